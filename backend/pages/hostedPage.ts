@@ -24,7 +24,7 @@ const style = `
   .tiles { display: grid; grid-template-columns: 1fr 1fr; gap: 24px 10px }
   .tile { display: block; align-self: start; min-height: 0; padding: 0; border: 0; border-radius: 0; text-align: left }
   .tile img { display: block; width: 100%; aspect-ratio: 1; object-fit: cover; border: 1px solid #f0f2f5; border-radius: 12px; margin-bottom: 8px }
-  .tile span { display: -webkit-box; -webkit-box-orient: vertical; -webkit-line-clamp: 2; overflow: hidden; font-size: 14px; line-height: 18px }
+  .tile span { display: -webkit-box; -webkit-box-orient: vertical; -webkit-line-clamp: 2; overflow: hidden; font-size: 14px; line-height: 20px }
   .tile s { display: block; font-size: 13px; line-height: 18px; color: #6b6c6f } .tile b { font-size: 16px } .tile em { font-style: normal; color: #f8323e }
 `;
 

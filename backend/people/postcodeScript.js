@@ -26,7 +26,7 @@
       embed(element) {
         const style = make('style', {
           textContent: `
-            .postcode { height: 100%; overflow: auto; font: 16px/1.5 system-ui, sans-serif; color: #333 }
+            .postcode { height: 100%; overflow: auto; font: 16px/1.5 'Noto Sans KR', 'Noto Sans CJK KR', system-ui, sans-serif; color: #333 }
             .postcode input { box-sizing: border-box; width: calc(100% - 32px); height: 48px; margin: 16px; padding: 0 12px; font: inherit; border: 2px solid #333; border-radius: 4px }
             .postcode button { display: block; width: 100%; padding: 12px 16px; font: inherit; text-align: left; background: none; border: 0; border-top: 1px solid #eee }
             .postcode b { color: #fa4256 }

@@ -39,6 +39,7 @@ export const mainStackOptions: Partial<
   QuestionScreen: () => ({ headerShown: true, title: '문의 내역' }),
   FAQScreen: () => ({ headerShown: true, title: '자주 묻는 질문' }),
   ChannelTalkScreen: () => ({ headerShown: true, title: '주미보 고객센터' }),
+  NonSignUpOnboardingScreen: () => ({ headerShown: true, title: '회원 혜택' }),
   TreasureHuntWeb: byPage,
   Drama: byPage,
   VimzaScreen: ({ animation = 'default', animationTypeForReplace = 'push' }) => ({

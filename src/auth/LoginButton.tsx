@@ -36,6 +36,7 @@ export const LoginButton = ({
       <ImageManager size={size} source={source} />
     </View>
     <BlackText fontSize={16} fontWeight={fontWeight} style={styles.text} text={text} />
+    <View style={styles.balance} />
   </Touchable>
 );
 
@@ -45,10 +46,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     minHeight: 52,
     marginHorizontal: 16,
-    paddingHorizontal: 12,
+    paddingHorizontal: 8,
     borderWidth: 0.5,
     borderRadius: 8,
   },
   icon: { width: 24, alignItems: 'center' },
-  text: { flex: 1, marginRight: 24, textAlign: 'center' },
+  text: { flexGrow: 1, flexShrink: 1, textAlign: 'center' },
+  // As wide as the icon, so that the words stand in the middle, unless they need the room.
+  balance: { width: 24, flexShrink: 1e6 },
 });

@@ -64,7 +64,8 @@ function Recommendations<Entry extends Tracked>({
   // biome-ignore lint/correctness/useExhaustiveDependencies: another function for the same rows draws nothing new
   const headerSections = useMemo(
     () => [
-      section('orderTabExplain', header),
+      // It speaks of the orders.
+      section('orderTabExplain', entries.length > 0 && header),
       section(
         'orders',
         entries.length ? (

@@ -1,3 +1,4 @@
+import { hasHadFirstPurchase } from '../deals/firstPurchase/steps';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import type { DialogButton } from '../platform/dialogs';
@@ -216,11 +217,7 @@ export function purchaseGuards(purchase: Purchase): Guard[] {
       ],
     () =>
       marksOf(cart()[0]!).dealType === 'firstConversionNudgeDeal' &&
-      (user.isPayedUser || (user.permanentMarks?.FirstConversionNudge_activeStep ?? 0) > 45) && [
-        '',
-        '첫 구매 상품은 1번만 구매가 가능해요!',
-        leave('확인'),
-      ],
+      hasHadFirstPurchase(user) && ['', '첫 구매 상품은 1번만 구매가 가능해요!', leave('확인')],
     () => some(joinsAsNewUser) && hasPurchased() && oldMember,
     async () => (await someAnswer(joinsAsNewUser, phoneHasPurchased)) && oldPhone,
     () =>

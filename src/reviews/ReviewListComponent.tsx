@@ -37,21 +37,12 @@ export const ReviewListComponent = ({
   </View>
 );
 
-const line = { borderWidth: 0, borderColor: ColorPalette.line };
-
 const styles = StyleSheet.create({
-  card: {
-    // Its own line lies on that of the card above.
-    marginTop: -StyleSheet.hairlineWidth,
-    paddingHorizontal: 16,
-    backgroundColor: ColorPalette.white,
-    ...line,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-  },
+  card: { paddingHorizontal: 16, backgroundColor: ColorPalette.white },
   author: {
     minHeight: 40,
     justifyContent: 'center',
-    ...line,
     borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: ColorPalette.line,
   },
 });

@@ -13,6 +13,10 @@ interface Props {
 export function SellerSlot({ sellerId, children }: Props) {
   const { data: seller, isFetching, refetch } = useGetSellerBasicInfo(sellerId);
   if (seller) return children(seller);
+  if (!sellerId)
+    return (
+      <ScreenMessage text="상품 페이지에서 다시 열어 주세요." title="판매자 정보를 찾지 못했어요" />
+    );
   return isFetching ? (
     <ScreenLoading />
   ) : (

@@ -13,6 +13,7 @@ export const useGetSellerBasicInfo = (sellerId: string) =>
       if (answer?.status !== 200 || !answer.data?._id) throw new Error('no seller');
       return answer.data;
     },
+    enabled: sellerId !== '',
   });
 
 /** Keeps the seller's counts in line with what the user has just done. */

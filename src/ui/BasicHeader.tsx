@@ -43,6 +43,9 @@ interface Props {
 /** A `confirmMessage` for whoever has begun to write. */
 export const losesText = '작성한 내용이 사라져요. 나가시겠어요?';
 
+/** In letters. Beyond that a narrow phone has room only for smaller ones. */
+const longTitle = 18;
+
 function isDrawn(component: ReactNode) {
   if (!isValidElement<{ children?: ReactNode }>(component)) return false;
   return component.type !== Fragment || Boolean(component.props.children);
@@ -114,8 +117,7 @@ export function BasicHeader({
       <BlackText
         accessibilityRole={title ? 'header' : undefined}
         color={onPressBack ? undefined : fontColor}
-        // A long one has to end before the edge of a narrow phone.
-        fontSize={title && title.length > 18 ? 16 : 18}
+        fontSize={title && title.length > longTitle ? 16 : 18}
         fontWeight="bold"
         numberOfLines={1}
         style={styles.title}

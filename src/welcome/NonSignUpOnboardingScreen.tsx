@@ -1,19 +1,24 @@
+import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
 import { PicturePage } from '../ui/PicturePage';
 import { storedPictures } from '../ui/storedPictures';
 
-/** Shows guests what members have. */
-export function NonSignUpOnboardingScreen() {
+/** Shows guests what members have. A link may bring a member, who already can what the button offers. */
+export const NonSignUpOnboardingScreen = observer(function NonSignUpOnboardingScreen() {
+  const navigation = useAppNavigation();
+  const isGuest = UserStore.userInfo.needsLogin;
   const [isSheetShown, setIsSheetShown] = useState(false);
   return (
     <View style={styles.screen}>
       <PicturePage
         buttonStyle={styles.button}
-        buttonText="회원 되고 무료 농장 시작하기"
-        onPressButton={() => setIsSheetShown(true)}
+        buttonText={isGuest ? '회원 되고 무료 농장 시작하기' : '무료 농장 시작하기'}
+        onPressButton={() => (isGuest ? setIsSheetShown(true) : navigation.navigate('GrovioMain'))}
         pictures={[
           [storedPictures.membersWelcome, '주미보 회원이 되면 함께 사서 더 싸게', 1.203],
           [storedPictures.membersCoupon, '가입하면 바로 받는 3만원 쿠폰팩', 0.833],
@@ -32,7 +37,7 @@ export function NonSignUpOnboardingScreen() {
       )}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },

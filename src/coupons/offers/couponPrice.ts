@@ -11,7 +11,7 @@ export function couponPrice({
   return discount > 0 ? Math.max(teamPurchasePrice - discount, lowestPrice) : undefined;
 }
 
-/** From which amount on the coupon counts. */
+/** From which amount on the coupon counts. The last syllable never stands alone on a line. */
 export const leastOrder = ({ couponInfo: { minOrderPrice } }: ItemCouponOffer) =>
   minOrderPrice ? `${won(minOrderPrice)} 이상 구매\u00a0시` : '';
 

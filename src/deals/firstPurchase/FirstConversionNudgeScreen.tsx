@@ -18,6 +18,7 @@ import { LottieManager } from '../../ui/LottieManager';
 import { useRestList } from '../../ui/lists/useRestList';
 import { NoticeAlertModal } from '../../ui/NoticeAlertModal';
 import { resize } from '../../ui/resize';
+import { ScreenMessage } from '../../ui/ScreenMessage';
 import { storedPictures } from '../../ui/storedPictures';
 import { TextAtom } from '../../ui/TextAtom';
 import { useServerLead } from '../../ui/useServerTime';
@@ -27,7 +28,7 @@ import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
 import { byDealPrice } from '../byDealPrice';
 import { RollingPriceCardSkeleton } from '../RollingPriceCard';
 import { FirstConversionItemComponent } from './FirstConversionItemComponent';
-import { dealType, steps } from './steps';
+import { dealType, hasHadFirstPurchase, steps } from './steps';
 
 const screenName = 'FirstConversionNudgeScreen';
 const offerHours = 3;
@@ -59,11 +60,24 @@ function useOfferEnd() {
   return [known ?? taken, setTaken] as const;
 }
 
+/** A link leads here for as long as somebody keeps it. */
+export function FirstConversionNudgeScreen() {
+  const [isTooLate] = useState(() => hasHadFirstPurchase(UserStore.userInfo));
+  return isTooLate ? (
+    <ScreenMessage
+      text="첫 구매 전에 한 번만 받을 수 있는 할인이에요."
+      title="첫구매 할인이 끝났어요"
+    />
+  ) : (
+    <Offer />
+  );
+}
+
 /**
  * One purchase at a special price for a member who has not bought yet, told step by step. The step is kept in the
  * user's record and goes on where it was, on any phone.
  */
-export const FirstConversionNudgeScreen = observer(function FirstConversionNudgeScreen() {
+const Offer = observer(function Offer() {
   const { enteringComponent = screenName, isFrom = screenName } = useRouteParams(
     'FirstConversionNudgeScreen',
   );

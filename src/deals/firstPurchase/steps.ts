@@ -1,3 +1,5 @@
+import type { UserInfo } from '../../net/records/UserInfo';
+
 export const dealType = 'firstConversionNudgeDeal';
 
 /** Where a member stands with the offer for the first purchase. Other builds know more steps, in the same order. */
@@ -15,6 +17,12 @@ export const steps = {
   running: 42,
   over: 60,
 } as const;
+
+/** The offer is for one purchase, the member's first. From this step on it has been used or is over. */
+const used = 46;
+
+export const hasHadFirstPurchase = ({ isPayedUser, permanentMarks }: UserInfo) =>
+  isPayedUser || (permanentMarks?.FirstConversionNudge_activeStep ?? 0) >= used;
 
 /** How much of the discount is given at a step, from 0 to 1. */
 function discountShare(step: number): number {

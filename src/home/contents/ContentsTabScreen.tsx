@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
@@ -141,6 +141,8 @@ function Works({ kind, title, works, onMore, onPress }: WorksProps) {
 
 /** Webtoons, short dramas and videos in one place. */
 export const ContentsTabScreen = observer(function ContentsTabScreen() {
+  // Above the tabs it needs a way back.
+  const isTab = useNavigation().getState()?.type === 'tab';
   const { width, height } = useZumivoWindowDimensions();
   const open = useServices();
   const [isNoticeOpen, setIsNoticeOpen] = useState(false);
@@ -180,7 +182,7 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
 
   return (
     <View style={styles.screen}>
-      <BasicHeader back={false} border title="콘텐츠" />
+      <BasicHeader back={!isTab} border title="콘텐츠" />
       <ScrollView contentContainerStyle={styles.content} ref={content}>
         {notice && (
           <Touchable

@@ -33,7 +33,7 @@ export function TeamPurchaseNudgeModal({
         <View style={styles.card}>
           <Heading text="혼자 구매하기" />
           <View style={styles.row}>
-            <ImageManager size={40} source="EmptyProfile" />
+            <ImageManager size={40} source="RoundEmptyProfile" />
             <View style={styles.texts}>
               <BlackText text="혼자구매시" />
               <BlackText fontSize={16} fontWeight="bold" text={won(individualPurchasePrice)} />

@@ -99,8 +99,9 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 20,
     borderWidth: 1,
+    borderColor: ColorPalette.border,
     borderRadius: 12,
-    borderColor: ColorPalette.line,
+    // Lists stand on white and on several greys.
     backgroundColor: ColorPalette.white,
   },
 });
