@@ -2,6 +2,7 @@ import { NavigationContext, NavigationRouteContext } from '@react-navigation/nat
 import { act, render } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { RelayProvider } from '../net/RelayProvider';
 import type { CatalogLoadState } from '../ui/lists/usePages';
 import { CatalogProductList } from './CatalogProductList';
 import type { CatalogCard } from './CatalogProductsLoader';
@@ -43,13 +44,15 @@ test('twenty more products draw twenty cards, not all', async () => {
     >
       <NavigationRouteContext.Provider value={{ key: 'home', name: 'Home' }}>
         <SafeAreaProvider initialMetrics={metrics}>
-          <CatalogProductList
-            detailParams={detailParams}
-            largeCategoryId={-1}
-            mediumCategoryId={-1}
-            queryKey="run"
-            queryVariables={{}}
-          />
+          <RelayProvider>
+            <CatalogProductList
+              detailParams={detailParams}
+              largeCategoryId={-1}
+              mediumCategoryId={-1}
+              queryKey="run"
+              queryVariables={{}}
+            />
+          </RelayProvider>
         </SafeAreaProvider>
       </NavigationRouteContext.Provider>
     </NavigationContext.Provider>,
