@@ -3,6 +3,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { RefreshControl } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { RelayProvider } from '../net/RelayProvider';
 import type { PagedList } from '../ui/lists/PagedList';
 import { CatalogProductList } from './CatalogProductList';
 import type { CatalogCard } from './CatalogProductsLoader';
@@ -42,14 +43,16 @@ const open = (onRefresh?: () => void) =>
     >
       <NavigationRouteContext.Provider value={{ key: 'home', name: 'Home' }}>
         <SafeAreaProvider initialMetrics={metrics}>
-          <CatalogProductList
-            detailParams={detailParams}
-            largeCategoryId={-1}
-            mediumCategoryId={-1}
-            onRefresh={onRefresh}
-            queryKey="run"
-            queryVariables={{}}
-          />
+          <RelayProvider>
+            <CatalogProductList
+              detailParams={detailParams}
+              largeCategoryId={-1}
+              mediumCategoryId={-1}
+              onRefresh={onRefresh}
+              queryKey="run"
+              queryVariables={{}}
+            />
+          </RelayProvider>
         </SafeAreaProvider>
       </NavigationRouteContext.Provider>
     </NavigationContext.Provider>,

@@ -1,7 +1,7 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
-import { graphql } from 'react-relay';
+import { graphql, RelayEnvironmentProvider } from 'react-relay';
 import {
   createOperationDescriptor,
   Environment,
@@ -69,12 +69,19 @@ const skuCard = {
   },
 };
 
-/** The card as a list has it: it can only be read through fragments. */
-function received(card: object) {
-  const environment = new Environment({
+let environment: Environment;
+beforeEach(() => {
+  environment = new Environment({
     network: Network.create(() => ({ errors: [] })),
     store: new Store(new RecordSource()),
   });
+});
+const inShop = ({ children }: PropsWithChildren) => (
+  <RelayEnvironmentProvider environment={environment}>{children}</RelayEnvironmentProvider>
+);
+
+/** The card as a list has it: it can only be read through fragments. */
+function received(card: object) {
   const operation = createOperationDescriptor(
     getRequest(graphql`
       query useCatalogImpressionTestQuery {
@@ -117,7 +124,7 @@ test.each([
   const wrapper = ({ children }: PropsWithChildren) => (
     <NavigationRouteContext.Provider value={{ key: 'Home-1', name: 'Home' }}>
       <AppAnalyticsProvider analyticsCore={{ logEvent } as unknown as AnalyticsCore}>
-        <ProductImpressionProvider>{children}</ProductImpressionProvider>
+        <ProductImpressionProvider>{inShop({ children })}</ProductImpressionProvider>
       </AppAnalyticsProvider>
     </NavigationRouteContext.Provider>
   );
@@ -149,7 +156,7 @@ test.each([
 
 describe('the backend learns', () => {
   const record = async (card: object, userLoggedIn = false, isLoggingMetaData = true) => {
-    const { result } = await renderHook(useGetImpressionDataFormatter);
+    const { result } = await renderHook(useGetImpressionDataFormatter, { wrapper: inShop });
     return result.current(received(card), {
       index: 3,
       isFrom: 'Home',

@@ -1,11 +1,12 @@
 import type { ViewToken } from '@shopify/flash-list';
 import { useCallback, useMemo } from 'react';
-import { graphql, readInlineData } from 'react-relay';
+import { graphql } from 'react-relay';
 import type { ImpressionProperties } from '../analytics/ProductImpressionProvider';
 import { useProductImpressionBase } from '../analytics/useProductImpressionBase';
 import type { useCatalogImpression_CatalogCard$key } from './__generated__/useCatalogImpression_CatalogCard.graphql';
 import { isVerticalListItemData, type ListRow } from './catalogRows';
 import { cheapestVariant, type ImpressionOptions, impressionDetail } from './impressionDetail';
+import { useFragmentReader } from './useFragmentReader';
 
 type LoggedCard = useCatalogImpression_CatalogCard$key;
 
@@ -14,14 +15,14 @@ export function useCatalogImpression<Card extends LoggedCard>({
   type,
   ...properties
 }: ImpressionProperties & { type: string }) {
+  const readFragment = useFragmentReader();
   const { impression, keyRef } = useProductImpressionBase(properties);
 
   const handleLogImpression = useCallback(
     (cardRef: LoggedCard, options: ImpressionOptions) => {
-      const card = readInlineData(
+      const card = readFragment(
         graphql`
           fragment useCatalogImpression_CatalogCard on CatalogCard
-          @inline
           @argumentDefinitions(dealType: { type: "String" }, useFallback: { type: "Boolean" }) {
             newRecoMeta
             ad {
@@ -93,7 +94,7 @@ export function useCatalogImpression<Card extends LoggedCard>({
         }),
       });
     },
-    [impression, keyRef],
+    [impression, keyRef, readFragment],
   );
 
   const onViewableItemsChanged = useMemo(

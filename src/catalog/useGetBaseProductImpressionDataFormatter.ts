@@ -1,10 +1,11 @@
 import { useCallback } from 'react';
-import { graphql, readInlineData } from 'react-relay';
+import { graphql } from 'react-relay';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import type { useGetBaseProductImpressionDataFormatter_Product$key } from './__generated__/useGetBaseProductImpressionDataFormatter_Product.graphql';
 import { COUPON_BADGE } from './cards/badges';
 import { productReview } from './cards/productReview';
 import { getProductPrice } from './price/productPrice';
+import { useFragmentReader } from './useFragmentReader';
 
 export interface ImpressionFormatContext {
   /** The product's place in its list. */
@@ -17,16 +18,16 @@ export interface ImpressionFormatContext {
 }
 
 /** Gives the function that makes the record of a product that was seen. */
-export const useGetBaseProductImpressionDataFormatter = () =>
-  useCallback(
+export function useGetBaseProductImpressionDataFormatter() {
+  const readFragment = useFragmentReader();
+  return useCallback(
     (
       productRef: useGetBaseProductImpressionDataFormatter_Product$key,
       { index, isFrom, isLoggingMetaData, userCoupons = [], userLoggedIn }: ImpressionFormatContext,
     ) => {
-      const product = readInlineData(
+      const product = readFragment(
         graphql`
           fragment useGetBaseProductImpressionDataFormatter_Product on Product
-          @inline
           @argumentDefinitions(dealType: { type: "String" }, useFallback: { type: "Boolean" }) {
             _id
             title
@@ -128,5 +129,6 @@ export const useGetBaseProductImpressionDataFormatter = () =>
         },
       };
     },
-    [],
+    [readFragment],
   );
+}

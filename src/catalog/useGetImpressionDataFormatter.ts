@@ -1,6 +1,7 @@
 import { useCallback } from 'react';
-import { graphql, readInlineData } from 'react-relay';
+import { graphql } from 'react-relay';
 import type { useGetImpressionDataFormatter_CatalogCard$key } from './__generated__/useGetImpressionDataFormatter_CatalogCard.graphql';
+import { useFragmentReader } from './useFragmentReader';
 import {
   type ImpressionFormatContext,
   useGetBaseProductImpressionDataFormatter,
@@ -8,13 +9,13 @@ import {
 
 /** Gives the function that makes the record of a catalogue card that was seen. */
 export function useGetImpressionDataFormatter() {
+  const readFragment = useFragmentReader();
   const formatProduct = useGetBaseProductImpressionDataFormatter();
   return useCallback(
     (cardRef: useGetImpressionDataFormatter_CatalogCard$key, context: ImpressionFormatContext) => {
-      const card = readInlineData(
+      const card = readFragment(
         graphql`
           fragment useGetImpressionDataFormatter_CatalogCard on CatalogCard
-          @inline
           @argumentDefinitions(dealType: { type: "String" }, useFallback: { type: "Boolean" }) {
             ad {
               _id
@@ -52,6 +53,6 @@ export function useGetImpressionDataFormatter() {
         },
       };
     },
-    [formatProduct],
+    [formatProduct, readFragment],
   );
 }

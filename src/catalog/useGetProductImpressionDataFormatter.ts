@@ -1,6 +1,7 @@
 import { useCallback } from 'react';
-import { graphql, readInlineData } from 'react-relay';
+import { graphql } from 'react-relay';
 import type { useGetProductImpressionDataFormatter_Product$key } from './__generated__/useGetProductImpressionDataFormatter_Product.graphql';
+import { useFragmentReader } from './useFragmentReader';
 import {
   type ImpressionFormatContext,
   useGetBaseProductImpressionDataFormatter,
@@ -8,16 +9,16 @@ import {
 
 /** Gives the function that makes the record of a product that was seen in a list without catalogue cards. */
 export function useGetProductImpressionDataFormatter() {
+  const readFragment = useFragmentReader();
   const formatProduct = useGetBaseProductImpressionDataFormatter();
   return useCallback(
     (
       productRef: useGetProductImpressionDataFormatter_Product$key,
       context: ImpressionFormatContext,
     ) => {
-      const product = readInlineData(
+      const product = readFragment(
         graphql`
           fragment useGetProductImpressionDataFormatter_Product on Product
-          @inline
           @argumentDefinitions(dealType: { type: "String" }, useFallback: { type: "Boolean" }) {
             _id
             seller {
@@ -35,6 +36,6 @@ export function useGetProductImpressionDataFormatter() {
         impressionAdItem: null,
       };
     },
-    [formatProduct],
+    [formatProduct, readFragment],
   );
 }

@@ -1,9 +1,10 @@
 import { useCallback } from 'react';
-import { graphql, readInlineData } from 'react-relay';
+import { graphql } from 'react-relay';
 import type { ImpressionProperties } from '../analytics/ProductImpressionProvider';
 import { useProductImpressionBase } from '../analytics/useProductImpressionBase';
 import type { useProductImpression_Product$key } from './__generated__/useProductImpression_Product.graphql';
 import { cheapestVariant, type ImpressionOptions, impressionDetail } from './impressionDetail';
+import { useFragmentReader } from './useFragmentReader';
 
 export interface SeenProduct extends ImpressionOptions {
   product?: useProductImpression_Product$key | null;
@@ -11,14 +12,14 @@ export interface SeenProduct extends ImpressionOptions {
 
 /** Tells the log service which plain products of a list came into view. */
 export function useProductImpression(properties: ImpressionProperties) {
+  const readFragment = useFragmentReader();
   const { impression, key } = useProductImpressionBase(properties);
 
   const handleLogImpression = useCallback(
     (productRef: useProductImpression_Product$key, options: ImpressionOptions) => {
-      const product = readInlineData(
+      const product = readFragment(
         graphql`
           fragment useProductImpression_Product on Product
-          @inline
           @argumentDefinitions(dealType: { type: "String" }, useFallback: { type: "Boolean" }) {
             _id
             title
@@ -58,7 +59,7 @@ export function useProductImpression(properties: ImpressionProperties) {
         }),
       });
     },
-    [impression, key],
+    [impression, key, readFragment],
   );
 
   const onProductImpression = useCallback(
