@@ -37,7 +37,7 @@ test('a page knows the member while it is one of ours, and the back key leads th
   await expect(page.locator('iframe')).toHaveCount(0);
 });
 
-test('the back key leads through a page whose sheet has shown several pages, and out of it', async ({
+test('the back key closes what lies over a page that has moved on, and then leads through that page', async ({
   page,
   backend,
 }) => {
@@ -53,6 +53,13 @@ test('the back key leads through a page whose sheet has shown several pages, and
     await expect(received(page)).toContainText('User-Agent');
   };
   await moveTo('second');
+  await bench(page).getByRole('button', { name: 'navigateToItemDetail' }).click();
+  await expect(page.getByLabel('상품 이름', { exact: true })).toBeVisible();
+  await backButton(page);
+  await expect(page.getByTestId('product-page')).toHaveCount(0);
+  await expect.poll(shown).toMatch(/second$/);
+
+  await expect(received(page)).toContainText('User-Agent');
   await bench(page).getByRole('button', { name: 'openBottomSheet', exact: true }).last().click();
   await expect(sheet).toBeVisible();
   await expect.poll(() => page.frames().length).toBe(3);
@@ -61,7 +68,7 @@ test('the back key leads through a page whose sheet has shown several pages, and
   await sheet.getByRole('button', { name: '닫기' }).last().click();
   await expect(sheet).toHaveCount(0);
 
-  expect(shown()).toMatch(/second$/);
+  await expect.poll(shown).toMatch(/second$/);
   await backButton(page);
   await expect.poll(shown).not.toMatch(/second$/);
   await backButton(page);

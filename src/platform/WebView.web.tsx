@@ -1,7 +1,7 @@
 import { useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FramedPage, type PageReport } from './browser/FramedPage';
-import { FrameHistory } from './browser/guardedHistory';
+import { FrameHistory, pressBackKey } from './browser/guardedHistory';
 import { openOutside } from './links';
 import type * as Android from './WebView';
 
@@ -29,6 +29,11 @@ async function statusOf(address: string): Promise<number> {
     ({ status }) => status || 200,
     () => 0,
   );
+}
+
+function isCovered(frame: Element) {
+  const dialog = [...document.querySelectorAll('[aria-modal]')].at(-1);
+  return frame.closest('[inert]') !== null || dialog?.contains(frame) === false;
 }
 
 function Frame({ ref, source, ...props }: Android.WebViewProps) {
@@ -72,9 +77,14 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
       const nativeEvent = { ...silent, ...report, loading: false };
       const { injectedJavaScript, onMessage, onNavigationStateChange } = latest.current;
       hasSpoken = true;
-      if (report.entry) history.follow(report.entry);
+      const hasReturned = !isNobodys && report.entry && history.follow(report.entry);
       switch (report.webView) {
         case 'started':
+          // The browser's back button moves the frame that went on last, also below a screen that is meant.
+          if (hasReturned && isCovered(element)) {
+            window.history.forward();
+            pressBackKey();
+          }
           return tellLoading(report, true);
         case 'loaded':
           if (injectedJavaScript) opened.injectJavaScript(injectedJavaScript);
@@ -93,9 +103,7 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
         case 'backKey':
           // A page of nobody's could press the key by itself and close the screens around it.
           if (isNobodys) return;
-          return document.dispatchEvent(
-            new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }),
-          );
+          return pressBackKey();
       }
     };
 

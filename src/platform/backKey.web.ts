@@ -1,13 +1,10 @@
 import type * as Android from './backKey';
-import { guardHistory } from './browser/guardedHistory';
+import { guardHistory, pressBackKey } from './browser/guardedHistory';
 import './browser/keyboard';
 import { useListener } from './useListener';
 
 const listeners: Android.BackKeyListener[] = [];
 let isAnswered = true;
-
-const pressKey = () =>
-  document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }));
 
 const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
 
@@ -15,13 +12,13 @@ const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null
 // just come, or lay under another, listens a moment later. The key waits for it and never reaches the screen below.
 window.addEventListener('keyup', (event) => {
   if (event.key !== 'Escape' || event.isComposing) return;
-  if (isModalOpen()) requestAnimationFrame(() => isModalOpen() && pressKey());
+  if (isModalOpen()) requestAnimationFrame(() => isModalOpen() && pressBackKey());
   else isAnswered = listeners.toReversed().some((listener) => listener());
 });
 
 guardHistory(() => {
   isAnswered = true;
-  pressKey();
+  pressBackKey();
   return isAnswered;
 });
 

@@ -17,6 +17,10 @@ function pushMissingEntries() {
   while (depth < shown) window.history.pushState(stateAt(++depth), '');
 }
 
+/** All that hears the back key hears this one. */
+export const pressBackKey = () =>
+  document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }));
+
 /** Starts the guard. `press` answers false when nobody has used the key: then the page is left as usual. */
 export function guardHistory(press: () => boolean) {
   const startHere = () => {
@@ -73,13 +77,13 @@ export class FrameHistory {
   private firstPage: string | undefined;
   private added: FrameEntry[] = [];
 
-  /** The frame shows the page that has this key. */
+  /** The frame shows the page that has this key. Answers whether that is one from before. */
   follow(key: string) {
     this.firstPage ??= key;
     const place = this.added.findIndex((entry) => entry.key === key);
-    if (key === this.firstPage) this.added = [];
-    else if (place >= 0) this.added.length = place + 1;
-    else this.added.push({ key, guard: depth });
+    const isNew = place < 0 && key !== this.firstPage;
+    if (isNew) this.added.push({ key, guard: depth });
+    return !isNew && this.added.splice(place + 1).length > 0;
   }
 
   forget() {
