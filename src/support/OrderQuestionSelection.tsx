@@ -10,6 +10,7 @@ import { useMyInfoOrderPages } from '../stores/order/useMyInfoOrderPages';
 import { GoShoppingButton } from '../ui/GoShoppingButton';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { ListState } from '../ui/lists/ListState';
+import { footOf } from '../ui/lists/PagedList';
 import { OrderQuestionSelectionEntry } from './OrderQuestionSelectionEntry';
 import { SelectionFrame } from './SelectionFrame';
 import { useOpenMyQuestions } from './useOpenMyQuestions';
@@ -25,7 +26,7 @@ export const OrderQuestionSelection = observer(function OrderQuestionSelection()
   const [selected, setSelected] = useState<Order>();
   // Before the list is asked for.
   useLayoutEffect(chooseYear, []);
-  const { state, loadMore, reload } = useMyInfoOrderPages();
+  const { reload, ...list } = useMyInfoOrderPages();
   // The form leads to the order list, which leaves its own time and orders behind.
   useFocusEffect(
     useCallback(() => {
@@ -36,7 +37,7 @@ export const OrderQuestionSelection = observer(function OrderQuestionSelection()
   );
 
   // Between the orders stand the days on which they were made.
-  const orders = OrderStore.loadedMyInfoOrdersList.filter((row) => typeof row !== 'string');
+  const orders = list.items.filter((row) => typeof row !== 'string');
   return (
     <SelectionFrame
       canConfirm={selected !== undefined}
@@ -55,15 +56,12 @@ export const OrderQuestionSelection = observer(function OrderQuestionSelection()
         keyExtractor={({ _id }) => _id!}
         ListFooterComponent={
           <ListState
-            count={orders.length}
+            {...footOf(list)}
             emptyText="최근 12개월 동안 주문한 상품이 없어요."
-            hasFailed={state === 'failed'}
-            isLoading={state === 'loading'}
-            onRetry={loadMore}
             wayOn={<GoShoppingButton />}
           />
         }
-        onEndReached={state === 'ready' && orders.length ? loadMore : undefined}
+        onEndReached={list.loadMore}
         onEndReachedThreshold={0.1}
         renderItem={({ item }) => (
           <OrderQuestionSelectionEntry

@@ -109,7 +109,7 @@ export const BestDealScreen = observer(function BestDealScreen() {
                 {hasNext && !isLoading && (
                   <LoadMoreMarker
                     above={1200}
-                    end={`${asked}`}
+                    end={asked}
                     onReached={() => setAsked(asked + categories.next)}
                   />
                 )}

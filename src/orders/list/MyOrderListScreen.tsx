@@ -19,6 +19,7 @@ import { DropdownButton } from '../../ui/DropdownButton';
 import { GoShoppingButton } from '../../ui/GoShoppingButton';
 import { ImageManager } from '../../ui/ImageManager';
 import { ListState } from '../../ui/lists/ListState';
+import { footOf } from '../../ui/lists/PagedList';
 import { TextAtom } from '../../ui/TextAtom';
 import { TeamJoinOrderEndModal } from '../sharing/TeamJoinOrderEndModal';
 import { MyOrderItem } from './MyOrderItem';
@@ -38,7 +39,7 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
     const status = MY_ORDER_FILTER_STATUS.find(({ value }) => value === params.status);
     if (status) choose({ status });
   }, [params]);
-  const { state, loadMore } = useMyInfoOrderPages(useRoute().params);
+  const list = useMyInfoOrderPages(useRoute().params);
   useFocusEffect(
     useCallback(() => {
       markArrivedAsSeen();
@@ -46,9 +47,9 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
     }, []),
   );
 
-  const rows = OrderStore.loadedMyInfoOrdersList;
+  const rows = list.items;
   const retry = () => {
-    loadMore();
+    list.retry();
     // They failed with the list.
     OrderStore.fetchMyInfoOrderCounts();
   };
@@ -73,19 +74,14 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
         data={rows.slice()}
         keyExtractor={(row, place) => (typeof row === 'string' ? `${row} ${place}` : row._id!)}
         ListFooterComponent={
-          state === 'ready' && !rows.length ? (
+          list.state === 'end' && !rows.length ? (
             <View style={styles.empty}>
               <ImageManager size={80} source="OpenBox" />
               <TextAtom color={ColorPalette.gray60} text="내역이 없어요" />
               <GoShoppingButton />
             </View>
           ) : (
-            <ListState
-              count={rows.length}
-              hasFailed={state === 'failed'}
-              isLoading={state === 'loading'}
-              onRetry={retry}
-            />
+            <ListState {...footOf(list)} onRetry={retry} />
           )
         }
         ListHeaderComponent={
@@ -96,8 +92,7 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
             </View>
           </View>
         }
-        // A page that failed is asked for again by the buyer.
-        onEndReached={state === 'ready' && rows.length ? loadMore : undefined}
+        onEndReached={list.loadMore}
         onEndReachedThreshold={0.1}
         renderItem={({ item: row }) =>
           typeof row === 'string' ? (

@@ -3,17 +3,15 @@ import { OrderStore } from '../OrderStore';
 import { countOrdered } from './buyerFacts';
 import { filterKey } from './myOrderFilters';
 
-type State = 'loading' | 'failed' | 'ready';
-
 const presentFilter = () => filterKey(OrderStore.myInfoOrderListParams);
 
 /**
- * Loads the orders under the filter, from the first page on. For observers. The filter goes when the screen closes.
+ * A `PagedList` of the orders under the filter, from the first page on, with their days between them. For observers. The filter goes when the screen closes.
  * `visit` is another one each time that somebody is led to the screen.
  */
 export function useMyInfoOrderPages(visit?: object) {
   const { period, status } = OrderStore.myInfoOrderListParams;
-  const [state, setState] = useState<State>('loading');
+  const [state, setState] = useState<'loading' | 'failed' | 'loaded'>('loading');
   const latestLoad = useRef(0);
   const asked = useRef('');
 
@@ -22,7 +20,7 @@ export function useMyInfoOrderPages(visit?: object) {
     const own = latestLoad.current;
     setState('loading');
     const isLoaded = await OrderStore.loadUserOrdersInfoForMyInfo(page, page > 1);
-    if (own === latestLoad.current) setState(isLoaded ? 'ready' : 'failed');
+    if (own === latestLoad.current) setState(isLoaded ? 'loaded' : 'failed');
   }, []);
   const reload = useCallback(() => {
     asked.current = presentFilter();
@@ -50,10 +48,17 @@ export function useMyInfoOrderPages(visit?: object) {
   }, [paid, visit, reload]);
   useEffect(() => () => OrderStore.resetMyInfoOrderListParams(), []);
 
-  const loadMore = () => {
-    const { page, hasMoreData } = OrderStore.myInfoOrderListParams;
-    const hasRows = OrderStore.loadedMyInfoOrdersList.length > 0;
-    if (state !== 'loading' && hasMoreData) load(hasRows ? page + 1 : 1);
+  const { page, hasMoreData } = OrderStore.myInfoOrderListParams;
+  const items = OrderStore.loadedMyInfoOrdersList;
+  const loadNext = () => load(items.length ? page + 1 : 1);
+  const rest: 'more' | 'end' = items.length && hasMoreData ? 'more' : 'end';
+  return {
+    items,
+    state: state === 'loaded' ? rest : state,
+    loadMore: () => {
+      if (state === 'loaded' && rest === 'more') loadNext();
+    },
+    retry: loadNext,
+    reload,
   };
-  return { state, loadMore, reload };
 }

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { InView } from './InView';
 
 interface Props {
-  /** The end of what is loaded: each page gets a marker of its own. */
-  end: string | number;
+  /** How much is loaded: each page gets a marker of its own. */
+  end: number;
   /** How far above the end of the list it begins, in points. */
   above: number;
   /** Called again and again while the user scrolls near the end. */
