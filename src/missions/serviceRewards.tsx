@@ -7,7 +7,7 @@ import { ImageManager } from '../ui/ImageManager';
 import { FloatingRewardMark } from './FloatingRewardMark';
 
 const markOf = (source: string, noticeOpacity?: number) =>
-  function ServiceRewardMark() {
+  function PurchaseRewardIndicateButton() {
     return (
       <FloatingRewardMark noticeOpacity={noticeOpacity}>
         <ImageManager source={source} style={{ width: 60, height: 61 }} />

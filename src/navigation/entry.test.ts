@@ -7,6 +7,7 @@ test.each<[string | null | undefined, ReturnType<typeof entryOf>]>([
   // Services name their lists themselves, and sections of a list add to its name.
   ['Grovio_DailyPurchaseWaterRewardScreen', { ...farm, earns: { water: 700 } }],
   ['Grovio_DailyPurchaseWaterRewardScreen#sheet', { ...farm, earns: { water: 700 } }],
+  ['GrovioPurchaseScreen', farm],
   ['Grovio_WinnerDealScreen#default', farm],
   ['Grovio_allBrandDealPurchase_brandTimeDeal', farm],
   ['Grovio_purchaseRewardScreen_Invited', farm],

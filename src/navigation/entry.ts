@@ -32,12 +32,17 @@ interface Entry {
   isGuarded?: true;
 }
 
+/** A service tells the buyer what is earned. The check-in does so only for its `checkInReward`. */
+type Row = Entry & ({ service: Exclude<Service, 'CheckIn'> } | { earns?: undefined });
+
+const farm: Row = { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } };
+
 /**
  * What a purchase earns and costs, by the label of the place where it began. A star stands for any ending: the services
  * name their lists themselves. All rows that fit count together.
  */
-const entries = Object.entries<Entry>({
-  'Grovio_*': { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } },
+const entries = Object.entries<Row>({
+  'Grovio_*': farm,
   'CheckIn_*': { service: 'CheckIn' },
   'Shorts_*': { service: 'Shorts' },
   'Drama_*': { service: 'Drama' },
@@ -48,7 +53,7 @@ const entries = Object.entries<Entry>({
   'Lokri_*': { service: 'Lokri' },
 
   // Lists to which their service has given no name.
-  GrovioPurchaseScreen: { service: 'Grovio' },
+  GrovioPurchaseScreen: farm,
   ShortsPurchaseScreen: { service: 'Shorts' },
   DramaPurchaseScreen: { service: 'Drama' },
   PemziPurchaseScreen: { service: 'Pemzi' },
@@ -66,14 +71,14 @@ const entries = Object.entries<Entry>({
   CheckIn_Browsing_browsingMission: { checkInReward: 'food' },
   CheckIn_PurchaseMission_purchaseMission: { checkInReward: 'food' },
 
-  Grovio_purchaseRewardScreen: { earns: { fertilizer: 2 } },
+  Grovio_purchaseRewardScreen: { service: 'Grovio', earns: { fertilizer: 2 } },
   // The game writes it so.
-  Grovio_FertilizerBrwosingQuest: { earns: { fertilizer: 1 } },
-  Grovio_SelmuBrowsing: { earns: { water: 700 } },
-  Grovio_DailyPurchaseWaterRewardScreen: { earns: { water: 700 } },
-  Grovio_missionHunterPurchase: { earns: { fertilizer: 8 } },
-  Grovio_secretScratchRewardScreen: { earns: { water: 30 } },
-  Grovio_newbiePurchaseWaterRewardScreen: { earns: { water: 1000 } },
+  Grovio_FertilizerBrwosingQuest: { service: 'Grovio', earns: { fertilizer: 1 } },
+  Grovio_SelmuBrowsing: { service: 'Grovio', earns: { water: 700 } },
+  Grovio_DailyPurchaseWaterRewardScreen: { service: 'Grovio', earns: { water: 700 } },
+  Grovio_missionHunterPurchase: { service: 'Grovio', earns: { fertilizer: 8 } },
+  Grovio_secretScratchRewardScreen: { service: 'Grovio', earns: { water: 30 } },
+  Grovio_newbiePurchaseWaterRewardScreen: { service: 'Grovio', earns: { water: 1000 } },
 
   Grovio_Harvest: { harvest: 'usual' },
   'grovio-*': { harvest: 'usual' },
