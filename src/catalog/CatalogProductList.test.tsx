@@ -64,7 +64,10 @@ const products = Array.from({ length: 40 }, (_, place) => ({
 const receive = (cards: Cards) => act(async () => mockReceive(cards));
 
 // What was seen is not recorded here: these cards hold nothing to tell.
-beforeEach(() => jest.useFakeTimers());
+beforeEach(() => {
+  jest.useFakeTimers();
+  mockDrawn.length = 0;
+});
 afterEach(() => jest.useRealTimers());
 
 test('twenty more products draw twenty cards, not all', async () => {

@@ -20,6 +20,9 @@ jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
   const data = all.filter(({ status }) => !status).slice(start, start + 2);
   return Response.json({ status: 200, data });
 });
+beforeEach(() => {
+  gone = undefined;
+});
 
 test('the list begins anew, loses nothing when another screen reloads it, and ends', async () => {
   orderState.setLoadedUserArrivedOrdersList([order('old')]);
@@ -41,7 +44,6 @@ test.each([
   ['this phone', () => changeOrder('a', returned)],
   ['another phone', () => loadUserOrdersList()],
 ])('an order that is sent back with %s makes no other one vanish', async (_whose, sendBack) => {
-  gone = undefined;
   const { result } = renderHook(() => useNextOrders('loadedUserArrivedOrdersList'));
   await result.current();
   gone = 'a';
