@@ -105,7 +105,7 @@ test('screens stay clear of the status bar and the gesture bar', async ({ page }
 });
 
 /** Runs in the page: what the phone still does with what is to be kept. */
-function refuse(calls: ('getItem' | 'setItem' | 'removeItem')[]) {
+function refuse(calls: readonly ('getItem' | 'setItem' | 'removeItem')[]) {
   for (const call of calls)
     Storage.prototype[call] = () => {
       throw new DOMException('refused', 'QuotaExceededError');
@@ -142,3 +142,23 @@ for (const [state, calls] of [
       .click();
     await expect(name).toHaveCount(0);
   });
+
+test('a phone that refuses to forget the session says that the member is still signed in', async ({
+  page,
+  backend,
+}) => {
+  const button = (name: string) => page.getByRole('button', { name }).last();
+  await backend.signIn(page, { phoneNumber: '01011112222' });
+  await page.goto('/');
+  await page.getByRole('tab', { name: '내 정보' }).click();
+  await button('설정').click();
+  await page.evaluate(refuse, ['setItem', 'removeItem'] as const);
+  await button('로그아웃').click();
+  await page.getByRole('dialog').getByRole('button', { name: '로그아웃' }).click();
+  await page
+    .getByRole('dialog', { name: '로그아웃하지 못했어요' })
+    .getByRole('button', { name: '확인' })
+    .click();
+  await page.getByRole('tab', { name: '내 정보' }).click();
+  await expect(page.getByText('김주미').first()).toBeVisible();
+});

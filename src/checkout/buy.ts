@@ -20,8 +20,11 @@ const tellAnalytics = () =>
   });
 
 /** Where the parcel goes and which card is charged. */
-const choices = ({ defaultAddressInfo, representativeCardInfo } = UserStore.userInfo) =>
-  `${defaultAddressInfo?.addressId} ${representativeCardInfo?.paymentMethodId}`;
+function choices() {
+  const { defaultAddressInfo, representativeCardInfo } = UserStore.userInfo;
+  const isByCard = OrderStore.paymentMethodType !== 'kakao-pay';
+  return `${defaultAddressInfo?.addressId} ${isByCard && representativeCardInfo?.paymentMethodId}`;
+}
 
 /**
  * From the pressed button to the paid order. What still loads is waited for, and the buyer never pays more than stood

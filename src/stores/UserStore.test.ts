@@ -228,6 +228,10 @@ test('a choice stays if it was taken, also without an answer, and else it is put
   expect(await follow({ body: { status: 400 }, times: 1 })).toEqual([undefined, ['other']]);
   expect(await follow({ drop: true })).toEqual([undefined, ['other']]);
   expect(await follow({ lose: true })).toEqual([true, ['other', sellerId]]);
+  await UserStore.updateUserSellerFollowing(sellerId, -1);
+  await UserStore.updateUserSellerFollowing(sellerId, 1);
+  await UserStore.loadUserInfo();
+  expect(UserStore.userInfo.followingSellerIds).toEqual(['other', sellerId]);
 });
 
 test('friends are loaded thirty at a time', async () => {

@@ -1,6 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import { sendOnce } from '../../net/lostAnswers';
 import type { Answer } from '../../net/service';
+import { newId } from '../../platform/newId';
 import { isSaved } from './isSaved';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
@@ -20,8 +21,11 @@ const sellerListChanger =
         [list]: isListed ? [...others, sellerId] : others.filter((id) => id !== sellerId),
       });
     put(diff === 1);
+    // Who follows, leaves and follows again wants each of the three.
+    const change = (_press: string, id: string, by: 1 | -1, requestId: string) =>
+      send(id, by, requestId);
     const isDone = await isSaved(
-      await sendOnce(send, sellerId, diff),
+      await sendOnce(change, newId(), sellerId, diff),
       () => listed().includes(sellerId) === (diff === 1),
       () => listed().includes(sellerId) !== wasListed && put(wasListed),
       2000,
