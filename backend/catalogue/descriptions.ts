@@ -34,7 +34,7 @@ function pageOf(product: Product, origin: string) {
     .slice(0, 3)
     .map((text) => `<blockquote>“${text}”</blockquote>`);
   return `<style>
-      section, header, footer { padding: 36px 24px; text-align: center; font-family: sans-serif; color: #2b2d36; word-break: keep-all }
+      section, header, footer { padding: 36px 24px; text-align: center; font-family: 'Noto Sans KR', 'Noto Sans CJK KR', sans-serif; color: #2b2d36; word-break: keep-all }
       header { background: #2b2d36; color: #fff } h1 { font-size: 24px; line-height: 1.4; margin: 8px 0 }
       h2 { font-size: 21px; margin: 6px 0 10px } p { font-size: 15px; line-height: 1.7; margin: 0 0 20px; color: #5d5f68 }
       small { color: #e5544b; font-weight: 700; letter-spacing: 1px } img { border-radius: 12px }

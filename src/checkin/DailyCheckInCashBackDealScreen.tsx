@@ -2,7 +2,10 @@ import { useState } from 'react';
 import { productPages } from '../catalog/legacy/productPages';
 import { BackendApis } from '../net/BackendApis';
 import { useIsTimeDealV2 } from '../stores/experiments/useVariloGateway';
+import { BasicHeader } from '../ui/BasicHeader';
 import { useRestList } from '../ui/lists/useRestList';
+import { ScreenLoading } from '../ui/ScreenLoading';
+import { Suspense } from '../ui/Suspense';
 import { CashbackDealList } from './CashbackDealList';
 import { type CashbackCategory, cashbackCategories } from './cashbackCategories';
 import { DailyCheckInCashBackDealScreenV2 } from './DailyCheckInCashBackDealScreenV2';
@@ -46,6 +49,19 @@ function DailyCheckInCashBackDealScreenV1() {
   return <CashbackDealList category={category} onChoose={setCategory} pages={pages} />;
 }
 
-/** Deals whose discount comes back in points. A newer service has them as well. */
-export const DailyCheckInCashBackDealScreenRouter = () =>
+const Deals = () =>
   useIsTimeDealV2() ? <DailyCheckInCashBackDealScreenV2 /> : <DailyCheckInCashBackDealScreenV1 />;
+
+/** Deals whose discount comes back in points. A newer service has them as well. */
+export const DailyCheckInCashBackDealScreenRouter = () => (
+  <Suspense
+    fallback={
+      <>
+        <BasicHeader title="캐시백 특가" />
+        <ScreenLoading />
+      </>
+    }
+  >
+    <Deals />
+  </Suspense>
+);

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import type { SellerBasicInfo } from '../net/endpoints/sellers';
+import { BasicHeader } from '../ui/BasicHeader';
 import { ScreenLoading } from '../ui/ScreenLoading';
 import { ScreenMessage } from '../ui/ScreenMessage';
 import { useGetSellerBasicInfo } from './useGetSellerBasicInfo';
@@ -18,7 +19,10 @@ export function SellerSlot({ sellerId, children }: Props) {
       <ScreenMessage text="상품 페이지에서 다시 열어 주세요." title="판매자 정보를 찾지 못했어요" />
     );
   return isFetching ? (
-    <ScreenLoading />
+    <>
+      <BasicHeader />
+      <ScreenLoading />
+    </>
   ) : (
     <ScreenMessage
       onRetry={refetch}

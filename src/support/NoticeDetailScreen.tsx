@@ -25,11 +25,12 @@ export function NoticeDetailScreen() {
     // A notice that could not be had is asked for again the next time.
     gcTime: 0,
   });
-  if (isPending) return <ScreenLoading />;
   return (
     <View style={styles.screen}>
       <BasicHeader border title="공지사항" />
-      {notice ? (
+      {isPending ? (
+        <ScreenLoading />
+      ) : notice ? (
         <ScrollView contentContainerStyle={styles.notice} tabIndex={0}>
           <Heading lineHeight={26} text={notice.title} />
           <TextAtom

@@ -70,6 +70,7 @@ export function LivingExpensesDealScreen() {
         pages={pages}
       />
       <View style={styles.header}>
+        <View style={styles.disc} />
         <BasicHeader backgroundColor="transparent" />
       </View>
     </View>
@@ -79,5 +80,15 @@ export function LivingExpensesDealScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#FFE9E9' },
   closed: { backgroundColor: '#171717' },
+  // The arrow stays visible over whatever scrolls below it.
+  disc: {
+    position: 'absolute',
+    top: 6,
+    left: 4,
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    backgroundColor: '#FFFFFFCC',
+  },
   header: { position: 'absolute', top: 0, left: 0, right: 0, minHeight: 48 },
 });
