@@ -6,6 +6,7 @@ import { nativeVersion } from '../platform/device';
 import { AuthStore } from '../stores/AuthStore';
 import { UserStore } from '../stores/UserStore';
 import { FullPageLoading } from '../ui/FullPageLoading';
+import { LateWayBack } from '../ui/LateWayBack';
 import { HostedPage } from '../webview/HostedPage';
 import { withSession } from '../webview/withSession';
 
@@ -42,6 +43,7 @@ export const SessionPage = observer(function SessionPage({
   const isIn = (place: string) => sessionIn === place || sessionIn === 'both';
   return (
     <HostedPage
+      wayBack={<LateWayBack />}
       {...host}
       address={isIn('address') ? withSession(address, token) : address}
       headers={isIn('headers') ? headersFor(address, token) : undefined}

@@ -110,6 +110,7 @@ const Videos = observer(function Videos() {
         pauseAfter={300}
         sessionIn="address"
         userAgent="shorts"
+        wayBack={null}
       />
       <IconButton
         accessibilityLabel="뒤로가기"

@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from 'react';
+import { type ReactNode, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isAllowedOrigin } from '../net/isAllowedOrigin';
 import type { WebViewNavigation, WebViewProps } from '../platform/WebView';
@@ -27,6 +27,8 @@ interface Props extends PageListener, Omit<WebViewProps, 'source' | 'onMessage'>
   onBackKey?: () => boolean;
   /** The page can be seen and touched while it loads. */
   isUncovered?: boolean;
+  /** While the page loads that has one of its own. */
+  wayBack?: ReactNode;
 }
 
 const documentOf = (address: string) => address.split('#')[0];
@@ -46,6 +48,7 @@ export function HostedPage({
   pauseAfter,
   onBackKey,
   isUncovered = false,
+  wayBack,
   onNavigationStateChange,
   ...view
 }: Props) {
@@ -136,7 +139,7 @@ export function HostedPage({
         source={source}
       />
       {(visit.state === 'failed' || !isUncovered) && (
-        <PageCover onRetry={retry} state={visit.state} />
+        <PageCover onRetry={retry} state={visit.state} wayBack={wayBack} />
       )}
     </AboveKeyboard>
   );

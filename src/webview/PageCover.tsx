@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FullPageLoading } from '../ui/FullPageLoading';
 import { ScreenMessage } from '../ui/ScreenMessage';
@@ -6,12 +7,20 @@ import type { usePageVisit } from './usePageVisit';
 interface Props {
   state: ReturnType<typeof usePageVisit>['state'];
   onRetry: () => void;
+  /** Shown while the page loads. */
+  wayBack?: ReactNode;
 }
 
 /** Lies over a page until it is there. */
-export function PageCover({ state, onRetry }: Props) {
+export function PageCover({ state, onRetry, wayBack }: Props) {
   if (state === 'shown') return null;
-  if (state === 'loading') return <FullPageLoading />;
+  if (state === 'loading')
+    return (
+      <>
+        <FullPageLoading />
+        {wayBack}
+      </>
+    );
   return (
     <View style={StyleSheet.absoluteFill}>
       <ScreenMessage
