@@ -140,10 +140,13 @@ const drawingOf = (fail) => {
   });
 };
 
+// What asks for the next page lies above the end of its list. In sight on every page, it would ask without an end.
+const placeOf = ({ props }) =>
+  Object.values(props?.top < 0 ? { ...place, y: -place.height * 2 } : place);
 const measures = {
-  measure: (_view, done) => done(...Object.values(place), 0, 0),
-  measureInWindow: (_view, done) => done(...Object.values(place)),
-  measureLayout: (_view, _other, _fail, done) => done(...Object.values(place)),
+  measure: (view, done) => done(...placeOf(view), 0, 0),
+  measureInWindow: (view, done) => done(...placeOf(view)),
+  measureLayout: (view, _other, _fail, done) => done(...placeOf(view)),
   getBoundingClientRect: () => Object.values(place),
 };
 
