@@ -128,7 +128,8 @@ export const reviews = {
     ratingScore: number,
     id?: string,
   ) => remove('/items/reviews', { reviewId, itemId, orderId, ratingScore }, id),
-  reportAbusiveReviews: (reviewId: string) => sendOnce(post, '/items/reviews/reports', { reviewId }),
+  reportAbusiveReviews: (reviewId: string) =>
+    sendOnce(post, '/items/reviews/reports', { reviewId }),
   setUserBlockedReview: (reviewId: string) => sendOnce(post, '/users/block-review', { reviewId }),
   updateReviewLikesNum: (reviewId: string, type: 'like' | 'dislike') =>
     post('/users/review-likes-num', { reviewId, type }),
