@@ -79,6 +79,24 @@ for (const [moment, [begin, isStillThere]] of Object.entries(moments)) {
   });
 }
 
+test('what a link opens above the tabs leads back to them, and offers a buyer of years no first purchase', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page, { phoneNumber: '01088889999' });
+  for (const [screen, text, back] of [
+    ['NonSignUpOnboardingScreen', '무료 농장 시작하기', '뒤로 가기'],
+    ['ContentsTabScreen', '웸파 인기작품', '뒤로 가기'],
+    ['FirstConversionNudgeScreen', '첫구매 할인이 끝났어요', '돌아가기'],
+  ] as const) {
+    await page.goto(`/?link=${encodeURIComponent(`zumivo://appLink?screen=${screen}`)}`);
+    await expect(page.getByText(text, { exact: true })).toBeVisible();
+    await page.getByRole('button', { name: back }).click();
+    await expect(page.getByText(text, { exact: true })).toHaveCount(0);
+    await expect(page.getByTestId('product-card').first()).toBeVisible();
+  }
+});
+
 test('a notification is reported as pressed, and opens what it leads to', async ({
   page,
   backend,

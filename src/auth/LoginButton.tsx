@@ -46,12 +46,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     minHeight: 52,
     marginHorizontal: 16,
-    paddingHorizontal: 8,
+    paddingLeft: 12,
     borderWidth: 0.5,
     borderRadius: 8,
   },
   icon: { width: 24, alignItems: 'center' },
   text: { flexGrow: 1, flexShrink: 1, textAlign: 'center' },
-  // As wide as the icon, so that the words stand in the middle, unless they need the room.
-  balance: { width: 24, flexShrink: 1e6 },
+  // As wide as what stands on the left, so that the words are in the middle, unless they need the room.
+  balance: { width: 36, flexShrink: 1e6 },
 });

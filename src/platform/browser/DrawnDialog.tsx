@@ -27,7 +27,8 @@ export function DrawnDialog({ dialog: { title, message, buttons }, onAnswer }: D
           </ScrollView>
           <View style={[styles.buttons, sideBySide && styles.sideBySide]}>
             {buttons.map((button, index) => {
-              const isMain = index === buttons.length - 1 && button !== cancelButton;
+              const isMain =
+                buttons.length === 1 || (index === buttons.length - 1 && button !== cancelButton);
               return (
                 <Pressable
                   key={index}
