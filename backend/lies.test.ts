@@ -27,7 +27,6 @@ const island = {
 
 let liar: Buyer;
 beforeEach(async () => {
-  await ask('POST', '/__local/reset');
   liar = await act('user', { phoneNumber: '01011112222' });
 });
 

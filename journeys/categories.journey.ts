@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, graphql, test } from './test';
+import { expect, graphql, openLink, test } from './test';
 
 const cards = (page: Page) => page.getByTestId('product-card');
 const openCategories = async (page: Page) => {
@@ -47,8 +47,8 @@ test('a link leads from one open category to another', async ({ page }) => {
   await page.getByText('프라이팬/냄비').click();
   await expect(cards(page).filter({ hasText: '프라이팬' }).last()).toBeVisible();
   const params = encodeURIComponent(JSON.stringify({ mediumCategoryId: 502 }));
-  await page.evaluate(
-    (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
+  await openLink(
+    page,
     `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=MediumCategoryTabNavigator&params=${params}`,
   );
   await expect(cards(page).filter({ hasText: '접시' }).last()).toBeVisible();

@@ -1,5 +1,5 @@
 import { ordersOf, payButton, read, won } from './buyAlone';
-import { expect, test } from './test';
+import { expect, startedBy, test } from './test';
 
 test('whoever comes earns points, buys a coupon with them, and gets some back with a parcel', async ({
   page,
@@ -53,7 +53,7 @@ test('whoever comes earns points, buys a coupon with them, and gets some back wi
   await backend.act({ do: 'ship', orderId });
   await backend.act({ do: 'deliver', orderId });
   const link = 'zumivo://appLink?shareType=DailyCheckInCashBackHistoryScreen';
-  await page.goto(`/?link=${encodeURIComponent(link)}`);
+  await page.goto(startedBy(link));
   await expect(page.getByText(`+ ${points}`)).toHaveCount(1);
   await expect(page.getByText(points.replace('P', ' P'), { exact: true })).toBeVisible();
 });

@@ -3,7 +3,7 @@ import { dealOf } from '../backend/deals/deals';
 import type { Product } from '../backend/seeds/Product';
 import { checkout, goToCheckout, ordersOf, payButton, plainProducts, won } from './buyAlone';
 import { openProduct } from './openProduct';
-import { type Backend, expect, test } from './test';
+import { type Backend, expect, openLink, test } from './test';
 
 // One buyer lives in Seoul and pays by a NicePay card, the other on an island and by a Toss card.
 const inSeoul = { phoneNumber: '01011112222' };
@@ -279,21 +279,17 @@ test('a product that a link opens above checkout leaves its cart alone', async (
   await openProduct(page, product);
   await goToCheckout(page);
   await checkout(page).getByRole('button', { name: '수량 늘리기' }).click();
-  const openLink = async () => {
-    const link = `zumivo://appLink/?shareType=itemShare&zumivoItemId=${other._id}`;
-    await page.evaluate(
-      (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
-      link,
-    );
+  const openOther = async () => {
+    await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${other._id}`);
     await expect(page.getByTestId('product-page').getByText(other.title).first()).toBeVisible();
   };
-  await openLink();
+  await openOther();
   await page.keyboard.press('Escape');
   await expectAmount(page, price.individualPurchasePrice * 2);
 
   // Bought from there, it is a purchase of its own. At once, the link would be taken for the first one.
   await backend.moveTo(new Date(Date.now() + 3000), page);
-  await openLink();
+  await openOther();
   await goToCheckout(page);
   await expectAmount(page, other.variants[0]!.individualPurchasePrice);
   await payButton(page).click();

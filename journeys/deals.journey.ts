@@ -1,7 +1,7 @@
 import { deals } from '../backend/deals/deals';
 import { dayOf } from '../backend/seeds/koreanDays';
 import { products } from '../backend/seeds/productList';
-import { expect, graphql, test } from './test';
+import { expect, graphql, openLink, startedBy, test } from './test';
 
 const tenMinutes = deals.find(({ type }) => type === 'tenMinDeal')!;
 const product = products.find(
@@ -20,7 +20,7 @@ test('a ten-minute deal opens before the eyes of the buyer, and ends before one 
   await backend.signIn(page, { phoneNumber: '01088889999' });
   const params = JSON.stringify({ itemId: product._id, isFrom: 'HeartScreen' });
   const link = `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=ProductDetailScreen&params=${encodeURIComponent(params)}`;
-  await page.goto(`/?link=${encodeURIComponent(link)}`);
+  await page.goto(startedBy(link));
   await expect(seen('아직 오픈 전이에요!')).toBeVisible();
 
   // Nobody touches the page until then.
@@ -62,11 +62,7 @@ test('hourly deals that could not be had are there when the screen opens again',
   await page.goto('/');
   const home = page.getByTestId('product-card').first();
   await expect(home).toBeVisible();
-  const open = () =>
-    page.evaluate(
-      (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
-      'zumivo://appLink/?shareType=TimeDealScreen',
-    );
+  const open = () => openLink(page, 'zumivo://appLink/?shareType=TimeDealScreen');
   await backend.rule({ ...graphql('TimeDealListLoaderQuery'), status: 500 });
   await open();
   await expect(page.getByText('불러오지 못했어요.').filter({ visible: true })).toBeVisible();
@@ -104,7 +100,7 @@ test('the row of brands stays where it is while the products of another one load
   await backend.act({ do: 'flags', flags: { 'brand-deal-v2': true } });
   await backend.signIn(page);
   const link = 'zumivo://appLink/?shareType=GeneralScreenNavigator&screen=BrandDealScreen';
-  await page.goto(`/?link=${encodeURIComponent(link)}`);
+  await page.goto(startedBy(link));
   const brand = page.getByRole('tab', { name: '멍냥마루' });
   const element = await brand.elementHandle();
   await brand.click();
@@ -119,7 +115,7 @@ test('best products that could not be had on the way down are there after anothe
   const ranking = '/items/categories/top-skus';
   const link = 'zumivo://appLink/?shareType=GeneralScreenNavigator&screen=BestDealScreen';
   await backend.signIn(page);
-  await page.goto(`/?link=${encodeURIComponent(link)}`);
+  await page.goto(startedBy(link));
   const titles = page.getByText(/실시간 순위$/);
   await expect(titles.first()).toBeVisible();
   const { length } = await backend.heard(ranking, 3);

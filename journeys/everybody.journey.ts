@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { source as checker } from 'axe-core';
 import { products, special } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
-import { expect, graphql, test } from './test';
+import { expect, graphql, startedBy, test } from './test';
 import { hears, listen } from './withoutMouse';
 
 const cards = (page: Page) => page.getByTestId('product-card');
@@ -97,7 +97,7 @@ test('an accessibility checker finds nothing on the way from the home to a coupo
 
   const { _id } = products.find(({ optionGroups }) => optionGroups.length > 1)!;
   const reviews = `zumivo://appLink?screen=ReviewScreenV2&itemId=${_id}`;
-  await page.goto(`/?link=${encodeURIComponent(reviews)}`);
+  await page.goto(startedBy(reviews));
   await page.getByRole('button', { name: '옵션별 필터' }).click();
   await expect(page.getByRole('dialog').getByRole('tab').first()).toBeInViewport();
   await expectNothingWrong();
@@ -149,7 +149,7 @@ test('a refused code leads the focus back to its field', async ({ page, backend 
 
 test('whoever backs out of a cancellation is at its button again', async ({ page, backend }) => {
   await backend.signIn(page, { phoneNumber: '01088889999' });
-  await page.goto(`/?link=${encodeURIComponent('zumivo://appLink?screen=MyOrderListScreen')}`);
+  await page.goto(startedBy('zumivo://appLink?screen=MyOrderListScreen'));
   const cancel = page.getByRole('button', { name: '취소하기' }).first();
   await cancel.focus();
   await page.keyboard.press('Enter');

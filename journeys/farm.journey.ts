@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { goToCheckout, ordersOf, payButton, plainProduct } from './buyAlone';
-import { expect, test } from './test';
+import { expect, openLink, test } from './test';
 
 const game = (page: Page) => page.frameLocator('iframe:visible').last();
 
@@ -55,11 +55,7 @@ test('a harvest that is found late opens nothing over checkout', async ({ page, 
   await game(page).getByRole('button', { name: '주소에 붙이기' }).click();
   await expect(page.locator('iframe:visible')).toHaveCount(0);
 
-  const link = `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`;
-  await page.evaluate(
-    (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
-    link,
-  );
+  await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
   await goToCheckout(page);
   await backend.clearRules();
   await backend.heard('/items/grovio-item-id');

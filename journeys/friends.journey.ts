@@ -1,4 +1,4 @@
-import { expect, readNews, test } from './test';
+import { expect, openLink, readNews, test } from './test';
 
 test('a friend’s link brings a new member their news first, then a friendship that both see', async ({
   page,
@@ -12,10 +12,7 @@ test('a friend’s link brings a new member their news first, then a friendship 
   await page.getByRole('button', { name: /최하늘/ }).click();
   await expect(page.getByText('마케팅 정보 수신 동의 처리 결과 안내')).toBeVisible();
   expect(await backend.heard('/users/coupons/welcome')).toHaveLength(1);
-  await page.evaluate(
-    (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
-    link,
-  );
+  await openLink(page, link);
   await readNews(page);
 
   await expect(page.getByText('정다온')).toBeVisible();

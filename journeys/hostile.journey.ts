@@ -2,7 +2,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Frame, Page } from '@playwright/test';
 import { goToCheckout, plainProduct } from './buyAlone';
-import { type Backend, expect, test as shopTest } from './test';
+import { type Backend, expect, openLink, test as shopTest } from './test';
 
 declare global {
   interface Window {
@@ -37,8 +37,6 @@ const test = shopTest.extend<{ website: Website }>({
   },
 });
 
-const openLink = (page: Page, link: string) =>
-  page.evaluate((detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })), link);
 const bench = (page: Page) => page.frameLocator('iframe:visible').last();
 const received = (page: Page) => bench(page).getByLabel('받은 것');
 

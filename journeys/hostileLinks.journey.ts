@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { special } from '../backend/seeds/productList';
 import { payButton } from './buyAlone';
-import { expect, test } from './test';
+import { expect, startedBy, test } from './test';
 
 const lie = '미납된 관세를 입금하세요';
 const script = `javascript:top.stolen="${lie}"`;
@@ -72,7 +72,7 @@ for (const [what, attack] of Object.entries(attacks)) {
   test(`a link does not open ${what}`, async ({ page, backend }) => {
     await backend.signIn(page, { phoneNumber: '01088889999' });
     const [screen, params, shown] = attack(backend.origin);
-    await page.goto(`/?link=${encodeURIComponent(linkTo(screen, params))}`);
+    await page.goto(startedBy(linkTo(screen, params)));
     await backend.heard('/users/link-usages');
     await sees(page, shown);
     await expect(page.getByText(lie)).toHaveCount(0);
@@ -88,7 +88,7 @@ test('a product for adults asks for proof of age when a link leads to it', async
   backend,
 }) => {
   const { _id: itemId, title } = special.ageLimited;
-  const link = `/?link=${encodeURIComponent(linkTo('ProductDetailScreen', { itemId }))}`;
+  const link = startedBy(linkTo('ProductDetailScreen', { itemId }));
   const ask = (who: Page) => who.getByRole('button', { name: '확인하기' }).click();
   await backend.signIn(page);
   await page.goto(link);
@@ -112,7 +112,7 @@ test('checkout asks for proof of age when a page has put a product for adults in
 }) => {
   await backend.signIn(page);
   const eventPageMapping = { redirectUrl: `${backend.origin}/web/bench` };
-  await page.goto(`/?link=${encodeURIComponent(linkTo('WebEventPage', { eventPageMapping }))}`);
+  await page.goto(startedBy(linkTo('WebEventPage', { eventPageMapping })));
   const bench = page.frameLocator('iframe:visible').last();
   const order = { props: { itemId: special.ageLimited._id, eventPageMapping: 'event' } };
   await bench
@@ -129,16 +129,12 @@ test('a buyer sends no foreign link that another member has stored for their tea
 }) => {
   const phoneNumber = '01088889999';
   await backend.signIn(page, { phoneNumber });
-  const { token } = await backend.act({ do: 'user', phoneNumber });
-  const answer = await fetch(`${backend.origin}/backend/orders`, {
-    headers: { 'x-access-token': token },
-  });
-  const { data: orders } = await answer.json();
+  const orders = await backend.readAs(phoneNumber, '/backend/orders');
   const order = orders.find(({ status }: { status: string }) => status === 'team-gathering');
   order.teamDealInfo.masterShareLink = 'https://evil.example/team';
   await backend.rule({ path: '/orders', body: { status: 200, data: orders } });
   const { itemId } = order.itemInfo;
-  await page.goto(`/?link=${encodeURIComponent(linkTo('ProductDetailScreen', { itemId }))}`);
+  await page.goto(startedBy(linkTo('ProductDetailScreen', { itemId })));
   await page.getByLabel('공유').click();
   const message = page.getByText(/님과 함께 구매하면/);
   await expect(message).toContainText(`${backend.origin}/links/`);

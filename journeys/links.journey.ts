@@ -2,16 +2,11 @@ import type { Page } from '@playwright/test';
 import { special } from '../backend/seeds/productList';
 import { goToCheckout, ordersOf, payButton, plainProduct } from './buyAlone';
 import { openProduct } from './openProduct';
-import { expect, test } from './test';
+import { expect, openLink, test } from './test';
 
 const title = (page: Page) => page.getByLabel('상품 이름', { exact: true });
 const linkTo = (itemId: string) =>
   `zumivo://appLink/?shareType=itemShare&zumivoItemId=${itemId}&zumivoInvitorId=friend`;
-const tell = (page: Page, event: string, detail: unknown) =>
-  page.evaluate(
-    ([name, data]) => window.dispatchEvent(new CustomEvent(name as string, { detail: data })),
-    [event, detail],
-  );
 const { longTitle, twentyPictures } = special;
 
 test('a product that a member shares opens for a friend, who is known as invited', async ({
@@ -68,7 +63,7 @@ for (const [moment, [begin, isStillThere]] of Object.entries(moments)) {
     page,
   }) => {
     await begin(page);
-    await tell(page, 'app-link', linkTo(twentyPictures._id));
+    await openLink(page, linkTo(twentyPictures._id));
     const opened = title(page).filter({ hasText: twentyPictures.title });
     await expect(opened).toHaveCount(1);
     const notice = page.getByRole('dialog').getByRole('button', { name: '확인' });
@@ -106,7 +101,9 @@ test('a notification is reported as pressed, and opens what it leads to', async 
   await page.waitForFunction(() =>
     window.__journal?.some(({ call }) => call === 'startAttribution'),
   );
-  await tell(page, 'push-click', { url: `${linkTo(longTitle._id)}&newPushNotificationId=n1` });
+  await page.evaluate((detail) => window.dispatchEvent(new CustomEvent('push-click', { detail })), {
+    url: `${linkTo(longTitle._id)}&newPushNotificationId=n1`,
+  });
   await expect(title(page)).toHaveText(longTitle.title);
   for (const path of ['/users/new-push-notification-clicks', '/users/user-push-click-logging']) {
     expect((await backend.heard(path)).map(({ body }) => body)).toEqual([
@@ -179,7 +176,7 @@ for (const [what, shareType, path] of [
     const card = page.getByTestId('product-card').filter({ hasText: plainProduct.title }).first();
     await expect(card).toBeVisible();
     await backend.rule({ path, hold: true });
-    await tell(page, 'app-link', `zumivo://appLink/?shareType=${shareType}`);
+    await openLink(page, `zumivo://appLink/?shareType=${shareType}`);
     await expect.poll(async () => (await backend.requests(path)).length).toBe(1);
 
     await card.click();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { buyAlone, goToCheckout, ordersOf, payButton, plainProduct, read } from './buyAlone';
 import { openProduct } from './openProduct';
-import { type Backend, expect, leaveAndReturn, test } from './test';
+import { type Backend, expect, leaveAndReturn, startedBy, test } from './test';
 
 /** A change that the buyer can ask for, and what they read of it. */
 interface Change {
@@ -114,7 +114,7 @@ const changes: Record<string, Change> = {
     path: '/users/daily-check-in/coupons',
     prepare: async (page) => {
       const link = 'zumivo://appLink?screen=CheckInCouponScreen';
-      await page.goto(`/?link=${encodeURIComponent(link)}`);
+      await page.goto(startedBy(link));
       await page.getByRole('button', { name: '1,000원 쿠폰 교환하기' }).last().click();
     },
     press: (page) =>
@@ -459,9 +459,7 @@ for (const [name, form] of Object.entries(forms))
     await press(page, form.send);
     await sees(page, form.done);
 
-    const { token } = await backend.act({ do: 'user', phoneNumber });
-    const headers = { 'x-access-token': token };
-    const kept = await (await fetch(backend.origin + form.kept, { headers })).text();
+    const kept = JSON.stringify(await backend.readAs(phoneNumber, form.kept));
     const [found] = form.textOf?.exec(kept) ?? [kept];
     expect(found.split(name === 'a card' ? '"4321"' : text)).toHaveLength(2);
   });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { ordersOf, payButton, plainProducts } from './buyAlone';
 import { openProduct } from './openProduct';
-import { expect, leaveAndReturn, test } from './test';
+import { expect, leaveAndReturn, startedBy, test } from './test';
 
 const product = plainProducts.find(
   ({ teamDealThreshold, variants }) => teamDealThreshold === 2 && variants.length === 1,
@@ -68,7 +68,7 @@ test('what comes back is what the buyer has read, also when the parcel leaves me
     phoneNumber: '01011112222',
     orders: [order('하나'), order('둘', packed)],
   });
-  await page.goto(`/?link=${encodeURIComponent('zumivo://appLink?screen=MyOrderListScreen')}`);
+  await page.goto(startedBy('zumivo://appLink?screen=MyOrderListScreen'));
   const dialog = (text: string) => page.getByRole('dialog').filter({ hasText: text });
   const refundOf = (orderId: string) => backend.act({ do: 'refund-of', orderId });
   const cancel = page.getByRole('button', { name: '취소하기', exact: true });

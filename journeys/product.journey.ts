@@ -3,14 +3,14 @@ import type { Product } from '../backend/seeds/Product';
 import { products, special } from '../backend/seeds/productList';
 import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
-import { type Backend, expect, graphql, leaveAndReturn, test } from './test';
+import { type Backend, expect, graphql, leaveAndReturn, startedBy, test } from './test';
 
 const productPage = (page: Page) => page.getByTestId('product-page');
 const title = (page: Page) => page.getByLabel('상품 이름', { exact: true });
 const linkToPage = (params: { itemId: string; initialComponent: string }) => {
   const text = encodeURIComponent(JSON.stringify(params));
   const link = `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=ProductDetailScreen&params=${text}`;
-  return `/?link=${encodeURIComponent(link)}`;
+  return startedBy(link);
 };
 const query = graphql('ProductDetailScreenQueryQuery');
 
@@ -60,7 +60,7 @@ test('a shared link opens its product, at the start and over an open page', asyn
   const linkTo = (itemId: string) =>
     `zumivo://appLink/?shareType=itemShare&zumivoItemId=${itemId}&zumivoInvitorId=friend`;
   const { longTitle, twentyPictures } = special;
-  await page.goto(`/?link=${encodeURIComponent(linkTo(longTitle._id))}`);
+  await page.goto(startedBy(linkTo(longTitle._id)));
   await expect(title(page)).toHaveText(longTitle.title);
 
   await page.getByText('쿠폰 받기 →').click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { holdRequests } from './holdRequests';
-import { type Backend, expect, graphql, test } from './test';
+import { type Backend, expect, graphql, openLink, test } from './test';
 
 const box = (page: Page) => page.getByRole('textbox', { name: '검색어' });
 const cards = (page: Page) => page.getByTestId('product-card').filter({ visible: true });
@@ -132,8 +132,8 @@ test('a search that is still open begins anew on another journey', async ({ page
   await page.keyboard.press('Enter');
   await expect(cards(page).first()).toContainText('사과');
   const params = encodeURIComponent(JSON.stringify({ enteringComponent: 'DramaPurchaseScreen' }));
-  await page.evaluate(
-    (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
+  await openLink(
+    page,
     `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=SearchScreen&params=${params}`,
   );
   await expect(box(page)).toHaveValue('');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { products } from '../backend/seeds/productList';
-import { type Backend, expect } from './test';
+import { type Backend, expect, openLink } from './test';
 
 export const member = { phoneNumber: '01011112222', birthday: '19870123', name: '김주미' };
 export const newNumber = '01098765432';
@@ -73,12 +73,7 @@ export async function typeForm(page: Page) {
 }
 
 /** Opens the sign-up sheet over the shop. */
-export const invite = (page: Page) =>
-  page.evaluate(() =>
-    window.dispatchEvent(
-      new CustomEvent('app-link', { detail: 'zumivo://appLink?shareType=Wempa_invite' }),
-    ),
-  );
+export const invite = (page: Page) => openLink(page, 'zumivo://appLink?shareType=Wempa_invite');
 
 /** By phone, from the number on. */
 export async function signInAsMember(page: Page, backend: Backend) {

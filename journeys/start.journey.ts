@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { products } from '../backend/seeds/productList';
-import { expect, leaveAndReturn, test } from './test';
+import { expect, leaveAndReturn, openLink, startedBy, test } from './test';
 
 const registration = '/users/pre-login';
 const userRecord = '/legacy/api/v1/users/me';
@@ -77,15 +77,13 @@ test('the link that launches the application goes into the registration of the g
   page,
   backend,
 }) => {
-  await page.goto(`/?link=${encodeURIComponent('zumivo://adLink/naver/7')}`);
+  await page.goto(startedBy('zumivo://adLink/naver/7'));
   await expect(tab(page, '홈')).toBeVisible();
   const [guest] = await backend.requests(registration);
   expect(guest!.body.dynamicLinkParams).toEqual({ channel: 'naver', adNumber: '7', type: 'ad' });
   expect(await backend.requests('/users/link-usages')).toEqual([]);
 
-  await page.evaluate(() =>
-    window.dispatchEvent(new CustomEvent('app-link', { detail: 'zumivo://adLink/kakao/8' })),
-  );
+  await openLink(page, 'zumivo://adLink/kakao/8');
   await expect.poll(() => backend.requests('/users/link-usages')).toHaveLength(1);
 });
 

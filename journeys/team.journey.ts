@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { shareOf } from '../src/text/shareOf';
 import { ordersOf, payButton, plainProduct, won } from './buyAlone';
 import { openProduct } from './openProduct';
-import { expect, test } from './test';
+import { expect, startedBy, test } from './test';
 
 const { teamPurchasePrice } = plainProduct.variants[0]!;
 const coupon = 2000;
@@ -22,9 +22,7 @@ test('two friends fill a team by a link, and both parcels are made ready', async
   backend,
 }) => {
   const opener = await backend.signIn(page, { phoneNumber: '01011112222' });
-  const session = await backend.act({ do: 'user', phoneNumber: opener.phoneNumber });
-  const headers = { 'x-access-token': session.token };
-  await fetch(`${backend.origin}/backend/users/coupons/welcome`, { headers });
+  await backend.readAs(opener.phoneNumber, '/backend/users/coupons/welcome');
   await backend.act({ do: 'stock', itemId: plainProduct._id, left: 2 });
 
   await openProduct(page, plainProduct);
@@ -56,18 +54,16 @@ test('two friends fill a team by a link, and both parcels are made ready', async
   await friend.context().close();
 
   // The opener finds in the application what the backend has in its books.
-  await page.goto(`/?link=${encodeURIComponent('zumivo://appLink?screen=MyOrderListScreen')}`);
+  await page.goto(startedBy('zumivo://appLink?screen=MyOrderListScreen'));
   await sees(page, '상품 준비 중');
   expect(await ordersOf(backend)).toMatchObject([
     { status: 'pre-shipping', totalPrice: teamPurchasePrice - coupon, shippingFee: 0 },
   ]);
   await openProduct(page, plainProduct);
   await sees(page, '품절');
-  const { data } = await (
-    await fetch(`${backend.origin}/backend/users/coupons`, { headers })
-  ).json();
   // The seller gives one for the next purchase.
-  expect(data).toMatchObject([{ couponInfo: { couponTitle: '재구매 감사 쿠폰' } }]);
+  const coupons = await backend.readAs(opener.phoneNumber, '/backend/users/coupons');
+  expect(coupons).toMatchObject([{ couponInfo: { couponTitle: '재구매 감사 쿠폰' } }]);
 });
 
 test('an invitation that can no longer be taken says why and leaves the usual ways to buy', async ({
@@ -80,7 +76,7 @@ test('an invitation that can no longer be taken says why and leaves the usual wa
   const [{ _id: teamDealId, itemInfo }] = (await feed.json()).data;
   const follow = (team: string) => {
     const link = `zumivo://appLink/?shareType=itemShare&zumivoItemId=${itemInfo.itemId}&zumivoInvitorId=friend&zumivoTeamDealId=${team}`;
-    return page.goto(`/?link=${encodeURIComponent(link)}`);
+    return page.goto(startedBy(link));
   };
   const open = page.getByRole('button', { name: /2인 팀구매 열기/ });
 

@@ -97,6 +97,13 @@ class Backend {
       (message: { to: string }) => message.to === phoneNumber,
     )?.code;
 
+  /** What a member reads at this address, also on another phone. */
+  async readAs(phoneNumber: string, path: string) {
+    const { token } = await this.act({ do: 'user', phoneNumber });
+    const headers = { 'x-access-token': token };
+    return (await (await fetch(this.origin + path, { headers })).json()).data;
+  }
+
   /** Lets the page start as a member whose record holds this; `orders` are the member's orders. */
   async signIn(page: Page, member: Record<string, unknown> = {}) {
     // Whoever is to see the explanation of the first quests, or to be asked for stars, says so.
@@ -157,6 +164,13 @@ export const test = base.extend<{ backend: Backend }, { workerBackend: Backend }
 });
 
 export type { Backend };
+
+/** The address at which a link starts the application. */
+export const startedBy = (link: string) => `/?link=${encodeURIComponent(link)}`;
+/** A link from outside that comes while the application is open. */
+export const openLink = (page: Page, link: string) =>
+  page.evaluate((detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })), link);
+
 /** The user looks at another application for a moment. */
 export async function leaveAndReturn(page: Page) {
   for (const state of ['hidden', 'visible']) {

@@ -10,7 +10,7 @@ import {
   won,
 } from './buyAlone';
 import { openProduct } from './openProduct';
-import { type Backend, expect, leaveAndReturn, test } from './test';
+import { type Backend, expect, leaveAndReturn, openLink, startedBy, test } from './test';
 
 const { individualPurchasePrice } = plainProduct.variants[0]!;
 
@@ -36,10 +36,7 @@ test('who has neither address nor card adds both at checkout, and the coupon sta
   backend,
 }) => {
   const user = await backend.signIn(page, { phoneNumber: '01055556666' });
-  const session = await backend.act({ do: 'user', phoneNumber: user.phoneNumber });
-  await fetch(`${backend.origin}/backend/users/coupons/welcome`, {
-    headers: { 'x-access-token': session.token },
-  });
+  await backend.readAs(user.phoneNumber, '/backend/users/coupons/welcome');
   // The price on the product's page was the one with the coupon. Whoever wants to keep it for later can.
   await buyAlone(page);
   await expect(payButton(page)).toHaveAccessibleName(
@@ -117,9 +114,7 @@ test("KakaoPay's discount is taken on its page, which can be left, refused and t
   await kakaoPay.getByRole('button', { name: '취소' }).click();
   await confirm(page, '카카오페이 결제에 실패했습니다', '다음에');
   // KakaoTalk leads back with a link that opens nothing.
-  await page.evaluate(() =>
-    window.dispatchEvent(new CustomEvent('app-link', { detail: 'zumivo://' })),
-  );
+  await openLink(page, 'zumivo://');
   await page.keyboard.press('Escape');
   await confirm(page, '결제를 중단하시겠습니까?!', '취소');
 
@@ -174,7 +169,7 @@ test('a paid order goes to another address as long as that costs the same', asyn
       },
     ],
   });
-  await page.goto(`/?link=${encodeURIComponent('zumivo://appLink?screen=MyOrderListScreen')}`);
+  await page.goto(startedBy('zumivo://appLink?screen=MyOrderListScreen'));
   const move = async (name: RegExp) => {
     await radio(page, name).click();
     await button(page, '확인').click();
@@ -257,10 +252,7 @@ test('a coupon that runs out at checkout leaves the bill, and the order can be p
   backend,
 }) => {
   const user = await backend.signIn(page, { phoneNumber: '01011112222' });
-  const { token } = await backend.act({ do: 'user', phoneNumber: user.phoneNumber });
-  await fetch(`${backend.origin}/backend/users/coupons/welcome`, {
-    headers: { 'x-access-token': token },
-  });
+  await backend.readAs(user.phoneNumber, '/backend/users/coupons/welcome');
   const expectAmount = (amount: number) =>
     expect(payButton(page)).toHaveAccessibleName(new RegExp(` ${won(amount)} 결제하기`));
   await buyAlone(page);
@@ -327,9 +319,7 @@ for (const [what, lose, seen, told] of lostMeanwhile)
     backend,
   }) => {
     const user = await backend.signIn(page, { phoneNumber: '01011112222' });
-    const { token } = await backend.act({ do: 'user', phoneNumber: user.phoneNumber });
-    const headers = { 'x-access-token': token };
-    await fetch(`${backend.origin}/backend/users/coupons/welcome`, { headers });
+    await backend.readAs(user.phoneNumber, '/backend/users/coupons/welcome');
     await openProduct(page, plainProduct);
     await button(page, /참여하기/)
       .first()

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { special } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
-import { type Backend, expect, graphql, test } from './test';
+import { type Backend, expect, graphql, startedBy, test } from './test';
 
 /** Leaves the user where the product was found. */
 async function wishProduct(page: Page, backend: Backend) {
@@ -64,7 +64,7 @@ test('wished products that could not be had come with the next attempt', async (
   await expect(retry).toBeHidden();
 
   const link = 'zumivo://appLink/?shareType=GeneralScreenNavigator&screen=ItemQuestionSelection';
-  await page.goto(`/?link=${encodeURIComponent(link)}`);
+  await page.goto(startedBy(link));
   await fail('WishProductsLoaderQuery');
   await page.getByRole('button', { name: '최근 본 상품' }).click();
   await page.getByText('찜한상품').click();

@@ -30,6 +30,9 @@ export class CouponBook {
 
   of = (user: User) => this.byUser.get(user) ?? [];
 
+  /** One of this user's, also when it is spent or over. */
+  mine = (user: User, couponId: unknown) => this.of(user).find(({ _id }) => _id === couponId);
+
   /** Those that are neither spent nor over. */
   usable = (user: User) =>
     this.of(user).filter(

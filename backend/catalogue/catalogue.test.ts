@@ -10,7 +10,7 @@ import {
   isObjectType,
 } from 'graphql';
 import { products, special } from '../seeds/productList';
-import { startTestBackend } from '../startTestBackend';
+import { testBackend } from '../startTestBackend';
 import { categoryTree } from './categories';
 
 const schema = buildSchema(readFileSync(join(__dirname, '../../schema.graphql'), 'utf8'));
@@ -33,7 +33,7 @@ function everyField(type: GraphQLNamedType, depth: number): string {
   return `{ __typename ${asked.join(' ')} }`;
 }
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
+const backend = testBackend();
 let token = '';
 
 const call = (method: string, path: string, body?: unknown) =>
@@ -46,10 +46,8 @@ async function ask(query: string, variables: object = {}) {
 }
 
 beforeEach(async () => {
-  backend = await startTestBackend();
   ({ token } = (await call('POST', '/backend/users/pre-login', {})).data);
 });
-afterEach(() => backend.close());
 
 async function signUp() {
   const { data } = await call('POST', '/__local/act', { do: 'user' });

@@ -1,13 +1,13 @@
 import type { Books } from '../books/createBooks';
 import { hasCoupons } from '../coupons/sellerCoupons';
 import { isSoldAlways } from '../deals/deals';
-import { cardOf } from '../payments/cards';
 import { orderQuantityOf } from '../reviews/reviews';
 import { shuffled } from '../seeds/dice';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
 import type { Call, Feature } from '../server/Backend';
 import { connection, type Paging } from '../server/connection';
+import { cardOf } from './productCards';
 
 const isOdd = ({ ageLimited, title }: Product) => ageLimited || title.length > 60;
 

@@ -1,10 +1,9 @@
+import { won } from '../../src/text/won';
 import { runningDealOf } from '../deals/deals';
 import { inPage } from '../pages/hostedPage';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
 import { groupOf } from './variantGroups';
-
-const won = (amount: number) => `${amount.toLocaleString('ko-KR')}원`;
 
 /** Products as a page of the shop shows them. A press calls the page's own `openProduct` with the product's id. */
 export const productTiles = (products: Product[], origin: string, now: Date) => {

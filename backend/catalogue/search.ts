@@ -1,10 +1,10 @@
 import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import { isSoldAlways } from '../deals/deals';
-import { cardOf } from '../payments/cards';
 import { picturesOf } from '../seeds/productList';
 import { type Feature, userOf } from '../server/Backend';
 import { connection, type Paging } from '../server/connection';
+import { cardOf } from './productCards';
 import { categoryNames, createSearchIndex, plain } from './searchIndex';
 
 const recommended =

@@ -1,5 +1,5 @@
 import type { Books } from '../books/createBooks';
-import { cardOf } from '../payments/cards';
+import { cardOf } from '../catalogue/productCards';
 import type { Feature } from '../server/Backend';
 import { connection, type Paging } from '../server/connection';
 import { deals, endOf, productsIn } from './deals';

@@ -1,4 +1,5 @@
 import { entryOf } from '../../src/navigation/entry';
+import { won } from '../../src/text/won';
 import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import { shownOrder } from '../orders/shownOrder';
@@ -141,7 +142,7 @@ export function checkIn(books: Books): Feature {
         status: 200,
         data: page(points.entriesOf(userOf(call), 'coupon'), call).map(({ at, about }) => {
           const { value, origin } = couponOffers[about!]!;
-          const couponInfo = { couponTitle: `${value.toLocaleString()}원 쿠폰`, value, origin };
+          const couponInfo = { couponTitle: `${won(value)} 쿠폰`, value, origin };
           return { receivedCoupons: { receivedAt: at, couponInfo } };
         }),
       }),

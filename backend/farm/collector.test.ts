@@ -133,8 +133,8 @@ test('a month of collecting: what is earned twice, on two phones, with lost answ
     expect(second.map(({ status }) => status)).not.toContain(200);
     for (const [, , , goods] of roads) count(goods);
     if (day % 6 === 0) {
-      for (const [request] of requestsOf(exchanges).map((each) => [each])) {
-        const [answer] = await sendWithLoss([request!]);
+      for (const request of requestsOf(exchanges)) {
+        const [answer] = await sendWithLoss([request]);
         expect(answer.status).toBe(200);
       }
       for (const [, , , goods] of exchanges) count(goods);

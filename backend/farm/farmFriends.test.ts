@@ -1,10 +1,6 @@
-import { startTestBackend } from '../startTestBackend';
+import { testBackend } from '../startTestBackend';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
 
 async function player(record: object) {
   const { data } = await backend.local('act', { do: 'user', ...record });

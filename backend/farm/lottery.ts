@@ -38,7 +38,7 @@ export const lottery = ({ coupons, draws, orders }: Books): Feature => ({
     'PUT /backend/orders/tag-coupon': (call) => {
       const user = userOf(call);
       const order = orders.mine(user, call.body.orderId);
-      const coupon = coupons.of(user).find(({ _id }) => _id === order?.lotteryCouponId);
+      const coupon = coupons.mine(user, order?.lotteryCouponId);
       if (!order || !coupon) return { status: 404 };
       order.receivedCouponInfo = coupon as Order['receivedCouponInfo'];
       return { status: 200 };

@@ -10,7 +10,6 @@ import { testBackend } from '../startTestBackend';
 
 const backend = testBackend();
 let token = '';
-beforeEach(() => call('POST', '/__local/reset'));
 
 const call = (method: string, path: string, body?: unknown) =>
   backend.call(method, path, body, token);

@@ -71,7 +71,7 @@ export function claims(books: Books): Feature {
   /** The coupon that the seller gave for the order, and what has become of the order that it was used for. */
   function thanksFor({ permanentMarks, userId }: Order) {
     const user = accounts.with(userId)!;
-    const coupon = coupons.of(user).find(({ _id }) => _id === permanentMarks?.bySellerCouponId);
+    const coupon = coupons.mine(user, permanentMarks?.bySellerCouponId);
     const usedFor =
       coupon?.usedAt &&
       orders
@@ -175,7 +175,7 @@ export function claims(books: Books): Feature {
         return { status: 200, data: thanksFor(order) };
       },
       'DELETE /backend/users/withdraw-coupons': (call) => {
-        const coupon = coupons.of(userOf(call)).find(({ _id }) => _id === call.body.couponId);
+        const coupon = coupons.mine(userOf(call), call.body.couponId);
         if (coupon) coupon.expiresAt = clock.now().toISOString();
         return { status: 200 };
       },

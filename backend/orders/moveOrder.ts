@@ -32,14 +32,12 @@ export function moveOrder(books: Books, order: Order, status: OrderStatus) {
   const variant = product?.variants.find(({ _id }) => _id === selectedOption?._id);
   if (product && variant) products.setStock(product, variant, variant.stock + quantity);
   const user = accounts.with(userId);
-  const coupon = user && coupons.of(user).find(({ _id }) => _id === selectedCouponInfo?._id);
+  const coupon = user && coupons.mine(user, selectedCouponInfo?._id);
   if (coupon) coupon.usedAt = undefined;
   points.add({ _id: userId }, order.usedPoints ?? 0);
   if (user) {
     takeBackRewards(books, user, order._id);
-    const thanks = coupons
-      .of(user)
-      .find(({ _id }) => _id === order.permanentMarks?.bySellerCouponId);
+    const thanks = coupons.mine(user, order.permanentMarks?.bySellerCouponId);
     if (thanks) thanks.expiresAt = now;
     if (crop) bringBackCrop(user, crop);
   }

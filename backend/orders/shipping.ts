@@ -1,3 +1,4 @@
+import { won } from '../../src/text/won';
 import type { Books } from '../books/createBooks';
 import { dayName, holidays, workingDaysAfter } from '../seeds/koreanDays';
 import type { Product } from '../seeds/Product';
@@ -30,7 +31,7 @@ export const shipping = ({ clock }: Books): Feature => ({
         return {
           freeShipping: fee === 0,
           shippingFee: fee,
-          shippingFeeInfo: `${fee ? `${fee.toLocaleString('ko-KR')}원` : '무료배송'}- 제주 지역: 3,000원 추가- 도서산간 지역: 5,000원 추가`,
+          shippingFeeInfo: `${fee ? won(fee) : '무료배송'}- 제주 지역: 3,000원 추가- 도서산간 지역: 5,000원 추가`,
           returnFee: 5000,
           returnFeeInfo:
             '5,000원- 단, 고객 변심의 경우에만 발생- 도서산간 및 일부 지역 추가비용 발생',

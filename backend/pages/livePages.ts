@@ -5,18 +5,6 @@ import { picturesOf } from '../seeds/productList';
 import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
 import { hostedPage, inPage, wayBack } from './hostedPage';
 
-const trends = [
-  '첫눈',
-  '귤 한 박스',
-  '연말정산',
-  '붕어빵',
-  '핫팩',
-  '눈사람 만들기',
-  '겨울 캠핑',
-  '김장 준비',
-  '온수매트',
-  '새해 계획',
-];
 /** How many broadcasts go on, around the clock. */
 const liveCount = 3;
 
@@ -89,25 +77,6 @@ export function livePages(books: Books): Feature {
         const paid = [{ itemType: 'water', amount: 20 }];
         return { responseType: 'SUCCESS', data: { success: true, rewards: paid } };
       },
-
-      /** A site outside, which the application shows without its frame. */
-      'GET /trends': () =>
-        hostedPage(
-          '실시간 검색어',
-          `<style>
-  ol { margin: 16px 0; padding: 0; list-style: none; counter-reset: rank }
-  li { counter-increment: rank; border-bottom: 1px solid #f0f2f5 }
-  li a { display: flex; align-items: center; gap: 16px; min-height: 56px; color: inherit; font-size: 17px; text-decoration: none }
-  li a::before { content: counter(rank); min-width: 20px; font-weight: 700; color: #e03131 }
-</style>
-<div class="top-banner">광고</div><h1>실시간 검색어</h1><p class="soft">지금 많이 찾는 말이에요.</p>
-<ol>${trends.map((word) => `<li><a href="#${word}">${word}</a></li>`).join('')}</ol>
-<div class="footer">사이트 안내</div>`,
-        ),
-      'GET /backend/common/hot-issue/contents': () => ({
-        status: 200,
-        data: { topBannerText: '지금 뜨고 있는 핫이슈!' },
-      }),
     },
   };
 }

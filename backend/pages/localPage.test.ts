@@ -1,20 +1,9 @@
-import { createBackend } from '../createBackend';
 import { products } from '../seeds/productList';
+import { testBackend } from '../startTestBackend';
 
-let backend: Awaited<ReturnType<typeof createBackend>>;
-beforeAll(async () => {
-  backend = await createBackend();
-});
-afterAll(() => backend.close());
-
-const act = async (order: object) => {
-  const answer = await fetch(`${backend.origin}/__local/act`, {
-    method: 'POST',
-    body: JSON.stringify(order),
-    headers: { 'content-type': 'application/json' },
-  });
-  expect(answer.status).toBe(200);
-};
+const backend = testBackend();
+const act = async (order: object) =>
+  expect(await backend.local('act', order)).toMatchObject({ status: 200 });
 
 test('the buttons beside the phones bring an order to the buyer', async () => {
   const { _id: itemId, title: itemTitle } = products[0]!;
@@ -24,8 +13,7 @@ test('the buttons beside the phones bring an order to the buyer', async () => {
     ['Ship', 'shipping'],
     ['Deliver', 'arrived'],
   ]) {
-    const latest = async () =>
-      (await (await fetch(`${backend.origin}/__local/now`)).json()).orders[0];
+    const latest = async () => (await backend.local('now')).orders[0];
     await act((await latest()).acts.find(([name]: [string]) => name === words)[1]);
     expect(await latest()).toMatchObject({ buyer: '새 회원', title: itemTitle, status });
   }

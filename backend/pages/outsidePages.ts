@@ -11,7 +11,20 @@ const legalDocuments = Object.entries(legalTexts).map(([name, { title, sections 
   return [`GET /web/${name}`, () => hostedPage(title, texts.join(''))];
 });
 
-/** Where the application sends people outside itself, and the outside shops whose pages it shows. */
+const trends = [
+  '첫눈',
+  '귤 한 박스',
+  '연말정산',
+  '붕어빵',
+  '핫팩',
+  '눈사람 만들기',
+  '겨울 캠핑',
+  '김장 준비',
+  '온수매트',
+  '새해 계획',
+];
+
+/** Where the application sends people outside itself, and the outside sites whose pages it shows. */
 export function outsidePages({ products }: Books): Feature {
   const store = '/smart-store/farm/products';
   const offered = () => products.all.filter(({ soldOut }) => !soldOut).slice(0, 6);
@@ -49,6 +62,25 @@ export function outsidePages({ products }: Books): Feature {
       'GET /grocer/goods/:number': ({ params }) =>
         hostedPage('장보기', `<h1>장보기 상품 ${Number(params.number)}</h1><p>오늘 밤 도착</p>`),
       'GET /grocer/cart': () => hostedPage('장보기', '<h1>장바구니</h1><p>2개 담았어요</p>'),
+
+      /** The application shows it without what stands around the list. */
+      'GET /trends': () =>
+        hostedPage(
+          '실시간 검색어',
+          `<style>
+  ol { margin: 16px 0; padding: 0; list-style: none; counter-reset: rank }
+  li { counter-increment: rank; border-bottom: 1px solid #f0f2f5 }
+  li a { display: flex; align-items: center; gap: 16px; min-height: 56px; color: inherit; font-size: 17px; text-decoration: none }
+  li a::before { content: counter(rank); min-width: 20px; font-weight: 700; color: #e03131 }
+</style>
+<div class="top-banner">광고</div><h1>실시간 검색어</h1><p class="soft">지금 많이 찾는 말이에요.</p>
+<ol>${trends.map((word) => `<li><a href="#${word}">${word}</a></li>`).join('')}</ol>
+<div class="footer">사이트 안내</div>`,
+        ),
+      'GET /backend/common/hot-issue/contents': () => ({
+        status: 200,
+        data: { topBannerText: '지금 뜨고 있는 핫이슈!' },
+      }),
     },
   };
 }

@@ -43,10 +43,8 @@ export const checkout = ({ accounts, clock, coupons, orders, switches }: Books):
       },
       'PUT /backend/users/envelope-missions': () => ({ status: 200 }),
       'GET /backend/orders/coupon-info': (call) => {
-        const data = coupons
-          .of(userOf(call))
-          .find(({ _id, usedAt }) => _id === call.query.couponId && !usedAt);
-        return data ? { status: 200, data } : { status: 404 };
+        const data = coupons.mine(userOf(call), call.query.couponId);
+        return data && !data.usedAt ? { status: 200, data } : { status: 404 };
       },
       'GET /backend/orders/policy': ({ query }) => {
         const sellerName = sellerWith(query.sellerId)?.displayName ?? '판매자';

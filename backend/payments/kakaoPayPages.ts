@@ -1,10 +1,9 @@
 import { shareOf } from '../../src/text/shareOf';
+import { won } from '../../src/text/won';
 import type { Books } from '../books/createBooks';
 import { hostedPage, inPage, inScript } from '../pages/hostedPage';
 import type { Feature } from '../server/Backend';
 import { newId } from '../server/newId';
-
-const won = (amount: number) => `${amount.toLocaleString('ko-KR')}원`;
 
 /** At its own channel KakaoPay takes this off by itself. The shop gets the whole amount. */
 const discountOf = (amount: number, channel = '') =>

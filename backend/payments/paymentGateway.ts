@@ -1,3 +1,4 @@
+import { won } from '../../src/text/won';
 import type { Books } from '../books/createBooks';
 import { hostedPage, inPage, inScript } from '../pages/hostedPage';
 import { Content, type Feature, Refusal } from '../server/Backend';
@@ -43,7 +44,7 @@ export const paymentGateway = ({
       hostedPage(
         '결제 (시험)',
         `<h1>카카오페이</h1><p>시험 결제예요. 실제로 돈이 나가지 않아요.</p>
-<p>${inPage(query.name)}</p><p><b>${Number(query.amount).toLocaleString('ko-KR')}원</b></p>
+<p>${inPage(query.name)}</p><p><b>${won(Number(query.amount))}</b></p>
 <form action="/gateway/pay/end">${hidden(query)}
 <button class="main" name="answer" value="yes">결제하기</button>
 <p></p><button name="answer" value="no">취소</button></form>`,

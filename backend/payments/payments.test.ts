@@ -5,7 +5,6 @@ import { products, special } from '../seeds/productList';
 import { testBackend } from '../startTestBackend';
 
 const backend = testBackend();
-beforeEach(() => call('POST', '/__local/reset'));
 
 const call = (...request: Parameters<typeof backend.call>) => backend.call(...request);
 const act = async (name: string, order: object) =>

@@ -7,21 +7,11 @@ import { rewardPurchase } from '../farm/purchaseRewards';
 import { shownOrder } from '../orders/shownOrder';
 import { type Call, type Feature, listOf, textsOf, userOf } from '../server/Backend';
 import { cardRefusals } from './cardRefusals';
-import { NotForSale, reckonOrder } from './reckonOrder';
+import { reckonCart } from './reckonCart';
+import { NotForSale } from './reckonOrder';
 import { wantedOrder } from './wantedOrder';
 
 const oneHour = 60 * 60 * 1000;
-
-type Reckoned = ReturnType<typeof reckonOrder> & { order: Order };
-
-/** What only one order of a payment can take, and what a buyer reads who wants it for two. */
-const onlyOnce: [refusal: string, taken: (purchase: Reckoned) => unknown][] = [
-  ['같은 주문을 두 번 결제할 수 없어요.', ({ order }) => order],
-  ['쿠폰 한 장은 한 주문에만 사용할 수 있어요.', ({ coupon }) => coupon],
-  ['농작물은 한 번에 하나만 수확할 수 있어요.', ({ product }) => product.isGrovioItem || undefined],
-  ['이미 참여한 팀구매예요.', ({ team }) => team?._id],
-  ['첫 구매 상품은 1번만 구매가 가능해요!', ({ isFirst }) => isFirst || undefined],
-];
 
 /** From the registered cart to paid orders. */
 export function payments(books: Books): Feature {
@@ -49,27 +39,6 @@ export function payments(books: Books): Feature {
         orders.remove(order);
   }
 
-  /** Each order is reckoned as if it were the only one. What it takes is not there for the others. */
-  const reckonAll = (user: User, sent: SentOrder[]) => {
-    const purchases = sent.map((each) => {
-      const order = orders.mine(user, each._id);
-      if (order?.status !== 'pre-pay') throw new NotForSale('이미 결제되었거나 취소된 주문이에요.');
-      return { order, sent: each, ...reckonOrder(books, user, each) };
-    });
-    const points = purchases.reduce((sum, each) => sum + each.points, 0);
-    if (points > 0 && points > pointBook.of(user)) throw new NotForSale('포인트가 부족해요.');
-    for (const [refusal, taken] of onlyOnce) {
-      const all = purchases.flatMap((each) => taken(each) ?? []);
-      if (new Set(all).size < all.length) throw new NotForSale(refusal);
-    }
-    for (const { variant } of purchases) {
-      const wanted = purchases.filter((each) => each.variant === variant);
-      if (wanted.reduce((sum, { quantity }) => sum + quantity, 0) > variant.stock)
-        throw new NotForSale('선택하신 옵션의 재고가 부족해요.');
-    }
-    return purchases;
-  };
-
   const processed = (call: Call, paid: Order[]) => ({
     ordersListProcessed: paid.map((order) => shownOrder(books, order, call)),
   });
@@ -88,7 +57,7 @@ export function payments(books: Books): Feature {
     const user = userOf(call);
     const sent = listOf<SentOrder>(call.body.ordersList ?? call.body.updatedOrdersList);
     try {
-      const purchases = reckonAll(user, sent);
+      const purchases = reckonCart(books, user, sent);
       let left = purchases.reduce((sum, { amount }) => sum + amount, 0);
       const refusal = charge(left);
       if (refusal) return { status: 200, data: refusal };
@@ -241,7 +210,7 @@ export function payments(books: Books): Feature {
       },
       'POST /backend/orders/validate-order': (call) => {
         try {
-          reckonAll(userOf(call), listOf(call.body.ordersList));
+          reckonCart(books, userOf(call), listOf(call.body.ordersList));
           return { success: true };
         } catch (fault) {
           if (fault instanceof NotForSale) return { success: false, msg: fault.message };

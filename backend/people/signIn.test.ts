@@ -4,7 +4,6 @@ import { testBackend } from '../startTestBackend';
 const backend = testBackend();
 let guest: { token: string; userId: string };
 beforeEach(async () => {
-  await send('POST', '/__local/reset');
   guest = (await send('POST', '/backend/users/pre-login', {})).data;
 });
 

@@ -21,7 +21,6 @@ const navigation = { navigate } as unknown as AppNavigation;
 beforeEach(async () => {
   navigate.mockClear();
   OrderStore.resetItemInfo();
-  await backend.local('reset', {});
   const answer = await BackendApis.registerUserWithoutLogin({}, 'android');
   AuthStore.setToken(answer!.data!.token);
   await UserStore.loadUserInfo();

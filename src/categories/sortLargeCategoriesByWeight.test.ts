@@ -4,7 +4,6 @@ import { UserStore } from '../stores/UserStore';
 import { sortLargeCategoriesByWeight } from './sortLargeCategoriesByWeight';
 
 const backend = testBackend();
-beforeEach(() => backend.local('reset', {}));
 
 const treeOf = (ids: number[]) =>
   ids.map((_id) => ({

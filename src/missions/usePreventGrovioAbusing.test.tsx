@@ -1,17 +1,17 @@
 import { StackActions } from '@react-navigation/native';
 import { act, waitFor } from '@testing-library/react-native';
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen, openScreens } from '../navigation/openScreen';
 import { usePreventGrovioAbusing } from './usePreventGrovioAbusing';
 
+const backend = testBackend();
 const Search = () => {
   usePreventGrovioAbusing(true);
   return null;
 };
 
 test('the search closes when the buyer returns to it and the game wants no purchase now', async () => {
-  const backend = await startTestBackend();
   const path = '/games/general/get-specific-ongoing-grovio-info';
   const answer = (purchasePop: boolean) =>
     backend.local('rules', { path, body: { status: 200, data: { purchasePop } }, times: 1 });
@@ -27,5 +27,4 @@ test('the search closes when the buyer returns to it and the game wants no purch
   act(() => navigationRef.goBack());
   await waitFor(() => expect(openScreens()).toEqual(['Farm']));
   expect((await asked())[0].query).toEqual({ fieldsProjected: '{"purchasePop":1}' });
-  await backend.close();
 });

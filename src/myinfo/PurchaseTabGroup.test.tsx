@@ -1,17 +1,13 @@
 import { screen } from '@testing-library/react-native';
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { openScreen } from '../navigation/openScreen';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { OrderStore } from '../stores/OrderStore';
 import { PurchaseTabGroup } from './PurchaseTabGroup';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-  connectRequests();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
+beforeAll(connectRequests);
 
 const patience = { timeout: 10_000 };
 const open = () => openScreen({ MyInfo: PurchaseTabGroup });

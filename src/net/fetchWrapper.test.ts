@@ -1,5 +1,5 @@
 import { addBreadcrumb, captureException } from '@sentry/react-native';
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { alert } from '../platform/dialogs';
 import { BackendApis } from './BackendApis';
@@ -8,13 +8,12 @@ import { provideRequestSession } from './requestSession';
 
 jest.mock('../platform/dialogs');
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
+const backend = testBackend();
 let token: string;
 let staffUserId: string | undefined;
 const showMaintenance = jest.fn();
 
-beforeAll(async () => {
-  backend = await startTestBackend();
+beforeAll(() => {
   provideRequestSession({
     token: () => token,
     staffUserId: () => staffUserId,
@@ -24,12 +23,10 @@ beforeAll(async () => {
     showMaintenance,
   });
 });
-afterAll(() => backend.close());
-beforeEach(async () => {
+beforeEach(() => {
   token = 'session';
   staffUserId = undefined;
   jest.clearAllMocks();
-  await backend.local('reset', {});
 });
 
 /** Makes the backend answer the path so, whatever is there. */

@@ -11,7 +11,6 @@ let token: string;
 beforeAll(async () => {
   requestSession.token = () => token;
 });
-beforeEach(() => backend.local('reset', {}));
 
 const signIn = async (userName: string) => {
   const { data } = await backend.local('act', { do: 'user', userName });

@@ -21,7 +21,6 @@ const searchQuery = graphql`
 `;
 
 const backend = testBackend();
-beforeEach(() => backend.local('reset', {}));
 
 function start(params: SearchScreenParams = {}) {
   const visit = new SearchVisit({

@@ -1,8 +1,10 @@
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { BackendApis } from '../net/BackendApis';
 import { connectRequests } from './connectRequests';
 import { ModalStore } from './ModalStore';
 import { UserStore } from './UserStore';
+
+const backend = testBackend();
 
 test('the queue holds one modal of each name and shows the first that fits the screen', () => {
   const coupon = { modalName: 'CouponModal', visibleAt: 'CouponScreen' };
@@ -17,7 +19,6 @@ test('the queue holds one modal of each name and shows the first that fits the s
 });
 
 test('a service in maintenance covers the application with what it says', async () => {
-  const backend = await startTestBackend();
   connectRequests();
   await backend.local('rules', {
     path: '/users/coupons',
@@ -27,5 +28,4 @@ test('a service in maintenance covers the application with what it says', async 
   expect(await BackendApis.getUserCoupons()).toBeUndefined();
   expect(ModalStore.maintenanceMode.visible).toBe(true);
   expect(ModalStore.maintenanceMode.html).toContain('<p class="title">점검 중입니다</p>');
-  await backend.close();
 });

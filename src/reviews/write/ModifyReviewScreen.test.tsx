@@ -4,11 +4,13 @@ import { Alert } from 'react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen, openScreens } from '../../navigation/openScreen';
+import type { PickedImage } from '../../net/records/PickedImage';
 import { AuthStore } from '../../stores/AuthStore';
 import { connectRequests } from '../../stores/connectRequests';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { ModifyReviewScreen } from './ModifyReviewScreen';
+import { keepReviewDraft } from './useReviewForm';
 
 const backend = testBackend();
 beforeAll(connectRequests);
@@ -85,6 +87,33 @@ test('what could not be sent is still written when the order is reviewed again',
   await act(async () => navigationRef.goBack());
   await act(async () => navigationRef.dispatch(StackActions.push('ModifyReviewScreen', params)));
   expect(screen.getByLabelText('구매 후기').props.value).toBe('두 달 써 보고 다시 적어요.');
+});
+
+test('what was sent at the second try is no draft any more, though its coupon comes late', async () => {
+  await openReviewedOrder();
+  const { params } = navigationRef.getCurrentRoute()!;
+  const { orderId } = params as { orderId: string };
+  const open = (more: object) =>
+    act(async () =>
+      navigationRef.dispatch(StackActions.push('ModifyReviewScreen', { ...params, ...more })),
+    );
+  await act(async () => navigationRef.goBack());
+  const photo = { sourceUri: 'data:image/png;base64,iVBORw0KGgo=', mime: 'image/png' };
+  const form = { text: '사진도 올려요.', ratingScore: 5, serviceScore: 5, isAnonymous: false };
+  keepReviewDraft(orderId, { ...form, photos: [{ ...photo, filename: 'a.png' } as PickedImage] });
+  await open({ isFromReviewModal: true, isPhotoReviewCouponSku: true });
+  await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 2 });
+  const coupon = '/users/coupons/photoreview-coupon-by-seller';
+  await backend.local('rules', { path: coupon, delayMs: 300 });
+  const press = () => act(async () => fireEvent.press(screen.getByText('구매 후기 작성완료')));
+  const before = told.length;
+  await press();
+  await waitFor(() => expect(told).toHaveLength(before + 1));
+  await press();
+  await waitFor(async () => expect(await backend.local(`requests?path=${coupon}`)).toHaveLength(1));
+  await waitFor(() => expect(told).toHaveLength(before + 2));
+  await open({ itemReviewInfo: { text: '다른 폰에서 고쳤어요.' } });
+  expect(screen.getByLabelText('구매 후기').props.value).toBe('다른 폰에서 고쳤어요.');
 });
 
 test('whoever leaves while a review is sent is not called back', async () => {

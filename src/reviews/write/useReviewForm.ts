@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import type { ItemReview } from '../../net/records/ItemReview';
 import type { PickedImage } from '../../net/records/PickedImage';
 import { UserStore } from '../../stores/UserStore';
@@ -19,6 +19,7 @@ interface Draft {
   /** Of an earlier review, which may be gone by now. */
   storedPhotos?: readonly string[];
 }
+const none: readonly string[] = [];
 /** By the id of the order. */
 const drafts = new Map<string, Draft>();
 
@@ -50,15 +51,17 @@ export function useReviewForm(orderId: string, start: Partial<ItemReview>) {
     serviceScore: begun?.serviceScore ?? start.serviceScore ?? 0,
     isAnonymous: begun?.isAnonymous ?? start.isAnonymous ?? false,
   });
-  const storedPhotos = draft?.storedPhotos ?? start.reviewImageUris ?? [];
+  const storedPhotos = draft?.storedPhotos ?? start.reviewImageUris ?? none;
   const { photos, pick, isPicking } = usePhotoPicker({
     deniedMessage: '구매후기 사진을 업로드하시려면 앨범 접근 권한을 허용으로 설정해주세요',
     limitTitle: '구매후기 사진 업로드 제한',
     storedCount: storedPhotos.length,
     start: begun?.photos,
   });
+  // The same until something is written: what was sent would else be kept as a draft once more.
+  const form = useMemo(() => ({ ...written, photos }), [written, photos]);
   return {
-    form: { ...written, photos },
+    form,
     change: (changes: Partial<typeof written>) => setWritten((now) => ({ ...now, ...changes })),
     storedPhotos,
     pick,

@@ -1,7 +1,9 @@
-import { startTestBackend } from '../../../backend/startTestBackend';
+import { testBackend } from '../../../backend/startTestBackend';
 import { BackendApis } from '../../net/BackendApis';
 import { ItemStore } from '../ItemStore';
 import { UserStore } from '../UserStore';
+
+const backend = testBackend();
 
 const seen = (itemId: string, loggedAt: number, isFrom = 'list') => ({
   itemId,
@@ -60,7 +62,6 @@ test('a long batch is sent on the way, but for what is in view', async () => {
 });
 
 test('a batch is sent under its own id and with where the user was', async () => {
-  const backend = await startTestBackend();
   UserStore.setCurrentScreenName('Search');
   ItemStore.setJourneyBlock('homeBrowsing');
   ItemStore.addImpressionItems(seen('apple', 1));
@@ -69,9 +70,8 @@ test('a batch is sent under its own id and with where the user was', async () =>
 
   expect(ItemStore.impressionItems).toEqual([]);
   expect(ItemStore.impressionId).not.toBe(impressionId);
-  await new Promise((done) => setTimeout(done, 100));
-  const [{ body }] = await backend.local('requests?path=/users/impressions');
-  expect(body).toEqual({
+  const [sent] = await backend.heard('/users/impressions');
+  expect(sent!.body).toEqual({
     impressionId,
     impressionItems: [
       {
@@ -83,5 +83,4 @@ test('a batch is sent under its own id and with where the user was', async () =>
       },
     ],
   });
-  await backend.close();
 });

@@ -1,16 +1,9 @@
-import { startTestBackend } from '../../../backend/startTestBackend';
+import { testBackend } from '../../../backend/startTestBackend';
 import { ItemStore } from '../ItemStore';
 import { queryClient } from '../queryClient';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-});
-afterAll(async () => {
-  queryClient.clear();
-  await backend.close();
-});
-beforeEach(() => backend.local('reset', {}));
+const backend = testBackend();
+afterAll(() => queryClient.clear());
 
 const rule = (path: string, body: object) => backend.local('rules', { path, body });
 const askedFor = async () =>
