@@ -11,6 +11,13 @@ const back = (page: Page) => page.getByRole('button', { name: '뒤로 가기' })
 /** The page has read what came when it has read an answer that it asked for afterwards. */
 const readAnswers = (page: Page) => page.evaluate(() => fetch('/').then((answer) => answer.text()));
 
+/** A few in a hundred visitors see other products in place of the brands. */
+const showBrandsToEverybody = (backend: Backend) =>
+  backend.act({
+    do: 'toggles',
+    toggles: [{ testName: 'repurchaseItems0422', abRatio: [100] }],
+  });
+
 async function openSearch(page: Page) {
   await page.goto('/');
   await page.getByRole('button', { name: /^검색 / }).click();
@@ -261,8 +268,7 @@ test('the newer screen has the cart beside the box, and opens without its brand 
 }) => {
   const flags = { 'brand-deal-v2': true, 'cart-phase-one': true };
   await backend.act({ do: 'flags', flags });
-  const everybody = { testName: 'repurchaseItems0422', abRatio: [100] };
-  await backend.act({ do: 'toggles', toggles: [everybody] });
+  await showBrandsToEverybody(backend);
   await openSearch(page);
   await expect(page.getByText('브랜드 특가')).toBeVisible();
   await page.keyboard.type('사과');
@@ -305,7 +311,8 @@ test('before a query stand the products that the buyer looked at, the last one f
   }
 });
 
-test('nothing moves under the finger when slow answers come in', async ({ page }) => {
+test('nothing moves under the finger when slow answers come in', async ({ page, backend }) => {
+  await showBrandsToEverybody(backend);
   const place = async (text: string) =>
     (await page.getByText(text, { exact: true }).filter({ visible: true }).boundingBox())?.y;
   const letBrandsGo = await holdRequests(page, '/sellers/brand/brand-deal');
