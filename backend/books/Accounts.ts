@@ -4,6 +4,7 @@ import type {
   KakaoPayInfo,
   MeetUpInfo,
 } from '../../src/net/records/UserInfo';
+import { idOf } from '../seeds/sellerList';
 import type { Clock } from '../server/Backend';
 import { newId } from '../server/newId';
 
@@ -48,6 +49,7 @@ const tokenForm = /^local-[0-9a-f]{24}$/;
 
 /** Everybody who has or had an account, and the session tokens that speak for them. */
 export class Accounts {
+  private count = 0;
   private readonly secrets = new Map<User, Secrets>();
   private readonly byToken = new Map<string, User>();
   private readonly left: User[] = [];
@@ -61,9 +63,15 @@ export class Accounts {
   /** The token is one of ours, but its account was deleted, or a restart has forgotten it. */
   hasVanished = (token = '') => tokenForm.test(token) && !this.byToken.has(token);
 
+  /** The same ones after each reset: they decide on test groups, and nobody should see another shop by chance. */
+  private nextId() {
+    this.count++;
+    return idOf(`user ${this.count}`);
+  }
+
   addGuest(more: Partial<User> = {}) {
     const user: User = {
-      _id: newId(),
+      _id: this.nextId(),
       userName: '',
       phoneNumber: '',
       needsLogin: true,
