@@ -10,7 +10,7 @@ export interface Goods {
   fertilizer?: number;
 }
 
-export interface Reward {
+interface Reward {
   userId: string;
   /** What it was paid for. */
   name: string;

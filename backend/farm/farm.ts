@@ -26,7 +26,7 @@ const firstWater = 30;
 /** With which the farming game opens a product page; checkout compares it once more. */
 export const keyOf = ({ _id, harvests = 0 }: User) => `farm-${_id}-${harvests}`;
 
-export const growthOf = ({ growth = 0 }: User) => growth as number;
+const growthOf = ({ growth = 0 }: User) => growth as number;
 export const isRipe = (user: User) => growthOf(user) >= 100;
 export const gameOf = (user: User) => user.farm as Game | undefined;
 

@@ -1,10 +1,12 @@
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { FlatList, StyleSheet, TextInput, View } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
 import type { ShownFaq } from '../net/endpoints/support';
 import { onlyRecords } from '../net/onlyRecords';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ListState } from '../ui/lists/ListState';
+import { footOf } from '../ui/lists/PagedList';
+import { useRestList } from '../ui/lists/useRestList';
 import { FaqAccordionItem } from './FaqAccordionItem';
 import { FaqCategoryChips } from './FaqCategoryChips';
 import { allCategories, categoriesOf, filterItems } from './shownFaqs';
@@ -30,26 +32,23 @@ const FaqSearchInput = ({ value, onChange }: SearchProps) => (
   />
 );
 
+const none: readonly ShownFaq[] = [];
+
+async function loadShownFaqs() {
+  const items = onlyRecords((await BackendApis.getAllShownFaqs())?.data);
+  return items && { items };
+}
+
 /** The answers to what people ask most, to search and to open in place. */
 export function FAQListScreen() {
-  const [faqs, setFaqs] = useState<ShownFaq[]>([]);
-  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
+  const faqs = useRestList({ queryKey: ['shownFaqs'], load: loadShownFaqs });
+  const { items = none } = faqs;
   const [category, setCategory] = useState(allCategories);
   const [query, setQuery] = useState('');
   const [open, setOpen] = useState<Record<string, boolean>>({});
 
-  const load = useCallback(async () => {
-    setState('loading');
-    const loaded = onlyRecords((await BackendApis.getAllShownFaqs())?.data);
-    setFaqs(loaded ?? []);
-    setState(loaded ? 'loaded' : 'failed');
-  }, []);
-  useEffect(() => {
-    load();
-  }, [load]);
-
-  const categories = useMemo(() => categoriesOf(faqs), [faqs]);
-  const shown = useMemo(() => filterItems(faqs, category, query), [faqs, category, query]);
+  const categories = useMemo(() => categoriesOf(items), [items]);
+  const shown = useMemo(() => filterItems(items, category, query), [items, category, query]);
   const toggle = useCallback(
     (_id: string) => setOpen((before) => ({ ...before, [_id]: !before[_id] })),
     [],
@@ -62,13 +61,7 @@ export function FAQListScreen() {
       keyboardShouldPersistTaps="handled"
       keyExtractor={({ _id }) => _id}
       ListFooterComponent={
-        <ListState
-          count={shown.length}
-          emptyText="해당 내용이 없습니다."
-          hasFailed={state === 'failed'}
-          isLoading={state === 'loading'}
-          onRetry={load}
-        />
+        <ListState {...footOf(faqs)} count={shown.length} emptyText="해당 내용이 없습니다." />
       }
       ListHeaderComponent={
         <View style={styles.head}>

@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useMemo } from 'react';
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
@@ -8,6 +8,7 @@ import { BackendApis } from '../net/BackendApis';
 import type { UserQuestion } from '../net/endpoints/support';
 import { sendOnce } from '../net/lostAnswers';
 import { alert } from '../platform/dialogs';
+import { newId } from '../platform/newId';
 import { StoredPicture } from '../platform/StoredPicture';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
@@ -15,6 +16,8 @@ import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ItemSummaryComponent } from '../ui/ItemSummaryComponent';
 import { ListState } from '../ui/lists/ListState';
+import { footOf } from '../ui/lists/PagedList';
+import { useRestList } from '../ui/lists/useRestList';
 import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
@@ -106,23 +109,19 @@ export const QuestionScreen = observer(function QuestionScreen({
 }) {
   const close = useCloseScreen();
   const navigation = useAppNavigation();
-  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
-  const hasMore = useRef(true);
-  const load = useCallback(async (offset: number) => {
-    setState('loading');
-    const answer = await UserStore.loadUserQuestions(offset);
-    const isLoaded = answer?.status === 200;
-    if (isLoaded) hasMore.current = Boolean(answer.data?.length);
-    setState(isLoaded ? 'loaded' : 'failed');
-  }, []);
   // Each way here brings a record of its own: whoever comes once more, for an answer, finds the list open.
   const { params } = useRoute();
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
-  useEffect(() => {
-    load(0);
-  }, [load, params]);
-
-  const questions = UserStore.userQuestions;
+  const visit = useMemo(newId, [params]);
+  const questions = useRestList({
+    queryKey: ['myQuestions', visit],
+    held: () => UserStore.userQuestions,
+    load: async (next) => {
+      const answer = await UserStore.loadUserQuestions(next && UserStore.userQuestions.length);
+      if (answer?.status !== 200) return undefined;
+      return { items: [], next: answer.data?.length ? 1 : undefined };
+    },
+  });
   const askToDelete = (questionId: string) =>
     alert('문의 삭제 안내', '정말 이 문의를 삭제하시겠어요?', [
       {
@@ -134,15 +133,12 @@ export const QuestionScreen = observer(function QuestionScreen({
   return (
     <FlatList
       contentContainerStyle={styles.list}
-      data={questions}
+      data={questions.items}
       keyExtractor={({ _id }) => _id}
       ListFooterComponent={
         <ListState
-          count={questions.length}
+          {...footOf(questions)}
           emptyText="아직 문의 내역이 없어요."
-          hasFailed={state === 'failed'}
-          isLoading={state === 'loading'}
-          onRetry={() => load(questions.length)}
           wayOn={
             <WayOnButton
               onPress={() => navigation.navigate('QuestionTabNavigator', { screen: '문의하기' })}
@@ -151,9 +147,7 @@ export const QuestionScreen = observer(function QuestionScreen({
           }
         />
       }
-      onEndReached={() => {
-        if (state === 'loaded' && hasMore.current && questions.length) load(questions.length);
-      }}
+      onEndReached={questions.loadMore}
       renderItem={({ item }) => <Question onDelete={() => askToDelete(item._id)} question={item} />}
       style={styles.screen}
     />

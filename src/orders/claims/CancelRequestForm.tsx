@@ -9,7 +9,7 @@ import { ReasonRow } from '../../ui/ReasonRows';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { ClaimForm, type ClaimProps, settlement } from './ClaimForm';
 import { cancelFastArrival } from './cancelFastArrival';
-import { sendClaim } from './claimRequests';
+import { arrivedStatusIn, arrivedText, sendClaim } from './claimRequests';
 import { orderWithOtherRefund, tellOtherRefund } from './orderWithOtherRefund';
 
 const reasons = ['다른 상품 재주문 예정', '판매자로부터 품절 안내', '배송 문제', '단순 변심'];
@@ -57,14 +57,12 @@ export function CancelRequestForm({ order, onOtherRefund }: ClaimProps) {
       return tellOtherRefund(changed, reason);
     }
     if (answer.status === 2000) return true;
-    const { checkedStatus } = answer.data ?? {};
-    if (answer.status !== 2001 || !['arrived', 'reviewed'].includes(checkedStatus ?? ''))
-      return false;
+    if (!arrivedStatusIn(answer)) return false;
     // Whoever has gone on meanwhile is not called back.
     const isInFront = navigation.isFocused();
     return tell(
       '주문 취소 실패',
-      '해당 상품은 이미 배송이 완료되었어요. 내 정보 > 배송완료 탭의 교환 및 환불 신청으로 다시 신청해주세요.',
+      arrivedText,
       () => isInFront && navigation.navigate('MyOrderListScreen', { status: 'arrived' }),
     );
   }

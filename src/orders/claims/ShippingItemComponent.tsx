@@ -1,20 +1,18 @@
 import { useState } from 'react';
 import { BackendApis } from '../../net/BackendApis';
 import { sendOnce } from '../../net/lostAnswers';
-import type { Order, OrderStatus } from '../../net/records/Order';
+import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { inKorea } from '../../text/inKorea';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { askToWithdraw } from './askToWithdraw';
-import { latestStatusOf } from './claimRequests';
 import { HistoryCard, type HistoryEntry, OrderQuestionButton, orderedText } from './HistoryCard';
+import { hasArrived, latestStatusOf } from './latestStatusOf';
 import { WideButton } from './WideButton';
 
 const longOnItsWayMs = 14 * 86_400_000;
 const tell = (message: string) => alert('', message, [{ text: '확인' }]);
-
-const hasArrived = (status?: OrderStatus) => status === 'arrived' || status === 'reviewed';
 
 async function confirmArrival(order: Order) {
   const answer = await sendOnce(BackendApis.updateSmartTrackerInfo, order);

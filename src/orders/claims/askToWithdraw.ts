@@ -4,7 +4,7 @@ import type { Order, OrderStatus } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
-import { isClaimed, latestStatusOf } from './claimRequests';
+import { isClaimed, latestStatusOf } from './latestStatusOf';
 
 type Words = [title: string, message: string, yes: string];
 

@@ -7,13 +7,8 @@ import { alert } from '../../platform/dialogs';
 import { changeOrder } from '../../stores/order/changedOrders';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
-import {
-  cancellation,
-  isClaimed,
-  latestStatusOf,
-  tellLateClaim,
-  tellUnknownClaim,
-} from './claimRequests';
+import { cancellation, tellLateClaim, tellUnknownClaim } from './claimRequests';
+import { isClaimed, latestStatusOf } from './latestStatusOf';
 import { tellSellerDecides } from './tellSellerDecides';
 
 interface FastCancellation {

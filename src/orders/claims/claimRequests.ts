@@ -7,10 +7,10 @@ import type { Answer } from '../../net/service';
 import { alert } from '../../platform/dialogs';
 import { changeOrder } from '../../stores/order/changedOrders';
 import { renewUserOrdersList } from '../../stores/order/orderLists';
-import { orderState } from '../../stores/order/orderState';
 import { recordsOf } from '../../stores/recordsOf';
 import { UserStore } from '../../stores/UserStore';
 import { sendPhotos } from '../../ui/sendPhotos';
+import { hasArrived, isClaimed, latestStatusOf } from './latestStatusOf';
 import { orderWithOtherRefund } from './orderWithOtherRefund';
 
 /** What a buyer asks of a paid order: to cancel it, or to take it back. */
@@ -29,6 +29,12 @@ export interface Claim {
 }
 
 type ClaimAnswer = Answer<Cancellation>;
+
+/** What the order is instead, if the parcel has arrived before it could be cancelled. */
+export const arrivedStatusIn = ({ status, data }: ClaimAnswer) =>
+  status === 2001 && hasArrived(data?.checkedStatus) ? data?.checkedStatus : undefined;
+export const arrivedText =
+  '해당 상품은 이미 배송이 완료되었어요. 내 정보 > 배송완료 탭의 교환 및 환불 신청으로 다시 신청해주세요.';
 
 const infoOf = ({ info, parcel }: Claim): CancelInfo => ({
   ...info,
@@ -71,10 +77,8 @@ function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
   const changedStatus = data.changedStatus ?? claim.status;
   const shipping = data.shippingInfo && { shippingInfo: data.shippingInfo };
   if (status !== 2000) {
-    const { checkedStatus } = data;
-    // It has arrived meanwhile.
-    if (status === 2001 && (checkedStatus === 'arrived' || checkedStatus === 'reviewed'))
-      changeOrder(orderId, { status: checkedStatus, ...shipping });
+    const arrivedStatus = arrivedStatusIn(answer);
+    if (arrivedStatus) changeOrder(orderId, { status: arrivedStatus, ...shipping });
     const changed = orderWithOtherRefund(answer);
     if (changed) changeOrder(orderId, changed);
     return false;
@@ -97,8 +101,6 @@ function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
   takeBackMissionPoint(claim);
   return true;
 }
-
-export const isClaimed = (status = '') => /^(cancel|refund)/.test(status);
 
 /**
  * The backend repeats its first answer, also when the buyer has taken the claim back since. The order itself says whether
@@ -146,15 +148,6 @@ export const claimRequests = createChange<Claim, ClaimAnswer>({
     tellLateClaim(subjectOf(claim), claim.title, isTaken);
   },
 });
-
-/**
- * What an order is after a refusal: what was refused may have been asked for with another phone, or got halfway. Then the
- * order stands as the buyer wants it.
- */
-export async function latestStatusOf(orderId: string): Promise<OrderStatus | undefined> {
-  await renewUserOrdersList(true);
-  return orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId)?.status;
-}
 
 /** Gives the answer, taken or not. While nobody knows it gives nothing, and the buyer has read so. */
 export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> {

@@ -13,7 +13,7 @@ import { FullPageLoading } from '../../ui/FullPageLoading';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
-import { latestStatusOf } from '../claims/claimRequests';
+import { latestStatusOf } from '../claims/latestStatusOf';
 import { orderWithOtherRefund } from '../claims/orderWithOtherRefund';
 import { putIntoCart, refusalOf } from './payPendingOrder';
 

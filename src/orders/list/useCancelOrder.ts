@@ -9,7 +9,7 @@ import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
 import { tellTooLate } from '../claims/cancelFastArrival';
-import { sendClaim } from '../claims/claimRequests';
+import { arrivedStatusIn, arrivedText, sendClaim } from '../claims/claimRequests';
 import { orderWithOtherRefund, otherRefund } from '../claims/orderWithOtherRefund';
 import { tellSellerDecides } from '../claims/tellSellerDecides';
 import { hasLeft } from './orderWords';
@@ -91,18 +91,13 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         changed,
         coupon,
       );
-    const { changedStatus, checkedStatus } = answer.data ?? {};
-    if (answer.status === 2001 && (checkedStatus === 'arrived' || checkedStatus === 'reviewed'))
-      return tell(
-        '주문 취소 실패.',
-        '해당 상품은 이미 배송이 완료되었어요. 내 정보 > 배송완료 탭의 교환 및 환불 신청으로 다시 신청해주세요.',
-      );
+    if (arrivedStatusIn(answer)) return tell('주문 취소 실패.', arrivedText);
     if (answer.status !== 2000)
       return tell(
         '주문 취소 실패',
         '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
       );
-    if (tellSellerDecides(changedStatus)) return undefined;
+    if (tellSellerDecides(answer.data?.changedStatus)) return undefined;
     UserStore.setCancelTeamGatheringItemSucceed(true);
     announce('결제를 취소했어요.');
   }

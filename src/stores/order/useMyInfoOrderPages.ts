@@ -6,8 +6,8 @@ import { filterKey } from './myOrderFilters';
 const presentFilter = () => filterKey(OrderStore.myInfoOrderListParams);
 
 /**
- * A `PagedList` of the orders under the filter, from the first page on, with their days between them. For observers. The filter goes when the screen closes.
- * `visit` is another one each time that somebody is led to the screen.
+ * A `PagedList` of the orders under the filter, from the first page on, with their days between them. For observers. The
+ * filter goes when the screen closes. `visit` is another one each time that somebody is led to the screen.
  */
 export function useMyInfoOrderPages(visit?: object) {
   const { period, status } = OrderStore.myInfoOrderListParams;
