@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormerPrice } from '../catalog/price/FormerPrice';
+import type { PriceLabel } from '../catalog/price/priceLabel';
 import { wholeRate } from '../catalog/price/wholeRate';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import { StoredPicture } from '../platform/StoredPicture';
@@ -21,8 +22,7 @@ interface Props {
   item: LegacyItem;
   /** What the buyer pays, in whole won. The figures roll whenever it changes. */
   price: number;
-  /** What that price is called. */
-  priceName: string;
+  label: PriceLabel;
   onPress?: () => void;
   /** Lies over the picture. */
   cover?: ReactNode;
@@ -36,7 +36,7 @@ const orange = '#C25700';
 export const RollingPriceCard = observer(function RollingPriceCard({
   item,
   price,
-  priceName,
+  label,
   onPress,
   cover,
   badge,
@@ -78,7 +78,7 @@ export const RollingPriceCard = observer(function RollingPriceCard({
               price={price}
             />
           </View>
-          <RedText fontSize={14} fontWeight="bold" text={priceName} />
+          <RedText fontSize={14} fontWeight="bold" text={label} />
           <View style={styles.line}>
             <AnimatedNumber
               animateToNumber={price}

@@ -23,8 +23,9 @@ const JolvyPurchaseRewardIndicateButton = markOf('JolvyIndicateIcon');
 
 interface ServiceReward {
   /**
-   * Says that a purchase is rewarded: over every screen while the service's list lies open below, or on the page of a
-   * product that was opened from there. Nothing where lists and product page have a mark of their own.
+   * Says that a purchase is rewarded: over every screen while the service's list lies open below, if that list calls
+   * `useJourneyBlock` with its label, or on the page of a product that was opened from there. Nothing where lists and
+   * product page have a mark of their own.
    */
   mark: { journey?: ComponentType; product?: ComponentType };
   /** Read before a purchase is cancelled: the reward goes with it. Some services say nothing of it. */

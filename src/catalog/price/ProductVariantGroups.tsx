@@ -1,6 +1,5 @@
 import { ColorPalette } from '../../ui/ColorPalette';
 import { BuyersPrice } from './BuyersPrice';
-import { couponLabel } from './priceLabel';
 import type { useCardPrice } from './useCardPrice';
 
 type Props = ReturnType<typeof useCardPrice> & { accessibilityLabel?: string };
@@ -23,7 +22,8 @@ export function ProductVariantGroups({
       labelLook={{
         accessibilityLabel: labelled('할인율'),
         color: ColorPalette.dealRed,
-        fontSize: label === couponLabel ? 14 : 16,
+        // Words are smaller than a rate.
+        fontSize: label.endsWith('%') ? 16 : 14,
       }}
       look={{
         accessibilityLabel: labelled('할인 가격'),

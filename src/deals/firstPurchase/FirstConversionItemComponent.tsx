@@ -1,4 +1,5 @@
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
+import { priceLabel } from '../../catalog/price/priceLabel';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { showToast } from '../../stores/user/toast';
@@ -42,7 +43,7 @@ export function FirstConversionItemComponent({
       item={item}
       onPress={open}
       price={priceAt(activeStep, teamPurchasePrice, minDealTeamPurchasePrice)}
-      priceName="첫구매 특별가"
+      label={priceLabel({ dealLabel: '첫구매 특별가' })}
     />
   );
 }

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
+import { priceLabel } from '../../catalog/price/priceLabel';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { UserStore } from '../../stores/UserStore';
@@ -56,7 +57,7 @@ export const LivingExpensesDealItemComponent = observer(function LivingExpensesD
       item={item}
       onPress={isOver ? undefined : open}
       price={price}
-      priceName={name}
+      label={priceLabel({ dealLabel: name })}
     />
   );
 });
