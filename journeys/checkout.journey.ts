@@ -114,10 +114,7 @@ test('whoever joins a team gets the option chosen, and finds it again on the pag
   await expect(option).toBeChecked();
 });
 
-const silence = async (backend: Backend) => {
-  for (const path of ['/orders/nicepay-requests', '/orders/pre-payed-orders/confirmations/new'])
-    await backend.rule({ path, drop: true });
-};
+const confirmations = '/orders/pre-payed-orders/confirmations/new';
 const hitches: Record<
   string,
   {
@@ -140,8 +137,23 @@ const hitches: Record<
     },
     paid: 1,
   },
-  'nobody answers': {
-    before: silence,
+  'nobody can be reached': {
+    before: (backend) => backend.rule({ path: confirmations, drop: true }),
+    after: async (page, backend) => {
+      await answer(page, '아직 결제되지 않았어요. 인터넷 연결을 확인', '확인');
+      expect(await backend.requests('/orders/nicepay-requests')).toEqual([]);
+      await backend.clearRules();
+      await payButton(page).click();
+      await expect(ended(page)).toBeVisible();
+    },
+    paid: 1,
+  },
+  'nobody answers any more': {
+    before: async (backend) => {
+      await backend.rule({ path: confirmations, body: { status: 200, data: false }, times: 1 });
+      for (const path of ['/orders/nicepay-requests', confirmations])
+        await backend.rule({ path, drop: true });
+    },
     after: async (page, backend) => {
       await answer(page, '결제 결과를 확인하지 못했어요', '닫기');
       await payButton(page).click();
@@ -161,7 +173,7 @@ const hitches: Record<
   'it has been paid already': {
     before: (backend) =>
       backend.rule({
-        path: '/orders/pre-payed-orders/confirmations/new',
+        path: confirmations,
         body: { status: 200, data: true },
       }),
     after: async (page) => {

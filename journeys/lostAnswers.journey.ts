@@ -227,6 +227,22 @@ for (const [what, [leave, comeBack]] of Object.entries(departures))
     expect(await atKakaoPay.count(backend)).toBe(1);
   });
 
+test("who leaves KakaoPay's page and pays by card is not told of it again after a restart", async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page, byKakaoPay);
+  await atKakaoPay.prepare(page);
+  await expect(page.getByRole('heading', { name: '카카오페이' })).toBeVisible();
+  await press(page, '뒤로 가기');
+  await page.getByRole('radio', { name: '1234' }).click();
+  await payButton(page).click();
+  await sees(page, atKakaoPay.done);
+  await expect
+    .poll(() => page.evaluate(() => JSON.stringify(localStorage)))
+    .not.toContain('pageVisit');
+});
+
 test("who is signed out while they pay at KakaoPay's page learns of the payment by signing in", async ({
   page,
   backend,
@@ -282,8 +298,11 @@ for (const [state, rule, readHere, readThere] of phones)
       await card.prepare(phone);
     }
     await backend.rule({ path: card.path, ...rule, times: 1 });
-    // The first phone hears nothing at all.
-    await page.route('**/confirmations/new', (route) => route.abort());
+    // Once it has sent the payment, the first phone hears nothing at all.
+    let asked = 0;
+    await page.route('**/confirmations/new', (route) =>
+      asked++ ? route.abort() : route.continue(),
+    );
     await card.press(page);
     await confirm(page, card.unknown, '닫기');
     await card.press(second);
@@ -320,6 +339,26 @@ test('what a second phone has paid is neither given up nor sold again by the fir
   await sees(page, '이미 해당 주문은 결제가 완료되었습니다.');
   const paid = (await ordersOf(backend)).filter(({ status }) => status !== 'pre-pay');
   expect(paid).toMatchObject([{ status: 'pre-shipping' }]);
+  await second.context().close();
+});
+
+test('who presses on one phone after paying on the other is not charged for another order', async ({
+  page,
+  browser,
+  backend,
+}) => {
+  const second = await (await browser.newContext({ baseURL: backend.origin })).newPage();
+  for (const phone of [page, second]) {
+    await backend.signIn(phone, buyer);
+    await card.prepare(phone);
+  }
+  await card.press(second);
+  await sees(second, card.done);
+  await card.press(page);
+  await confirm(page, '이미 결제되었거나 취소된 주문이에요.');
+  await card.press(page);
+  await confirm(page, '이미 해당 주문은 결제가 완료되었습니다.');
+  expect(await card.count(backend)).toBe(1);
   await second.context().close();
 });
 

@@ -3,7 +3,7 @@ import { recordAnalyticsEvent } from '../platform/screenAnalytics';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { won } from '../text/won';
-import { isSignedOut, signedOut } from './outcomes';
+import { isSignedOut, notSent, signedOut } from './outcomes';
 import type { Step } from './Purchase';
 import { closedTeam, proceedPayment } from './proceedPayment';
 import { purchaseGuards } from './purchaseGuards';
@@ -34,12 +34,7 @@ export const buy =
   (agreed: number, amountNow: () => number): Step =>
   async (purchase) => {
     const chosen = choices();
-    if (!(await OrderStore.registerOrders()))
-      return [
-        '주문을 접수하지 못했어요',
-        '아직 결제되지 않았어요. 인터넷 연결을 확인하고 다시 시도해주세요.',
-        { text: '확인' },
-      ];
+    if (!(await OrderStore.registerOrders())) return notSent;
     await when(() => OrderStore.finishedLoadingUserOrders);
     for (const guard of [...purchaseGuards(purchase), () => closedTeam(purchase)]) {
       const stop = await guard();

@@ -16,9 +16,15 @@ export const alreadyPaid = ({ closeScreen }: Purchase): Stop => [
   },
 ];
 
+export const notSent: Stop = [
+  '주문을 접수하지 못했어요',
+  '아직 결제되지 않았어요. 인터넷 연결을 확인하고 다시 시도해주세요.',
+  { text: '확인' },
+];
+
 const askAgain: Step = async (purchase) => {
   const isPaid = await OrderStore.isCartPaid();
-  if (isPaid === undefined) return unknownOutcome(purchase);
+  if (isPaid === undefined || isPaid === 'no answer') return unknownOutcome(purchase);
   return isPaid
     ? alreadyPaid(purchase)
     : ['', '결제되지 않은 주문이에요. 다시 결제하실 수 있어요.', { text: '확인' }];

@@ -13,7 +13,7 @@ import {
 } from '../stores/order/buyerFacts';
 import { optionAt } from '../stores/order/optionAt';
 import { UserStore } from '../stores/UserStore';
-import { alreadyPaid, unknownOutcome } from './outcomes';
+import { alreadyPaid, notSent, unknownOutcome } from './outcomes';
 import type { Purchase, Stop } from './Purchase';
 
 type Guard = () => Stop | false | undefined | Promise<Stop | false | undefined>;
@@ -160,6 +160,7 @@ export function purchaseGuards(purchase: Purchase): Guard[] {
       ],
     async () => {
       const isPaid = await OrderStore.isCartPaid();
+      if (isPaid === 'no answer') return notSent;
       return isPaid === undefined ? unknownOutcome(purchase) : isPaid && alreadyPaid(purchase);
     },
     () => {

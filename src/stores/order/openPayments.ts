@@ -1,6 +1,8 @@
 import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
 import { keepRegistration, pagePayments } from './kakaoPay';
 import { orderState } from './orderState';
+import { pageVisits } from './pageVisits';
 import {
   isPaid,
   noteLateOutcome,
@@ -16,11 +18,20 @@ export async function ordersInDoubt() {
   return new Set(open.flatMap(({ orderIds }) => orderIds));
 }
 
+/** Another phone has paid for the same product since it was put into the cart. Both times are the backend's. */
+const isPaidElsewhere = ({ status, itemInfo, payedAt }: Order) =>
+  payedAt !== undefined &&
+  !status?.startsWith('cancel') &&
+  orderState.currentUserOrdersList.some(
+    ({ itemInfo: { itemId }, createdAt }) =>
+      itemId === itemInfo.itemId && new Date(payedAt) > new Date(String(createdAt)),
+  );
+
 /**
  * Whether the cart is paid already, also by a payment whose answer got lost or from another phone. Nothing while the
  * buyer may have paid for one of these products and nobody knows: then they must not pay anew.
  */
-export async function isCartPaid(): Promise<boolean | undefined> {
+export async function isCartPaid(): Promise<boolean | 'no answer' | undefined> {
   const itemIds = orderState.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId);
   const isSameProduct = (payment: OpenPayment) =>
     payment.itemIds.some((itemId) => itemIds.includes(itemId));
@@ -33,10 +44,14 @@ export async function isCartPaid(): Promise<boolean | undefined> {
   if (heard.some(isPaid)) return true;
   if (open.some(isSameProduct)) return undefined;
 
+  if (orderState.loadedUserOrdersList.some(isPaidElsewhere)) return true;
+
   const unpaid = orderState.loadedUserOrdersList.filter(
     ({ status, itemInfo }) => status === 'pre-pay' && itemIds.includes(itemInfo.itemId),
   );
   const ids = [...orderState.currentUserOrdersList, ...unpaid].map(({ _id }) => _id!);
   const answer = await BackendApis.confirmPayableOrders([...new Set(ids)]);
-  return answer?.status === 200 && Boolean(answer.data);
+  if (answer) return answer.status === 200 && Boolean(answer.data);
+  // They may have left KakaoPay's page just as it took the money.
+  return (await pageVisits.open()).some(isSameProduct) ? undefined : 'no answer';
 }

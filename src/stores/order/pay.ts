@@ -1,3 +1,4 @@
+import { observable } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import { createChange, type Outcome } from '../../net/lostAnswers';
 import type { Order, PaymentResult } from '../../net/records/Order';
@@ -77,7 +78,7 @@ export const openPaymentOf = (orders: readonly Order[]): OpenPayment => ({
 });
 
 /** The ids of orders whose payment the buyer knows of, since the application opened. */
-export const knownAsPaid = new Set<string | undefined>();
+export const knownAsPaid = observable.set<string | undefined>();
 
 /** Brings the stores up to date once the orders are paid. */
 export function noteOutcome(
@@ -86,7 +87,11 @@ export function noteOutcome(
   onPaid?: (result: PaymentResult) => void,
 ): PaymentAnswer {
   if (outcome === 'not done') return { status: 200, data: { msg: nothingPaid } };
-  if (!isPaid(outcome)) return outcome;
+  if (!isPaid(outcome)) {
+    // Another phone may have paid for it.
+    if (outcome?.status === 400) loadUserOrdersList();
+    return outcome;
+  }
   const paid = outcome.data.ordersListProcessed ?? [];
   for (const { _id } of paid) knownAsPaid.add(_id);
   orderState.setLoadedUserOrdersList(

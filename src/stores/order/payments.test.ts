@@ -145,7 +145,7 @@ test('who may have paid for a product pays for no other one of it before that is
   expect(await OrderStore.isCartPaid()).toBe(true);
   expect(apis.confirm).toHaveBeenLastCalledWith(['first', 'second']);
   apis.confirm.mockResolvedValue(undefined);
-  expect(await OrderStore.isCartPaid()).toBe(false);
+  expect(await OrderStore.isCartPaid()).toBe('no answer');
 });
 
 test('what was paid at KakaoPay is recorded later, and nobody pays anew', async () => {

@@ -11,7 +11,10 @@ const isIn = (orders: readonly Order[]) => {
   return ({ _id }: Order) => ids.has(_id);
 };
 
-/** The entry as it is now, with what the backend made of the fields that nobody has changed since it was sent. */
+/**
+ * The entry as it is now, with what the backend made of the fields that nobody has changed since it was sent. Sent again,
+ * it is as old as before.
+ */
 const withAnswer = (now: Order, sent: Order, stored: Order): Order => ({
   ...now,
   ...Object.fromEntries(
@@ -19,6 +22,7 @@ const withAnswer = (now: Order, sent: Order, stored: Order): Order => ({
       ([field]) => now[field as keyof Order] === sent[field as keyof Order],
     ),
   ),
+  createdAt: now.createdAt ?? stored.createdAt,
 });
 
 /** The ids of entries that were sent and never confirmed. */
