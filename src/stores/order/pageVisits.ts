@@ -1,8 +1,10 @@
+import { reaction } from 'mobx';
 import { createChange, type Outcome } from '../../net/lostAnswers';
 import type { PaymentResult } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import {
   askForOrders,
+  isKnownAsPaid,
   knownAsPaid,
   type OpenPayment,
   openPaymentOf,
@@ -23,12 +25,17 @@ function tell(outcome: PageOutcome, payment: OpenPayment) {
  */
 export const pageVisits = createChange<OpenPayment, Answer<PaymentResult>>({
   name: 'pageVisit',
-  ask: async (payment) =>
-    payment.orderIds.some((id) => knownAsPaid.has(id)) ? 'not done' : askForOrders(payment),
+  ask: async (payment) => (isKnownAsPaid(payment) ? { status: 200 } : askForOrders(payment)),
   tell,
   // So long such a page waits for its buyer.
   longestMs: 15 * 60_000,
 });
+
+// The next start would tell of the payment again.
+reaction(
+  () => knownAsPaid.size,
+  () => pageVisits.settle(),
+);
 
 /** Begins a visit with the present cart. Gives what ends it, with or without a result of the page. */
 export function visitPaymentPage(): (hasResult: boolean) => void {
