@@ -70,6 +70,18 @@ const claiming = `<script>
     { webView: 'message', url: 'OURS/web/bench', data: '{"type":"ready"}' }, '*'), 20);
 </script>`;
 
+const pressing = `<script>
+  const tell = (webView, entry) => parent.postMessage({ webView, entry, url: location.href }, '*');
+  tell('started', 'first');
+  const press = () => {
+    tell('backKey');
+    tell('started', 'second');
+    tell('started', 'first');
+  };
+  // While it can be seen it may close itself.
+  setInterval(() => document.hasFocus() || press(), 200);
+</script>`;
+
 for (const [what, html] of [
   [
     'a foreign page that has replaced what a page is asked with',
@@ -80,6 +92,7 @@ for (const [what, html] of [
     'a foreign page with one of ours in a frame',
     `${speaking}<iframe src="OURS/web/bench"></iframe>`,
   ],
+  ['a foreign page that presses the back key', pressing],
 ] as const)
   test(`${what} does not learn who signs in`, async ({ page, backend, website }) => {
     const address = `${website.origin}/hostile`;

@@ -147,11 +147,11 @@ test('a month of collecting: what is earned twice, on two phones, with lost answ
   const { paymentMethodId, bid } = user.representativeCardInfo;
   const bought: string[] = [];
   for (const [enteringComponent, earned] of purchases) {
-    for (const _time of [1, 2]) {
+    for (const section of ['', '#recommended']) {
       const order = {
         _id: String(bought.length).padStart(24, 'a'),
         status: 'pre-pay',
-        itemInfo: { itemId: product._id, enteringComponent },
+        itemInfo: { itemId: product._id, enteringComponent: enteringComponent + section },
         selectedOption: variant,
         quantity: 1,
         totalPrice: variant.individualPurchasePrice,

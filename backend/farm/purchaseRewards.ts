@@ -24,6 +24,8 @@ export function rewardPurchase(books: Books, user: User, { _id, itemInfo, select
   if (!label) return;
   const goods = goodsFor(label, price);
   const isOnceADay = goods.points || goods.food;
-  const name = isOnceADay ? `check-in-purchase-reward-from-${label}` : `${label} ${_id}`;
+  // All sections of a list earn together.
+  const [list] = label.split('#');
+  const name = isOnceADay ? `check-in-purchase-reward-from-${list}` : `${label} ${_id}`;
   pay(books, user, name, goods, _id);
 }

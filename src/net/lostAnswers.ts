@@ -193,14 +193,18 @@ export function createChange<Asked, Result>({
 
 /** A second try comes soon. Later the same words are a new wish. */
 const retriedForMs = 60 * 60_000;
-const unanswered = new Map<string, { id: string; sentAt: number }>();
+const unanswered = new Map<string, { id: string; sentAt: number; isReward: boolean }>();
+
+/** Its sender begins with the path. Nobody takes a reward away to earn it again. */
+const isReward = ([path]: unknown[]) => typeof path === 'string' && path.startsWith('/');
 
 /**
  * Whoever has taken something away may want the same again, and under its old id the backend would do nothing more. Only
  * the request `id`, which takes it away, is still a retry when it comes again.
  */
 export function forgetRetries(id?: string) {
-  for (const [text, entry] of unanswered) if (entry.id !== id) unanswered.delete(text);
+  for (const [text, entry] of unanswered)
+    if (entry.id !== id && !entry.isReward) unanswered.delete(text);
 }
 
 /**
@@ -215,7 +219,7 @@ export async function sendOnce<Asked extends unknown[], Result>(
   const earlier = unanswered.get(text);
   const now = Date.now();
   const isRetry = earlier && now - earlier.sentAt < retriedForMs;
-  const entry = isRetry ? earlier : { id: newId(), sentAt: now };
+  const entry = isRetry ? earlier : { id: newId(), sentAt: now, isReward: isReward(asked) };
   unanswered.set(text, entry);
   const ask = () => answerOf(() => send(...asked, entry.id));
   const answer = (await ask()) ?? (await ask());

@@ -70,5 +70,7 @@ test('who asks for a reward again, since nobody answered, hears that it was paid
   const book = async () => (await BackendApis.clearedAllBrandDealBrowsing())?.status;
   const quest = '/games/all-brand-deal/cleared-browsing';
   await backend.local('rules', { path: quest, lose: true, times: 2 });
-  expect([await book(), await book(), await book()]).toEqual([undefined, 200, 202]);
+  expect(await book()).toBeUndefined();
+  await BackendApis.deleteUserAddress(home.addressId);
+  expect([await book(), await book()]).toEqual([200, 202]);
 });

@@ -1,5 +1,6 @@
 import { useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isAllowedOrigin } from '../net/isAllowedOrigin';
 import { FramedPage, type PageReport } from './browser/FramedPage';
 import { FrameHistory, pressBackKey } from './browser/guardedHistory';
 import { openOutside } from './links';
@@ -78,10 +79,12 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
       const { injectedJavaScript, onMessage, onNavigationStateChange } = latest.current;
       hasSpoken = true;
       const hasReturned = !isNobodys && report.entry && history.follow(report.entry);
+      // Others could close by themselves what lies over them, or a page of nobody's the screens around it.
+      const mayPressKey = !isNobodys && (isAllowedOrigin(report.url) || !isCovered(element));
       switch (report.webView) {
         case 'started':
           // The browser's back button moves the frame that went on last, also below a screen that is meant.
-          if (hasReturned && isCovered(element)) {
+          if (hasReturned && mayPressKey && isCovered(element)) {
             window.history.forward();
             pressBackKey();
           }
@@ -101,9 +104,7 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
         case 'message':
           return onMessage?.({ nativeEvent } as never);
         case 'backKey':
-          // A page of nobody's could press the key by itself and close the screens around it.
-          if (isNobodys) return;
-          return pressBackKey();
+          return mayPressKey && pressBackKey();
       }
     };
 

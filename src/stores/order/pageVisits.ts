@@ -1,9 +1,10 @@
-import { observe } from 'mobx';
+import { reaction } from 'mobx';
 import { createChange, type Outcome } from '../../net/lostAnswers';
 import type { PaymentResult } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import {
   askForOrders,
+  isKnownAsPaid,
   knownAsPaid,
   type OpenPayment,
   openPaymentOf,
@@ -13,11 +14,9 @@ import {
 
 type PageOutcome = Outcome<Answer<PaymentResult>>;
 
-const known = { status: 200 };
-
 /** Who has only looked at the page expects nothing. */
 function tell(outcome: PageOutcome, payment: OpenPayment) {
-  if (outcome && outcome !== 'not done' && outcome !== known) tellOutcome(outcome, payment);
+  if (outcome && outcome !== 'not done') tellOutcome(outcome, payment);
 }
 
 /**
@@ -26,17 +25,17 @@ function tell(outcome: PageOutcome, payment: OpenPayment) {
  */
 export const pageVisits = createChange<OpenPayment, Answer<PaymentResult>>({
   name: 'pageVisit',
-  ask: async (payment) =>
-    payment.orderIds.some((id) => knownAsPaid.has(id)) ? known : askForOrders(payment),
+  ask: async (payment) => (isKnownAsPaid(payment) ? { status: 200 } : askForOrders(payment)),
   tell,
   // So long such a page waits for its buyer.
   longestMs: 15 * 60_000,
 });
 
-// Who has left the page and paid otherwise is not told of it after a restart.
-observe(knownAsPaid, () => {
-  pageVisits.settle();
-});
+// The next start would tell of the payment again.
+reaction(
+  () => knownAsPaid.size,
+  () => pageVisits.settle(),
+);
 
 /** Begins a visit with the present cart. Gives what ends it, with or without a result of the page. */
 export function visitPaymentPage(): (hasResult: boolean) => void {

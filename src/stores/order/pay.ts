@@ -1,4 +1,4 @@
-import { observable } from 'mobx';
+import { observable, runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import { createChange, type Outcome } from '../../net/lostAnswers';
 import type { Order, PaymentResult } from '../../net/records/Order';
@@ -79,11 +79,13 @@ export const openPaymentOf = (orders: readonly Order[]): OpenPayment => ({
 
 /** The ids of orders whose payment the buyer knows of, since the application opened. */
 export const knownAsPaid = observable.set<string | undefined>();
+export const isKnownAsPaid = ({ orderIds }: OpenPayment) =>
+  orderIds.some((id) => knownAsPaid.has(id));
 
 /** Brings the stores up to date once the orders are paid. */
 export function noteOutcome(
   outcome: Outcome<Answer<PaymentResult>>,
-  { usedCouponId }: OpenPayment,
+  payment: OpenPayment,
   onPaid?: (result: PaymentResult) => void,
 ): PaymentAnswer {
   if (outcome === 'not done') return { status: 200, data: { msg: nothingPaid } };
@@ -93,14 +95,17 @@ export function noteOutcome(
     return outcome;
   }
   const paid = outcome.data.ordersListProcessed ?? [];
-  for (const { _id } of paid) knownAsPaid.add(_id);
+  const isNews = !isKnownAsPaid(payment);
+  runInAction(() => {
+    for (const { _id } of paid) knownAsPaid.add(_id);
+  });
   orderState.setLoadedUserOrdersList(
     orderState.loadedUserOrdersList.map(
       (order) => paid.find(({ _id }) => _id === order._id) ?? order,
     ),
   );
   onPaid?.(outcome.data);
-  tidyUp(paid, usedCouponId);
+  if (isNews) tidyUp(paid, payment.usedCouponId);
   return outcome;
 }
 
@@ -110,18 +115,21 @@ export const provideLateEnd = (of: typeof lateEnd.of) => Object.assign(lateEnd, 
 
 /** As `noteOutcome`, for a payment whose end nobody sees any more. */
 export function noteLateOutcome(...outcome: Parameters<typeof noteOutcome>): PaymentAnswer {
+  const isNews = !isKnownAsPaid(outcome[1]);
   const answer = noteOutcome(...outcome);
-  if (isPaid(answer)) lateEnd.of(answer.data.ordersListProcessed ?? []);
+  if (isNews && isPaid(answer)) lateEnd.of(answer.data.ordersListProcessed ?? []);
   return answer;
 }
 
-/** The buyer may be anywhere in the shop by now. */
+/** The buyer may be anywhere in the shop by now, and may have heard of it another way. */
 export function tellOutcome(
   outcome: Outcome<Answer<PaymentResult>>,
   payment: OpenPayment,
   onPaid?: (result: PaymentResult) => void,
 ) {
+  const isNews = !isKnownAsPaid(payment);
   const answer = noteLateOutcome(outcome, payment, onPaid);
+  if (!isNews) return;
   const [title, text] = isPaid(answer)
     ? ['결제가 완료되었어요', '"내 정보" -> "내 주문 현황" 에서 주문 정보를 확인해주세요.']
     : ['결제되지 않았어요', answer?.data?.msg ?? nothingPaid];

@@ -1,11 +1,17 @@
+import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { deviceKeys } from '../../platform/deviceKeys';
+import { alert } from '../../platform/dialogs';
 import { readStored } from '../../platform/storage';
 import { OrderStore } from '../OrderStore';
 import { UserStore } from '../UserStore';
-import { payments } from './pay';
+import { pagePayments } from './kakaoPay';
+import { pageVisits, visitPaymentPage } from './pageVisits';
+import { knownAsPaid, payments } from './pay';
+
+jest.mock('../../platform/dialogs');
 
 const apis = {
   nicepay: jest.spyOn(BackendApis, 'requestNicepayBillingPay'),
@@ -34,6 +40,8 @@ const coupon = (_id: string) => ({
 const statuses = () => OrderStore.loadedUserOrdersList.map(({ status }) => status);
 const settled = () => new Promise((done) => setTimeout(done));
 
+const forgetKnown = () => runInAction(() => knownAsPaid.clear());
+
 /** What the buyer is told of payments that an earlier test has left open is not this one's. */
 async function endOpenPayments() {
   apis.confirm.mockResolvedValue({ status: 200, data: true });
@@ -43,6 +51,8 @@ async function endOpenPayments() {
 
 beforeEach(async () => {
   await endOpenPayments();
+  forgetKnown();
+  jest.mocked(alert).mockReset();
   for (const api of Object.values(apis)) api.mockReset().mockResolvedValue(undefined as never);
   OrderStore.setCurrentUserOrdersList([entry('first'), entry('second')]);
   OrderStore.setLoadedUserOrdersList([entry('first'), entry('second')]);
@@ -180,4 +190,32 @@ test('what was paid at KakaoPay is recorded later, and nobody pays anew', async 
     kakayPayMethodType: 'MONEY',
   });
   expect(await OrderStore.isCartPaid()).toBe(false);
+});
+
+test('who has looked at a payment page hears of the payment once, however it was made', async () => {
+  const isVisitOpen = async () =>
+    (await readStored(deviceKeys.openChanges))?.includes('"pageVisit"') ?? false;
+  apis.confirm.mockResolvedValue({ status: 200, data: false });
+  visitPaymentPage()(false);
+  await settled();
+  expect(await isVisitOpen()).toBe(true);
+  apis.nicepay.mockResolvedValue(success(paid('first'), paid('second')));
+  await OrderStore.requestNicepayBillingPay('now');
+  await settled();
+  expect(await isVisitOpen()).toBe(false);
+  expect(alert).not.toHaveBeenCalled();
+
+  // The application was closed before it heard of the payment, and opens anew.
+  forgetKnown();
+  apis.useCoupon.mockClear();
+  OrderStore.setSelectedCouponInfo({ ...coupon('chosen'), orderId: 'second', orderIndex: 1 });
+  visitPaymentPage()(false);
+  await OrderStore.recordKakaoSinglePayResultFromNicepay({ tid: 'T2' });
+  apis.kakao.mockResolvedValue(success(paid('first'), paid('second')));
+  apis.confirm.mockResolvedValue({ status: 200, data: true });
+  apis.orders.mockResolvedValue({ status: 200, data: [paid('first'), paid('second')] });
+  await Promise.all([pagePayments.settle(), pageVisits.settle()]);
+  await settled();
+  expect(alert).toHaveBeenCalledTimes(1);
+  expect(apis.useCoupon).toHaveBeenCalledTimes(1);
 });
