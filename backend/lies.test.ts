@@ -308,6 +308,25 @@ test("a payment at KakaoPay pays for one member's orders, once", async () => {
   expect((await record(other, 'c'.repeat(24))).msg).toContain('금액이 주문과 달라요');
 });
 
+test("nobody's cart is paid by what somebody else has paid at KakaoPay under its name", async () => {
+  const { addressesInfo, defaultAddressInfo } = liar.user;
+  const payer: Buyer = await act('user', { addressesInfo, defaultAddressInfo });
+  const orderIndicator = 'cart';
+  const orderIds = ['a'.repeat(24), 'b'.repeat(24)];
+  for (const [place, who] of [payer, liar].entries()) {
+    const entry = entryOf(who, { _id: orderIds[place], orderIndicator });
+    await register(who, entry);
+    const body = { updatedOrdersList: [entry] };
+    await ask('PUT', '/backend/orders/options-info/multiple', body, who);
+  }
+  const payment = { amount: price, pg: 'kakaopay', merchant_uid: orderIndicator };
+  await ask('POST', '/kakaopay/payments', payment);
+  const isPaid = async (who: Buyer) =>
+    (await ask('POST', '/backend/orders/pre-payed-orders/confirmations/new', { orderIds }, who))
+      .data;
+  expect([await isPaid(liar), await isPaid(payer)]).toEqual([false, true]);
+});
+
 test('an order that is paid moves to addresses of the buyer alone, and to none that costs more', async () => {
   const { order } = await buy(liar, entryOf(liar));
   await ask('POST', '/backend/users/addresses', { addressInfo: island }, liar);

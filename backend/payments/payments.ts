@@ -205,7 +205,9 @@ export function payments(books: Books): Feature {
         const sent = listOf<SentOrder>(call.body.updatedOrdersList);
         for (const order of sent) keepUnpaid(user, order);
         const name = sent[0]?.orderIndicator;
-        if (name) kakaoPayCarts.set(name, { userId: user._id, orders: sent });
+        // It stands in the address of KakaoPay's page, which others may see.
+        const { userId = user._id } = kakaoPayCarts.get(name ?? '') ?? {};
+        if (name && userId === user._id) kakaoPayCarts.set(name, { userId, orders: sent });
         return { status: 200 };
       },
       'POST /backend/orders/validate-order': (call) => {

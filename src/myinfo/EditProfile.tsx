@@ -36,7 +36,7 @@ export const EditProfile = observer(function EditProfile() {
   const save = async () => {
     if (name !== userName) {
       const isTaken = await isSaved(
-        await UserStore.setUserName(name),
+        UserStore.setUserName(name),
         () => UserStore.userInfo.userName === name,
         () => UserStore.changeUserInfo({ userName }),
       );

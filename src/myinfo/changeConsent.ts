@@ -28,8 +28,7 @@ export async function changeConsent(
         },
       });
   };
-  if (await isSaved(await send(wanted), () => hasConsented(consent) === wanted, putBack))
-    return true;
+  if (await isSaved(send(wanted), () => hasConsented(consent) === wanted, putBack)) return true;
   showToast('알림 설정을 바꾸지 못했어요. 잠시 후 다시 시도해주세요.', 3000);
   return false;
 }

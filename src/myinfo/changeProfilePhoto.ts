@@ -12,7 +12,7 @@ export async function changeProfilePhoto() {
   const before = UserStore.userInfo.userImageUri ?? '';
   UserStore.setUserImageUri(photo.sourceUri);
   const isTaken = await isSaved(
-    await sendProfilePhoto(photo),
+    sendProfilePhoto(photo),
     () => (UserStore.userInfo.userImageUri ?? '') !== before,
     () => {
       // The next picture may have been chosen meanwhile.

@@ -2,6 +2,7 @@ import { reportFailure } from '../platform/crashReporter';
 import { deviceKeys } from '../platform/deviceKeys';
 import { newId } from '../platform/newId';
 import { readStored, writeStored } from '../platform/storage';
+import { inKorea } from '../text/inKorea';
 import { requestSession } from './requestSession';
 
 /** Nothing while nobody knows. "not done" is certain: it will not happen any more. */
@@ -218,7 +219,11 @@ export async function sendOnce<Asked extends unknown[], Result>(
   const text = JSON.stringify([requestSession.userId(), asked]);
   const earlier = unanswered.get(text);
   const now = Date.now();
-  const isRetry = earlier && now - earlier.sentAt < retriedForMs;
+  const isRetry =
+    earlier &&
+    now - earlier.sentAt < retriedForMs &&
+    // From midnight on the same quest earns again.
+    !(earlier.isReward && !inKorea(earlier.sentAt).isSame(inKorea(now), 'day'));
   const entry = isRetry ? earlier : { id: newId(), sentAt: now, isReward: isReward(asked) };
   unanswered.set(text, entry);
   const ask = () => answerOf(() => send(...asked, entry.id));

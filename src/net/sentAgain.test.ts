@@ -73,4 +73,17 @@ test('who asks for a reward again, since nobody answered, hears that it was paid
   expect(await book()).toBeUndefined();
   await BackendApis.deleteUserAddress(home.addressId);
   expect([await book(), await book()]).toEqual([200, 202]);
+
+  // Tomorrow's is another one.
+  const clock = jest.spyOn(Date, 'now');
+  const moveTo = async (time: string) => {
+    await backend.local('act', { do: 'clock', now: time });
+    clock.mockReturnValue(Date.parse(time));
+  };
+  await moveTo('2030-01-01T23:50:00+09:00');
+  await backend.local('rules', { path: quest, lose: true, times: 2 });
+  expect(await book()).toBeUndefined();
+  await moveTo('2030-01-02T00:10:00+09:00');
+  expect([await book(), await book()]).toEqual([200, 202]);
+  clock.mockRestore();
 });

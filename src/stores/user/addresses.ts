@@ -91,7 +91,7 @@ export async function uploadUserDefaultAddressInfo() {
   const former = userState.userDefaultOrderAddressInfo;
   userState.setUserDefaultOrderAddressInfo(address);
   const isTaken = await isSaved(
-    await BackendApis.registerUserDefaultAddress(address),
+    BackendApis.registerUserDefaultAddress(address),
     () => userState.userDefaultOrderAddressInfo.addressId === address.addressId,
     () => userState.setUserDefaultOrderAddressInfo(former),
   );

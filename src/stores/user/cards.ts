@@ -104,7 +104,7 @@ export async function uploadUserRepresentativeCardInfo() {
   if (!card) return;
   const former = savedCard.current;
   savedCard.current = card;
-  const answer = await BackendApis.registerRepresentativeCardInfoForMultiplePGs(
+  const request = BackendApis.registerRepresentativeCardInfoForMultiplePGs(
     card.paymentMethodId,
     card.bid,
     card.cardCode,
@@ -114,7 +114,7 @@ export async function uploadUserRepresentativeCardInfo() {
     card.pgCompany,
   );
   const isTaken = await isSaved(
-    answer,
+    request,
     () => savedCard.current?.paymentMethodId === card.paymentMethodId,
     () => {
       savedCard.current = former;

@@ -1,4 +1,5 @@
 import type { Answer } from '../../net/service';
+import { AuthStore } from '../AuthStore';
 import { loadUserInfo } from './loadUserInfo';
 
 /**
@@ -6,14 +7,18 @@ import { loadUserInfo } from './loadUserInfo';
  * failed: then the user's record does. What was refused, or what nobody can tell, is put back.
  */
 export async function isSaved(
-  answer: Answer | undefined,
+  request: Promise<Answer | undefined>,
   isShown: () => boolean,
   putBack: () => void,
   accepted = 200,
 ): Promise<boolean> {
+  const { token } = AuthStore;
+  const answer = await request;
   if (answer?.status === accepted) return true;
   const isKnown = answer && !(answer.status >= 500 && answer.status < 600);
   const [status] = isKnown ? [] : await loadUserInfo(true);
+  // It was the choice of somebody who has left.
+  if (AuthStore.token !== token) return false;
   if (status === 200) return isShown();
   putBack();
   return false;

@@ -25,7 +25,7 @@ const sellerListChanger =
     const change = (_press: string, id: string, by: 1 | -1, requestId: string) =>
       send(id, by, requestId);
     const isDone = await isSaved(
-      await sendOnce(change, newId(), sellerId, diff),
+      sendOnce(change, newId(), sellerId, diff),
       () => listed().includes(sellerId) === (diff === 1),
       () => listed().includes(sellerId) !== wasListed && put(wasListed),
       2000,

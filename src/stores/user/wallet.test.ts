@@ -1,5 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { AddressInfo } from '../../net/records/UserInfo';
+import { AuthStore } from '../AuthStore';
 import { UserStore } from '../UserStore';
 
 const spy = <Name extends keyof typeof BackendApis>(name: Name) =>
@@ -91,4 +92,16 @@ test('a deleted address is not delivered to any more', async () => {
   remove.mockResolvedValue(undefined);
   await UserStore.deleteUserAddress(kept);
   expect(addresses()).toMatchObject([{ addressId: kept }]);
+});
+
+test('a choice that was refused comes back to nobody else', async () => {
+  UserStore.setUserDefaultOrderAddressInfo({ addressId: 'former' } as AddressInfo);
+  spy('registerUserDefaultAddress').mockImplementation(async () => {
+    await Promise.resolve();
+    AuthStore.setToken('of the next user');
+    UserStore.setUserDefaultOrderAddressInfo({});
+    return { status: 401 };
+  });
+  await UserStore.uploadUserDefaultAddressInfo();
+  expect(UserStore.userDefaultOrderAddressInfo).toEqual({});
 });
