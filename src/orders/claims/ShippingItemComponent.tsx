@@ -4,10 +4,10 @@ import { sendOnce } from '../../net/lostAnswers';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
+import { latestStatusOf } from '../../stores/order/orderLists';
 import { inKorea } from '../../text/inKorea';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { askToWithdraw } from './askToWithdraw';
-import { latestStatusOf } from './claimRequests';
 import { HistoryCard, type HistoryEntry, OrderQuestionButton, orderedText } from './HistoryCard';
 import { WideButton } from './WideButton';
 

@@ -5,15 +5,10 @@ import type { Order, OrderStatus } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { alert } from '../../platform/dialogs';
 import { changeOrder } from '../../stores/order/changedOrders';
+import { latestStatusOf } from '../../stores/order/orderLists';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
-import {
-  cancellation,
-  isClaimed,
-  latestStatusOf,
-  tellLateClaim,
-  tellUnknownClaim,
-} from './claimRequests';
+import { cancellation, isClaimed, tellLateClaim, tellUnknownClaim } from './claimRequests';
 import { tellSellerDecides } from './tellSellerDecides';
 
 interface FastCancellation {

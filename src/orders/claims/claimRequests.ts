@@ -6,8 +6,7 @@ import type { PickedImage } from '../../net/records/PickedImage';
 import type { Answer } from '../../net/service';
 import { alert } from '../../platform/dialogs';
 import { changeOrder } from '../../stores/order/changedOrders';
-import { renewUserOrdersList } from '../../stores/order/orderLists';
-import { orderState } from '../../stores/order/orderState';
+import { latestStatusOf, renewUserOrdersList } from '../../stores/order/orderLists';
 import { recordsOf } from '../../stores/recordsOf';
 import { UserStore } from '../../stores/UserStore';
 import { sendPhotos } from '../../ui/sendPhotos';
@@ -146,15 +145,6 @@ export const claimRequests = createChange<Claim, ClaimAnswer>({
     tellLateClaim(subjectOf(claim), claim.title, isTaken);
   },
 });
-
-/**
- * What an order is after a refusal: what was refused may have been asked for with another phone, or got halfway. Then the
- * order stands as the buyer wants it.
- */
-export async function latestStatusOf(orderId: string): Promise<OrderStatus | undefined> {
-  await renewUserOrdersList(true);
-  return orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId)?.status;
-}
 
 /** Gives the answer, taken or not. While nobody knows it gives nothing, and the buyer has read so. */
 export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> {
