@@ -502,3 +502,21 @@ for (const [name, form] of Object.entries(forms))
     const [found] = form.textOf?.exec(kept) ?? [kept];
     expect(found.split(name === 'a card' ? '"4321"' : text)).toHaveLength(2);
   });
+
+test('who reviews on a second phone what the first has reviewed reads that it is done', async ({
+  page,
+  browser,
+  backend,
+}) => {
+  const { fill, send, done } = forms['a review']!;
+  const second = await (await browser.newContext({ baseURL: backend.origin })).newPage();
+  await backend.signIn(page, orderWith('arrived'));
+  await backend.signIn(second, buyer);
+  for (const phone of [page, second]) await fill(phone);
+  await press(page, send);
+  await sees(page, done);
+  await press(second, send);
+  await confirm(second, '이미 구매후기를 작성하신 주문이에요.');
+  await expect(second.getByRole('button', { name: send })).toHaveCount(0);
+  await second.context().close();
+});

@@ -4,11 +4,12 @@ import { sendOnce } from '../../net/lostAnswers';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
+import { latestStatusOf } from '../../stores/order/orderLists';
 import { inKorea } from '../../text/inKorea';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { askToWithdraw } from './askToWithdraw';
 import { HistoryCard, type HistoryEntry, OrderQuestionButton, orderedText } from './HistoryCard';
-import { hasArrived, latestStatusOf } from './latestStatusOf';
+import { hasArrived } from './orderStage';
 import { WideButton } from './WideButton';
 
 const longOnItsWayMs = 14 * 86_400_000;

@@ -3,8 +3,9 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
+import { latestStatusOf } from '../../stores/order/orderLists';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
-import { isClaimed, latestStatusOf } from './latestStatusOf';
+import { isClaimed } from './orderStage';
 
 type Words = [title: string, message: string, yes: string];
 

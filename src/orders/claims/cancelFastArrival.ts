@@ -5,10 +5,11 @@ import type { Order, OrderStatus } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { alert } from '../../platform/dialogs';
 import { changeOrder } from '../../stores/order/changedOrders';
+import { latestStatusOf } from '../../stores/order/orderLists';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
 import { cancellation, tellLateClaim, tellUnknownClaim } from './claimRequests';
-import { isClaimed, latestStatusOf } from './latestStatusOf';
+import { isClaimed } from './orderStage';
 import { tellSellerDecides } from './tellSellerDecides';
 
 interface FastCancellation {

@@ -6,11 +6,11 @@ import type { PickedImage } from '../../net/records/PickedImage';
 import type { Answer } from '../../net/service';
 import { alert } from '../../platform/dialogs';
 import { changeOrder } from '../../stores/order/changedOrders';
-import { renewUserOrdersList } from '../../stores/order/orderLists';
+import { latestStatusOf, renewUserOrdersList } from '../../stores/order/orderLists';
 import { recordsOf } from '../../stores/recordsOf';
 import { UserStore } from '../../stores/UserStore';
 import { sendPhotos } from '../../ui/sendPhotos';
-import { hasArrived, isClaimed, latestStatusOf } from './latestStatusOf';
+import { hasArrived, isClaimed } from './orderStage';
 import { orderWithOtherRefund } from './orderWithOtherRefund';
 
 /** What a buyer asks of a paid order: to cancel it, or to take it back. */

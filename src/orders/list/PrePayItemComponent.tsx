@@ -7,13 +7,13 @@ import { OrderStore } from '../../stores/OrderStore';
 import { cancelUnpaidOrder } from '../../stores/order/cancelUnpaidOrder';
 import { ordersInDoubt } from '../../stores/order/openPayments';
 import { optionText } from '../../stores/order/optionText';
+import { latestStatusOf } from '../../stores/order/orderLists';
 import { BasicButton } from '../../ui/BasicButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
-import { latestStatusOf } from '../claims/latestStatusOf';
 import { orderWithOtherRefund } from '../claims/orderWithOtherRefund';
 import { putIntoCart, refusalOf } from './payPendingOrder';
 

@@ -8,6 +8,7 @@ import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { changeOrder } from '../../stores/order/changedOrders';
+import { latestStatusOf } from '../../stores/order/orderLists';
 import { UserStore } from '../../stores/UserStore';
 import { withPrivacyText } from '../../text/withPrivacyText';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
@@ -117,7 +118,10 @@ export function useSendReview({
     );
     const reviewId = answer?.status === 200 ? answer.data : undefined;
     if (!reviewId) {
-      if (answer) tellFailure(later);
+      // Another phone may have sent it.
+      if (answer && (await latestStatusOf(orderId)) === 'reviewed')
+        tellFailure('이미 구매후기를 작성하신 주문이에요.', isQuick ? undefined : closeScreen);
+      else if (answer) tellFailure(later);
       else tellUnconfirmed('구매후기가 등록되었는지');
       return false;
     }

@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
-import type { Order } from '../../net/records/Order';
+import type { Order, OrderStatus } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { appendNew } from '../appendNew';
 import { forThisSession } from '../forThisSession';
@@ -135,6 +135,15 @@ export async function renewUserOrdersList(isWanted = false): Promise<boolean> {
     renewal = undefined;
   });
   return renewal;
+}
+
+/**
+ * What an order is after a refusal: what was refused may have been asked for with another phone, or got halfway. Then the
+ * order stands as the buyer wants it.
+ */
+export async function latestStatusOf(orderId: string): Promise<OrderStatus | undefined> {
+  await renewUserOrdersList(true);
+  return orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId)?.status;
 }
 
 /** Loads a page of a list; `offset` is the number of orders that it already holds. */
