@@ -1,5 +1,5 @@
 import { graphql, usePaginationFragment } from 'react-relay';
-import { useRelayList } from '../ui/lists/useRelayList';
+import { noConnection, useRelayList } from '../ui/lists/useRelayList';
 import { useQueryAnswer } from '../ui/useQueryAnswer';
 import type {
   CatalogProductsLoader_catalog$data,
@@ -120,7 +120,7 @@ export function useCatalogCards(run: CatalogProductsLoaderQuery$variables | unde
   return useRelayList({
     ...paging,
     answer,
-    connection: data?.cards,
+    connection: data && (data.cards ?? noConnection),
     isShown: isDrawable,
     pageSize: 20,
   });

@@ -1,5 +1,5 @@
 import { graphql, usePaginationFragment } from 'react-relay';
-import { type Connection, useRelayList } from '../ui/lists/useRelayList';
+import { type Connection, noConnection, useRelayList } from '../ui/lists/useRelayList';
 import { useQueryAnswer } from '../ui/useQueryAnswer';
 import type {
   RecommendProductListByCategoryLoader_Catalog$data,
@@ -99,7 +99,7 @@ export function useRecommendedCards(
   return useRelayList({
     ...paging,
     answer,
-    connection: data?.cards as Connection<RecommendedCard> | undefined,
+    connection: data && ((data.cards as Connection<RecommendedCard> | null) ?? noConnection),
     isShown: isWholeProduct,
     pageSize: 20,
   });

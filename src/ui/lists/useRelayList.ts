@@ -9,7 +9,7 @@ export interface Connection<Node> {
 }
 
 /** In place of a list that the server leaves out because it is empty. */
-export const noConnection: Connection<never> = {};
+export const noConnection: { readonly edges?: undefined } = {};
 
 interface Options<Node, Item> {
   connection: Connection<Node> | null | undefined;
