@@ -16,8 +16,13 @@ function shownName(name: string) {
   return name.length > longestName ? `${name.slice(0, longestName)}...` : name;
 }
 
-/** Who the member is, and how many reviews helped how many people. `written` is another number after every change. */
-export const MyReviewsHeader = observer(function MyReviewsHeader({ written }: { written: number }) {
+interface Props {
+  /** Another number after every change, and none while the orders below could not be had: their retry asks here, too. */
+  written: number | undefined;
+}
+
+/** Who the member is, and how many reviews helped how many people. */
+export const MyReviewsHeader = observer(function MyReviewsHeader({ written }: Props) {
   const { userName, userImageUri } = UserStore.userInfo;
   const [counts, setCounts] = useState<{ reviews: number | string; likes: number | string }>({
     reviews: '-',

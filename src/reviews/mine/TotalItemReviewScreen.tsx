@@ -123,7 +123,7 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
   return (
     <View style={styles.screen}>
       <BasicHeader title="구매 후기" />
-      <MyReviewsHeader written={ordersOf(1).length} />
+      <MyReviewsHeader written={list.state === 'failed' ? undefined : ordersOf(1).length} />
       <View accessibilityRole="tablist" style={styles.tabs}>
         {labels.map((text, index) => (
           <TabBarComponent
