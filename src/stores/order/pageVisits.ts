@@ -5,11 +5,11 @@ import type { Answer } from '../../net/service';
 import {
   askForOrders,
   isKnownAsPaid,
-  knownAsPaid,
   type OpenPayment,
   openPaymentOf,
   ordersToPay,
   tellOutcome,
+  toldPayments,
 } from './pay';
 
 type PageOutcome = Outcome<Answer<PaymentResult>>;
@@ -33,7 +33,7 @@ export const pageVisits = createChange<OpenPayment, Answer<PaymentResult>>({
 
 // The next start would tell of the payment again.
 reaction(
-  () => knownAsPaid.size,
+  () => toldPayments.orderIds,
   () => pageVisits.settle(),
 );
 

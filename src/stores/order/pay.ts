@@ -1,9 +1,9 @@
-import { observable, runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import { createChange, type Outcome } from '../../net/lostAnswers';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { alert } from '../../platform/dialogs';
+import { byReference, createStore } from '../createStore';
 import { UserStore } from '../UserStore';
 import { loadUserOrdersList } from './orderLists';
 import { orderState } from './orderState';
@@ -78,9 +78,9 @@ export const openPaymentOf = (orders: readonly Order[]): OpenPayment => ({
 });
 
 /** The ids of orders whose payment the buyer knows of, since the application opened. */
-export const knownAsPaid = observable.set<string | undefined>();
+export const toldPayments = createStore({ orderIds: byReference<readonly string[]>([]) });
 export const isKnownAsPaid = ({ orderIds }: OpenPayment) =>
-  orderIds.some((id) => knownAsPaid.has(id));
+  orderIds.some((id) => toldPayments.orderIds.includes(id));
 
 /** Brings the stores up to date once the orders are paid. */
 export function noteOutcome(
@@ -96,9 +96,7 @@ export function noteOutcome(
   }
   const paid = outcome.data.ordersListProcessed ?? [];
   const isNews = !isKnownAsPaid(payment);
-  runInAction(() => {
-    for (const { _id } of paid) knownAsPaid.add(_id);
-  });
+  toldPayments.setOrderIds([...toldPayments.orderIds, ...paid.map(({ _id }) => _id!)]);
   orderState.setLoadedUserOrdersList(
     orderState.loadedUserOrdersList.map(
       (order) => paid.find(({ _id }) => _id === order._id) ?? order,

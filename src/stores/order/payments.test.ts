@@ -1,4 +1,3 @@
-import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { AddressInfo } from '../../net/records/UserInfo';
@@ -9,7 +8,7 @@ import { OrderStore } from '../OrderStore';
 import { UserStore } from '../UserStore';
 import { pagePayments } from './kakaoPay';
 import { pageVisits, visitPaymentPage } from './pageVisits';
-import { knownAsPaid, payments } from './pay';
+import { payments, toldPayments } from './pay';
 
 jest.mock('../../platform/dialogs');
 
@@ -40,8 +39,6 @@ const coupon = (_id: string) => ({
 const statuses = () => OrderStore.loadedUserOrdersList.map(({ status }) => status);
 const settled = () => new Promise((done) => setTimeout(done));
 
-const forgetKnown = () => runInAction(() => knownAsPaid.clear());
-
 /** What the buyer is told of payments that an earlier test has left open is not this one's. */
 async function endOpenPayments() {
   apis.confirm.mockResolvedValue({ status: 200, data: true });
@@ -51,7 +48,6 @@ async function endOpenPayments() {
 
 beforeEach(async () => {
   await endOpenPayments();
-  forgetKnown();
   jest.mocked(alert).mockReset();
   for (const api of Object.values(apis)) api.mockReset().mockResolvedValue(undefined as never);
   OrderStore.setCurrentUserOrdersList([entry('first'), entry('second')]);
@@ -206,7 +202,7 @@ test('who has looked at a payment page hears of the payment once, however it was
   expect(alert).not.toHaveBeenCalled();
 
   // The application was closed before it heard of the payment, and opens anew.
-  forgetKnown();
+  toldPayments.setOrderIds([]);
   apis.useCoupon.mockClear();
   OrderStore.setSelectedCouponInfo({ ...coupon('chosen'), orderId: 'second', orderIndex: 1 });
   visitPaymentPage()(false);
