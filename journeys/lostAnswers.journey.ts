@@ -358,7 +358,7 @@ test('who presses on one phone after paying on the other is not charged for anot
   await confirm(page, '이미 결제되었거나 취소된 주문이에요.');
   await card.press(page);
   await confirm(page, '이미 해당 주문은 결제가 완료되었습니다.');
-  expect(await card.count(backend)).toBe(1);
+  expect(await ordersOf(backend)).toMatchObject([{ status: 'pre-shipping' }]);
   await second.context().close();
 });
 

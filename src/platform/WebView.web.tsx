@@ -25,8 +25,10 @@ const speakingDocument = ({ html, baseUrl }: Source) =>
 async function statusOf(address: string): Promise<number> {
   const [latest] = performance.getEntriesByName(address).slice(-1) as PerformanceResourceTiming[];
   if (latest?.responseStatus) return latest.responseStatus;
-  // Another origin tells no status: that it answers at all must do.
-  return fetch(address, { mode: 'no-cors' }).then(
+  // Another origin tells no status: that it answers at all must do. The port beside this one is the local backend's, too.
+  const { hostname, pathname, search } = new URL(address);
+  const isLocal = hostname === window.location.hostname;
+  return fetch(isLocal ? pathname + search : address, { mode: 'no-cors' }).then(
     ({ status }) => status || 200,
     () => 0,
   );

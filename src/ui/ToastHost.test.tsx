@@ -31,6 +31,19 @@ test('toasts follow each other, and what is being said is not repeated', async (
   expect(screen.toJSON()).toBeNull();
 });
 
+test('what is said again while it is shown begins anew', async () => {
+  const speaking = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
+  await render(<ToastHost />, { wrapper: Frame });
+  await act(() => showToast('실패했어요', 1000));
+  await pass(1000);
+  await act(() => showToast('실패했어요', 1000));
+  await pass(1000);
+  expect(screen.getByText('실패했어요')).toBeTruthy();
+  expect(speaking).toHaveBeenCalledTimes(2);
+  await pass(1000);
+  expect(screen.toJSON()).toBeNull();
+});
+
 test('a toast is drawn by the highest layer alone, and stays unspoken when that layer closes', async () => {
   const speaking = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
   const layers = (isSheetOpen: boolean) => (

@@ -34,6 +34,7 @@ function ShownToast({ toast }: { toast: Toast }) {
   useEffect(() => {
     if (typeof content === 'string' && !spokenToasts.has(toast)) announce(content);
     spokenToasts.add(toast);
+    opacity.setValue(0);
     const fade = (toValue: number) =>
       Animated.timing(opacity, { toValue, duration: fadeMs, useNativeDriver });
     const showing = Animated.sequence([fade(1), Animated.delay(durationMs), fade(0)]);

@@ -76,7 +76,6 @@ const styles = StyleSheet.create({
     flex: 1,
     flexDirection: 'row',
     gap: 12,
-    marginHorizontal: 16,
     padding: 12,
     borderRadius: 12,
     backgroundColor: ColorPalette.white,

@@ -12,6 +12,7 @@ export function BrandDealItems(list: Props) {
   return (
     <PagedItemList
       {...list}
+      contentContainerStyle={styles.list}
       emptyText="오늘은 준비된 상품이 모두 팔렸어요."
       ItemSeparatorComponent={Gap}
       isFrom={isFrom}
@@ -33,4 +34,4 @@ export function BrandDealItems(list: Props) {
 
 const Gap = () => <View style={styles.gap} />;
 
-const styles = StyleSheet.create({ gap: { height: 10 } });
+const styles = StyleSheet.create({ list: { paddingHorizontal: 16 }, gap: { height: 10 } });

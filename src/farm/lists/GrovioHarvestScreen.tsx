@@ -8,6 +8,7 @@ import { AB } from '../../stores/experiments/legacyAB';
 import { UserStore } from '../../stores/UserStore';
 import { inKorea } from '../../text/inKorea';
 import { Dialog } from '../../ui/Dialog';
+import { ScreenMessage } from '../../ui/ScreenMessage';
 import { storedPictures } from '../../ui/storedPictures';
 import { FarmScreen } from '../FarmScreen';
 import { useHarvestItems } from './useHarvestItems';
@@ -47,8 +48,16 @@ function useIdentityCheck() {
 
 /** Where a grown crop is ordered, first in a list of others that the harvest pays for. */
 export function GrovioHarvestScreen() {
+  const { itemId } = useRouteParams('GrovioHarvestScreen');
+  return itemId ? (
+    <Harvest itemId={itemId} />
+  ) : (
+    <ScreenMessage text="그로비오에서 다시 열어 주세요." title="수확할 작물을 찾지 못했어요" />
+  );
+}
+
+function Harvest({ itemId }: { itemId: string }) {
   const {
-    itemId = '',
     enteringComponent = 'Grovio_Harvest',
     groviokey,
     imageUri,

@@ -110,6 +110,7 @@ export function GrovioNewBrandDealScreen() {
       ) : (
         <PagedItemList
           {...list}
+          contentContainerStyle={styles.list}
           emptyText="오늘은 준비된 상품이 모두 팔렸어요."
           flatListRef={deals.flatListRef as never}
           ItemSeparatorComponent={Gap}
@@ -133,5 +134,6 @@ const Gap = () => <View style={styles.gap} />;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
+  list: { paddingHorizontal: 16 },
   gap: { height: 8 },
 });

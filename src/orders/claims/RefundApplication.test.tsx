@@ -112,3 +112,17 @@ test('a return that was not taken stays open for another try, and is explained o
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('MyOrderListScreen'));
   expect(explain).toHaveBeenCalledTimes(1);
 });
+
+test('what has been exchanged meanwhile cannot be sent back, and the buyer reads so', async () => {
+  await open({ ...order, status: 'arrived' });
+  await press('배송 문제');
+  await press('상품이 늦게 배송됨');
+  cancelOrder.mockResolvedValueOnce({ status: 400 });
+  const exchanged: Order = { ...order, status: 'exchanged', selectedOption: {} };
+  jest
+    .spyOn(BackendApis, 'getUserOrders')
+    .mockResolvedValueOnce({ status: 200, data: [exchanged] });
+  await press('신청 완료');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('MyOrderListScreen'));
+  expect(told).toEqual(['반품 및 교환 안내']);
+});

@@ -62,6 +62,10 @@ export function ReturnRequestForm({ order, onOtherRefund }: ClaimProps) {
       tellOtherRefund(changed, refundReason);
       return undefined;
     }
+    if (answer?.data?.checkedStatus === 'exchanged') {
+      tell('이미 교환이 완료된 주문이에요. 자세한 내용은 주미보 고객센터로 문의해주세요.');
+      return true;
+    }
     if (answer?.status === 2000) announce('교환 및 반품을 신청했어요.');
     return !answer || answer.status === 2000;
   }

@@ -156,7 +156,10 @@ export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> 
     const isTaken = noteAnswer(outcome, claim);
     const isSettled = isTaken || outcome.status === 2001 || orderWithOtherRefund(outcome);
     const changedStatus = isSettled ? undefined : await latestStatusOf(claim.orderId);
-    return isClaimed(changedStatus) ? { status: 2000, data: { changedStatus } } : outcome;
+    if (isClaimed(changedStatus)) return { status: 2000, data: { changedStatus } };
+    return changedStatus === 'exchanged'
+      ? { ...outcome, data: { checkedStatus: changedStatus } }
+      : outcome;
   }
   tellUnknownClaim(subjectOf(claim));
   return undefined;

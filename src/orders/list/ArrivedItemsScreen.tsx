@@ -24,6 +24,7 @@ export const ArrivedItemsScreen = observer(function ArrivedItemsScreen() {
           <View style={styles.head}>
             <BlackText
               fontWeight="bold"
+              lineHeight={20}
               text="상품은 잘 받아보셨나요? 문제시 고객센터로 알려 주세요!"
             />
           </View>
@@ -39,10 +40,8 @@ export const ArrivedItemsScreen = observer(function ArrivedItemsScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.ground },
   head: {
-    minHeight: 40,
-    justifyContent: 'center',
     paddingHorizontal: 16,
-    paddingVertical: 8,
+    paddingVertical: 10,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: ColorPalette.line,
     backgroundColor: ColorPalette.white,

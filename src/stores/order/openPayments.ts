@@ -19,12 +19,13 @@ export async function ordersInDoubt() {
 }
 
 /** Another phone has paid for the same product since it was put into the cart. Both times are the backend's. */
-const isPaidElsewhere = ({ status, itemInfo, payedAt }: Order) =>
-  payedAt !== undefined &&
-  !status?.startsWith('cancel') &&
-  orderState.currentUserOrdersList.some(
-    ({ itemInfo: { itemId }, createdAt }) =>
-      itemId === itemInfo.itemId && new Date(payedAt) > new Date(String(createdAt)),
+export const isPaidElsewhere = ({ itemInfo: { itemId }, createdAt }: Order) =>
+  orderState.loadedUserOrdersList.some(
+    ({ status, itemInfo, payedAt }) =>
+      payedAt !== undefined &&
+      !status?.startsWith('cancel') &&
+      itemId === itemInfo.itemId &&
+      new Date(payedAt) > new Date(String(createdAt)),
   );
 
 /**
@@ -44,7 +45,7 @@ export async function isCartPaid(): Promise<boolean | 'no answer' | undefined> {
   if (heard.some(isPaid)) return true;
   if (open.some(isSameProduct)) return undefined;
 
-  if (orderState.loadedUserOrdersList.some(isPaidElsewhere)) return true;
+  if (orderState.currentUserOrdersList.some(isPaidElsewhere)) return true;
 
   const unpaid = orderState.loadedUserOrdersList.filter(
     ({ status, itemInfo }) => status === 'pre-pay' && itemIds.includes(itemInfo.itemId),

@@ -29,6 +29,7 @@ export const pageVisits = createChange<OpenPayment, Answer<PaymentResult>>({
   tell,
   // So long such a page waits for its buyer.
   longestMs: 15 * 60_000,
+  isNewEachTime: true,
 });
 
 // The next start would tell of the payment again.

@@ -3,7 +3,7 @@ import { onlyRecords } from '../../net/onlyRecords';
 import type { Order } from '../../net/records/Order';
 import { newId } from '../../platform/newId';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
-import { ordersInDoubt } from './openPayments';
+import { isPaidElsewhere, ordersInDoubt } from './openPayments';
 import { orderState } from './orderState';
 
 const isIn = (orders: readonly Order[]) => {
@@ -86,6 +86,8 @@ async function replaceInOrders(registered: readonly Order[]) {
 
 async function registerCart() {
   const cart = orderState.currentUserOrdersList;
+  // The backend has given them up, and nobody will pay for them: sent again, they would wait for that.
+  for (const entry of cart) if (isPaidElsewhere(entry)) unconfirmed.delete(entry._id);
   const isNew = cart.map(({ _id }) => !_id || unconfirmed.has(_id));
   if (cart.some(({ selectedOption }, at) => isNew[at] && !Object.keys(selectedOption ?? {}).length))
     throw new Error('selected option is missing');

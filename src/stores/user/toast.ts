@@ -1,10 +1,15 @@
 import { type Toast, ToastStore } from '../ToastStore';
 
-/** Shows a short notice over everything, once those before it are gone. What is being said already is not repeated. */
+/**
+ * Shows a short notice over everything, once those before it are gone. What is being said already begins anew, and what
+ * waits is said once.
+ */
 export function showToast(content: Toast['content'], durationMs: number) {
   const { toasts, setToasts } = ToastStore;
-  if (toasts.some((toast) => toast.content === content)) return;
-  setToasts([...toasts, { content, durationMs }]);
+  const [shown, ...waiting] = toasts;
+  if (shown?.content === content) setToasts([{ content, durationMs }, ...waiting]);
+  else if (!waiting.some((toast) => toast.content === content))
+    setToasts([...toasts, { content, durationMs }]);
 }
 
 /** For what could not be loaded, where no place is left to say so. */
