@@ -15,7 +15,7 @@ const send = jest.fn();
 let userId = 'buyer';
 
 /** The application as it opens: it knows no more than the device. */
-function start(more = {}) {
+function start() {
   const { fetch } = globalThis;
   let opened = createChange;
   jest.isolateModules(() => {
@@ -24,7 +24,7 @@ function start(more = {}) {
   });
   // The packages of the phone put their own in its place each time.
   Object.defineProperty(globalThis, 'fetch', { value: fetch, configurable: true, writable: true });
-  return opened<string, object>({ name: 'order', ask, tell, ...more });
+  return opened<string, object>({ name: 'order', ask, tell });
 }
 
 beforeEach(() => {
@@ -75,18 +75,6 @@ describe('a request', () => {
     expect(tell.mock.calls).toEqual([['not done', 'apple']]);
     send.mockResolvedValue(done);
     expect(await order.request('apple', send)).toBe(done);
-  });
-
-  test('what is new each time has all of its time again', async () => {
-    ask.mockResolvedValue('not done');
-    const visit = start({ isNewEachTime: true });
-    await visit.request('apple', send);
-    await jest.advanceTimersByTimeAsync(50_000);
-    await visit.request('apple', send);
-    await jest.advanceTimersByTimeAsync(59_000);
-    expect(await visit.open()).toEqual(['apple']);
-    await jest.advanceTimersByTimeAsync(1000);
-    expect(await visit.open()).toEqual([]);
   });
 
   test('what was asked outlives the application, for the one who has asked', async () => {

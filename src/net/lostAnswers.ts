@@ -28,8 +28,6 @@ interface ChangeKind<Asked, Result> {
   longestMs?: number;
   /** So long the buyer still wants it: a request that is sent again may be the first one to arrive. */
   wantedForMs?: number;
-  /** Asked for again, it is no retry: it begins anew, with all of its time. */
-  isNewEachTime?: boolean;
 }
 
 /** A request that has left, and whose outcome isn't known yet. */
@@ -90,7 +88,6 @@ export function createChange<Asked, Result>({
   tell,
   longestMs = 60_000,
   wantedForMs = dayMs,
-  isNewEachTime = false,
 }: ChangeKind<Asked, Result>) {
   const mine = () =>
     open.filter(({ kind, userId }) => kind === name && userId === requestSession.userId());
@@ -143,8 +140,7 @@ export function createChange<Asked, Result>({
     const earlier = found.get(text);
     found.delete(text);
     if (earlier !== undefined && earlier !== 'not done') return earlier;
-    const before = mine().find((entry) => JSON.stringify(entry.asked) === text);
-    if (before && !isNewEachTime) return undefined;
+    if (mine().some((entry) => JSON.stringify(entry.asked) === text)) return undefined;
 
     const userId = requestSession.userId();
     const kept = JSON.parse(text);
@@ -156,7 +152,7 @@ export function createChange<Asked, Result>({
       asked: kept,
       isSentAgain: !send,
     };
-    open = [...open.filter((each) => each !== before), entry];
+    open = [...open, entry];
     await write();
     const answer = await answerOf(() => (send ? send(entry.id) : ask(asked, entry.id, false)));
     const outcome = answer ?? (await askFor(entry));

@@ -14,6 +14,11 @@ import {
 
 type PageOutcome = Outcome<Answer<PaymentResult>>;
 
+/** Whoever comes back to the page has all of its time again: the same cart is no retry. */
+interface PageVisit extends OpenPayment {
+  begunAt: number;
+}
+
 /** Who has only looked at the page expects nothing. */
 function tell(outcome: PageOutcome, payment: OpenPayment) {
   if (outcome && outcome !== 'not done') tellOutcome(outcome, payment);
@@ -23,13 +28,12 @@ function tell(outcome: PageOutcome, payment: OpenPayment) {
  * A visit to a payment page lasts as long as its request. The system may close the application before the page has a
  * result, or the buyer leaves just then: the shop hears of the payment by itself.
  */
-export const pageVisits = createChange<OpenPayment, Answer<PaymentResult>>({
+export const pageVisits = createChange<PageVisit, Answer<PaymentResult>>({
   name: 'pageVisit',
   ask: async (payment) => (isKnownAsPaid(payment) ? { status: 200 } : askForOrders(payment)),
   tell,
   // So long such a page waits for its buyer.
   longestMs: 15 * 60_000,
-  isNewEachTime: true,
 });
 
 // The next start would tell of the payment again.
@@ -44,7 +48,7 @@ export function visitPaymentPage(): (hasResult: boolean) => void {
   const visit = new Promise<PageOutcome>((done) => {
     end = (hasResult) => done(hasResult ? 'not done' : undefined);
   });
-  const payment = openPaymentOf(ordersToPay());
+  const payment = { ...openPaymentOf(ordersToPay()), begunAt: Date.now() };
   pageVisits.request(payment, () => visit).then((outcome) => tell(outcome, payment));
   return end;
 }
