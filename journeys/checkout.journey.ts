@@ -293,7 +293,9 @@ test('a product that a link opens above checkout leaves its cart alone', async (
   await checkout(page).getByRole('button', { name: '수량 늘리기' }).click();
   const openOther = async () => {
     await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${other._id}`);
-    await expect(page.getByTestId('product-page').getByText(other.title).first()).toBeVisible();
+    // The page below may recommend it as well.
+    const name = page.getByTestId('product-page').getByText(other.title);
+    await expect(name.filter({ visible: true }).first()).toBeVisible();
   };
   await openOther();
   await page.keyboard.press('Escape');

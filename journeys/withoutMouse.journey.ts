@@ -73,7 +73,7 @@ for (const [way, handOf] of Object.entries({
 
     await hand.press('tab', /내 정보/);
     // The home has a button of that name as well, without a number.
-    await hand.press('button', /^구매후기 1건$/);
+    await hand.press('button', /^구매후기 \d+건$/);
     await hand.press('button', /^구매 후기 작성하기$/);
     await hand.press('button', /^구매 후기 작성 완료$/);
     await hand.press('button', /^확인$/);

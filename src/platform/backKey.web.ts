@@ -1,12 +1,10 @@
 import type * as Android from './backKey';
-import { guardHistory, pressBackKey } from './browser/guardedHistory';
+import { guardHistory, isModalOpen, pressBackKey } from './browser/guardedHistory';
 import './browser/keyboard';
 import { useListener } from './useListener';
 
 const listeners: Android.BackKeyListener[] = [];
 let isAnswered = true;
-
-const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
 
 // An open modal takes the key first: it listens on the document and lets nothing through to the window. One that has
 // just come, or lay under another, listens a moment later. The key waits for it and never reaches the screen below.

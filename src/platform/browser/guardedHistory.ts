@@ -17,9 +17,13 @@ function pushMissingEntries() {
   while (depth < shown) window.history.pushState(stateAt(++depth), '');
 }
 
-/** All that hears the back key hears this one. */
+export const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
+
+/** All that hears the back key hears this one. A modal listens on the document, and still does when it has just gone. */
 export const pressBackKey = () =>
-  document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }));
+  (isModalOpen() ? document : window).dispatchEvent(
+    new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }),
+  );
 
 /** Starts the guard. `press` answers false when nobody has used the key: then the page is left as usual. */
 export function guardHistory(press: () => boolean) {
