@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import { buyAlone, goToCheckout, ordersOf, payButton, plainProduct, read } from './buyAlone';
 import { openProduct } from './openProduct';
 import { type Backend, expect, leaveAndReturn, startedBy, test } from './test';
@@ -282,6 +282,15 @@ for (const [moment, path] of [
   });
 
 const card = changes['a payment by card']!;
+/** Of the same member. */
+const secondPhone = async (browser: Browser, { origin }: Backend) =>
+  (await browser.newContext({ baseURL: origin })).newPage();
+const bringToCheckout = async (backend: Backend, ...phones: Page[]) => {
+  for (const phone of phones) {
+    await backend.signIn(phone, buyer);
+    await card.prepare(phone);
+  }
+};
 const phones: [string, object, string, string][] = [
   ['has paid for it', { lose: true }, '이미 해당 주문은 결제가 완료되었습니다.', card.toldDone],
   ['is still paying for it', { lose: true, delayMs: 6000 }, card.done, card.toldNotDone],
@@ -292,11 +301,8 @@ for (const [state, rule, readHere, readThere] of phones)
     browser,
     backend,
   }) => {
-    const second = await (await browser.newContext({ baseURL: backend.origin })).newPage();
-    for (const phone of [page, second]) {
-      await backend.signIn(phone, buyer);
-      await card.prepare(phone);
-    }
+    const second = await secondPhone(browser, backend);
+    await bringToCheckout(backend, page, second);
     await backend.rule({ path: card.path, ...rule, times: 1 });
     // Once it has sent the payment, the first phone hears nothing at all.
     let asked = 0;
@@ -321,7 +327,7 @@ test('what a second phone has paid is neither given up nor sold again by the fir
   browser,
   backend,
 }) => {
-  const second = await (await browser.newContext({ baseURL: backend.origin })).newPage();
+  const second = await secondPhone(browser, backend);
   await backend.signIn(page, buyer);
   await card.prepare(page);
   await backend.heard('/orders/multiple');
@@ -347,11 +353,8 @@ test('who presses on one phone after paying on the other is not charged for anot
   browser,
   backend,
 }) => {
-  const second = await (await browser.newContext({ baseURL: backend.origin })).newPage();
-  for (const phone of [page, second]) {
-    await backend.signIn(phone, buyer);
-    await card.prepare(phone);
-  }
+  const second = await secondPhone(browser, backend);
+  await bringToCheckout(backend, page, second);
   await card.press(second);
   await sees(second, card.done);
   await card.press(page);
@@ -368,7 +371,7 @@ test('who cancels on a second phone what the first has cancelled reads that it i
   backend,
 }) => {
   const cancellation = changes['a cancellation']!;
-  const second = await (await browser.newContext({ baseURL: backend.origin })).newPage();
+  const second = await secondPhone(browser, backend);
   await backend.signIn(page, cancellation.member);
   await backend.signIn(second, buyer);
   for (const phone of [page, second]) await cancellation.prepare(phone);
@@ -509,7 +512,7 @@ test('who reviews on a second phone what the first has reviewed reads that it is
   backend,
 }) => {
   const { fill, send, done } = forms['a review']!;
-  const second = await (await browser.newContext({ baseURL: backend.origin })).newPage();
+  const second = await secondPhone(browser, backend);
   await backend.signIn(page, orderWith('arrived'));
   await backend.signIn(second, buyer);
   for (const phone of [page, second]) await fill(phone);

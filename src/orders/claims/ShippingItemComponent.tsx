@@ -5,11 +5,11 @@ import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { latestStatusOf } from '../../stores/order/orderLists';
+import { hasArrived } from '../../stores/order/orderStage';
 import { inKorea } from '../../text/inKorea';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { askToWithdraw } from './askToWithdraw';
 import { HistoryCard, type HistoryEntry, OrderQuestionButton, orderedText } from './HistoryCard';
-import { hasArrived } from './orderStage';
 import { WideButton } from './WideButton';
 
 const longOnItsWayMs = 14 * 86_400_000;

@@ -4,8 +4,8 @@ import type { Order, OrderStatus } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { latestStatusOf } from '../../stores/order/orderLists';
+import { isClaimed } from '../../stores/order/orderStage';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
-import { isClaimed } from './orderStage';
 
 type Words = [title: string, message: string, yes: string];
 

@@ -6,10 +6,10 @@ import type { Answer } from '../../net/service';
 import { alert } from '../../platform/dialogs';
 import { changeOrder } from '../../stores/order/changedOrders';
 import { latestStatusOf } from '../../stores/order/orderLists';
+import { isClaimed } from '../../stores/order/orderStage';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
 import { cancellation, tellLateClaim, tellUnknownClaim } from './claimRequests';
-import { isClaimed } from './orderStage';
 import { tellSellerDecides } from './tellSellerDecides';
 
 interface FastCancellation {

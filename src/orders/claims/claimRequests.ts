@@ -7,10 +7,10 @@ import type { Answer } from '../../net/service';
 import { alert } from '../../platform/dialogs';
 import { changeOrder } from '../../stores/order/changedOrders';
 import { latestStatusOf, renewUserOrdersList } from '../../stores/order/orderLists';
+import { hasArrived, isClaimed } from '../../stores/order/orderStage';
 import { recordsOf } from '../../stores/recordsOf';
 import { UserStore } from '../../stores/UserStore';
 import { sendPhotos } from '../../ui/sendPhotos';
-import { hasArrived, isClaimed } from './orderStage';
 import { orderWithOtherRefund } from './orderWithOtherRefund';
 
 /** What a buyer asks of a paid order: to cancel it, or to take it back. */

@@ -1,5 +1,7 @@
 import { useRef } from 'react';
+import type { OrderStatus } from '../../net/records/Order';
 import { loadUserArrivedOrders, loadUserOrderCancels } from './orderLists';
+import { hasArrived, isClaimed } from './orderStage';
 import { orderState } from './orderState';
 
 /** The two lists that the store keeps page by page, and what loads them. */
@@ -10,14 +12,14 @@ const loaders = {
 export type PagedOrders = keyof typeof loaders;
 
 /** What stands in each. */
-const groups: Record<PagedOrders, RegExp> = {
-  loadedUserArrivedOrdersList: /^(arrived|reviewed|exchanged)$/,
-  loadedUserOrdersCancelList: /^(cancel|refund)/,
+const groups: Record<PagedOrders, (status: OrderStatus) => boolean> = {
+  loadedUserArrivedOrdersList: (status) => hasArrived(status) || status === 'exchanged',
+  loadedUserOrdersCancelList: isClaimed,
 };
 
 /** Behind those that have left the list since, the others have moved up: the next page begins earlier. */
 const countBefore = (list: PagedOrders) =>
-  orderState[list].filter(({ status }) => !status || groups[list].test(status)).length;
+  orderState[list].filter(({ status }) => !status || groups[list](status)).length;
 
 /**
  * Gives a function that loads the next page of a list and answers whether more may follow. It begins at the start, as
