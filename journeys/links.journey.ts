@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { special } from '../backend/seeds/productList';
 import { goToCheckout, ordersOf, payButton, plainProduct } from './buyAlone';
 import { openProduct } from './openProduct';
-import { expect, openLink, test } from './test';
+import { expect, openLink, startedBy, test } from './test';
 
 const title = (page: Page) => page.getByLabel('상품 이름', { exact: true });
 const linkTo = (itemId: string) =>
@@ -84,7 +84,7 @@ test('what a link opens above the tabs leads back to them, and offers a buyer of
     ['ContentsTabScreen', '웸파 인기작품', '뒤로 가기'],
     ['FirstConversionNudgeScreen', '첫구매 할인이 끝났어요', '돌아가기'],
   ] as const) {
-    await page.goto(`/?link=${encodeURIComponent(`zumivo://appLink?screen=${screen}`)}`);
+    await page.goto(startedBy(`zumivo://appLink?screen=${screen}`));
     await expect(page.getByText(text, { exact: true })).toBeVisible();
     await page.getByRole('button', { name: back }).click();
     await expect(page.getByText(text, { exact: true })).toHaveCount(0);
