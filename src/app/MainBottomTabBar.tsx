@@ -80,7 +80,7 @@ export const MainBottomTabBar = observer(function MainBottomTabBar(props: Bottom
             key={button.route}
             accessibilityRole="tab"
             accessibilityLabel={button.label}
-            aria-selected={button.route === markedTab}
+            aria-selected={button.route === openRoute}
             activeOpacity={1}
             style={styles.button}
             onPress={() => press(button)}

@@ -43,6 +43,8 @@ interface TabButtonProps {
   tab: HomeTab;
   routeKey: string;
   isOpen: boolean;
+  /** Looks open, and is about to be. */
+  isMarked: boolean;
   /** Where it notes its own place. */
   places: Places;
   open: (key: string) => void;
@@ -50,7 +52,7 @@ interface TabButtonProps {
 
 /** The navigators around the home draw it anew several times while the shop opens. */
 const TabButton = memo(function TabButton(props: TabButtonProps) {
-  const { tab, routeKey, isOpen, places, open } = props;
+  const { tab, routeKey, isOpen, isMarked, places, open } = props;
   return (
     <Pressable
       accessibilityLabel={tab.name}
@@ -63,8 +65,8 @@ const TabButton = memo(function TabButton(props: TabButtonProps) {
       onPress={() => open(routeKey)}
       style={styles.tab}
     >
-      <TabLabel isOpen={isOpen} tab={tab} />
-      {isOpen && <View style={[styles.line, { backgroundColor: tab.color ?? red }]} />}
+      <TabLabel isOpen={isMarked} tab={tab} />
+      {isMarked && <View style={[styles.line, { backgroundColor: tab.color ?? red }]} />}
     </Pressable>
   );
 });
@@ -102,7 +104,8 @@ export function HomeTabBar({ state, jumpTo, tabs }: MaterialTopTabBarProps & { t
           return (
             tab && (
               <TabButton
-                isOpen={key === markedTab}
+                isMarked={key === markedTab}
+                isOpen={key === openKey}
                 key={key}
                 open={open}
                 places={places.current}
