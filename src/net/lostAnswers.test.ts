@@ -1,4 +1,5 @@
 import { createChange } from './lostAnswers';
+import { inDoubtMs } from './patience';
 
 const mockDevice = { kept: new Map<string, string>(), isFull: false };
 jest.mock('../platform/storage', () => ({
@@ -68,7 +69,7 @@ describe('a request', () => {
     ask.mockResolvedValue('not done');
     const order = start();
     await order.request('apple', send);
-    await jest.advanceTimersByTimeAsync(59_000);
+    await jest.advanceTimersByTimeAsync(inDoubtMs - 1000);
     expect(await order.settle()).toEqual(['apple']);
     expect(tell).not.toHaveBeenCalled();
     await jest.advanceTimersByTimeAsync(1000);

@@ -3,7 +3,9 @@ import { deviceKeys } from '../platform/deviceKeys';
 import { newId } from '../platform/newId';
 import { readStored, writeStored } from '../platform/storage';
 import { inKorea } from '../text/inKorea';
+import { inDoubtMs } from './patience';
 import { requestSession } from './requestSession';
+import { wordOf } from './wordOf';
 
 /** Nothing while nobody knows. "not done" is certain: it will not happen any more. */
 export type Outcome<Result> = Result | 'not done' | undefined;
@@ -67,16 +69,9 @@ const write = () => {
   return writing;
 };
 
-/**
- * A server that has failed, or a request that has thrown, may have done the work all the same. From 2000 on a status is a
- * word of the backend's own.
- */
-async function answerOf<Result>(work: () => Promise<Result>): Promise<Result | undefined> {
-  const answer = await work().catch((error) => reportFailure(error));
-  const { status } = (answer ?? {}) as { status?: unknown };
-  const hasFailed = typeof status === 'number' && status >= 500 && status < 600;
-  return hasFailed ? undefined : (answer ?? undefined);
-}
+/** A request that has thrown may have done the work all the same. */
+const answerOf = async <Result>(work: () => Promise<Result>): Promise<Result | undefined> =>
+  wordOf((await work().catch(reportFailure)) ?? undefined);
 
 /**
  * Makes changes of one kind that survive a lost answer. `asked` is kept on the device until the outcome is known, so it
@@ -86,7 +81,7 @@ export function createChange<Asked, Result>({
   name,
   ask,
   tell,
-  longestMs = 60_000,
+  longestMs = inDoubtMs,
   wantedForMs = dayMs,
 }: ChangeKind<Asked, Result>) {
   const mine = () =>

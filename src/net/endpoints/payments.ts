@@ -1,4 +1,5 @@
 import { AppConfig } from '../../config/AppConfig';
+import { patience } from '../patience';
 import type {
   Order,
   OrderItemInfo,
@@ -12,8 +13,7 @@ import type { AddressInfo } from '../records/UserInfo';
 import { type Answer, dataOf, fresh, jsonHeader, service } from '../service';
 
 const { get, post, put } = service('backendUrl');
-/** A gateway takes its time, and whoever gives up early doesn't know whether the buyer has paid. */
-const patient = { patienceMs: 60_000 };
+const patient = { patienceMs: patience.gateway };
 const billing = service('backendUrl', patient);
 /** The result of a payment must not come from the phone's own store. */
 const results = service('backendUrl', { ...fresh, ...patient });
