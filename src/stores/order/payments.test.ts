@@ -192,7 +192,7 @@ test('who has looked at a payment page hears of the payment once, however it was
   const isVisitOpen = async () =>
     (await readStored(deviceKeys.openChanges))?.includes('"pageVisit"') ?? false;
   apis.confirm.mockResolvedValue({ status: 200, data: false });
-  visitPaymentPage()(false);
+  visitPaymentPage(OrderStore.ordersToPay())(false);
   await settled();
   expect(await isVisitOpen()).toBe(true);
   apis.nicepay.mockResolvedValue(success(paid('first'), paid('second')));
@@ -205,7 +205,7 @@ test('who has looked at a payment page hears of the payment once, however it was
   toldPayments.setOrderIds([]);
   apis.useCoupon.mockClear();
   OrderStore.setSelectedCouponInfo({ ...coupon('chosen'), orderId: 'second', orderIndex: 1 });
-  visitPaymentPage()(false);
+  visitPaymentPage(OrderStore.ordersToPay())(false);
   await OrderStore.recordKakaoSinglePayResultFromNicepay({ tid: 'T2' });
   apis.kakao.mockResolvedValue(success(paid('first'), paid('second')));
   apis.confirm.mockResolvedValue({ status: 200, data: true });
