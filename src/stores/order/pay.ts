@@ -128,9 +128,12 @@ export function tellOutcome(
   const isNews = !isKnownAsPaid(payment);
   const answer = noteLateOutcome(outcome, payment, onPaid);
   if (!isNews) return;
+  const whereToLook = '"내 정보" -> "내 주문 현황" 에서 주문 정보를 확인해주세요.';
   const [title, text] = isPaid(answer)
-    ? ['결제가 완료되었어요', '"내 정보" -> "내 주문 현황" 에서 주문 정보를 확인해주세요.']
-    : ['결제되지 않았어요', answer?.data?.msg ?? nothingPaid];
+    ? ['결제가 완료되었어요', whereToLook]
+    : answer
+      ? ['결제되지 않았어요', answer.data?.msg ?? nothingPaid]
+      : ['결제 결과를 확인하지 못했어요', whereToLook];
   alert(title!, `${payment.title}\n${text}`, [{ text: '확인' }]);
 }
 

@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { longestKeptMs } from '../../net/lostAnswers';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { deviceKeys } from '../../platform/deviceKeys';
@@ -214,4 +215,12 @@ test('who has looked at a payment page hears of the payment once, however it was
   await settled();
   expect(alert).toHaveBeenCalledTimes(1);
   expect(apis.useCoupon).toHaveBeenCalledTimes(1);
+});
+
+test('who has paid at KakaoPay and is never answered does not read that nothing was paid', async () => {
+  await OrderStore.recordKakaoSinglePayResultFromNicepay({ tid: 'T3' });
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + longestKeptMs + 1000);
+  expect(await pagePayments.settle()).toEqual([]);
+  clock.mockRestore();
+  expect(jest.mocked(alert).mock.lastCall?.[0]).toBe('결제 결과를 확인하지 못했어요');
 });
