@@ -92,6 +92,20 @@ describe('a request', () => {
     expect(await start().open()).toEqual([]);
   });
 
+  test('an answer that comes when somebody else has signed in waits for the one who has asked', async () => {
+    const order = start();
+    send.mockImplementation(async () => {
+      userId = 'somebody else';
+      return done;
+    });
+    expect(await order.request('apple', send)).toBeUndefined();
+    expect(await order.open()).toEqual([]);
+    userId = 'buyer';
+    ask.mockResolvedValue(done);
+    await order.settle();
+    expect(tell.mock.calls).toEqual([[done, 'apple']]);
+  });
+
   test('a request that may never have arrived is not sent after a day, and whoever has asked is told', async () => {
     expect(await start().request('apple')).toBeUndefined();
     const hour = 60 * 60_000;

@@ -150,6 +150,8 @@ export function createChange<Asked, Result>({
     open = [...open, entry];
     await write();
     const answer = await answerOf(() => (send ? send(entry.id) : ask(asked, entry.id, false)));
+    // It is kept for the one who has asked: it may tell how they pay.
+    if (userId !== requestSession.userId()) return undefined;
     const outcome = answer ?? (await askFor(entry));
     if (outcome !== undefined) await forget(entry);
     return outcome;
