@@ -86,13 +86,13 @@ export function KakaoPayScreen() {
     // The shop would look for a guest's order. It hears of the payment by itself, and tells it to who signs in.
     const isTold = !isSignedOut();
     const answer = isTold ? await send() : undefined;
-    // Not before the result is kept: the application may close any moment.
-    if (isTold) endVisit.current(true);
     if (OrderStore.isPaid(answer)) {
       markRewards();
       return handleEndOrderPurchase(navigation, answer, { pop: 3 }).catch(reportFailure);
     }
     log(answer);
+    // Not before the result is kept: the application may close any moment.
+    if (isTold) endVisit.current(true);
     if (!answer) {
       const [title, text, ...buttons] = askForOutcome(
         () => run(() => record(OrderStore.recordKakaoPayAgain)),
