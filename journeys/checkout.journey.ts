@@ -162,7 +162,7 @@ const hitches: Record<
       await backend.clearRules();
       await answer(page, '결제 결과를 확인하지 못했어요', '결제 결과 확인');
       // By now no bank can be at work on it any more.
-      await backend.moveTo(new Date(Date.now() + 120_000), page);
+      await backend.endDoubt(page);
       await answer(page, '결제 결과를 확인하지 못했어요', '결제 결과 확인');
       await answer(page, '결제되지 않은 주문이에요.', '확인');
       await payButton(page).click();

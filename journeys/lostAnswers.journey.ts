@@ -1,5 +1,4 @@
 import type { Browser, Page } from '@playwright/test';
-import { inDoubtMs, patience } from '../src/net/patience';
 import { buyAlone, goToCheckout, ordersOf, payButton, plainProduct, read } from './buyAlone';
 import { openProduct } from './openProduct';
 import { type Backend, expect, leaveAndReturn, startedBy, test } from './test';
@@ -137,8 +136,6 @@ const losses = {
   'before the work, which is never done': { rule: { drop: true }, isDone: false },
 };
 
-/** Whatever the phone hears then is certain. */
-const pastDoubt = () => new Date(Date.now() + inDoubtMs + 10_000);
 const confirm = (page: Page, text: string, button = '확인') =>
   page
     .getByRole('dialog')
@@ -171,7 +168,7 @@ for (const [name, change] of Object.entries(changes)) {
       if (isSentAgain || 'isKnownAtOnce' in loss) await sees(page, change.done);
       else {
         await confirm(page, change.unknown, '닫기');
-        await backend.moveTo(pastDoubt(), page);
+        await backend.endDoubt(page);
         await learnLater(page, backend, change, isDone);
       }
       expect(await change.count(backend)).toBe(1);
@@ -194,7 +191,7 @@ for (const [name, change] of Object.entries(changes)) {
       await page.goto('about:blank');
       await backend.clearRules();
       await expect.poll(statusOfEach).not.toContain('waits');
-      await backend.moveTo(pastDoubt(), page);
+      await backend.endDoubt(page);
       await page.goto('/');
       await learnLater(page, backend, change, isDone || isSentAgain);
       expect(await change.count(backend)).toBe(1);
@@ -213,12 +210,13 @@ for (const name of ['a payment by card', 'a payment by a registered KakaoPay'])
     await backend.rule({ path: change.path, hold: true });
     await change.press(page);
     await expect.poll(async () => (await backend.requests(change.path)).length).toBe(1);
-    await page.clock.fastForward(patience.gateway + 1000);
+    // The phone gives up after a minute.
+    await page.clock.fastForward('01:01');
     await confirm(page, change.unknown, '닫기');
     await change.press(page);
     await confirm(page, change.unknown, '닫기');
 
-    await page.clock.fastForward(3000);
+    await page.clock.fastForward('00:03');
     await backend.clearRules();
     await backend.heard(change.path);
     await leaveAndReturn(page);
@@ -370,7 +368,7 @@ for (const [state, rule, readHere, readThere] of phones)
     await sees(second, readHere);
     await backend.heard(card.path, (await backend.requests(card.path)).length);
     await page.unroute('**/confirmations/new');
-    await backend.moveTo(pastDoubt(), page);
+    await backend.endDoubt(page);
     await leaveAndReturn(page);
     await sees(page, readThere);
     expect(await card.count(backend)).toBe(1);
