@@ -59,11 +59,11 @@ export async function isCartPaid(): Promise<boolean | 'no answer' | undefined> {
   ];
   const answer = wordOf(await BackendApis.confirmPayableOrders([...new Set(ids)]));
   if (!answer) return visits.length ? undefined : 'no answer';
-  const isKnown = answer.status === 200 && Boolean(answer.data);
+  const arePaid = answer.status === 200 && Boolean(answer.data);
   // The buyer reads it now, and need not be told again.
-  if (isKnown && visits.length)
+  if (arePaid && visits.length)
     await pageVisits.settle((outcome, visit) => {
       if (outcome !== 'not done') hear(outcome, visit);
     });
-  return isKnown;
+  return arePaid;
 }
