@@ -41,6 +41,7 @@ const homeSwitches = (origin: string): Toggle[] => {
     { ...forEverybody, baroArrive: true },
     { ...forEverybody, reviewModalOn: true, testName: 'reviewModalAgain1123' },
     { mainShortBanner: true },
+    { ...forEverybody, priceComparisonModal0222: true },
     { ...forEverybody, wempaQuickLink: true },
     { ...forEverybody, isKeshoOn: true },
     { ...forEverybody, isJolvyBrainTeaserQuickLinkOn: true },
