@@ -34,7 +34,7 @@ const dealPages: Record<string, DealPage> = {
   },
   'time-deal': {
     title: '타임특가',
-    text: '오늘 밤까지만 이 가격',
+    text: '하루만 이 가격',
     colour: '#EB4F47',
     type: 'timeDeal',
     screens: { '시간별 특가 보기': 'TimeDealScreen', '10분 핫딜 보기': 'TenMinDealScreen' },

@@ -11,6 +11,7 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { ListState } from '../../ui/lists/ListState';
+import { RoomAtEnd } from '../../ui/RoomAtEnd';
 import { resize } from '../../ui/resize';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
@@ -64,9 +65,9 @@ export function GrovioBrandDealBannerListScreen() {
         )
       )}
       <ScrollView>
-        {banners.data?.map(({ _id, adType, bannerImageUri }) => (
+        {banners.data?.map(({ _id, adType, bannerImageUri, title }) => (
           <Touchable
-            accessibilityLabel="브랜드 초특가 상품 보기"
+            accessibilityLabel={title ?? '브랜드 초특가 상품 보기'}
             key={_id}
             onPress={() =>
               navigation.navigate('BrandDealProductItemListScreen', {
@@ -98,6 +99,7 @@ export function GrovioBrandDealBannerListScreen() {
             onRetry={banners.refetch}
           />
         )}
+        <RoomAtEnd />
       </ScrollView>
       {isAd && <GrovioPurchaseRewardIndicateButton />}
     </View>
