@@ -16,9 +16,14 @@ export class ProductBook {
   /** Older lists name a product by its number in the catalogue. */
   numbered = (itemIndex: number) => this.all[itemIndex - 1];
 
-  /** How much is left of one combination. With the last piece of the last one the product is sold out. */
-  setStock(product: Product, variant: Variant, stock: number) {
+  /**
+   * Somebody orders so many pieces of one combination, or gives them back if the number is below 0. With the last piece
+   * of the last one the product is sold out.
+   */
+  sell(product: Product, variant: Variant, quantity: number) {
+    const stock = variant.stock - quantity;
     Object.assign(variant, { stock, soldOut: stock === 0 });
     product.soldOut = product.variants.every(({ soldOut }) => soldOut);
+    product.totalOrderQuantity = Math.max(0, product.totalOrderQuantity + quantity);
   }
 }

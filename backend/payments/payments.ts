@@ -97,7 +97,7 @@ export function payments(books: Books): Feature {
           isReviewEventSKU: reviewCoupon !== undefined,
           reviewEventCouponValue: reviewCoupon,
         };
-        products.setStock(product, variant, variant.stock - quantity);
+        products.sell(product, variant, quantity);
         if (product.isGrovioItem) order.crop = sendCrop(user);
         rewardPurchase(books, user, order);
         if (coupon) coupon.usedAt = now;
