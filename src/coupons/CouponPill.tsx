@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import type { UserCoupon } from '../net/records/UserCoupon';
+import { GreetingStore } from '../stores/GreetingStore';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
@@ -22,6 +23,7 @@ interface Props {
 export function CouponPill({ coupon, isSellers = false, style }: Props) {
   const [isOpen, setIsOpen] = useState(false);
   const open = () => {
+    GreetingStore.begin();
     UserStore.uploadUserUsage('CouponModal');
     setIsOpen(true);
   };
