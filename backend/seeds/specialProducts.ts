@@ -185,5 +185,6 @@ export const laterProducts = [
     price: 29900,
     offer: '단품',
     teamDealThreshold: 30,
+    reviewCount: 40,
   } satisfies SpecialProduct,
 ];
