@@ -8,6 +8,8 @@ export interface Game {
   itemType: string;
   createdAt: Date | string;
   finishedcompletedAt?: Date | string;
+  /** May be harvested by somebody who has another account. */
+  authenticateException?: boolean;
 }
 
 /** What can be grown, by its illustration: each has a harvest among the products. */

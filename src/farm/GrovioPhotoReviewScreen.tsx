@@ -15,7 +15,7 @@ import { useOneAtATime } from '../ui/useOneAtATime';
 /** Delivered orders for whose photo reviews the farming game gives water. */
 export const GrovioPhotoReviewScreen = observer(function GrovioPhotoReviewScreen() {
   const navigation = useAppNavigation();
-  const [, run] = useOneAtATime();
+  const [isBooking, run] = useOneAtATime();
   const buttonOf = (entry: (typeof OrderStore.grovioPhotoReviewItemsInfo)[number]) => {
     if (entry.isReviewed)
       return {
@@ -24,7 +24,7 @@ export const GrovioPhotoReviewScreen = observer(function GrovioPhotoReviewScreen
       };
     if (entry.isUnpaid)
       return {
-        text: '물 500g 다시 받기',
+        text: isBooking ? '보상을 확인하고 있어요' : '물 500g 다시 받기',
         onPress: () => run(() => bookPhotoReview(entry.orderId)),
       };
     return {

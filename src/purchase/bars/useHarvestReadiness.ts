@@ -62,35 +62,28 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     return false;
   }, [grovioKey, refuse]);
 
-  const verify = useCallback(
-    (found?: FarmGame) => {
-      if (found && isLastHarvest) return true;
-      const ask = async () => {
-        const answer = await isVerified(found);
-        // The next press asks anew: the buyer may come back from the verification by then.
-        if (!answer) verification.current = undefined;
-        if (answer === false)
-          refuse('본인인증이 안 된 계정이에요', '본인인증을 완료해주세요', () =>
-            push('SelfAuthenticationScreen', {
-              ...harvestVerification(found?.createdAt),
-              onLeave: popToTop,
-            }),
-          );
-        return answer;
-      };
-      verification.current ??= ask();
-      return verification.current;
-    },
-    [isLastHarvest, refuse, push, popToTop],
-  );
+  const verify = useCallback(() => {
+    const ask = async () => {
+      const found = (await BackendApis.getGrovioUserData())?.data;
+      if (found) setFarm(found);
+      const answer = found && isLastHarvest ? true : await isVerified(found);
+      // The next press asks anew: the buyer may have come back from the verification by then.
+      if (!answer) verification.current = undefined;
+      if (answer === false)
+        refuse('본인인증이 안 된 계정이에요', '본인인증을 완료해주세요', () =>
+          push('SelfAuthenticationScreen', {
+            ...harvestVerification(found?.createdAt),
+            onLeave: popToTop,
+          }),
+        );
+      return answer;
+    };
+    verification.current ??= ask();
+    return verification.current;
+  }, [isLastHarvest, refuse, push, popToTop]);
 
   useEffect(() => {
-    const check = async () => {
-      const found = (await BackendApis.getGrovioUserData())?.data;
-      setFarm(found);
-      verify(found);
-    };
-    check();
+    verify();
     hasCurrentKey();
   }, [hasCurrentKey, verify]);
 
@@ -108,7 +101,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
         refuse('이미 수확한 농작물이에요.', '새로운 농작물을 키워보세요.');
         return false;
       }
-      const isAllowed = await verify(farm);
+      const isAllowed = await verify();
       if (isAllowed === undefined && isOpen.current)
         alert('오류가 발생했어요.', '잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
       return Boolean(isAllowed) && hasCurrentKey();
