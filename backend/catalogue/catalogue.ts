@@ -12,7 +12,7 @@ const isOdd = ({ ageLimited, title }: Product) => ageLimited || title.length > 6
 
 /** Whether lists show it. Some things can only be found: by a search, by a link. */
 export const isOffered = (product: Product) =>
-  !product.soldOut && !product.isViralItem && !product.isGrovioItem && isSoldAlways(product);
+  !product.soldOut && !product.isViralItem && isSoldAlways(product);
 
 export function catalogue(books: Books): Feature {
   const onShow = books.products.all.filter(isOffered);

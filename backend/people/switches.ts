@@ -5,7 +5,7 @@ import type { Feature } from '../server/Backend';
 
 /** What a guest finds among the products of a grid. */
 function offersForGuests({ products }: Books, origin: string): Toggle {
-  const tomatoes = products.all.find(({ picture }) => picture === 'basket:tomato')!;
+  const tomatoes = products.harvests.find(({ picture }) => picture === 'basket:tomato')!;
   return {
     testName: 'signUpLure',
     signUpLureToggle: true,

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { UserCoupon } from '../net/records/UserCoupon';
+import { GreetingStore } from '../stores/GreetingStore';
 import { UserStore } from '../stores/UserStore';
 import { useBottomHeight } from '../ui/BottomBar';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -27,6 +28,7 @@ export function CouponPill({ coupon, isSellers = false, bottom }: Props) {
   useBottomHeight('floating', bottom + height + 16);
   const [isOpen, setIsOpen] = useState(false);
   const open = () => {
+    GreetingStore.begin();
     UserStore.uploadUserUsage('CouponModal');
     setIsOpen(true);
   };

@@ -28,6 +28,8 @@ interface Entry {
     | 'goldenTimeDeal'
     | 'lureDeal'
     | 'tenMinDeal';
+  /** A list of the farming game that looks unlike its others: advertised brands, or the shop of its bingo. */
+  list?: 'brandAd' | 'bingo';
   /** The farming game closes the list while a purchase of the user's is pending. */
   isGuarded?: true;
 }
@@ -84,6 +86,9 @@ const entries = Object.entries<Row>({
   'grovio-*': { harvest: 'usual' },
   'Grovio_lastHarvestPurchase*': { harvest: 'last' },
   'Grovio_timeDealBrowsing*': { isGuarded: true },
+
+  'Grovio_brandAd*': { list: 'brandAd' },
+  'Grovio_weeklyBingoPurchase*': { list: 'bingo' },
 
   Grovio_recommendedProductAd: { sale: 'advertised' },
   Grovio_todayDealAd: { sale: 'advertised' },

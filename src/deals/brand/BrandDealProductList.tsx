@@ -4,6 +4,7 @@ import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { MissionBar } from '../../missions/MissionBar';
 import { QuestSeconds } from '../../missions/QuestSeconds';
+import { entryOf } from '../../navigation/entry';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import type { LegacyItem } from '../../net/records/LegacyItem';
@@ -54,7 +55,7 @@ export function BrandDealProductList({ pages }: { pages: PagedList<LegacyItem> }
   const { width } = useZumivoWindowDimensions();
   const [isScrolled, setIsScrolled] = useState(false);
   const [hasEnded, setHasEnded] = useState(params.timeEnd ?? false);
-  const isQuest = enteringComponent === 'Grovio_brandAd';
+  const isQuest = entryOf(enteringComponent).list === 'brandAd';
   useEffect(() => {
     if (!bannerId || !enteringComponent) return;
     const location = `GrovioBannerDeal_ProductList_${bannerId}_${enteringComponent}`;

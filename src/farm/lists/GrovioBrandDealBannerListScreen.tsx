@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { MissionBar } from '../../missions/MissionBar';
+import { entryOf } from '../../navigation/entry';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -25,7 +26,7 @@ const bannerHeight = 145;
 export function GrovioBrandDealBannerListScreen() {
   const { data = {} } = useRouteParams('GrovioBrandDealBannerListScreen');
   const { enteringComponent, timer = day, isCleared, reward, missionText = '' } = data;
-  const isAd = enteringComponent === 'Grovio_brandAd';
+  const isAd = entryOf(enteringComponent).list === 'brandAd';
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   /** The list of a brand's products shows the same countdown. */
