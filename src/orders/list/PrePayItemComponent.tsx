@@ -75,12 +75,12 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
   const pay = () =>
     runOnce(async () => {
       const refusal = await refusalOf(item);
+      if (!navigation.isFocused()) return;
       if (refusal)
         return alert(refusal.title ?? '', refusal.message, [
           { text: '확인', onPress: refusal.leadsToProduct ? openProduct : undefined },
         ]);
-      await putIntoCart(item, isFrom);
-      if (navigation.isFocused()) navigation.navigate('OrderMain');
+      if (await putIntoCart(item, isFrom, navigation.isFocused)) navigation.navigate('OrderMain');
     });
 
   return (
