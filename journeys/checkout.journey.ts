@@ -283,10 +283,7 @@ test('who is new buys at once, also when another one has just taken the place', 
   expect(await paidOrders(backend)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
-test('a product that a link opens above checkout leaves its cart alone', async ({
-  page,
-  backend,
-}) => {
+test('what a link opens above checkout leaves its cart alone', async ({ page, backend }) => {
   await backend.signIn(page, inSeoul);
   await openProduct(page, product);
   await goToCheckout(page);
@@ -299,6 +296,11 @@ test('a product that a link opens above checkout leaves its cart alone', async (
   };
   await openOther();
   await page.keyboard.press('Escape');
+  await expectAmount(page, price.individualPurchasePrice * 2);
+
+  await openLink(page, 'zumivo://appLink/?shareType=TenMinDealScreen');
+  await expect(page.getByRole('heading', { name: '10분 핫딜' })).toBeVisible();
+  await page.getByRole('button', { name: '뒤로 가기' }).filter({ visible: true }).last().click();
   await expectAmount(page, price.individualPurchasePrice * 2);
 
   // Bought from there, it is a purchase of its own. At once, the link would be taken for the first one.
