@@ -288,8 +288,14 @@ test('what a link opens above checkout leaves its cart alone', async ({ page, ba
   await openProduct(page, product);
   await goToCheckout(page);
   await checkout(page).getByRole('button', { name: '수량 늘리기' }).click();
+  // At once, a link would be taken for the one before.
+  let links = 0;
+  const open = async (link: string) => {
+    await backend.moveTo(new Date(Date.now() + 3000 * links++), page);
+    await openLink(page, `zumivo://appLink/?shareType=${link}`);
+  };
   const openOther = async () => {
-    await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${other._id}`);
+    await open(`itemShare&zumivoItemId=${other._id}`);
     // The page below may recommend it as well.
     const name = page.getByTestId('product-page').getByText(other.title);
     await expect(name.filter({ visible: true }).first()).toBeVisible();
@@ -298,13 +304,12 @@ test('what a link opens above checkout leaves its cart alone', async ({ page, ba
   await page.keyboard.press('Escape');
   await expectAmount(page, price.individualPurchasePrice * 2);
 
-  await openLink(page, 'zumivo://appLink/?shareType=TenMinDealScreen');
+  await open('TenMinDealScreen');
   await expect(page.getByRole('heading', { name: '10분 핫딜' })).toBeVisible();
   await page.getByRole('button', { name: '뒤로 가기' }).filter({ visible: true }).last().click();
   await expectAmount(page, price.individualPurchasePrice * 2);
 
-  // Bought from there, it is a purchase of its own. At once, the link would be taken for the first one.
-  await backend.moveTo(new Date(Date.now() + 3000), page);
+  // Bought from there, it is a purchase of its own.
   await openOther();
   await goToCheckout(page);
   await expectAmount(page, other.variants[0]!.individualPurchasePrice);
