@@ -283,6 +283,35 @@ test('who is new buys at once, also when another one has just taken the place', 
   expect(await paidOrders(backend)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
+test('a pending order that arrives late at another checkout is not what the buyer pays for there', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page, inSeoul);
+  await openProduct(page, product);
+  await goToCheckout(page);
+  await backend.heard('/orders/multiple');
+  await page.goto('/');
+  await page.getByRole('tab', { name: /내 정보/ }).click();
+  await page.getByRole('button', { name: /^결제대기/ }).click();
+  const path = '/users/link-received-info';
+  await backend.rule({ path, hold: true, times: 1 });
+  const answered = page.waitForResponse(`**${path}?*`);
+  await page.getByRole('button', { name: '결제하기' }).click();
+  await expect
+    .poll(async () => (await backend.requests(path)).some(({ status }) => status === undefined))
+    .toBe(true);
+
+  await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${other._id}`);
+  await goToCheckout(page);
+  await backend.clearRules();
+  await answered;
+  await expectAmount(page, other.variants[0]!.individualPurchasePrice);
+  await payButton(page).click();
+  await expect(ended(page)).toBeVisible();
+  expect(await paidOrders(backend)).toMatchObject([{ itemInfo: { itemId: other._id } }]);
+});
+
 test('what a link opens above checkout leaves its cart alone', async ({ page, backend }) => {
   await backend.signIn(page, inSeoul);
   await openProduct(page, product);

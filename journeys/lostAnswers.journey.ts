@@ -1,15 +1,7 @@
 import type { Browser, Page } from '@playwright/test';
-import {
-  buyAlone,
-  goToCheckout,
-  ordersOf,
-  payButton,
-  plainProduct,
-  plainProducts,
-  read,
-} from './buyAlone';
+import { buyAlone, goToCheckout, ordersOf, payButton, plainProduct, read } from './buyAlone';
 import { openProduct } from './openProduct';
-import { type Backend, expect, leaveAndReturn, openLink, startedBy, test } from './test';
+import { type Backend, expect, leaveAndReturn, startedBy, test } from './test';
 
 /** A change that the buyer can ask for, and what they read of it. */
 interface Change {
@@ -329,37 +321,6 @@ for (const [state, rule, readHere, readThere] of phones)
     expect(await card.count(backend)).toBe(1);
     await second.context().close();
   });
-
-test('a pending order that arrives late at another checkout is not what the buyer pays for there', async ({
-  page,
-  backend,
-}) => {
-  const other = plainProducts.find(({ _id }) => _id !== plainProduct._id)!;
-  await backend.signIn(page, buyer);
-  await card.prepare(page);
-  await backend.heard('/orders/multiple');
-  await page.goto('/');
-  await page.getByRole('tab', { name: /내 정보/ }).click();
-  await press(page, /^결제대기/);
-  const path = '/users/link-received-info';
-  await backend.rule({ path, hold: true, times: 1 });
-  const answer = page.waitForResponse(`**${path}?*`);
-  await press(page, '결제하기');
-  await expect
-    .poll(async () => (await backend.requests(path)).some(({ status }) => status === undefined))
-    .toBe(true);
-
-  await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${other._id}`);
-  await goToCheckout(page);
-  const text = await payButton(page).textContent();
-  await backend.clearRules();
-  await answer;
-  await expect(payButton(page)).toHaveText(text!);
-  await card.press(page);
-  await sees(page, card.done);
-  const paid = (await ordersOf(backend)).filter(({ status }) => status !== 'pre-pay');
-  expect(paid).toMatchObject([{ itemInfo: { itemId: other._id } }]);
-});
 
 test('what a second phone has paid is neither given up nor sold again by the first, where it waits for payment', async ({
   page,
