@@ -66,10 +66,15 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
       { text: '삭제하기', onPress: remove },
     ]);
 
+  /** By the way that has led to it before, and with what that promised. */
   const openProduct = () =>
     navigation.navigate('ProductDetailScreen', {
       itemId: itemInfo.itemId,
-      enteringComponent: isFrom,
+      type: itemInfo.characteristicItem?.dealType,
+      enteringComponent: itemInfo.enteringComponent,
+      initialComponent: itemInfo.initialComponent,
+      cashbackItem: itemInfo.isCashbackItem,
+      isCheckInDealItem: itemInfo.isCheckInDealItem,
       isFrom,
     });
   const pay = () =>
