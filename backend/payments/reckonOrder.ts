@@ -120,11 +120,14 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
     ? books.coupons.usable(user).find(({ _id }) => _id === couponId)
     : undefined;
   needs(!couponId || coupon, '사용할 수 없는 쿠폰이에요.');
+  const { itemId = product._id, sellerId = product.sellerId, subType } = coupon?.condition ?? {};
+  const isMet =
+    itemId === product._id &&
+    sellerId === product.sellerId &&
+    (subType !== 'multiPurchase' || quantity >= 2);
+  needs(isMet, '이 상품에는 사용할 수 없는 쿠폰이에요.');
   const { minOrderPrice = 0 } = coupon?.couponInfo ?? {};
   needs(unitPrice * quantity >= minOrderPrice, '쿠폰의 최소 주문 금액보다 적어요.');
-  const { itemId = product._id, subType } = coupon?.condition ?? {};
-  const isMet = itemId === product._id && (subType !== 'multiPurchase' || quantity >= 2);
-  needs(isMet, '이 상품에는 사용할 수 없는 쿠폰이에요.');
 
   const isInvited =
     Boolean(sent.isInitialTeamDealLinkInvited && itemInfo.invitorId && itemInfo.invitedOrderId) &&

@@ -42,18 +42,19 @@ const infoOf = ({ info, parcel }: Claim): CancelInfo => ({
 });
 
 /**
- * With the order go the coupon and the points that it had earned, and those that it had cost come back. A coupon that
- * went first would be lost if the order stays.
+ * With a cancelled order goes what it had earned, and what it had cost besides money comes back. As long as the seller
+ * decides, the buyer may keep the order, and with it all of that.
  */
-async function loadWhatReturned(earnedCouponId?: string) {
-  if (earnedCouponId) await BackendApis.deleteCoupon(earnedCouponId);
-  await Promise.all([UserStore.loadUserCoupons(), UserStore.loadAccumulatedPoints()]);
-}
-
-function takeBackMissionPoint({ orderId, payedAt = '' }: Claim) {
+export async function settleCancelled({
+  orderId,
+  payedAt = '',
+  couponId,
+}: Pick<Claim, 'orderId' | 'payedAt' | 'couponId'>) {
   const { envelopeMissionId, startedAt } = UserStore.userInfo.envelopeMissionInfo ?? {};
   if (envelopeMissionId && Date.parse(payedAt) > Date.parse(String(startedAt)))
     UserStore.cancelEnvelopeMissionPoint(orderId);
+  if (couponId) await BackendApis.deleteCoupon(couponId);
+  await Promise.all([UserStore.loadUserCoupons(), UserStore.loadAccumulatedPoints()]);
 }
 
 /** The seller learns why the parcel comes back, and sees it. */
@@ -96,9 +97,8 @@ function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
     cancelInfo: { ...info, ...(isDone && { cancelApprovedAt: info?.cancelRequestedAt }) },
     ...shipping,
   });
-  loadWhatReturned(claim.couponId);
   UserStore.recordUserEnvelopeMissionPenalty(data.envelopeMissionPenalty);
-  takeBackMissionPoint(claim);
+  if (isDone) settleCancelled(claim);
   return true;
 }
 
