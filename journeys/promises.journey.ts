@@ -5,34 +5,34 @@ import { type Backend, expect, startedBy, test } from './test';
 
 const phoneNumber = '01011112222';
 const points = 50_000;
+const longAgo = '2024-01-01T00:00:00.000Z';
 
-/** How each button is pressed, and which team its words promise. */
-const buttons: Record<string, { team: object; isNudged?: true }> = {
-  '혼자 구매하기': { team: { status: 'pre-shipping', isTeamDeal: false }, isNudged: true },
-  '2인 팀구매 열기': { team: { status: 'team-gathering' } },
-  // "팀 없이 즉시 구매 가능"
-  '원 ?구매하기': { team: { status: 'pre-shipping', isTeamDeal: true } },
-  '님의 팀구매 참여하기': { team: { status: 'pre-shipping', isTeamDeal: true } },
-  '팀에 참여하기': { team: { status: 'pre-shipping', isTeamDeal: true } },
-  '구매하고 캐시백 받기': { team: { status: 'pre-shipping', isTeamDeal: false } },
-  '바로 구매': { team: { status: 'team-gathering' } },
-};
-const [alone, openTeam, atOnce, invited, listed, cashback, brandWeek] = Object.keys(buttons) as [
-  string,
-  string,
-  string,
-  string,
-  string,
-  string,
-  string,
-];
+interface Button {
+  /** Where other buttons hold the same words. */
+  name?: RegExp;
+  /** What the order is, by the words of the button. */
+  order: object;
+}
+const gathering = { status: 'team-gathering' };
+const complete = { status: 'pre-shipping', isTeamDeal: true };
+const withoutTeam = { status: 'pre-shipping', isTeamDeal: false };
+const buttons = {
+  '혼자 구매하기': { order: withoutTeam },
+  '2인 팀구매 열기': { order: gathering },
+  구매하기: { name: /원 ?구매하기/, order: complete },
+  '님의 팀구매 참여하기': { order: complete },
+  '팀에 참여하기': { order: complete },
+  '구매하고 캐시백 받기': { order: withoutTeam },
+  '바로 구매': { order: gathering },
+  '그로비오 농작물 수확하기': { order: withoutTeam },
+} satisfies Record<string, Button>;
 
 interface Way {
   /** Opens the product's page, and gives what the buyer has read of the purchase on the way there. */
   open: (page: Page, backend: Backend) => Promise<Record<string, unknown>>;
   /** Whoever has joined in this week has a purchase bar of their own. */
-  old: string[];
-  new: string[];
+  old: (keyof typeof buttons)[];
+  new: (keyof typeof buttons)[];
   /** What a purchase alone is not promised, at a price of its own. */
   onlyInTeam?: true;
 }
@@ -59,8 +59,8 @@ const ways: Record<string, Way> = {
       await card.click();
       return { cashback: promised };
     },
-    old: [cashback],
-    new: [atOnce, alone],
+    old: ['구매하고 캐시백 받기'],
+    new: ['구매하기', '혼자 구매하기'],
   },
   'a product seen before, with cash back': {
     open: async (page) => {
@@ -71,8 +71,8 @@ const ways: Record<string, Way> = {
       // The time deal takes a fifth off 29,900 won.
       return { cashback: 6000 };
     },
-    old: [cashback, listed],
-    new: [atOnce, listed],
+    old: ['구매하고 캐시백 받기', '팀에 참여하기'],
+    new: ['구매하기', '팀에 참여하기'],
   },
   'the list that takes points': {
     open: async (page) => {
@@ -82,8 +82,8 @@ const ways: Record<string, Way> = {
       await card.click();
       return { usedPoints };
     },
-    old: [openTeam, alone],
-    new: [atOnce, alone],
+    old: ['2인 팀구매 열기', '혼자 구매하기'],
+    new: ['구매하기', '혼자 구매하기'],
     onlyInTeam: true,
   },
   'the review event': {
@@ -92,8 +92,8 @@ const ways: Record<string, Way> = {
       await firstCard(page, '남았어요').click();
       return { itemInfo: { reviewEventCouponValue: 5000 } };
     },
-    old: [openTeam, alone],
-    new: [atOnce, alone],
+    old: ['2인 팀구매 열기', '혼자 구매하기'],
+    new: ['구매하기', '혼자 구매하기'],
   },
   'the brand week': {
     open: async (page) => {
@@ -105,8 +105,8 @@ const ways: Record<string, Way> = {
       await expect(page.getByText('물 1,000g')).toBeVisible();
       return { farm: { fertilizer: 5, water: 1000 } };
     },
-    old: [brandWeek],
-    new: [brandWeek],
+    old: ['바로 구매'],
+    new: ['바로 구매'],
   },
   'the first purchase': {
     open: async (page) => {
@@ -114,8 +114,20 @@ const ways: Record<string, Way> = {
       await firstCard(page, '첫구매 특별가').click();
       return {};
     },
-    old: [openTeam],
-    new: [atOnce],
+    old: ['2인 팀구매 열기'],
+    new: ['구매하기'],
+  },
+  'the farming game': {
+    open: async (page) => {
+      await page.goto('/');
+      await page.getByRole('button', { name: '그로비오', exact: true }).click();
+      const game = page.frameLocator('iframe:visible').last();
+      await game.getByRole('button', { name: '수확하기' }).click();
+      await page.getByText('농장 수확 햇감자 3kg').first().click();
+      return { crop: { itemType: 'potato' } };
+    },
+    old: ['그로비오 농작물 수확하기'],
+    new: ['그로비오 농작물 수확하기'],
   },
   "a friend's link": {
     open: async (page, backend) => {
@@ -131,8 +143,8 @@ const ways: Record<string, Way> = {
       await page.goto(startedBy(link));
       return { teamDealId: team._id };
     },
-    old: [invited],
-    new: [atOnce],
+    old: ['님의 팀구매 참여하기'],
+    new: ['구매하기'],
   },
 };
 
@@ -147,21 +159,30 @@ for (const [way, { open, onlyInTeam, ...offered }] of Object.entries(ways))
           phoneNumber,
           ...(who === 'new' && { registeredAt: new Date().toISOString() }),
           permanentMarks: { FirstConversionNudge_activeStep: 42 },
+          isAdultAuthenticated: true,
+          farm: {
+            _id: 'farm',
+            itemType: 'potato',
+            createdAt: longAgo,
+            finishedcompletedAt: longAgo,
+          },
+          growth: 100,
         });
         await backend.act({ do: 'points', userId, points });
         const promised = await open(page, backend);
-        const button = page.getByRole('button', { name: new RegExp(name) }).first();
-        await expect(button).toBeVisible();
+        const { order: expected, ...button }: Button = buttons[name];
+        const purchase = page.getByRole('button', { name, ...button }).first();
+        await expect(purchase).toBeVisible();
         const price =
-          numberIn(await button.textContent(), '원') ||
+          numberIn(await purchase.textContent(), '원') ||
           numberIn(await priceOf(page).first().textContent(), '원');
-        await button.click();
-        const { team, isNudged } = buttons[name]!;
-        if (isNudged) await page.getByRole('button', { name: '혼자 구매', exact: true }).click();
+        await purchase.click();
+        const isAlone = name === '혼자 구매하기';
+        if (isAlone) await page.getByRole('button', { name: '혼자 구매', exact: true }).click();
         await payButton(page).click();
         const orders = () => backend.readAs(phoneNumber, '/backend/orders');
-        await expect.poll(orders).toMatchObject([{ ...team, totalPrice: price }]);
+        await expect.poll(orders).toMatchObject([{ ...expected, totalPrice: price }]);
         const [order] = await orders();
         const farm = await backend.readAs(phoneNumber, '/grovio-backend/games/local/state');
-        expect({ ...order, farm }).toMatchObject(onlyInTeam && isNudged ? {} : promised);
+        expect({ ...order, farm }).toMatchObject(onlyInTeam && isAlone ? {} : promised);
       });
