@@ -118,6 +118,7 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
     changed,
   );
   const isEventDeal = product.isGrovioItem || Boolean(itemInfo.isEventDeal && pointsBack);
+  needs(isEventDeal || !itemInfo.isEventDeal, changed);
 
   const home = addressOf(user, addressInfo);
   needs(home, '배송지를 확인해주세요.');

@@ -27,8 +27,8 @@ export function useProductPageOrderEntry(
   useFocusEffect(
     useCallback(() => {
       const itemInfo = orderItemInfo('productPage', {
-        ...facts,
         ...factsOfWay(params),
+        ...facts,
         invitorId: zumivoInvitorId,
         invitedOrderId: null,
         impressionId: ItemStore.impressionId,

@@ -111,28 +111,11 @@ type WriterName = keyof typeof writers;
 /** Everything that is known of the product and of the buyer's way to it. The server may leave any of it empty. */
 export type OrderItemFacts = Partial<Record<Field, unknown>>;
 
-/** What the page knows of the buyer's way to it, for all that is bought there. */
+/** What the page knows of the buyer's way to it. It goes before what is known of the product itself. */
 export const factsOfWay = ({
-  enteringComponent,
-  initialComponent,
-  isFrom,
-  query,
-  cpmAdSetId,
-  skuCatalogId,
-  zumivoInvitorId,
-  isCheckInDealItem,
   cashbackItem,
-}: ProductDetailScreenParams): OrderItemFacts => ({
-  enteringComponent,
-  initialComponent,
-  isFrom,
-  query,
-  cpmAdSetId,
-  skuCatalogId,
-  zumivoInvitorId,
-  isCheckInDealItem,
-  isCashbackItem: cashbackItem,
-});
+  ...way
+}: ProductDetailScreenParams): OrderItemFacts => ({ ...way, isCashbackItem: cashbackItem });
 
 export function orderItemInfo(name: WriterName, facts: OrderItemFacts): OrderItemInfo {
   const { fields, defaults }: Writer = writers[name];

@@ -65,7 +65,8 @@ export function usePurchase({
 
   /**
    * Writes the entry and goes on to checkout, once for several presses. As long as the buyer's orders load or a received
-   * link is being reported, the button waits and then goes on by itself. `team` is the one that the buyer joins, or finds it.
+   * link is being reported, the button waits and then goes on by itself. `team` is the id of the one that the buyer
+   * joins, or finds it.
    */
   async function buy(writer: Writer, team?: string | (() => Promise<string | undefined>)) {
     if (isBuyingNow.current) return;
@@ -81,11 +82,11 @@ export function usePurchase({
       writeOrderEntry(
         writer,
         {
+          ...factsOfWay(params),
           ...facts,
           ...(writer === 'brandWeek' && {
             characteristicItem: { ...facts.characteristicItem, isCartOrder: true },
           }),
-          ...factsOfWay(params),
           invitorId: linkInvitorId,
           invitedOrderId,
           impressionId: ItemStore.impressionId,
