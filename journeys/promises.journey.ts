@@ -4,7 +4,6 @@ import { payButton, plainProducts } from './buyAlone';
 import { type Backend, expect, startedBy, test } from './test';
 
 const phoneNumber = '01011112222';
-const points = 50_000;
 const longAgo = '2024-01-01T00:00:00.000Z';
 
 interface Button {
@@ -46,7 +45,7 @@ const screen = (name: string, params: object = {}) =>
 const firstCard = (page: Page, text: string) =>
   page.getByTestId('product-card').filter({ hasText: text }).first();
 
-/** On its page, in a deal and without one. */
+/** The price on the page, in a deal and without one. */
 const priceOf = (page: Page) =>
   page.getByLabel('상품 할인가').or(page.getByText('할인가', { exact: true }).locator('..'));
 
@@ -54,7 +53,8 @@ const ways: Record<string, Way> = {
   'the list of cash back': {
     open: async (page) => {
       await page.goto(screen('DailyCheckInCashBackDealScreen'));
-      const card = firstCard(page, '캐시백');
+      // Its deal lasts all day.
+      const card = firstCard(page, special.countdownDeal.title);
       const promised = numberIn(await card.textContent(), 'P');
       await card.click();
       return { cashback: promised };
@@ -138,10 +138,14 @@ const ways: Record<string, Way> = {
         headers: { 'content-type': 'application/json' },
         body: JSON.stringify({ query }),
       });
-      const [, team] = (await answer.json()).data.product.teamDeals;
-      const link = `zumivo://appLink/?shareType=itemShare&zumivoItemId=${_id}&zumivoInvitorId=${team.creator._id}&zumivoTeamDealId=${team._id}`;
+      const teams: { _id: string; createdAt: string; creator: { _id: string } }[] = (
+        await answer.json()
+      ).data.product.teamDeals;
+      // The first one is the platform's. The youngest has the longest to go.
+      const [team] = teams.slice(1).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
+      const link = `zumivo://appLink/?shareType=itemShare&zumivoItemId=${_id}&zumivoInvitorId=${team!.creator._id}&zumivoTeamDealId=${team!._id}`;
       await page.goto(startedBy(link));
-      return { teamDealId: team._id };
+      return { teamDealId: team!._id };
     },
     old: ['님의 팀구매 참여하기'],
     new: ['구매하기'],
@@ -168,7 +172,7 @@ for (const [way, { open, onlyInTeam, ...offered }] of Object.entries(ways))
           },
           growth: 100,
         });
-        await backend.act({ do: 'points', userId, points });
+        await backend.act({ do: 'points', userId, points: 50_000 });
         const promised = await open(page, backend);
         const { order: expected, ...button }: Button = buttons[name];
         const purchase = page.getByRole('button', { name, ...button }).first();
