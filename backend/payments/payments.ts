@@ -74,6 +74,7 @@ export function payments(books: Books): Feature {
         team,
         points,
         cashback,
+        isEventDeal,
         reviewCoupon,
         amount,
         facts,
@@ -102,7 +103,8 @@ export function payments(books: Books): Feature {
         rewardPurchase(books, user, order);
         if (coupon) coupon.usedAt = now;
         if (points > 0) pointBook.add(user, -points);
-        if (!order.isTeamDeal || product.isGrovioItem) {
+        if (isEventDeal) order.isTeamDeal = false;
+        if (!order.isTeamDeal) {
           orders.move(order, 'pre-shipping');
           continue;
         }

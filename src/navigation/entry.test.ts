@@ -26,7 +26,7 @@ test.each<[string | null | undefined, ReturnType<typeof entryOf>]>([
   ['Grovio_quizAd', { ...farm, sale: 'advertised' }],
   ['Grovio_timeDealBrowsing_lureDeal', { ...farm, sale: 'lureDeal', isGuarded: true }],
   ['TenMinDealScreen', { sale: 'tenMinDeal' }],
-  ['Brand_Week_ItemScreen_RelatedItems', { sale: 'brandWeek' }],
+  ['Brand_Week_ItemScreen_RelatedItems', { ...farm, sale: 'brandWeek' }],
 
   // They only look like it.
   ['SummerShortsDeal', ordinary],

@@ -11,7 +11,7 @@ export type Service =
   | 'Lokri';
 
 interface Entry {
-  /** Rewards a purchase. The farming game also takes the buyer back. */
+  /** Rewards a purchase. */
   service?: Service;
   /** What the daily check-in pays: won, or feed for its pig. How much, `missions/purchaseReward` says by the price. */
   checkInReward?: 'point' | 'food';
@@ -63,6 +63,7 @@ const entries = Object.entries<Row>({
   KeshoPurchaseScreen: { service: 'Kesho' },
   TreasureHuntMissionPurchaseScreen: { service: 'TreasureHunt' },
   LokriPurchaseScreen: { service: 'Lokri' },
+  Lokri_BrandDealScreen: { service: 'Lokri', earns: { points: 3000 } },
 
   CheckInDeal: { service: 'CheckIn' },
   DailyCheckIn_MainScreen: { service: 'CheckIn', checkInReward: 'point' },
@@ -111,8 +112,12 @@ const entries = Object.entries<Row>({
   Grovio_timeDealBrowsing_goldenTimeDeal: { sale: 'goldenTimeDeal' },
 
   TenMinDealScreen: { sale: 'tenMinDeal' },
-  Grovio_tenMinDealScreenBrowsingQuest: { sale: 'tenMinDeal' },
-  'Brand_Week*': { sale: 'brandWeek' },
+  Grovio_tenMinDealScreenBrowsingQuest: {
+    service: 'Grovio',
+    sale: 'tenMinDeal',
+    earns: { fertilizer: 10, water: 2000 },
+  },
+  'Brand_Week*': { ...farm, sale: 'brandWeek' },
   BeautyItemComponent: { sale: 'beautyTrial' },
   'OneK*': { sale: 'fixedPrice' },
   'ThreeK*': { sale: 'fixedPrice' },
@@ -129,6 +134,12 @@ export const entryOf = (label?: string | null): Entry =>
   Object.assign({}, ...entries.map(([row, entry]) => fits(row, String(label)) && entry));
 
 type Label = string | null | undefined;
+
+/** The farming game takes its buyers back. The brand week, which it rewards as well, is a list of the shop. */
+export function isWithinFarm(label: Label): boolean {
+  const { service, sale } = entryOf(label);
+  return service === 'Grovio' && sale !== 'brandWeek';
+}
 
 /** What a purchase is credited to: the list that lies open below the product goes before the way to it. */
 export const rewardingLabel = ({

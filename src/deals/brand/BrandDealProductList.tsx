@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { MissionBar } from '../../missions/MissionBar';
+import { promisedRewards } from '../../missions/promisedRewards';
 import { QuestSeconds } from '../../missions/QuestSeconds';
 import { entryOf } from '../../navigation/entry';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -22,15 +23,15 @@ const pictureRatio = 78 / 29;
 
 /** What browsing the list earns in the farming game, or has earned. */
 function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: boolean }) {
-  const { isCleared, reward, grovioQuestLinkEnteredAt, timer, missionText } = useRouteParams(
-    'BrandDealProductItemListScreen',
-  );
-  if (isCleared)
-    return (
-      <MissionBar
-        before={`상품을 구매하면 ${asObject(reward ?? '고급비료 5개, 물 1000g')} 받아요!`}
-      />
-    );
+  const {
+    enteringComponent,
+    isCleared,
+    reward = promisedRewards(enteringComponent).join(', '),
+    grovioQuestLinkEnteredAt,
+    timer,
+    missionText,
+  } = useRouteParams('BrandDealProductItemListScreen');
+  if (isCleared) return <MissionBar before={`상품을 구매하면 ${asObject(reward)} 받아요!`} />;
   if (grovioQuestLinkEnteredAt && !hasEnded)
     return (
       <MissionBar

@@ -3,11 +3,13 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { MissionBar } from '../../missions/MissionBar';
+import { promisedRewards } from '../../missions/promisedRewards';
 import { entryOf } from '../../navigation/entry';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { StoredPicture } from '../../platform/StoredPicture';
+import { asObject } from '../../text/asObject';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
@@ -48,7 +50,9 @@ export function GrovioBrandDealBannerListScreen() {
       <BasicHeader title={isAd ? '그로비오 브랜드 초특가' : '브랜드 초특가'} />
       {isAd && <ImageManager source="BrandDealTopBanner" style={{ width, height: width * 0.3 }} />}
       {isCleared ? (
-        <MissionBar before="상품을 구매하면 고급비료 5개와 물 1,000g을 받아요!" />
+        <MissionBar
+          before={`상품을 구매하면 ${asObject(promisedRewards(enteringComponent).join('와 ') || '보상')} 받아요!`}
+        />
       ) : (
         // Whoever comes without a mission is promised nothing.
         missionText !== '' && (
