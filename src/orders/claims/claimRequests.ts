@@ -56,7 +56,7 @@ function takeBackMissionPoint({ orderId, payedAt = '' }: Claim) {
     UserStore.cancelEnvelopeMissionPoint(orderId);
 }
 
-/** The seller learns why the parcel comes back, and sees it. */
+/** The seller learns why the parcel comes back, and sees it: the photos follow by themselves. */
 function explainReturn({ orderId, info }: Claim, parcel: NonNullable<Claim['parcel']>) {
   const { itemId, reasonId, photos } = parcel;
   BackendApis.createRefundRequest({
@@ -65,7 +65,7 @@ function explainReturn({ orderId, info }: Claim, parcel: NonNullable<Claim['parc
     orderId,
     reasonId,
     description: info.subRefundReason ?? '',
-    photoUris: photos.map(({ sourceUri }) => sourceUri),
+    photoUris: [],
   });
   if (photos.length) sendPhotos(BackendApis.setOrderRefundImages, orderId, photos, '신청은');
 }
@@ -85,8 +85,7 @@ function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
   }
   const info = infoOf(claim) as Order['cancelInfo'] & Order['refundInfo'];
   if (parcel) {
-    const refundImageUris = parcel.photos.map(({ sourceUri }) => sourceUri);
-    changeOrder(orderId, { status: changedStatus, refundInfo: { ...info, refundImageUris } });
+    changeOrder(orderId, { status: changedStatus, refundInfo: info });
     explainReturn(claim, parcel);
     return true;
   }
