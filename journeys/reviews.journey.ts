@@ -111,6 +111,7 @@ test('a review that is corrected while its photos are on their way keeps them', 
   await button('수정하기').click();
   await expect(page.getByRole('img', { name: /^올릴 사진/ })).toHaveCount(2);
   await page.getByLabel('구매 후기', { exact: true }).fill('알이 작지만 달아요.');
+  await backend.rule({ method: 'PUT', path: '/items/reviews', status: 500, times: 1 });
   await button('구매 후기 수정완료').click();
   letGo();
   await expect(button('구매 후기 수정완료')).toHaveCount(0);

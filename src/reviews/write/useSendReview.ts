@@ -45,8 +45,13 @@ async function payEnvelopeMissionPoint(orderId: string) {
 /** By the id of the order: who corrects a review while its photos are still on their way waits for them. */
 const underWay = new Map<string, Promise<unknown>>();
 
-function afterEarlier<Result>(orderId: string, work: () => Promise<Result>) {
-  const own = (underWay.get(orderId) ?? Promise.resolve()).then(work, work);
+/** The work can ask whether a correction of it waits by now. */
+function afterEarlier<Result>(
+  orderId: string,
+  work: (isCorrected: () => boolean) => Promise<Result>,
+) {
+  const begin = () => work(() => underWay.get(orderId) !== own);
+  const own: Promise<Result> = (underWay.get(orderId) ?? Promise.resolve()).then(begin, begin);
   underWay.set(orderId, own);
   return own;
 }
@@ -171,7 +176,11 @@ export function useSendReview({
     return true;
   }
 
-  async function sendSteps(form: ReviewForm, storedPhotos: readonly string[]) {
+  async function sendSteps(
+    form: ReviewForm,
+    storedPhotos: readonly string[],
+    isCorrected: () => boolean,
+  ) {
     const { userName } = UserStore.userInfo;
     const shownName = form.isAnonymous ? withPrivacyText(userName) : userName;
     if (replaced && !done.current.isReplacedGone && !(await deleteReplaced(replaced))) return;
@@ -187,10 +196,14 @@ export function useSendReview({
       form.isAnonymous,
       form.photos,
     );
-    if (upload?.status !== 200)
-      return tellFailure(
-        form.photos.length ? '사진을 올리지 못했어요. 다시 누르면 사진만 올려드려요.' : later,
-      );
+    if (upload?.status !== 200) {
+      // The correction brings the photos as well.
+      if (!isCorrected())
+        tellFailure(
+          form.photos.length ? '사진을 올리지 못했어요. 다시 누르면 사진만 올려드려요.' : later,
+        );
+      return;
+    }
     const photos = upload.data?.reviewImageUris ?? storedPhotos;
     showReview(form, photos);
     warnSeller(form);
@@ -203,10 +216,10 @@ export function useSendReview({
     next: (photos: readonly string[]) => unknown,
   ) =>
     run(async () => {
-      const photos = await afterEarlier(orderId, async () => {
+      const photos = await afterEarlier(orderId, async (isCorrected) => {
         UserStore.setReviewImageIsLoading(true);
         UserStore.setNowModifyingOrderId(orderId);
-        const stored = await sendSteps(form, storedPhotos);
+        const stored = await sendSteps(form, storedPhotos, isCorrected);
         UserStore.setReviewImageIsLoading(false);
         UserStore.setNowModifyingOrderId('');
         return stored;
