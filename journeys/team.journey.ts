@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { shareOf } from '../src/text/shareOf';
 import { ordersOf, payButton, plainProduct, won } from './buyAlone';
 import { openProduct } from './openProduct';
-import { expect, startedBy, test } from './test';
+import { expect, openLink, startedBy, test } from './test';
 
 const { teamPurchasePrice } = plainProduct.variants[0]!;
 const coupon = 2000;
@@ -95,4 +95,49 @@ test('an invitation that can no longer be taken says why and leaves the usual wa
   await follow(teamDealId);
   await sees(page, '들어오신 링크의 팀구매는');
   await expect(open).toBeVisible();
+});
+
+test('a team that has ended is not shared, and once it gathers anew the old link leads into it', async ({
+  page,
+  browser,
+  backend,
+}) => {
+  const phoneNumber = '01088889999';
+  const { _id: zumivoInvitorId } = await backend.signIn(page, { phoneNumber });
+  const orders = await backend.readAs(phoneNumber, '/backend/orders');
+  const order = orders.find(({ status }: { status: string }) => status === 'team-gathering');
+  const { itemId } = order.itemInfo;
+  const oldLink = `zumivo://appLink/?${new URLSearchParams({
+    shareType: 'itemShare',
+    zumivoItemId: itemId,
+    zumivoInvitorId,
+    zumivoTeamDealId: order.teamDealId,
+  })}`;
+  const friend = await (await browser.newContext()).newPage();
+  await backend.signIn(friend, { phoneNumber: '01033334444' });
+  await friend.goto(backend.origin + startedBy(oldLink));
+  await sees(friend, '들어오신 링크의 팀구매는');
+
+  await page.goto(startedBy(`zumivo://appLink?screen=ProductDetailScreen&itemId=${itemId}`));
+  await page.getByLabel('공유').click();
+  await sees(page, '님과 함께 구매하면');
+  // Two links were followed before.
+  const links = await backend.heard('/users/link-usages', 3);
+  const shared = links.find(({ body }) => body.action === 'generated');
+  expect(shared?.body.paramsInfo).toMatchObject({ zumivoItemId: itemId });
+  expect(shared?.body.paramsInfo).not.toHaveProperty('zumivoTeamDealId');
+
+  await page.goto(startedBy('zumivo://appLink?screen=MyOrderListScreen'));
+  await page.getByRole('button', { name: '팀 모집 재도전하기' }).click();
+  await backend.heard('/orders/team-deals/start-times');
+  // The friend presses it a minute later.
+  await backend.moveTo(new Date(Date.now() + 60_000), friend);
+  await openLink(friend, oldLink);
+  await friend.getByRole('button', { name: /님의 팀구매 참여하기/ }).click();
+  await payButton(friend).click();
+  await sees(friend, '바로 상품 준비를 시작할게요.');
+  await friend.context().close();
+  expect(await backend.readAs(phoneNumber, '/backend/orders')).toContainEqual(
+    expect.objectContaining({ _id: order._id, status: 'pre-shipping' }),
+  );
 });
