@@ -78,7 +78,8 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
 
     const hear = (report: PageReport) => {
       const nativeEvent = { ...silent, ...report, loading: false };
-      const { injectedJavaScript, onMessage, onNavigationStateChange } = latest.current;
+      const { injectedJavaScript, onLoadStart, onMessage, onNavigationStateChange } =
+        latest.current;
       hasSpoken = true;
       const hasReturned = !isNobodys && report.entry && history.follow(report.entry);
       // Others could close by themselves what lies over them, or a page of nobody's the screens around it.
@@ -96,6 +97,8 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
           setState('shown');
           return tellLoading(report, false);
         case 'moved':
+          // Android reports steps of a document in its own history as well.
+          onLoadStart?.({ nativeEvent } as never);
           return onNavigationStateChange?.(nativeEvent as never);
         case 'asked':
           return mayLoad(report) && opened.order('load', report.target);
