@@ -2,7 +2,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Frame, Page } from '@playwright/test';
 import { goToCheckout, plainProduct } from './buyAlone';
-import { type Backend, expect, openLink, test as shopTest } from './test';
+import { type Backend, expect, openLink, test as shopTest, startedBy } from './test';
 
 declare global {
   interface Window {
@@ -166,6 +166,31 @@ for (const [how, html] of [
     await expect(page.getByRole('heading', { name: '설정' })).toBeVisible();
     await page.keyboard.press('Escape');
     await expect(received(page)).toBeVisible();
+  });
+
+for (const status of [401, 503])
+  test(`side services that answer ${status} end no session and close no shop`, async ({
+    page,
+    backend,
+  }) => {
+    const html = '<h1>점검 중</h1>';
+    await page.route(
+      /localhost:\d+\/(links|ads|strategy|price|milvus|varilo|dockra|kakao-api|grovio(-v2)?-backend|(wempa|drama|shorts|kesho|jolvy)-backend)(\/|$)/,
+      (route) => route.fulfill({ status, json: { status, mode: 'maintenance', html } }),
+    );
+    const { userName } = await backend.signIn(page, { phoneNumber: '01088889999' });
+    await page.goto(
+      startedBy(
+        `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=ReviewScreen&params=${encodeURIComponent(JSON.stringify({ itemId: plainProduct._id, skuCatalogId: 'a' }))}`,
+      ),
+    );
+    await expect(page.getByText('불러오지 못했어요.')).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(page.getByTestId('product-card').first()).toBeVisible();
+    await page.getByRole('tab', { name: '내 정보' }).click();
+    await expect(page.getByText(userName).first()).toBeVisible();
+    await expect(page.getByText('점검 중')).toHaveCount(0);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
 test('pages learn the position from the application alone', async ({

@@ -150,7 +150,14 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
   }, []);
   useImperativeHandle(ref, () => page.current!, []);
 
-  const { startInLoadingState, renderLoading, renderError, style, containerStyle } = props;
+  const {
+    javaScriptEnabled = true,
+    startInLoadingState,
+    renderLoading,
+    renderError,
+    style,
+    containerStyle,
+  } = props;
   return (
     <View style={[styles.container, containerStyle]}>
       <View style={[styles.container, styles.page, style]}>
@@ -162,7 +169,7 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
             firstScript: props.injectedJavaScriptBeforeContentLoaded,
           })}
           // A document without an address is nobody's page: it gets no origin, so it reaches nothing of ours.
-          sandbox={isNobodys ? 'allow-scripts' : undefined}
+          sandbox={isNobodys ? (javaScriptEnabled ? 'allow-scripts' : '') : undefined}
           allow={isNobodys ? undefined : 'autoplay; clipboard-write'}
           style={{ border: 0, width: '100%', height: '100%' }}
         />
