@@ -174,6 +174,7 @@ export function startProgram(bundle, { origin, stored, link = null, fail }) {
   const work = new Work();
   const callable = new Map();
   let launchLink = link;
+  const sharedByKakao = [];
   const modules = {
     PlatformConstants: constants({
       Version: 34,
@@ -215,6 +216,7 @@ export function startProgram(bundle, { origin, stored, link = null, fail }) {
       deleteValueWithKeyAsync: async (name) => void stored.delete(name),
     },
     ExpoUpdates: { isEnabled: false, manifestString: '' },
+    KakaoShare: { shareTemplate: async (...message) => void sharedByKakao.push(message) },
   };
 
   const context = vm.createContext({
@@ -271,6 +273,8 @@ export function startProgram(bundle, { origin, stored, link = null, fail }) {
     close: (window) => context.RN$stopSurface(window),
     /** Hands a link to the window that is open. */
     receive: (url) => callable.get('RCTDeviceEventEmitter')().emit('url', { url }),
+    /** What KakaoTalk was given to share, as the native side got it. */
+    sharedByKakao,
     isBusy: () => work.count > 0,
     passTime: (ms) =>
       vm.runInContext(`Date.now = ((now) => () => now() + ${ms})(Date.now)`, context),
