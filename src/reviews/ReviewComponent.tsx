@@ -97,7 +97,7 @@ export const ReviewComponent = observer(function ReviewComponent({
             color={ColorPalette.gray60}
             fontSize={fontSize}
             style={styles.date}
-            text={dayOf(review.updatedAt)}
+            text={review.updatedAt && dayOf(review.updatedAt)}
           />
           <PurchaseMark {...review} />
         </View>

@@ -5,6 +5,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import type { ItemReview } from '../net/records/ItemReview';
 import { UserStore } from '../stores/UserStore';
 import { unconfirmed } from '../text/unconfirmed';
+import { countedPage } from './list/countedPage';
 import { bodySizeText } from './ReviewComponent';
 import { ReviewListComponent } from './ReviewListComponent';
 
@@ -76,6 +77,37 @@ test('a test cuts long reviews, and a press shows the rest', () => {
   fireEvent.press(screen.getByText(review.text));
   expect(lines()).toBeUndefined();
 });
+
+const everything: Required<ItemReview> = {
+  ...review,
+  itemId: 'item',
+  orderId: 'order',
+  userImageUri: 'https://pictures.example/author.jpg',
+  isAnonymous: false,
+  characteristicItem: { isReviewExperienceItem: true },
+  serviceScore: 5,
+  createdAt: review.updatedAt,
+  nthPurchase: 2,
+  otherPlatform: true,
+  sellerDisplayName: '과일가게',
+  optionsText: ['빨강'],
+  bodySizeInfo: body,
+  categoryInfo: clothes,
+  reviewImageUris: ['https://pictures.example/review.jpg'],
+  replyInfo: { reply: '고마워요', repliedAt: review.updatedAt },
+  likesNumber: 1,
+  likedUserIds: ['reader'],
+  dislikedUserIds: ['somebody'],
+};
+test.each(Object.keys(everything).filter((name) => name !== '_id'))(
+  'a review is shown whose %s is null',
+  (name) => {
+    const [read] = countedPage([{ ...everything, [name]: null }], 0).items;
+    render(card(read!));
+    screen.getByText(name === 'text' ? '판매자: 과일가게' : review.text);
+    expect(screen.queryByText(/undefined|null|NaN/)).toBeNull();
+  },
+);
 
 test.each([
   ['a guest', {}, { needsLogin: true }],
