@@ -102,7 +102,7 @@ export const stopOpeningLinks = () => {
  */
 export async function holdLinks(): Promise<() => void> {
   isHeld = true;
-  const isVisited = latest && !waiting && Math.abs(Date.now() - latest.at) < visitMs;
+  const isVisited = latest && Math.abs(Date.now() - latest.at) < visitMs;
   if (latest && isVisited) await keepLink(latest.link).catch(reportFailure);
   return () => {
     isHeld = false;

@@ -9,7 +9,7 @@ import { useLeaveAfterFailure } from '../ui/useLeaveAfterFailure';
 import { ProductDetailScreenQuery } from './ProductDetailScreenQuery';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
 
-/** The product page, or the way back when there is no such product. */
+/** The product page, or the way back when it can't be had. */
 export function ProductDetailScreenNative() {
   const params = useRouteParams('ProductDetailScreen');
   const { goBack } = useAppNavigation();
@@ -19,18 +19,18 @@ export function ProductDetailScreenNative() {
     goBack();
     return true;
   });
-  return (
-    <ErrorBoundary onError={leave}>
-      <Suspense
-        fallback={
-          <ProductDetailScreenSkeleton
-            enteringComponent={params.enteringComponent}
-            itemDetailScreenImage={params.itemDetailScreenImage}
-          />
-        }
-      >
-        <ProductDetailScreenQuery isAnswered={isAnswered} params={params} />
-      </Suspense>
-    </ErrorBoundary>
+  const page = (
+    <Suspense
+      fallback={
+        <ProductDetailScreenSkeleton
+          enteringComponent={params.enteringComponent}
+          itemDetailScreenImage={params.itemDetailScreenImage}
+        />
+      }
+    >
+      <ProductDetailScreenQuery isAnswered={isAnswered} params={params} />
+    </Suspense>
   );
+  // Without a boundary of its own the screen's is next, which offers to try again.
+  return params.isLinked ? page : <ErrorBoundary onError={leave}>{page}</ErrorBoundary>;
 }
