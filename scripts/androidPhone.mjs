@@ -174,6 +174,7 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
   const work = new Work();
   const callable = new Map();
   let launchLink = link;
+  const sharedByKakao = [];
   const modules = {
     PlatformConstants: constants({
       Version: 34,
@@ -221,6 +222,7 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
       fetchUpdateAsync: async () => ({ isNew: true }),
       reload: async () => restart(),
     },
+    KakaoShare: { shareTemplate: async (...message) => void sharedByKakao.push(message) },
   };
 
   const context = vm.createContext({
@@ -280,6 +282,8 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
     receive: (url) => tell('url', { url }),
     /** The user leaves the application ("background") or comes back to it ("active"). */
     turn: (state) => tell('appStateDidChange', { app_state: state }),
+    /** What KakaoTalk was given to share, as the native side got it. */
+    sharedByKakao,
     isBusy: () => work.count > 0,
     passTime: (ms) =>
       vm.runInContext(`Date.now = ((now) => () => now() + ${ms})(Date.now)`, context),

@@ -118,9 +118,16 @@ const withMissingSettingsNamed = (config) =>
     const missing = [...needed.matchAll(/^# (\w+)=$/gm)]
       .map(([, name]) => name)
       .filter((name) => !env[name]);
-    if (missing.length > 0) {
+    const repository = 'KAKAO_MAVEN_REPOSITORY';
+    if (missing.includes(repository)) {
       console.warn(
-        `Good for a debug build with the local backend only. A release build also needs these settings: ${missing.join(', ')}`,
+        `Gradle will fail: no build finds Kakao's SDK without the setting ${repository}.`,
+      );
+    }
+    const others = missing.filter((name) => name !== repository);
+    if (others.length > 0) {
+      console.warn(
+        `Good for a debug build with the local backend only. A release build also needs these settings: ${others.join(', ')}`,
       );
     }
     return project;

@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
+import { isDeepStrictEqual } from 'node:util';
 import { register } from 'tsx/cjs/api';
 import { startProgram } from './androidPhone.mjs';
 import { projectFolder, run } from './run.mjs';
@@ -96,6 +97,19 @@ async function tryEverything() {
     }, 'never stops loading');
     stack.pop(1);
   }
+
+  step = 'A product that is shared by KakaoTalk';
+  const callback = { userId: 'me', shareType: 'item' };
+  await program.exported('sendLinkByKakao')({
+    link: `${program.exported('AppConfig').shortLinkUrl}/product`,
+    templateId: '120',
+    more: { price: 9900, discount: undefined },
+    serverCallbackArgs: callback,
+  });
+  const [[id, texts, callbackTexts] = []] = program.sharedByKakao;
+  const isShared = id === 120 && texts.price === '9900' && texts.path === 'product';
+  if (!isShared || 'discount' in texts || !isDeepStrictEqual({ ...callbackTexts }, callback))
+    fail(`the native side gets ${JSON.stringify(program.sharedByKakao)}`);
 
   step = 'A second link, after the back key has closed the window';
   program.close(1);

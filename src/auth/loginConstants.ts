@@ -1,9 +1,5 @@
-import { Platform } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
 import { storedPictures } from '../ui/storedPictures';
-
-/** Apple's sign-in exists on its own phones only. */
-export const IS_IOS = Platform.OS === 'ios';
 
 /** The ways to sign in, named like their icons. */
 export const LOGIN_TYPES = { KAKAO: 'Kakao', APPLE: 'Apple', PHONE: 'Phone' } as const;

@@ -56,21 +56,33 @@ const purposes = {
   WAKE_LOCK: 'reports that go out while the phone sleeps',
 };
 
-/** What the manifests of installed packages add by themselves. */
 const packages = join(project, 'node_modules');
-const permissionsOfPackages = () =>
-  readdirSync(packages)
-    .flatMap((name) =>
-      name.startsWith('@') ? readdirSync(join(packages, name)).map((one) => join(name, one)) : name,
-    )
-    .map((name) => join(packages, name, 'android/src/main/AndroidManifest.xml'))
+const packageNames = readdirSync(packages).flatMap((name) =>
+  name.startsWith('@') ? readdirSync(join(packages, name)).map((one) => `${name}/${one}`) : name,
+);
+/** What a pattern finds in a file that each installed package may have. */
+const foundInPackages = (file: string, pattern: RegExp) =>
+  packageNames
+    .map((name) => join(packages, name, 'android', file))
     .filter((path) => existsSync(path))
-    .flatMap((path) => [
-      ...readFileSync(path, 'utf8').matchAll(/<uses-permission\s+android:name="([^"]+)"/g),
-    ])
+    .flatMap((path) => [...readFileSync(path, 'utf8').matchAll(pattern)])
     .map(([, name]) => name!);
 
+/** What the manifests of installed packages add by themselves. */
+const permissionsOfPackages = () =>
+  foundInPackages('src/main/AndroidManifest.xml', /<uses-permission\s+android:name="([^"]+)"/g);
+
 const shortName = (permission: string) => permission.split('.').at(-1)!;
+
+test('no package makes Gradle look for another one that is not installed', () => {
+  const projects = packageNames.map((name) => name.replace(/^@/, '').replace('/', '_'));
+  // Whoever asks for it inside of a condition has looked whether it is there.
+  const direct = foundInPackages('build.gradle', /^(?: {2})?\w+ project\(['"]:@?([^'"]+)['"]\)/gm);
+  const ofKakao = foundInPackages('build.gradle', /getWorkspaceProject\("([^"]+)"\)/g);
+  const wanted = [...direct, ...ofKakao.map((name) => `react-native-kakao_${name}`)];
+  expect(wanted).toEqual(expect.arrayContaining(['expo-json-utils', 'react-native-kakao_core']));
+  expect(wanted.filter((name) => !projects.includes(name))).toEqual([]);
+});
 
 test('the Android project asks and claims only what the application needs, also when it is written again', async () => {
   copyFileSync(join(project, 'package.json'), join(copy, 'package.json'));

@@ -1,3 +1,8 @@
+import { Platform } from 'react-native';
+
+/** Apple's sign-in exists on its own phones only. */
+export const IS_IOS = Platform.OS === 'ios';
+
 export interface AppleCredential {
   /** Apple still stands by this sign-in. */
   isAuthorized: boolean;

@@ -1,4 +1,4 @@
-import { shareCustomTemplate } from '@react-native-kakao/share';
+import { requireNativeModule } from 'expo';
 import { prepareKakao } from './kakao';
 
 export interface KakaoMessage {
@@ -10,6 +10,19 @@ export interface KakaoMessage {
   serverCallbackArgs?: Record<string, string>;
 }
 
+type Texts = Record<string, string>;
+
+/** Ours, from the folder `modules`. */
+interface KakaoShare {
+  shareTemplate: (id: number, templateArgs: Texts, serverCallbackArgs?: Texts) => Promise<void>;
+}
+
+/** The native side takes nothing but text. */
+const texts = (args: KakaoMessage['templateArgs']): Texts =>
+  Object.fromEntries(
+    Object.entries(args).flatMap(([name, value]) => (value == null ? [] : [[name, `${value}`]])),
+  );
+
 /** Hands a message to KakaoTalk, where the user chooses who gets it. Fails when KakaoTalk does not open. */
 export async function sendKakaoMessage({
   templateId,
@@ -17,10 +30,9 @@ export async function sendKakaoMessage({
   serverCallbackArgs,
 }: KakaoMessage): Promise<void> {
   await prepareKakao();
-  await shareCustomTemplate({
-    templateId: Number(templateId),
-    templateArgs: JSON.parse(JSON.stringify(templateArgs)),
-    serverCallbackArgs,
-    useWebBrowserIfKakaoTalkNotAvailable: false,
-  });
+  await requireNativeModule<KakaoShare>('KakaoShare').shareTemplate(
+    Number(templateId),
+    texts(templateArgs),
+    serverCallbackArgs && texts(serverCallbackArgs),
+  );
 }
