@@ -174,9 +174,10 @@ export const startedBy = (link: string) => `/?link=${encodeURIComponent(link)}`;
 export const openLink = (page: Page, link: string) =>
   page.evaluate((detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })), link);
 
-/** The user looks at another application for a moment. */
-export async function leaveAndReturn(page: Page) {
+/** The user looks at another application for a moment, and may press something there. */
+export async function leaveAndReturn(page: Page, pressThere?: () => Promise<unknown>) {
   for (const state of ['hidden', 'visible']) {
+    if (state === 'visible') await pressThere?.();
     await page.evaluate((visibilityState) => {
       Object.defineProperty(document, 'visibilityState', {
         value: visibilityState,

@@ -65,6 +65,7 @@ export function useSignUp() {
     if (!push)
       reportMessage('setting push notification to false in login detail info input screen');
 
+    const link = await readSignUpLink();
     const request = sendOnce(
       BackendApis.setUserInfoByNormalLogin,
       name,
@@ -78,7 +79,7 @@ export function useSignUp() {
       night,
       loginMethod,
       UserStore.userInfo.testGroup,
-      readSignUpLink(),
+      link,
       AuthStore.verificationNumber,
     );
     const answer = await forThisSession(orElse(request, noAnswer));
