@@ -1,4 +1,5 @@
 import { patience } from './patience';
+import { refuseDeviceAddress } from './refuseDeviceAddress';
 import { requestSession } from './requestSession';
 
 export interface RequestOptions extends Omit<RequestInit, 'headers' | 'cache'> {
@@ -22,6 +23,7 @@ export async function send(
   address: string,
   { patienceMs, ...options }: RequestOptions = {},
 ): Promise<Response> {
+  refuseDeviceAddress(address, options.body);
   const request = new AbortController();
   const ask = async () => {
     const response = await fetch(address, {

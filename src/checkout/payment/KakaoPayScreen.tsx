@@ -23,7 +23,6 @@ import { type GatewayResult, PaymentGatewayPage } from '../../webview/gateway/Pa
 import { HostedPage } from '../../webview/HostedPage';
 import { usePage } from '../../webview/usePage';
 import { askForOutcome, isSignedOut, signedOut } from '../outcomes';
-import { markRewards } from '../proceedPayment';
 import { askToStop } from './askToStop';
 import { gatewayTitle } from './gatewayTitle';
 import { PaymentCover } from './PaymentCover';
@@ -86,10 +85,8 @@ export function KakaoPayScreen() {
     // The shop would look for a guest's order. It hears of the payment by itself, and tells it to who signs in.
     const isTold = !isSignedOut();
     const answer = isTold ? await send() : undefined;
-    if (OrderStore.isPaid(answer)) {
-      markRewards();
+    if (OrderStore.isPaid(answer))
       return handleEndOrderPurchase(navigation, answer, { pop: 3 }).catch(reportFailure);
-    }
     log(answer);
     // Not before the result is kept: the application may close any moment.
     if (isTold) endVisit.current(true);
