@@ -284,6 +284,18 @@ test('the shop opens without its categories after six tries', async ({ page, bac
   expect(await backend.requests('/items/categories/trees')).toHaveLength(6);
 });
 
+test('a request for the categories that hangs keeps nobody waiting', async ({ page, backend }) => {
+  await page.clock.install();
+  await backend.rule({ path: '/items/categories/trees', hold: true });
+  await page.goto('/');
+  await backend.heard(userRecord);
+  // Sooner than any request is given up.
+  await page.clock.fastForward('00:04');
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+  await backend.clearRules();
+  await expect(tab(page, '식품')).toBeVisible();
+});
+
 test('a screen that cannot load leaves the tabs alone and tries again', async ({
   page,
   backend,

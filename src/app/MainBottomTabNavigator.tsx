@@ -55,10 +55,15 @@ const layout = (props: Parameters<typeof screenLayout>[0]) => (
   </View>
 );
 
+/** Which screen it is, it asks itself: the other tabs need not wait for that. */
+const MyInfoTab = observer(function MyInfoTab() {
+  const Screen = useMyInfoScreenSelector();
+  return <Screen />;
+});
+
 /** The five tabs of the shop, and a sixth one that only links open. */
 export const MainBottomTabNavigator = observer(function MainBottomTabNavigator() {
   const isDark = Boolean(UserStore.shortsClicked);
-  const MyInfoScreen = useMyInfoScreenSelector();
   const isHomeWebPage = useVariloGateway('home-webview').data;
   const insets = useSafeAreaInsets();
 
@@ -91,7 +96,7 @@ export const MainBottomTabNavigator = observer(function MainBottomTabNavigator()
         />
         <Tabs.Screen
           name="MainBMyInfoScreen"
-          component={MyInfoScreen}
+          component={MyInfoTab}
           initialParams={shopPage('/my-info')}
         />
         <Tabs.Screen name="MainCImminentScreen" component={screenOf('MainCImminentScreen')} />

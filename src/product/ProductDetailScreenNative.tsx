@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
+import { UnknownPrice } from '../net/relayEnvironment';
 import { afterNextFrame } from '../platform/afterNextFrame';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { Suspense } from '../ui/Suspense';
@@ -9,7 +10,13 @@ import { useLeaveAfterFailure } from '../ui/useLeaveAfterFailure';
 import { ProductDetailScreenQuery } from './ProductDetailScreenQuery';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
 
-/** The product page, or the way back when there is no such product. */
+/** The screen around the page offers another try. */
+function passOnUnknownPrice(error: unknown) {
+  if (error instanceof UnknownPrice) throw error;
+  return null;
+}
+
+/** The product page, or the way back when it can't be had. */
 export function ProductDetailScreenNative() {
   const params = useRouteParams('ProductDetailScreen');
   const { goBack } = useAppNavigation();
@@ -19,18 +26,23 @@ export function ProductDetailScreenNative() {
     goBack();
     return true;
   });
+  const page = (
+    <Suspense
+      fallback={
+        <ProductDetailScreenSkeleton
+          enteringComponent={params.enteringComponent}
+          itemDetailScreenImage={params.itemDetailScreenImage}
+        />
+      }
+    >
+      <ProductDetailScreenQuery isAnswered={isAnswered} params={params} />
+    </Suspense>
+  );
+  // Without a boundary of its own the screen's is next, which offers to try again.
+  if (params.isLinked) return page;
   return (
-    <ErrorBoundary onError={leave}>
-      <Suspense
-        fallback={
-          <ProductDetailScreenSkeleton
-            enteringComponent={params.enteringComponent}
-            itemDetailScreenImage={params.itemDetailScreenImage}
-          />
-        }
-      >
-        <ProductDetailScreenQuery isAnswered={isAnswered} params={params} />
-      </Suspense>
+    <ErrorBoundary fallback={passOnUnknownPrice} onError={leave}>
+      {page}
     </ErrorBoundary>
   );
 }

@@ -5,6 +5,7 @@ import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { UserStore } from '../stores/UserStore';
 import { useLazyLoadQuery } from '../ui/Suspense';
+import { useScreenAttempt } from '../ui/screenLayout';
 import type { ProductDetailScreenQueryQuery } from './__generated__/ProductDetailScreenQueryQuery.graphql';
 import { AdultsOnly } from './AdultsOnly';
 import { ProductDetailScreenBody } from './ProductDetailScreenBody';
@@ -81,7 +82,10 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
     productQuery,
     productQueryVariables(params),
     // Prices and stock change: every visit asks anew, also for a product whose page lies open further down.
-    { fetchPolicy: 'network-only', fetchKey: `${useRoute().key} ${attempt} ${userId}` },
+    {
+      fetchPolicy: 'network-only',
+      fetchKey: `${useRoute().key} ${useScreenAttempt()} ${attempt} ${userId}`,
+    },
   );
   if (!product) throw new Error(`Product not found: ${params.itemId}`);
   if (product.ageLimited && !UserStore.isSafeSearchOff) return <AdultsOnly />;

@@ -66,6 +66,18 @@ test('the purchase mark tells of further purchases before those elsewhere', () =
   screen.getByText('다른 쇼핑몰 구매');
 });
 
+test('a test cuts long reviews, and a press shows the rest', () => {
+  const lines = () => screen.getByText(review.text).props.numberOfLines;
+  UserStore.setToggles([{ itemPageEnhance: true, testPercentage: 100 }]);
+  draw();
+  expect(lines()).toBeUndefined();
+  act(() => UserStore.setToggles([{ itemPageEnhance: true, testPercentage: 0 }]));
+  draw();
+  expect(lines()).toBe(4);
+  fireEvent.press(screen.getByText(review.text));
+  expect(lines()).toBeUndefined();
+});
+
 const everything: Required<ItemReview> = {
   ...review,
   itemId: 'item',
