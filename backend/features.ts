@@ -43,6 +43,7 @@ import { shareLinks } from './pages/shareLinks';
 import { shopPages } from './pages/shopPages';
 import { afterPayment } from './payments/afterPayment';
 import { checkout } from './payments/checkout';
+import { envelopeMission } from './payments/envelopeMission';
 import { kakaoPayPages } from './payments/kakaoPayPages';
 import { paymentGateway } from './payments/paymentGateway';
 import { payments } from './payments/payments';
@@ -92,6 +93,7 @@ export const features: ((books: Books) => Feature)[] = [
   dealProducts,
   descriptions,
   displays,
+  envelopeMission,
   eventPages,
   farm,
   farmFriends,

@@ -48,8 +48,7 @@ test('whoever comes earns points, buys a coupon with them, and gets some back wi
   await expect(page.getByText('캐시백 예정금액')).toBeVisible();
 
   const [order] = await ordersOf(backend);
-  const { _id: orderId, teamDealId } = order as unknown as { _id: string; teamDealId: string };
-  await backend.act({ do: 'join-team', teamDealId });
+  const orderId = order!._id;
   await backend.act({ do: 'ship', orderId });
   await backend.act({ do: 'deliver', orderId });
   const link = 'zumivo://appLink?shareType=DailyCheckInCashBackHistoryScreen';
@@ -157,13 +156,16 @@ test('who has spent the points on another phone reads what is left of them', asy
   await page.getByRole('button', { name: /2인 팀구매 열기/ }).click();
   await expect(payButton(page)).toBeVisible();
   await backend.act({ do: 'points', userId, points: -999 });
-  const path = '/users/daily-check-in';
-  const { length } = await backend.heard(path);
-  for (const text of ['포인트가 부족해요.', '현재 1포인트 보유 중이에요.']) {
-    await payButton(page).click();
-    const refusal = page.getByRole('dialog').filter({ hasText: text });
-    await expect(refusal).toBeVisible();
-    await backend.heard(path, length + 1);
-    await refusal.getByRole('button', { name: '확인' }).click();
-  }
+  await payButton(page).click();
+  const refusal = page.getByRole('dialog').filter({ hasText: '현재 1포인트 보유 중이에요.' });
+  await refusal.getByRole('button', { name: '확인' }).click();
+
+  // The order waits for its payment, and the application knows of no balance when it is opened anew.
+  await backend.act({ do: 'points', userId, points: 999 });
+  await page.goto('/');
+  await page.getByRole('tab', { name: /내 정보/ }).click();
+  await page.getByRole('button', { name: /^결제대기/ }).click();
+  await page.getByRole('button', { name: '결제하기' }).click();
+  await payButton(page).click();
+  await expect(page.getByText('팀구매 열기 성공!')).toBeVisible();
 });

@@ -283,16 +283,48 @@ test('who is new buys at once, also when another one has just taken the place', 
   expect(await paidOrders(backend)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
-test('a product that a link opens above checkout leaves its cart alone', async ({
+test('a pending order that arrives late at another checkout is not what the buyer pays for there', async ({
   page,
   backend,
 }) => {
   await backend.signIn(page, inSeoul);
   await openProduct(page, product);
   await goToCheckout(page);
+  await backend.heard('/orders/multiple');
+  await page.goto('/');
+  await page.getByRole('tab', { name: /내 정보/ }).click();
+  await page.getByRole('button', { name: /^결제대기/ }).click();
+  const path = '/users/link-received-info';
+  await backend.rule({ path, hold: true, times: 1 });
+  const answered = page.waitForResponse(`**${path}?*`);
+  await page.getByRole('button', { name: '결제하기' }).click();
+  await expect
+    .poll(async () => (await backend.requests(path)).some(({ status }) => status === undefined))
+    .toBe(true);
+
+  await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${other._id}`);
+  await goToCheckout(page);
+  await backend.clearRules();
+  await answered;
+  await expectAmount(page, other.variants[0]!.individualPurchasePrice);
+  await payButton(page).click();
+  await expect(ended(page)).toBeVisible();
+  expect(await paidOrders(backend)).toMatchObject([{ itemInfo: { itemId: other._id } }]);
+});
+
+test('what a link opens above checkout leaves its cart alone', async ({ page, backend }) => {
+  await backend.signIn(page, inSeoul);
+  await openProduct(page, product);
+  await goToCheckout(page);
   await checkout(page).getByRole('button', { name: '수량 늘리기' }).click();
+  // At once, a link would be taken for the one before.
+  let links = 0;
+  const open = async (link: string) => {
+    await backend.moveTo(new Date(Date.now() + 3000 * links++), page);
+    await openLink(page, `zumivo://appLink/?shareType=${link}`);
+  };
   const openOther = async () => {
-    await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${other._id}`);
+    await open(`itemShare&zumivoItemId=${other._id}`);
     // The page below may recommend it as well.
     const name = page.getByTestId('product-page').getByText(other.title);
     await expect(name.filter({ visible: true }).first()).toBeVisible();
@@ -301,8 +333,12 @@ test('a product that a link opens above checkout leaves its cart alone', async (
   await page.keyboard.press('Escape');
   await expectAmount(page, price.individualPurchasePrice * 2);
 
-  // Bought from there, it is a purchase of its own. At once, the link would be taken for the first one.
-  await backend.moveTo(new Date(Date.now() + 3000), page);
+  await open('TenMinDealScreen');
+  await expect(page.getByRole('heading', { name: '10분 핫딜' })).toBeVisible();
+  await page.getByRole('button', { name: '뒤로 가기' }).filter({ visible: true }).last().click();
+  await expectAmount(page, price.individualPurchasePrice * 2);
+
+  // Bought from there, it is a purchase of its own.
   await openOther();
   await goToCheckout(page);
   await expectAmount(page, other.variants[0]!.individualPurchasePrice);

@@ -53,6 +53,20 @@ for (const [name, answer] of Object.entries({
   });
 }
 
+test('a deal whose price could not be had is worth another try, and not sold at the usual price', async ({
+  page,
+  backend,
+}) => {
+  const path = ['product', 'variantGroups', 'dealVariantGroup'];
+  const data = { holidays: [], product: { variantGroups: { dealVariantGroup: null } } };
+  const body = { data, errors: [{ message: 'timeout', path }] };
+  await backend.rule({ ...query, body, times: 1 });
+  await openProduct(page, special.longTitle);
+  await expect(page.getByText('화면을 불러오지 못했어요')).toBeVisible();
+  await page.getByRole('button', { name: '다시 시도' }).click();
+  await expect(title(page)).toHaveText(special.longTitle.title);
+});
+
 test('a shared link opens its product, at the start and over an open page', async ({
   page,
   backend,

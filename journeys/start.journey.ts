@@ -258,6 +258,25 @@ test('maintenance that comes while somebody shops ends by itself and leaves the 
   await expect(tab(page, '콘텐츠')).toHaveAttribute('aria-selected', 'true');
 });
 
+test('the home opens, whichever member a server switch lacks', async ({ page, backend }) => {
+  const path = '/legacy/api/v1/users/toggles';
+  const { data } = await (await fetch(`${backend.origin}/account${path}`)).json();
+  const switches: object[] = data;
+  const members = Math.max(...switches.map((each) => Object.keys(each).length));
+  await backend.signIn(page, { phoneNumber: '01088889999' });
+  for (let place = 0; place < members; place++) {
+    const lacking = switches.map((each) => {
+      const name = Object.keys(each)[place];
+      return name ? { ...each, [name]: null } : each;
+    });
+    await backend.rule({ path, body: { status: 200, data: lacking } });
+    await page.goto('/');
+    await expect(page.getByTestId('product-card').first()).toBeVisible();
+    await expect(tab(page, '홈')).toBeVisible();
+    await backend.clearRules();
+  }
+});
+
 test('the shop opens without its categories after six tries', async ({ page, backend }) => {
   await backend.rule({ path: '/items/categories/trees', status: 500 });
   await page.goto('/');

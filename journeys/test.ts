@@ -143,6 +143,9 @@ export const test = base.extend<{ backend: Backend }, { workerBackend: Backend }
       const errors: string[] = [];
       const outside: string[] = [];
       context.on('weberror', (event) => errors.push(event.error().stack ?? ''));
+      context.on('console', (message) => {
+        if (message.text().includes('only on this device')) errors.push(message.text());
+      });
       context.on('request', (request) => {
         const { protocol, hostname } = new URL(request.url());
         if (protocol.startsWith('http') && hostname !== 'localhost') outside.push(request.url());

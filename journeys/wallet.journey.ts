@@ -93,7 +93,13 @@ test("KakaoPay's discount is taken on its page, which can be left, refused and t
 }) => {
   // Whoever has registered KakaoPay pays without the page otherwise.
   const kakaoPayInfo = { sid: 'stored', paymentMethodId: 'stored' };
-  await backend.signIn(page, { phoneNumber: '01011112222', kakaoPayInfo });
+  const startedAt = new Date().toISOString();
+  const envelopeMissionInfo = { envelopeMissionId: 'mission', accumulatedAmount: 1000, startedAt };
+  await backend.signIn(page, {
+    phoneNumber: '01011112222',
+    kakaoPayInfo,
+    envelopeMissionInfo,
+  });
   await backend.act({
     do: 'toggles',
     toggles: [{ kakaoPayDiscount: true, testName: 'kakaoPay', abRatio: [0, 100] }],
@@ -125,10 +131,12 @@ test("KakaoPay's discount is taken on its page, which can be left, refused and t
   await confirm(page, '결제 결과를 확인하지 못했어요', '결제 결과 확인');
   await expect(page.getByRole('heading', { name: '구매 완료' })).toBeVisible();
   await expect(button(page, /^상품 정보/)).toContainText(paid);
-  expect(await ordersOf(backend)).toMatchObject([
-    { status: 'pre-shipping', totalPrice: individualPurchasePrice },
-  ]);
+  const orders = await ordersOf(backend);
+  expect(orders).toMatchObject([{ status: 'pre-shipping', totalPrice: individualPurchasePrice }]);
   expect(await backend.requests('/orders/kakaopay-requests')).toEqual([]);
+  // It counts for the pocket money as any other payment does.
+  const steps = await backend.heard('/users/envelope-missions');
+  expect(steps.map(({ body }) => body.action)).toEqual([`order-item:${orders[0]!._id}`]);
 });
 
 test('a paid order goes to another address as long as that costs the same', async ({

@@ -1,6 +1,7 @@
 import type {
   AddressInfo,
   CardInfo,
+  EnvelopeMissionInfo,
   KakaoPayInfo,
   MeetUpInfo,
 } from '../../src/net/records/UserInfo';
@@ -24,6 +25,8 @@ export interface User {
   representativeCardInfo?: CardInfo;
   kakaoPayInfo?: KakaoPayInfo;
   meetUpInfo?: MeetUpInfo;
+  envelopeMissionInfo?: EnvelopeMissionInfo;
+  envelopeMissionParameter?: number;
   permanentMarks: Record<string, unknown>;
   pushNotificationSetting: Record<string, unknown>;
   [more: string]: unknown;

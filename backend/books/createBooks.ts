@@ -66,6 +66,8 @@ export function createBooks(clock: MovableClock) {
     brandWeekCarts: new Map<string, Order[]>(),
     /** When an offer ends that somebody has taken, by the user's id and the type of the deal. */
     dealOffers: new Map<string, string>(),
+    /** What somebody has added to their pocket-money mission, in won, by the name of the purchase or review. */
+    envelopeSteps: new Map<string, { missionId: string; amount: number; isTakenBack?: true }>(),
     givenAnswers: new Map() as GivenAnswers,
     /** The results of lotteries, by the id of the product. */
     draws: new Map<string, object>(),
@@ -87,7 +89,7 @@ export function createBooks(clock: MovableClock) {
     /** What somebody searched, the latest first, by the user's id. */
     searches: new Map<string, string[]>(),
     /** Episodes that somebody has paid, by the gateway's name for the payment. */
-    toonPurchases: new Map<string, { merchant_uid: string; at: Date }>(),
+    toonPurchases: new Map<string, { merchant_uid: string; userId?: string; at: Date }>(),
     uploadedPhotos: new Map<string, Content>(),
     /** By their ids in short links. */
     sharedLinks: new Map<string, SharedLink>(),

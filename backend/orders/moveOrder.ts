@@ -4,6 +4,7 @@ import type { Order } from '../books/OrderBook';
 import type { OrderStatus } from '../books/orderStatus';
 import { bringBackCrop } from '../farm/farm';
 import { takeBackRewards } from '../farm/rewards';
+import { takeBackStep } from '../payments/envelopeMission';
 
 /**
  * Moves an order on, whoever does it. With a cancellation or a return that is through, money, coupon, points, stock and a
@@ -30,13 +31,14 @@ export function moveOrder(books: Books, order: Order, status: OrderStatus) {
   refunds.set(order._id, refundOf(order).refund);
   const product = products.with(itemInfo.itemId);
   const variant = product?.variants.find(({ _id }) => _id === selectedOption?._id);
-  if (product && variant) products.setStock(product, variant, variant.stock + quantity);
+  if (product && variant) products.sell(product, variant, -quantity);
   const user = accounts.with(userId);
   const coupon = user && coupons.mine(user, selectedCouponInfo?._id);
   if (coupon) coupon.usedAt = undefined;
   points.add({ _id: userId }, order.usedPoints ?? 0);
   if (user) {
     takeBackRewards(books, user, order._id);
+    takeBackStep(books, user, order._id);
     const thanks = coupons.mine(user, order.permanentMarks?.bySellerCouponId);
     if (thanks) thanks.expiresAt = now;
     if (crop) bringBackCrop(user, crop);

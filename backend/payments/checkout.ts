@@ -41,7 +41,6 @@ export const checkout = ({ accounts, clock, coupons, orders, switches }: Books):
         userOf(call).zeroWonReceivedAt = clock.now().toISOString();
         return { status: 200 };
       },
-      'PUT /backend/users/envelope-missions': () => ({ status: 200 }),
       'GET /backend/orders/coupon-info': (call) => {
         const data = coupons.mine(userOf(call), call.query.couponId);
         return data && !data.usedAt ? { status: 200, data } : { status: 404 };

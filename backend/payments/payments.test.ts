@@ -1,8 +1,10 @@
 import type { Order } from '../../src/net/records/Order';
 import type { UserInfo } from '../../src/net/records/UserInfo';
 import { refundOf } from '../../src/stores/order/refundOf';
+import type { Coupon } from '../books/CouponBook';
 import { products, special } from '../seeds/productList';
 import { testBackend } from '../startTestBackend';
+import { repurchaseMarksOf } from './afterPayment';
 
 const backend = testBackend();
 
@@ -88,6 +90,31 @@ test.each<[string, (buyer: Buyer) => Partial<Order>, string]>([
       selectedOption: special.ageLimited.variants[0] as Order['selectedOption'],
     }),
     '본인인증',
+  ],
+  [
+    'the team price to one alone where nothing is paid back',
+    () => ({
+      ...inTeam,
+      itemInfo: {
+        itemId: product._id,
+        isEventDeal: true,
+        isCashbackItem: true,
+      } as Order['itemInfo'],
+    }),
+    '상품 가격이 바뀌었어요',
+  ],
+  [
+    'more points back than the product pays now',
+    () => ({
+      ...inTeam,
+      itemInfo: { itemId: product._id, isCashbackItem: true } as Order['itemInfo'],
+      selectedOption: {
+        _id: variant._id,
+        teamPurchasePrice: variant.teamPurchasePrice,
+        platformSupportPrice: -1000,
+      },
+    }),
+    '상품 가격이 바뀌었어요',
   ],
   ['a team that does not exist', () => ({ ...inTeam, teamDealId: 'x' }), '참여할 수 없는'],
 ])('the shop refuses %s', async (_what, changes, reason) => {
@@ -197,6 +224,33 @@ test("a coupon is spent with the payment; nobody pays another one's order", asyn
   expect((await pay(buyer, entry)).ordersListProcessed).toHaveLength(1);
   const again = { ...entry, _id: 'a'.repeat(24) };
   expect((await buy(buyer, again)).msg).toContain('쿠폰');
+});
+
+test("a seller's thanks are good for the products of that seller, and for no other's", async () => {
+  const buyer = await buyerWith('01011112222');
+  const priced = products.filter(
+    ({ ageLimited, deal, soldOut, variants: [first] }) =>
+      deal === null && !soldOut && !ageLimited && first!.individualPurchasePrice > 10_000,
+  );
+  const thanked = priced.find(
+    ({ sellerId }) => sellerId && repurchaseMarksOf({ _id: sellerId }).didAgreeIssuingCoupon,
+  )!;
+  const others = priced.find(({ sellerId }) => sellerId !== thanked.sellerId)!;
+  const buyOne = ({ _id: itemId, variants: [first] }: typeof thanked, coupon?: Coupon) =>
+    buy(
+      buyer,
+      entryOf(buyer, {
+        itemInfo: { itemId } as Order['itemInfo'],
+        selectedOption: first as Order['selectedOption'],
+        totalPrice: first!.individualPurchasePrice - (coupon?.couponInfo.value ?? 0),
+        selectedCouponInfo: coupon as never,
+      }),
+    );
+  const [{ _id: orderId }] = (await buyOne(thanked)).ordersListProcessed;
+  const path = '/backend/users/coupons/repurchase-coupon-by-seller';
+  const { data: thanks } = await call('POST', path, { orderId }, buyer.token);
+  expect((await buyOne(others, thanks)).msg).toBe('이 상품에는 사용할 수 없는 쿠폰이에요.');
+  expect((await buyOne(thanked, thanks)).ordersListProcessed).toHaveLength(1);
 });
 
 test('a card can be refused, and what KakaoPay has charged is recorded once', async () => {

@@ -75,7 +75,7 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
   return (
     <Modal aria-label="점검 안내">
       <View style={[styles.page, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
-        <BaseWebView source={{ html }} style={styles.webView} />
+        <BaseWebView javaScriptEnabled={false} source={{ html }} style={styles.webView} />
       </View>
     </Modal>
   );

@@ -1,13 +1,16 @@
 import { guestMoves } from '../auth/useMigrateDataToLoginUser';
 import { exchanges } from '../checkin/exchange';
-import { creditLatePurchase } from '../checkout/creditLatePurchase';
 import { fastCancellations } from '../orders/claims/cancelFastArrival';
 import { claimRequests } from '../orders/claims/claimRequests';
+import { endLatePurchase } from '../orders/finish/handleEndOrderPurchase';
+import { reportFailure } from '../platform/crashReporter';
 import { pagePayments } from '../stores/order/kakaoPay';
 import { pageVisits } from '../stores/order/pageVisits';
 import { payments, provideLateEnd } from '../stores/order/pay';
 
-provideLateEnd(creditLatePurchase);
+provideLateEnd((paid) => {
+  endLatePurchase(paid).catch(reportFailure);
+});
 
 /** Each kind of change whose answer may have got lost. */
 const changes: { settle: () => Promise<unknown> }[] = [

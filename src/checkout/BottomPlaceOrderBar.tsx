@@ -20,7 +20,7 @@ import { FullWidthButton } from '../ui/FullWidthButton';
 import { useAndroidBack } from '../ui/useAndroidBack';
 import { useDebounce } from '../ui/useDebounce';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { buy } from './buy';
+import { buy, idsInCart } from './buy';
 import { unknownOutcome } from './outcomes';
 import type { Purchase, Step } from './Purchase';
 import { refuseEntry } from './refuseEntry';
@@ -91,6 +91,7 @@ export const BottomPlaceOrderBar = observer(
     const amountNow = () =>
       amountToPay(OrderStore.currentUserOrdersList) - kakaoPayDiscount(KakaoSupportPriceOpenStatus);
     const amount = amountNow();
+    const orderIds = idsInCart();
     const latest = useRef(amountNow);
     latest.current = amountNow;
 
@@ -119,7 +120,7 @@ export const BottomPlaceOrderBar = observer(
     };
     const onPressFullWidthButton = () => {
       // Whoever has gone on to their cards or addresses right after the press doesn't pay yet.
-      if (navigation.isFocused()) run(buy(amount, () => latest.current()));
+      if (navigation.isFocused()) run(buy({ amount, orderIds }, () => latest.current()));
     };
     const onConfirm = () => refuseEntry(cart[0]) || debounce(onPressFullWidthButton, 500);
 

@@ -4,7 +4,7 @@ import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { won } from '../text/won';
 import { isSignedOut, notSent, signedOut } from './outcomes';
-import type { Step } from './Purchase';
+import type { Step, Stop } from './Purchase';
 import { closedTeam, proceedPayment } from './proceedPayment';
 import { purchaseGuards } from './purchaseGuards';
 
@@ -26,24 +26,44 @@ function choices() {
   return `${defaultAddressInfo?.addressId} ${isByCard && representativeCardInfo?.paymentMethodId}`;
 }
 
+/** What the buyer has read when they press the button. */
+export interface Agreed {
+  amount: number;
+  orderIds: readonly (string | undefined)[];
+}
+
+export const idsInCart = () => OrderStore.currentUserOrdersList.map(({ _id }) => _id);
+
+const otherOrders: Stop = [
+  '주문 상품이 바뀌었어요',
+  '아직 결제되지 않았어요. 확인하고 다시 결제해주세요.',
+  { text: '확인' },
+];
+
+/** Registered anew, the entries may stand in another order. */
+const isInCart = (orderIds: Agreed['orderIds']) =>
+  idsInCart().sort().join() === [...orderIds].sort().join();
+
 /**
- * From the pressed button to the paid order. What still loads is waited for, and the buyer never pays more than stood
- * on the button: `amountNow` may tell another price by then.
+ * From the pressed button to the paid order. What still loads is waited for, and the buyer pays for nothing else and never
+ * more than stood on the button: `amountNow` may tell another price by then.
  */
 export const buy =
-  (agreed: number, amountNow: () => number): Step =>
+  ({ amount, orderIds }: Agreed, amountNow: () => number): Step =>
   async (purchase) => {
     const chosen = choices();
+    const refuseOthers = () => !isInCart(orderIds) && otherOrders;
     if (!(await OrderStore.registerOrders())) return notSent;
     await when(() => OrderStore.finishedLoadingUserOrders);
-    for (const guard of [...purchaseGuards(purchase), () => closedTeam(purchase)]) {
+    const guards = [...purchaseGuards(purchase), () => closedTeam(purchase)];
+    for (const guard of [refuseOthers, ...guards.flatMap((each) => [each, refuseOthers])]) {
       const stop = await guard();
       if (stop) return stop;
     }
     if (isSignedOut()) return signedOut;
     // From here to the payment nothing is waited for: a coupon could be gone meanwhile, and the amount be another one.
     // It is less when a coupon has just come: whoever has signed up for it reads nothing more.
-    if (amountNow() > agreed)
+    if (amountNow() > amount)
       return [
         '결제 금액이 바뀌었어요',
         `${won(amountNow())}이 맞는지 확인하고 다시 결제해주세요.`,

@@ -7,7 +7,6 @@ import {
   handleEndOrderPurchase,
 } from '../orders/finish/handleEndOrderPurchase';
 import { reportFailure } from '../platform/crashReporter';
-import { alert } from '../platform/dialogs';
 import { newId } from '../platform/newId';
 import { OrderStore } from '../stores/OrderStore';
 import { amountToPay } from '../stores/order/amountToPay';
@@ -46,32 +45,7 @@ export async function closedTeam({ closeScreen }: Purchase): Promise<Stop | unde
   ];
 }
 
-export async function creditEnvelope(orderId: string) {
-  const amount = UserStore.unitEnvelopeMissionIncrementAmount;
-  const { success } = await UserStore.updateUserEnvelopeMission(amount, `order-item:${orderId}`);
-  if (!success)
-    alert('용돈미션 적립 실패', '용돈미션 적립 받는데 실패했어요. 잠시 후에 다시 시도해주세요.', [
-      { text: '확인' },
-    ]);
-}
-
-/** What was given for coming here counts as received once it is paid for, and not before. */
-export function markRewards(orders: readonly Order[] = OrderStore.currentUserOrdersList) {
-  const entries = orders.map(({ itemInfo }) => itemInfo);
-  if (entries.some(({ characteristicItem }) => characteristicItem?.isZeroWonStoreItem))
-    BackendApis.setIsReceivedMark();
-  if (
-    entries.some(
-      ({ characteristicItem, enteringComponent = '' }) =>
-        characteristicItem?.isGrovioItem && /^grovio-.*by-watering-info$/.test(enteringComponent),
-    )
-  )
-    BackendApis.setSuccessWateringRewardReceived();
-}
-
 function end(purchase: Purchase, answer: PaymentAnswer, movement: EndOrderMovement) {
-  markRewards();
-  for (const { _id } of answer?.data?.ordersListProcessed ?? []) creditEnvelope(_id!);
   handleEndOrderPurchase(purchase.navigation, answer, movement).catch((error) => {
     reportFailure(error);
     purchase.setIsLoading(false);

@@ -10,6 +10,7 @@ import {
   phoneHasPurchased,
   phoneHasPurchasedLotteryItem,
   phoneHasPurchasedViralItem,
+  refusalForPoints,
 } from '../stores/order/buyerFacts';
 import { optionAt } from '../stores/order/optionAt';
 import { UserStore } from '../stores/UserStore';
@@ -107,6 +108,10 @@ export function purchaseGuards(purchase: Purchase): Guard[] {
 
   return [
     () => user.needsLogin && ['', '주문자 확인을 위해서 먼저 간편 로그인을 진행해주세요!', ok()],
+    async () => {
+      const refusal = await refusalForPoints(cart()[0]!);
+      return refusal && [...refusal, ok()];
+    },
     () =>
       !user.isAdultAuthenticated &&
       some(({ itemInfo }) => itemInfo.isAgeLimited) && [

@@ -1,19 +1,11 @@
 import type { Order } from '../net/records/Order';
 import { alert } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
-import { lacksPoints } from '../stores/order/buyerFacts';
-import { UserStore } from '../stores/UserStore';
-import { withCommas } from '../text/withCommas';
 
 /** What a press on the pay button is refused for at once: only the first product counts. */
 function refusalOf(entry?: Order): [title: string, text: string] | undefined {
   if (!Object.keys(entry?.selectedOption ?? {}).length)
     return ['옵션이 전부 선택되지 않았어요', '옵션을 다시 선택해주세요'];
-  if (lacksPoints(entry!))
-    return [
-      '포인트가 부족해요',
-      `현재 ${withCommas(UserStore.accumulatedPoints)}포인트 보유 중이에요.`,
-    ];
 
   // The farming game pays for purchases with its own coupons.
   const { enteringComponent } = entry!.itemInfo;

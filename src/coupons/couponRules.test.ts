@@ -27,7 +27,13 @@ test.each([
     "another seller's product at its least price",
     order(),
     coupon({ type: 'bySeller', sellerId: 'other' }, least(5000)),
-    true,
+    '특정 판매자',
+  ],
+  [
+    'its seller, but for less',
+    order(),
+    coupon({ type: 'bySeller', sellerId: 'seller' }, least(10_001)),
+    '특정 금액 이상',
   ],
   ['its seller', order(), coupon({ type: 'bySeller', sellerId: 'seller' }), true],
   [
@@ -85,6 +91,7 @@ test.each([
   ['its deal type', order(deal('newUserOnlyViral')), coupon({ type: 'newUserOnlyViral' }), true],
   ['a first purchase', order(deal('firstConversionNudgeDeal')), coupon(), '첫 구매 혜택'],
   ['what is spent elsewhere', order(), coupon({ type: 'TimeDeal' }), '사용할 수 없는'],
+  ['a deal at its least price', order(), coupon({ type: 'TimeDeal' }, least(5000)), true],
 ])('a coupon for %s', (_case, entry, given, allowed) => {
   const { disabled, message } = checkCoupon(entry, given, themeDealInfos);
   expect(disabled).toBe(allowed !== true);

@@ -24,13 +24,21 @@ const isItem = ({ order, coupon }: Facts) =>
 
 const saleOf = ({ order }: Facts) => entryOf(order.itemInfo.enteringComponent).sale;
 
-const rules = {
-  minPrice: {
-    // The coupon itself may take the price below its own minimum.
-    allows: ({ order, coupon }) =>
-      priceWithoutCoupon(order) >= (coupon.couponInfo.minOrderPrice ?? 0),
-    message: '해당 쿠폰은 특정 금액 이상 구매하실 때 사용하실 수 있어요!',
-  },
+const leastPrice: Rule = {
+  // The coupon itself may take the price below its own minimum.
+  allows: ({ order, coupon }) =>
+    priceWithoutCoupon(order) >= (coupon.couponInfo?.minOrderPrice ?? 0),
+  message: '해당 쿠폰은 특정 금액 이상 구매하실 때 사용하실 수 있어요!',
+};
+
+/** Some coupons are spent elsewhere than at this checkout. */
+const elsewhere: Rule = {
+  allows: ({ coupon }) => Boolean(coupon.couponInfo?.minOrderPrice),
+  message: '이 상품에는 사용할 수 없는 쿠폰이에요.',
+};
+
+/** What a coupon is good for, by the type of its condition. */
+const rules: Record<string, Rule> = {
   ThemeDeal: {
     allows: ({ order, coupon, themeDealInfos }) =>
       themeDealInfos
@@ -73,14 +81,19 @@ const rules = {
     allows: ({ order }) => order.itemInfo.characteristicItem?.dealType === 'newUserOnlyViral',
     message: '해당 쿠폰은 새친구와 함께하는 할인 팀구매 상품에만 사용하실 수 있어요!',
   },
-} satisfies Record<string, Rule>;
+};
 
-/** A least price goes before all other conditions. Sellers' coupons are good for the shop, a product, or two pieces of it. */
-function ruleTypeOf({ couponInfo, condition }: UserCoupon): string | undefined {
-  if (couponInfo?.minOrderPrice) return 'minPrice';
+/** Sellers' coupons are good for the shop, a product, or two pieces of it. */
+function ruleTypeOf({ condition }: UserCoupon): string | undefined {
   if (condition?.type !== 'bySeller' || condition.sellerId) return condition?.type;
   if (condition.itemId && !condition.subType) return 'itemBySeller';
   return condition.subType === CouponType.MultiPurchaseCoupon ? 'multiBySeller' : 'bySeller';
+}
+
+function conditionOf(coupon: UserCoupon): Rule | undefined {
+  const type = ruleTypeOf(coupon);
+  if (!type) return undefined;
+  return Object.hasOwn(rules, type) ? rules[type] : elsewhere;
 }
 
 /** Some screens sell products at a price that no coupon lowers. */
@@ -110,15 +123,11 @@ export function checkCoupon(
 ): { disabled: boolean; message?: string } {
   if (isFirstPurchaseDeal(order))
     return { disabled: true, message: '첫 구매 혜택 상품에는 쿠폰 사용이 어려워요!' };
-  const type = ruleTypeOf(coupon);
-  if (!type) return { disabled: false };
-  // Some coupons are spent elsewhere than at this checkout.
-  const rule: Rule = Object.hasOwn(rules, type)
-    ? rules[type as keyof typeof rules]
-    : { allows: () => false, message: '이 상품에는 사용할 수 없는 쿠폰이에요.' };
-  return rule.allows({ order, coupon, themeDealInfos })
-    ? { disabled: false }
-    : { disabled: true, message: rule.message };
+  // Whose coupon it is goes before its least price: another seller would have to pay for the discount.
+  const broken = [conditionOf(coupon), leastPrice].find(
+    (rule) => rule?.allows({ order, coupon, themeDealInfos }) === false,
+  );
+  return { disabled: broken !== undefined, message: broken?.message };
 }
 
 /** Whether the coupon is worth offering. One without a condition is, whatever it asks for: the buyer may add a piece. */

@@ -1,7 +1,7 @@
 import type { RequestParameters } from 'relay-runtime';
 import { testBackend } from '../../backend/startTestBackend';
 import { reportFailure } from '../platform/crashReporter';
-import { fetchFunction } from './relayEnvironment';
+import { fetchFunction, UnknownPrice } from './relayEnvironment';
 import { requestSession } from './requestSession';
 
 jest.mock('../platform/crashReporter', () => ({ reportFailure: jest.fn() }));
@@ -40,10 +40,28 @@ test('a field that failed is no empty one', async () => {
   const errors = [{ message: 'timeout' }];
   await backend.local('rules', { ...rule, body: { data: { me: null }, errors } });
   await expect(ask()).rejects.toThrow('timeout');
-  for (const body of [{ data: { me: { name: null } }, errors }, { data: { me: null } }]) {
+  const inList = { message: 'timeout', path: ['products', 0, 'variantGroups', 'dealVariantGroup'] };
+  for (const body of [
+    { data: { me: { name: null } }, errors },
+    { data: { me: null } },
+    { data: { products: [{}] }, errors: [inList] },
+  ]) {
     await backend.local('rules', { ...rule, body });
     expect(await ask()).toEqual(body);
   }
+});
+
+test('a product whose deal failed is not offered at its usual price', async () => {
+  const path = ['product', 'variantGroups', 'dealVariantGroup'];
+  await backend.local('rules', {
+    path: '/bff/graphql',
+    times: 1,
+    body: {
+      data: { product: { variantGroups: { dealVariantGroup: null } } },
+      errors: [{ message: 'timeout', path }],
+    },
+  });
+  await expect(ask()).rejects.toThrow(UnknownPrice);
 });
 
 test('the report of an answer that nobody can read names the query, not what the user typed', async () => {

@@ -17,12 +17,25 @@ import { onceHeader } from './service';
 
 interface RawAnswer {
   data?: Record<string, unknown> | null;
-  errors?: { message?: string }[];
+  errors?: { message?: string; path?: (string | number)[] }[];
 }
 
 /** A field that failed reads as one that is empty, and an empty list as the truth. */
 const hasFailed = ({ data, errors }: RawAnswer) =>
   Boolean(errors?.length) && Object.values(data ?? {}).includes(null);
+
+/** What a product costs could not be had, though all else of it came. */
+export class UnknownPrice extends Error {}
+
+/**
+ * Without the group of its deal, a product would be sold at the usual, dearer price. In a list that closes nothing: its own
+ * page asks anew.
+ */
+const lacksPrice = ({ errors = [] }: RawAnswer) =>
+  errors.some(({ path = [] }) => {
+    const at = path.indexOf('variantGroups');
+    return at >= 0 && path.slice(0, at).every((step) => typeof step === 'string');
+  });
 
 async function requestResult(
   operation: RequestParameters,
@@ -52,7 +65,9 @@ async function requestResult(
     reportFailure(error, { query: operation.name, status: response.status });
     throw error;
   }
-  if (hasFailed(answer)) throw new Error(`${operation.name}: ${answer.errors?.[0]?.message}`);
+  const failure = `${operation.name}: ${answer.errors?.[0]?.message}`;
+  if (hasFailed(answer)) throw new Error(failure);
+  if (lacksPrice(answer)) throw new UnknownPrice(failure);
   return answer;
 }
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
+import { UnknownPrice } from '../net/relayEnvironment';
 import { afterNextFrame } from '../platform/afterNextFrame';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { Suspense } from '../ui/Suspense';
@@ -8,6 +9,12 @@ import { useAndroidBack } from '../ui/useAndroidBack';
 import { useLeaveAfterFailure } from '../ui/useLeaveAfterFailure';
 import { ProductDetailScreenQuery } from './ProductDetailScreenQuery';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
+
+/** The screen around the page offers another try. */
+function passOnUnknownPrice(error: unknown) {
+  if (error instanceof UnknownPrice) throw error;
+  return null;
+}
 
 /** The product page, or the way back when it can't be had. */
 export function ProductDetailScreenNative() {
@@ -32,5 +39,10 @@ export function ProductDetailScreenNative() {
     </Suspense>
   );
   // Without a boundary of its own the screen's is next, which offers to try again.
-  return params.isLinked ? page : <ErrorBoundary onError={leave}>{page}</ErrorBoundary>;
+  if (params.isLinked) return page;
+  return (
+    <ErrorBoundary fallback={passOnUnknownPrice} onError={leave}>
+      {page}
+    </ErrorBoundary>
+  );
 }

@@ -7,7 +7,6 @@ import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithH
 import { useProductImpression } from '../catalog/useProductImpression';
 import { useProductListImpression } from '../catalog/useProductListImpression';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { OrderStore } from '../stores/OrderStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GoShoppingButton } from '../ui/GoShoppingButton';
@@ -83,7 +82,6 @@ const HeartScreenBody = observer(function HeartScreenBody({
 /** Everything that the user wished. */
 export function HeartScreen() {
   const leave = useLeaveAfterFailure();
-  useEffect(() => OrderStore.resetItemInfo(), []);
   return (
     <View style={styles.screen}>
       <BasicHeader border title="찜한 상품" />

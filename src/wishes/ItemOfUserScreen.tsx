@@ -1,7 +1,7 @@
 import { useScrollToTop } from '@react-navigation/native';
 import type { FlashListRef, ListRenderItemInfo } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HorizontalProductCardContainer } from '../catalog/cards/HorizontalProductCardContainer';
 import { HorizontalProductCardSkeleton } from '../catalog/cards/HorizontalProductCardSkeleton';
@@ -11,7 +11,6 @@ import { useProductImpression } from '../catalog/useProductImpression';
 import { useProductListImpression } from '../catalog/useProductListImpression';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { OrderStore } from '../stores/OrderStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GoShoppingButton } from '../ui/GoShoppingButton';
@@ -35,7 +34,6 @@ export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
   const viewed = useRecentlyViewedProducts();
   const list = useRef<FlashListRef<Row>>(null);
   useScrollToTop(list as never);
-  useEffect(() => OrderStore.resetItemInfo(), []);
   const [attempt, setAttempt] = useState(0);
 
   const { onProductImpression } = useProductImpression({

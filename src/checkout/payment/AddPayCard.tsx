@@ -11,7 +11,7 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullWidthButton } from '../../ui/FullWidthButton';
-import { useIsOpen } from '../../ui/useIsOpen';
+import { useIsInFront } from '../../ui/useIsInFront';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { LabelledField } from '../LabelledField';
 import { emptyCard, fillIn, stepOf } from './cardFields';
@@ -39,7 +39,7 @@ export function AddPayCard() {
   const { origin, pgCompany } = useRouteParams('AddPayCard');
   const gateway = pgCompany === 'toss-pay' ? pgCompany : 'nice-pay';
   const navigation = useAppNavigation();
-  const isOpen = useIsOpen();
+  const isInFront = useIsInFront();
   const [isBusy, run] = useOneAtATime();
   const [card, setCard] = useState<readonly string[]>(emptyCard);
   // The phone may fill in several fields at once.
@@ -57,7 +57,7 @@ export function AddPayCard() {
 
   const register = async () => {
     const refusal = await registerCard(gateway, card, origin);
-    if (!isOpen.current) return;
+    if (!isInFront()) return;
     if (refusal)
       return alert(refusal === noAnswer ? '' : '카드 등록 실패', refusal, [
         { text: '확인', style: 'cancel' },

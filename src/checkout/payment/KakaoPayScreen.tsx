@@ -23,7 +23,6 @@ import { type GatewayResult, PaymentGatewayPage } from '../../webview/gateway/Pa
 import { HostedPage } from '../../webview/HostedPage';
 import { usePage } from '../../webview/usePage';
 import { askForOutcome, isSignedOut, signedOut } from '../outcomes';
-import { markRewards } from '../proceedPayment';
 import { askToStop } from './askToStop';
 import { gatewayTitle } from './gatewayTitle';
 import { PaymentCover } from './PaymentCover';
@@ -87,10 +86,8 @@ export function KakaoPayScreen() {
     const isTold = !isSignedOut();
     if (isTold) endVisit.current(true);
     const answer = isTold ? await send() : undefined;
-    if (OrderStore.isPaid(answer)) {
-      markRewards();
+    if (OrderStore.isPaid(answer))
       return handleEndOrderPurchase(navigation, answer, { pop: 3 }).catch(reportFailure);
-    }
     log(answer);
     if (!answer) {
       const [title, text, ...buttons] = askForOutcome(

@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { productPages } from '../../catalog/legacy/productPages';
@@ -11,7 +10,6 @@ import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
-import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -62,16 +60,7 @@ export function TenMinDealScreen() {
   const closeScreen = useCloseScreen();
   const [isAsked, setIsAsked] = useState(false);
 
-  const isInFront = useRef(true);
-  isInFront.current = useIsFocused();
   useJourneyBlock(enteringComponent);
-  useEffect(() => {
-    OrderStore.resetItemInfo();
-    return () => {
-      // A checkout may lie over a screen that closes by itself.
-      if (isInFront.current) OrderStore.resetItemInfo();
-    };
-  }, []);
   useEffect(() => {
     if (!hasFailed) return;
     alert('현재 트래픽이 많아 서버가 불안정합니다. 잠시 후 다시 시도해주세요.');
@@ -87,6 +76,7 @@ export function TenMinDealScreen() {
       <BasicHeader title="10분 핫딜" />
       {isQuest && (
         <RenderBrowsingTopBar
+          enteringComponent={enteringComponent}
           nextHour={nextHour}
           questStatus={tenMinDealBrowsingQuestStatus}
           state={state}

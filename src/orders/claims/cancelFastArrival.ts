@@ -9,7 +9,7 @@ import { latestStatusOf } from '../../stores/order/orderLists';
 import { isClaimed } from '../../stores/order/orderStage';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
-import { cancellation, tellLateClaim, tellUnknownClaim } from './claimRequests';
+import { cancellation, settleCancelled, tellLateClaim, tellUnknownClaim } from './claimRequests';
 import { tellSellerDecides } from './tellSellerDecides';
 
 interface FastCancellation {
@@ -19,6 +19,7 @@ interface FastCancellation {
   info: CancelInfo;
   /** What the order is from then on. */
   status: OrderStatus;
+  payedAt?: string;
   costs: [totalPrice: number, shippingFee: number, returnFee: number, totalReturnFee: number];
 }
 
@@ -51,6 +52,7 @@ async function cancel({ orderId, info, costs, sellerId }: FastCancellation, id: 
 async function noteCancelled(cancelled: FastCancellation) {
   const { orderId, sellerId, status, info } = cancelled;
   changeOrder(orderId, { status, cancelInfo: withTime(info) });
+  settleCancelled(cancelled);
   const seller = await BackendApis.getSellerInfo(sellerId);
   const phoneNumber = seller?.data?.phoneNumber?.replace(/[\s-]/g, '');
   if (phoneNumber) await BackendApis.sendSms(phoneNumber, messageFor(cancelled));
@@ -97,6 +99,7 @@ export async function cancelFastArrival(
     sellerId: itemInfo.sellerId!,
     info,
     status: order.status === 'shipping' ? 'canceled-shipping' : 'canceled-pre-shipping',
+    payedAt: order.payedAt,
     costs: [
       totalPrice,
       shippingFee,

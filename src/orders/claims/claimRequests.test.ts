@@ -5,6 +5,7 @@ import type { Order } from '../../net/records/Order';
 import { provideRequestSession } from '../../net/requestSession';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
+import { UserStore } from '../../stores/UserStore';
 import { askToWithdraw } from './askToWithdraw';
 import { cancelFastArrival, fastCancellations } from './cancelFastArrival';
 import { claimRequests, sendClaim } from './claimRequests';
@@ -59,6 +60,40 @@ test('a cancellation whose answer was lost, and which was taken back since, is n
   expect(dialogs().at(-1)).toBe('주문 취소가 접수되지 않았어요');
   expect(orderNow().status).toBe('pre-shipping');
   expect(deleteCoupon).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['stays until the seller has consented', true],
+  ['goes at once when nobody has touched it', false],
+])('what a cancelled order had earned %s', async (_what, isPacked) => {
+  const takeBack = jest.spyOn(UserStore, 'cancelEnvelopeMissionPoint');
+  const payedAt = new Date().toISOString();
+  const order = { ...orderNow(), _id: 'paid', payedAt, excelDownloadedAt: isPacked && payedAt };
+  const startedAt = new Date(Date.now() - 60_000);
+  const mission = { envelopeMissionId: 'mission', accumulatedAmount: 1000, startedAt };
+  const member = { do: 'user', phoneNumber: '01099990000' };
+  const collected = async () =>
+    (await backend.local('act', member)).data.user.envelopeMissionInfo.accumulatedAmount;
+  await backend.local('act', { ...member, envelopeMissionInfo: mission, orders: [order] });
+  UserStore.changeUserInfo({ envelopeMissionInfo: mission });
+  await UserStore.updateUserEnvelopeMission(100, 'order-item:paid');
+  expect(await collected()).toBe(1100);
+
+  await sendClaim({ ...claim, orderId: 'paid', payedAt, couponId: 'thanks' });
+  for (const earned of [deleteCoupon, takeBack])
+    expect(earned).toHaveBeenCalledTimes(isPacked ? 0 : 1);
+  expect(await collected()).toBe(isPacked ? 1100 : 1000);
+  if (isPacked) {
+    await backend.local('act', {
+      do: 'move-order',
+      orderId: 'paid',
+      status: 'canceled-pre-shipping',
+    });
+    expect(await collected()).toBe(1000);
+  } else
+    await waitFor(() =>
+      expect(UserStore.userInfo.envelopeMissionInfo?.accumulatedAmount).toBe(1000),
+    );
 });
 
 test('who has taken a cancellation back can cancel again at once, though the first answer was lost', async () => {

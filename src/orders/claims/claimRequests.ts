@@ -42,21 +42,22 @@ const infoOf = ({ info, parcel }: Claim): CancelInfo => ({
 });
 
 /**
- * With the order go the coupon and the points that it had earned, and those that it had cost come back. A coupon that
- * went first would be lost if the order stays.
+ * With a cancelled order goes what it had earned, and what it had cost besides money comes back. As long as the seller
+ * decides, the buyer may keep the order, and with it all of that.
  */
-async function loadWhatReturned(earnedCouponId?: string) {
-  if (earnedCouponId) await BackendApis.deleteCoupon(earnedCouponId);
-  await Promise.all([UserStore.loadUserCoupons(), UserStore.loadAccumulatedPoints()]);
-}
-
-function takeBackMissionPoint({ orderId, payedAt = '' }: Claim) {
+export async function settleCancelled({
+  orderId,
+  payedAt = '',
+  couponId,
+}: Pick<Claim, 'orderId' | 'payedAt' | 'couponId'>) {
   const { envelopeMissionId, startedAt } = UserStore.userInfo.envelopeMissionInfo ?? {};
   if (envelopeMissionId && Date.parse(payedAt) > Date.parse(String(startedAt)))
     UserStore.cancelEnvelopeMissionPoint(orderId);
+  if (couponId) await BackendApis.deleteCoupon(couponId);
+  await Promise.all([UserStore.loadUserCoupons(), UserStore.loadAccumulatedPoints()]);
 }
 
-/** The seller learns why the parcel comes back, and sees it. */
+/** The seller learns why the parcel comes back, and sees it: the photos follow by themselves. */
 function explainReturn({ orderId, info }: Claim, parcel: NonNullable<Claim['parcel']>) {
   const { itemId, reasonId, photos } = parcel;
   BackendApis.createRefundRequest({
@@ -65,7 +66,7 @@ function explainReturn({ orderId, info }: Claim, parcel: NonNullable<Claim['parc
     orderId,
     reasonId,
     description: info.subRefundReason ?? '',
-    photoUris: photos.map(({ sourceUri }) => sourceUri),
+    photoUris: [],
   });
   if (photos.length) sendPhotos(BackendApis.setOrderRefundImages, orderId, photos, '신청은');
 }
@@ -85,8 +86,7 @@ function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
   }
   const info = infoOf(claim) as Order['cancelInfo'] & Order['refundInfo'];
   if (parcel) {
-    const refundImageUris = parcel.photos.map(({ sourceUri }) => sourceUri);
-    changeOrder(orderId, { status: changedStatus, refundInfo: { ...info, refundImageUris } });
+    changeOrder(orderId, { status: changedStatus, refundInfo: info });
     explainReturn(claim, parcel);
     return true;
   }
@@ -96,9 +96,8 @@ function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
     cancelInfo: { ...info, ...(isDone && { cancelApprovedAt: info?.cancelRequestedAt }) },
     ...shipping,
   });
-  loadWhatReturned(claim.couponId);
   UserStore.recordUserEnvelopeMissionPenalty(data.envelopeMissionPenalty);
-  takeBackMissionPoint(claim);
+  if (isDone) settleCancelled(claim);
   return true;
 }
 

@@ -6,6 +6,7 @@ import { OrderStore } from '../../stores/OrderStore';
 import type { PaymentAnswer } from '../../stores/order/pay';
 import { UserStore } from '../../stores/UserStore';
 import { showToast } from '../../stores/user/toast';
+import { creditPurchase } from './creditPurchase';
 import { endOf, isFarmJourney } from './endState';
 import { finishHarvest } from './finishHarvest';
 import { openEnd, resetTo } from './openEnd';
@@ -18,18 +19,26 @@ export interface EndOrderMovement {
   loading?: { setState: (isLoading: boolean) => void; value: boolean };
 }
 
-/** From now on the buyer has paid once. Answers whether this was the first time, which has to be asked before. */
-function noteFirstPayment(order: Order): Promise<boolean> {
-  const isFirst = isFirstPayment(order);
+/**
+ * Each purchase earns what it was promised, and from now on the buyer has paid once. Answers whether this was the first
+ * time, which has to be asked before.
+ */
+function notePurchase(paid: readonly Order[]): Promise<boolean> {
+  creditPurchase(paid);
+  const isFirst = isFirstPayment(paid[0]!);
   if (!UserStore.userInfo.isPayedUser) UserStore.setIsPayedUser(true);
   return isFirst;
 }
 
-/** Tells everybody who waits for a purchase whose end nobody sees, since its outcome came late. */
-export async function endLatePurchase(paid: readonly Order[]): Promise<void> {
+/**
+ * Tells everybody who waits for a purchase whose end nobody sees, since its outcome came late. What the buyer has
+ * cancelled since earns nothing.
+ */
+export async function endLatePurchase(processed: readonly Order[]): Promise<void> {
+  const paid = processed.filter(({ status }) => !status?.startsWith('cancel'));
   const [first] = paid;
   if (!first) return;
-  const isFirst = noteFirstPayment(first);
+  const isFirst = notePurchase(paid);
   const { kind, orders } = endOf(paid);
   if (entryOf(first.itemInfo.enteringComponent).harvest) await finishHarvest(first);
   await tellOfPurchase(paid, kind, orders, await isFirst);
@@ -46,7 +55,9 @@ export async function handleEndOrderPurchase(
   const isFromFarm = first !== undefined && isFarmJourney(first);
   const endCheckout = () => {
     loading?.setState(loading.value);
-    OrderStore.resetItemInfo();
+    // While the farm was asked, a link may have led to another product.
+    const isInCart = OrderStore.currentUserOrdersList.some(({ _id }) => _id === first?._id);
+    if (isInCart || !isFromFarm) OrderStore.resetItemInfo();
     // The farming page has attached it to this purchase, a harvest as well, not to the next one.
     appBridge.setOrderPayload(null);
   };
@@ -57,7 +68,7 @@ export async function handleEndOrderPurchase(
   }
   if (!first) return;
 
-  const isFirst = noteFirstPayment(first);
+  const isFirst = notePurchase(paid);
   const { kind, orders } = endOf(paid);
   OrderStore.setSharingOrdersInfo([...paid]);
   OrderStore.setOrderIdsToShareToZumivo(paid.map(({ _id }) => _id!));

@@ -121,7 +121,8 @@ async function bookRewardLink(order: Order, isFirst: boolean) {
     order._id!,
     teamPurchasePrice,
   );
-  UserStore.setRewardLinkInfo({});
+  // Another friend's link may have been opened meanwhile.
+  if (UserStore.rewardLinkInfo === rewardLinkInfo) UserStore.setRewardLinkInfo({});
 }
 
 /** Tells everybody who counts, rewards or thanks for a purchase. One who doesn't answer keeps nobody else waiting for good. */

@@ -66,21 +66,26 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
       { text: '삭제하기', onPress: remove },
     ]);
 
+  /** By the way that has led to it before, and with what that promised. */
   const openProduct = () =>
     navigation.navigate('ProductDetailScreen', {
       itemId: itemInfo.itemId,
-      enteringComponent: isFrom,
+      type: itemInfo.characteristicItem?.dealType,
+      enteringComponent: itemInfo.enteringComponent,
+      initialComponent: itemInfo.initialComponent,
+      cashbackItem: itemInfo.isCashbackItem,
+      isCheckInDealItem: itemInfo.isCheckInDealItem,
       isFrom,
     });
   const pay = () =>
     runOnce(async () => {
       const refusal = await refusalOf(item);
+      if (!navigation.isFocused()) return;
       if (refusal)
         return alert(refusal.title ?? '', refusal.message, [
           { text: '확인', onPress: refusal.leadsToProduct ? openProduct : undefined },
         ]);
-      await putIntoCart(item, isFrom);
-      if (navigation.isFocused()) navigation.navigate('OrderMain');
+      if (await putIntoCart(item, isFrom, navigation.isFocused)) navigation.navigate('OrderMain');
     });
 
   return (

@@ -80,8 +80,38 @@ test.each([
   });
   OrderStore.setLoadedUserOrdersList([pending(), pending({}, { _id: 'other', status })]);
   OrderStore.setFinishedLoadingUserOrders(true);
-  await putIntoCart(pending(), 'MyOrder_PrePay');
+  expect(await putIntoCart(pending(), 'MyOrder_PrePay', () => true)).toBe(true);
   expect(OrderStore.currentUserOrdersList).toMatchObject([
     { _id: 'order', totalPrice: 24000, initialLinkShareDiscountAmount: discount },
   ]);
+});
+
+test('what the way to the product promised stays with the order', async () => {
+  const way = {
+    enteringComponent: 'ReviewEventItemListScreen',
+    initialComponent: 'Grovio_missionHunterPurchase',
+    isCashbackItem: true,
+  };
+  await putIntoCart(pending(way), 'MyOrder_PrePay', () => true);
+  expect(OrderStore.currentUserOrdersList).toMatchObject([
+    { itemInfo: { ...way, isFrom: 'MyOrder_PrePay' } },
+  ]);
+});
+
+test('whoever has gone on to another checkout keeps what they buy there', async () => {
+  const other = pending({ itemId: 'pear' }, { _id: 'other' });
+  let answer = (_link: undefined) => {};
+  linkOf.mockReturnValue(
+    new Promise((done) => {
+      answer = done;
+    }),
+  );
+  OrderStore.setLoadedUserOrdersList([]);
+  let isInFront = true;
+  const isInCart = putIntoCart(pending(), 'MyOrder_PrePay', () => isInFront);
+  isInFront = false;
+  OrderStore.setCurrentUserOrdersList([other]);
+  answer(undefined);
+  expect(await isInCart).toBe(false);
+  expect(OrderStore.currentUserOrdersList).toMatchObject([{ _id: 'other' }]);
 });

@@ -82,26 +82,34 @@ async function invitationTo({ itemInfo }: Order): Promise<Partial<Order['itemInf
   return invitorId && invitedOrderId ? { invitorId: String(invitorId), invitedOrderId } : undefined;
 }
 
-/** Makes the order the one thing in the cart, ready for checkout. */
-export async function putIntoCart(order: Order, isFrom: string) {
+/**
+ * Makes the order the one thing in the cart, ready for checkout. Answers whether it did: whoever has gone on before the
+ * answers came may be paying for what the cart holds by then.
+ */
+export async function putIntoCart(
+  order: Order,
+  isFrom: string,
+  isInFront: () => boolean,
+): Promise<boolean> {
   const invitation = await invitationTo(order);
+  if (!isInFront()) return false;
   const { meetUpInfo } = UserStore.userInfo;
   OrderStore.resetItemInfo();
   OrderStore.setCurrentUserOrdersList([
     {
       ...order,
+      // What the way to the product has promised is given all the same: a coupon for the review, or a reward.
       itemInfo: {
         ...order.itemInfo,
         ...invitation,
         source: 'App',
         isFrom,
         impressionId: ItemStore.impressionId,
-        enteringComponent: isFrom,
-        initialComponent: undefined,
       },
       isInitialTeamDealLinkInvited: invitation !== undefined,
       ...(meetUpInfo?.meetUpCompleted && { isTeamDeal: false, teamDealId: undefined }),
     },
   ]);
   OrderStore.setItemTotalPriceByIndex(OrderStore.currentItemTotalPrice, 0);
+  return true;
 }

@@ -11,13 +11,12 @@ import {
   hasJoinedTeamOf,
   hasPurchased,
   hasPurchasedViralOption,
-  lacksPoints,
   phoneHasPurchased,
   phoneHasPurchasedLotteryItem,
   phoneHasPurchasedViralItem,
+  refusalForPoints,
 } from '../../stores/order/buyerFacts';
 import { UserStore } from '../../stores/UserStore';
-import { withCommas } from '../../text/withCommas';
 
 const currentEntry = () => OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]!;
 
@@ -96,16 +95,11 @@ export function useSetSelectedOption() {
     );
     if (joinsAsNewUser && (hadEvent || hasPurchased())) return refuseOldMember();
     const refuse = entry.teamDealId ? await refusalToJoin(entry) : undefined;
-    if (!refuse && itemInfo.isCheckInDealItem) await UserStore.loadAccumulatedPoints();
+    const lack = refuse ? undefined : await refusalForPoints(entry);
     // The answers may come when the buyer has gone on, and then the cart holds another product.
     if (!navigation.isFocused()) return;
     if (refuse) return refuse();
-    if (lacksPoints(entry))
-      return alert(
-        '포인트가 부족해요',
-        `현재 ${withCommas(UserStore.accumulatedPoints)}포인트 보유 중이에요.`,
-        [{ text: '확인' }],
-      );
+    if (lack) return alert(...lack, [{ text: '확인' }]);
 
     const isTenMinDeal = [itemInfo.enteringComponent, itemInfo.initialComponent].some(
       (label) => entryOf(label).sale === 'tenMinDeal',

@@ -6,8 +6,8 @@ import {
   hasJoinedTeamOf,
   hasPurchased,
   hasPurchasedViralOption,
-  lacksPoints,
   phoneHasPurchasedViralItem,
+  refusalForPoints,
 } from './buyerFacts';
 
 const bought = (status: OrderStatus, more: object = {}) =>
@@ -51,19 +51,27 @@ test('the orders of a phone number stand in the way only when they are known', a
 });
 
 test.each([
-  [600, true, true, false],
-  [599, true, true, true],
-  [0, false, true, false],
+  [600, true, true, undefined],
+  [599, true, true, '현재 599포인트 보유 중이에요.'],
+  // Nobody knows, and the backend looks once more.
+  [undefined, true, true, undefined],
+  [0, false, true, undefined],
   // Alone, the buyer pays the full price.
-  [0, true, false, false],
+  [0, true, false, undefined],
 ])(
-  'with %i points a check-in deal of 600 (%s) in a team (%s) is refused: %s',
-  (points, isDeal, isTeamDeal, isRefused) => {
-    UserStore.setAccumulatedPoints(points);
+  'with %s points a check-in deal of 600 (%s) in a team (%s) is refused for: %s',
+  async (totalCheckInPoints, isDeal, isTeamDeal, reason) => {
+    UserStore.setAccumulatedPoints(0);
+    jest
+      .spyOn(BackendApis, 'getCheckIn')
+      .mockResolvedValue(
+        totalCheckInPoints === undefined
+          ? undefined
+          : ({ status: 200, data: [{ totalCheckInPoints }] } as never),
+      );
     const itemInfo = { isCheckInDealItem: isDeal };
     const selectedOption = { priceDifference: 3000 };
-    expect(lacksPoints({ itemInfo, selectedOption, isTeamDeal, quantity: 2 } as Order)).toBe(
-      isRefused,
-    );
+    const entry = { itemInfo, selectedOption, isTeamDeal, quantity: 2 } as Order;
+    expect((await refusalForPoints(entry))?.[1]).toBe(reason);
   },
 );

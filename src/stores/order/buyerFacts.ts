@@ -1,6 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
+import { withCommas } from '../../text/withCommas';
 import { UserStore } from '../UserStore';
 import { orderState } from './orderState';
 import { pointsFor } from './prices';
@@ -62,4 +63,17 @@ export const phoneHasPurchasedViralItem = (itemId: string) =>
 export const phoneHasPurchasedLotteryItem = (itemId: string) =>
   phoneHas((phoneNumber) => BackendApis.checkLotteryOrdersBeforLeavingService(itemId, phoneNumber));
 
-export const lacksPoints = (entry: Order) => pointsFor(entry) > UserStore.accumulatedPoints;
+/**
+ * Why the buyer can't have the price that costs points. They may have earned or spent some since, here or elsewhere, and
+ * nobody is refused for a balance that isn't known: with the payment the backend looks once more.
+ */
+export async function refusalForPoints(
+  entry: Order,
+): Promise<[title: string, text: string] | undefined> {
+  const price = pointsFor(entry);
+  if (!price || !(await UserStore.loadAccumulatedPoints())) return undefined;
+  const { accumulatedPoints } = UserStore;
+  return price > accumulatedPoints
+    ? ['포인트가 부족해요', `현재 ${withCommas(accumulatedPoints)}포인트 보유 중이에요.`]
+    : undefined;
+}

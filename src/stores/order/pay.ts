@@ -41,13 +41,13 @@ export function isPaid(answer: PaymentAnswer): answer is Answer<PaymentResult> &
 
 /** Tells the backend what else follows from a payment. Nobody waits for it. */
 async function tidyUp(paid: readonly Order[], usedCouponId?: string) {
-  const chosenCouponId = orderState.selectedCouponInfo._id;
   if (usedCouponId) {
     await BackendApis.deleteUsedUserCoupon(usedCouponId);
     UserStore.setCouponsInfo(UserStore.couponsInfo.filter(({ _id }) => _id !== usedCouponId));
   }
-  // The buyer may stand in the next checkout by now.
-  if (orderState.selectedCouponInfo._id === chosenCouponId) orderState.setSelectedCouponInfo({});
+  // The buyer may stand in the next checkout by now, and have chosen another one there.
+  const { orderId: orderWithCoupon } = orderState.selectedCouponInfo;
+  if (paid.some(({ _id }) => _id === orderWithCoupon)) orderState.setSelectedCouponInfo({});
 
   paid.forEach(async ({ _id, itemInfo, linkShareDiscountLogs }, position) => {
     const { itemId, itemTitle, itemImageUri } = itemInfo;

@@ -95,6 +95,17 @@ test('an order that KakaoPay has not approved is not paid', async () => {
   expect(statuses()).toEqual(['pre-pay', 'pre-pay']);
 });
 
+test('a payment whose outcome comes late leaves the next checkout its coupon', async () => {
+  apis.nicepay.mockImplementation(async () => {
+    OrderStore.setSelectedCouponInfo({ ...coupon('other'), orderId: 'third', orderIndex: 0 });
+    return success(paid('first'), paid('second'));
+  });
+  await OrderStore.requestNicepayBillingPay('now');
+  await settled();
+  expect(UserStore.couponsInfo.map(({ _id }) => _id)).toEqual(['other']);
+  expect(OrderStore.selectedCouponInfo).toMatchObject({ _id: 'other', orderId: 'third' });
+});
+
 test('a coupon that takes nothing off is kept', async () => {
   apis.nicepay.mockResolvedValue(success(paid('first'), paid('second')));
   OrderStore.setSelectedCouponInfo({

@@ -5,21 +5,17 @@ import type { EnvelopeMissionInfo } from '../../net/records/UserInfo';
 import { plainWon } from '../../text/won';
 import { forThisSession } from '../forThisSession';
 import { addCoupon } from './coupons';
+import { envelopeStep, envelopeTarget } from './envelopeStep';
 import { isEnvelopeMissionOver } from './expiry';
 import { showToast } from './toast';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
-const target = 5000;
 const oneDay = 24 * 60 * 60 * 1000;
 
-/** What the next purchase or review adds, in won: less the nearer the target is. */
 export const unitEnvelopeMissionIncrementAmount = computed(() => {
   const { envelopeMissionInfo, envelopeMissionParameter } = userState.userInfo;
-  if (!envelopeMissionInfo?.accumulatedAmount) return 0;
-  const rest = target - envelopeMissionInfo.accumulatedAmount;
-  const step = rest < 100 ? 20 : rest < 500 ? 50 : 100;
-  return Math.ceil(step * (envelopeMissionParameter || 1));
+  return envelopeStep(envelopeMissionInfo, envelopeMissionParameter);
 });
 
 /** Another mission may run by now, or another user's. */
@@ -72,7 +68,7 @@ export async function updateUserEnvelopeMission(
     await deleteUserEnvelopeMissionInfo();
     return { success: true };
   }
-  if (mission.accumulatedAmount + amount >= target) return succeed(mission, amount, action);
+  if (mission.accumulatedAmount + amount >= envelopeTarget) return succeed(mission, amount, action);
 
   const { envelopeMissionId } = mission;
   collect(envelopeMissionId, amount);
