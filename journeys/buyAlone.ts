@@ -9,8 +9,8 @@ import { type Backend, expect } from './test';
 export const plainProducts = products.filter(
   (product) =>
     !product.ageLimited &&
-    !currentDeal(product) &&
     !product.soldOut &&
+    !currentDeal(product) &&
     product.variants.every(({ stock, soldOut: isGone }) => stock > 100 && !isGone) &&
     product.variants[0]!.individualPurchasePrice > 12_000,
 );
