@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { currentDeal } from '../backend/deals/deals';
 import type { Product } from '../backend/seeds/Product';
 import { products } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
@@ -6,12 +7,12 @@ import { type Backend, expect } from './test';
 
 /** Anybody can buy them at the price they always have, and there is enough for everybody. */
 export const plainProducts = products.filter(
-  ({ ageLimited, deal, soldOut, variants }) =>
-    !ageLimited &&
-    !deal &&
-    !soldOut &&
-    variants.every(({ stock, soldOut: isGone }) => stock > 100 && !isGone) &&
-    variants[0]!.individualPurchasePrice > 12_000,
+  (product) =>
+    !product.ageLimited &&
+    !currentDeal(product) &&
+    !product.soldOut &&
+    product.variants.every(({ stock, soldOut: isGone }) => stock > 100 && !isGone) &&
+    product.variants[0]!.individualPurchasePrice > 12_000,
 );
 /** Of this one there is one kind only. */
 export const plainProduct = plainProducts.find(({ variants }) => variants.length === 1)!;
