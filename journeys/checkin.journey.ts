@@ -48,8 +48,7 @@ test('whoever comes earns points, buys a coupon with them, and gets some back wi
   await expect(page.getByText('캐시백 예정금액')).toBeVisible();
 
   const [order] = await ordersOf(backend);
-  const { _id: orderId, teamDealId } = order as unknown as { _id: string; teamDealId: string };
-  await backend.act({ do: 'join-team', teamDealId });
+  const orderId = order!._id;
   await backend.act({ do: 'ship', orderId });
   await backend.act({ do: 'deliver', orderId });
   const link = 'zumivo://appLink?shareType=DailyCheckInCashBackHistoryScreen';

@@ -73,7 +73,7 @@ test('hourly deals that could not be had are there when the screen opens again',
   // A second link within three seconds is taken for the first one.
   await backend.moveTo(`${today}T14:10:00+09:00`, page);
   await open();
-  const rows = page.getByText(/명 구매 완료$/).first();
+  const rows = page.getByText(/개 구매중$/).first();
   await expect(rows).toBeVisible();
 
   // A category that fails shuts no other.

@@ -57,13 +57,9 @@ test('a second press of the back button counts while the phone still draws what 
   await expect(page.getByTestId('product-card').first()).toBeVisible();
 });
 
-test('the page of a service in maintenance reaches nothing of the application', async ({
-  page,
-  backend,
-}) => {
-  const html = `<p>점검 중이에요</p><p id="reached">아무것도</p><script>
-    try { document.getElementById('reached').textContent = parent.localStorage.length } catch {}
-  </script>`;
+test('the page of a shop in maintenance runs no script', async ({ page, backend }) => {
+  const change = "document.getElementById('text').textContent = '바뀜'";
+  const html = `<p>점검 중이에요</p><p id="text">그대로</p><script>${change}</script><img src="/" onerror="${change}">`;
   await backend.rule({
     path: '/health-check',
     status: 503,
@@ -73,7 +69,7 @@ test('the page of a service in maintenance reaches nothing of the application', 
   await page.goto('/');
   const notice = page.frameLocator('iframe');
   await expect(notice.getByText('점검 중이에요')).toBeVisible();
-  await expect(notice.locator('#reached')).toHaveText('아무것도');
+  await expect(notice.locator('#text')).toHaveText('그대로');
 });
 
 test('screens stay clear of the status bar and the gesture bar', async ({ page }) => {

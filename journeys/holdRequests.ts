@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** Keeps what names this, in its address or its query, from the backend until the returned function lets it go. */
+/** Keeps what names this, in its method and address or in its query, from the backend until the returned function lets it go. */
 export async function holdRequests(page: Page, name: string): Promise<() => void> {
   let letGo = () => {};
   const isFree = new Promise<void>((resolve) => {
@@ -8,7 +8,7 @@ export async function holdRequests(page: Page, name: string): Promise<() => void
   });
   await page.route('**', async (route) => {
     const request = route.request();
-    if (`${request.url()} ${request.postData()}`.includes(name)) await isFree;
+    if (`${request.method()} ${request.url()} ${request.postData()}`.includes(name)) await isFree;
     await route.fallback();
   });
   return letGo;

@@ -107,18 +107,21 @@ test('quick links whose switches come late find room beside the others', async (
   await expect(quickLink('로크리')).toBeInViewport();
 });
 
-test('without its categories the home offers to load them again', async ({ page, backend }) => {
-  const path = '/items/categories/trees';
-  await backend.rule({ path, status: 500 });
+test('without its categories the home has its products, and the tab of the categories gets them', async ({
+  page,
+  backend,
+}) => {
+  await backend.rule({ path: '/items/categories/trees', status: 500 });
   await page.goto('/');
-  await expect(page.getByRole('button', { name: '다시 시도' })).toBeVisible();
-  const { length } = await backend.requests(path);
-  await page.getByRole('button', { name: '다시 시도' }).click();
-  await backend.heard(path, length + 1);
-  await expect(page.getByRole('button', { name: '다시 시도' })).toBeVisible();
-  await backend.clearRules();
-  await page.getByRole('button', { name: '다시 시도' }).click();
   await expect(cards(page).first()).toBeVisible();
+  await page.getByRole('tab', { name: '카테고리' }).click();
+  const retry = page.getByRole('button', { name: '다시 시도' });
+  await expect(retry).toBeVisible();
+  await backend.clearRules();
+  await retry.click();
+  await expect(retry).toHaveCount(0);
+  await page.getByRole('tab', { name: '홈' }).click();
+  await expect(page.getByRole('tab', { name: '식품' })).toBeVisible();
 });
 
 test('back leads from any tab to the recommendations', async ({ page }) => {

@@ -2,7 +2,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Frame, Page } from '@playwright/test';
 import { goToCheckout, plainProduct } from './buyAlone';
-import { type Backend, expect, openLink, test as shopTest } from './test';
+import { type Backend, expect, openLink, test as shopTest, startedBy } from './test';
 
 declare global {
   interface Window {
@@ -12,7 +12,7 @@ declare global {
 
 interface Website {
   origin: string;
-  /** By their paths. Each notes all that it hears. */
+  /** By their paths. Each notes all that it hears. An address in place of a page leads there. */
   pages: Record<string, string>;
 }
 
@@ -25,11 +25,11 @@ const test = shopTest.extend<{ website: Website }>({
       heard = [];
       addEventListener('message', ({ data }) => heard.push(JSON.stringify(data)));
     </script>`;
-    const server = createServer(({ url = '' }, response) =>
-      response
-        .setHeader('content-type', 'text/html; charset=utf-8')
-        .end(listening + (pages[url] ?? '')),
-    );
+    const server = createServer(({ url = '' }, response) => {
+      const page = pages[url] ?? '';
+      if (page.startsWith('http')) return response.writeHead(302, { location: page }).end();
+      response.setHeader('content-type', 'text/html; charset=utf-8').end(listening + page);
+    });
     await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
     await use({ origin: `http://localhost:${(server.address() as AddressInfo).port}`, pages });
     server.close();
@@ -112,6 +112,85 @@ for (const [what, html] of [
     const token = await page.evaluate(() => JSON.stringify(localStorage));
     expect(token).toContain('oken');
     expect((await hostile.evaluate(() => window.heard)).join()).not.toContain('oken');
+  });
+
+const commandOf = (screen: string, prop?: object) =>
+  `#push.${encodeURIComponent(JSON.stringify({ screen, prop }))}`;
+/** Leads to the page that a foreign one wants to speak for, as soon as that has tried. */
+const leadingBack = "setTimeout(() => location.assign('OURS/web/bench'), 500)";
+
+for (const [how, html] of [
+  ['by leading there', '<script>location.href = "COMMAND"</script>'],
+  ['by a redirect', 'COMMAND'],
+  ['by going back to it', '<script>history.back()</script>'],
+  ['by opening a window', `${speaking}<script>open("COMMAND"); ${leadingBack}</script>`],
+  [
+    'from a window of its own',
+    `<script>
+      const other = open('about:blank', 'other');
+      other.eval('setInterval(() => { try { opener.location = "COMMAND" } catch {} }, 50)');
+      ${leadingBack};
+    </script>`,
+  ],
+] as const)
+  test(`a foreign page gives no command in the name of ours ${how}`, async ({
+    page,
+    backend,
+    website,
+  }) => {
+    const bench = `${backend.origin}/web/bench`;
+    const command = commandOf('ProductDetailScreen', { itemId: plainProduct._id });
+    website.pages['/hostile'] = html
+      .replaceAll('OURS', backend.origin)
+      .replaceAll('COMMAND', bench + command);
+    await backend.signIn(page);
+    await page.goto('/');
+    const params = JSON.stringify({ eventPageMapping: { redirectUrl: bench } });
+    await openLink(
+      page,
+      `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=WebEventPage&params=${encodeURIComponent(params)}`,
+    );
+    const ours = await frameAt(page, bench);
+    const product = page.getByLabel('상품 이름', { exact: true });
+    await say(ours, command);
+    await expect(product).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(product).toHaveCount(0);
+
+    const isBack = page.waitForEvent('framenavigated', (frame) => frame.url().startsWith(bench));
+    await ours.evaluate((address) => location.assign(address), `${website.origin}/hostile`);
+    const back = await isBack;
+    await back.waitForLoadState();
+    // Only a page that nothing covers is obeyed.
+    await say(back, commandOf('Settings'));
+    await expect(page.getByRole('heading', { name: '설정' })).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(received(page)).toBeVisible();
+  });
+
+for (const status of [401, 503])
+  test(`side services that answer ${status} end no session and close no shop`, async ({
+    page,
+    backend,
+  }) => {
+    const html = '<h1>점검 중</h1>';
+    await page.route(
+      /localhost:\d+\/(links|ads|strategy|price|milvus|varilo|dockra|kakao-api|grovio(-v2)?-backend|(wempa|drama|shorts|kesho|jolvy)-backend)(\/|$)/,
+      (route) => route.fulfill({ status, json: { status, mode: 'maintenance', html } }),
+    );
+    const { userName } = await backend.signIn(page, { phoneNumber: '01088889999' });
+    await page.goto(
+      startedBy(
+        `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=ReviewScreen&params=${encodeURIComponent(JSON.stringify({ itemId: plainProduct._id, skuCatalogId: 'a' }))}`,
+      ),
+    );
+    await expect(page.getByText('불러오지 못했어요.')).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(page.getByTestId('product-card').first()).toBeVisible();
+    await page.getByRole('tab', { name: '내 정보' }).click();
+    await expect(page.getByText(userName).first()).toBeVisible();
+    await expect(page.getByText('점검 중')).toHaveCount(0);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
 test('pages learn the position from the application alone', async ({

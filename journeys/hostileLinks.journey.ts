@@ -132,6 +132,7 @@ test('a buyer sends no foreign link that another member has stored for their tea
   const orders = await backend.readAs(phoneNumber, '/backend/orders');
   const order = orders.find(({ status }: { status: string }) => status === 'team-gathering');
   order.teamDealInfo.masterShareLink = 'https://evil.example/team';
+  order.teamDealInfo.restartedAt = new Date().toISOString();
   await backend.rule({ path: '/orders', body: { status: 200, data: orders } });
   const { itemId } = order.itemInfo;
   await page.goto(startedBy(linkTo('ProductDetailScreen', { itemId })));

@@ -92,6 +92,12 @@ test('what a link opens above the tabs leads back to them, and offers a buyer of
   }
 });
 
+test("a link to a seller's shop opens it", async ({ page }) => {
+  const { sellerId } = longTitle;
+  await page.goto(startedBy(`zumivo://appLink?screen=SellerItemsScreen&sellerId=${sellerId}`));
+  await expect(page.getByRole('button', { name: '팔로우' })).toBeVisible();
+});
+
 test('a notification is reported as pressed, and opens what it leads to', async ({
   page,
   backend,

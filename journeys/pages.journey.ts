@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './test';
+import { expect, startedBy, test } from './test';
 
 const bench = (page: Page) => page.frameLocator('iframe:visible').last();
 const received = (page: Page) => bench(page).getByLabel('받은 것');
@@ -102,4 +102,18 @@ test('a service rewards its visitor for looking at products', async ({ page, bac
   await page.keyboard.press('Escape');
   await page.getByRole('dialog').getByRole('button', { name: '종료' }).click();
   await expect(page.getByRole('tab', { name: '홈' })).toBeVisible();
+});
+
+test('an episode that was paid stands below the one before it, and is not sold again', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page);
+  await page.goto(startedBy('zumivo://appLink?shareType=Wempa_episode'));
+  const next = bench(page).getByRole('button', { name: '다음 화 미리보기 300원' });
+  await next.click();
+  await bench(page).getByRole('button', { name: '결제하기' }).click();
+  await page.getByRole('dialog', { name: '결제 완료' }).getByRole('button').click();
+  await expect(bench(page).getByRole('heading', { name: '2화' })).toBeVisible();
+  await expect(next).toHaveCount(0);
 });

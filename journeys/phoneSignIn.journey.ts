@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { buyAlone, ordersOf, payButton, plainProduct } from './buyAlone';
 import {
   button,
   confirm,
@@ -14,8 +15,9 @@ import {
   typeForm,
   typeNumber,
   userOf,
+  wished,
 } from './signIn';
-import { type Backend, expect, readNews, test } from './test';
+import { type Backend, expect, graphql, readNews, test } from './test';
 
 const startByPhone = async (page: Page, backend: Backend) => {
   await openAsGuest(page, backend);
@@ -159,6 +161,8 @@ test('the sign-up form survives a failure, and even a code that has grown too ol
   await button(page, '회원가입 완료하기').click();
   await expect(tab(page, '홈')).toHaveAttribute('aria-selected', 'true');
   expect((await userOf(backend)).name).toBe('새 회원');
+  const push = () => page.evaluate(() => window.__journal?.filter(({ sdk }) => sdk === 'push'));
+  expect((await push())?.map(({ call }) => call)).toContain('signInToPush');
 });
 
 test('whoever turns out to be a member leaves the sign-up form behind', async ({
@@ -178,6 +182,23 @@ test('whoever turns out to be a member leaves the sign-up form behind', async ({
   await expect(page.getByLabel('휴대폰 번호')).toHaveCount(0);
   await expect(page.getByLabel('사용자 이름')).toHaveCount(0);
   await expect(tab(page, '홈')).toBeVisible();
+});
+
+test('what a guest wished for and wanted to buy comes along, though each request for that fails once', async ({
+  page,
+  backend,
+}) => {
+  await openAsGuest(page, backend);
+  await buyAlone(page);
+  await button(page, '휴대폰 번호로 계속하기').click();
+  const moves = [graphql('useMigrateDataToLoginUserMutation'), { path: '/orders/users' }];
+  for (const move of moves) await backend.rule({ ...move, status: 500, times: 1 });
+  await signInAsMember(page, backend);
+  await payButton(page).click();
+  await expect
+    .poll(() => ordersOf(backend))
+    .toMatchObject([{ status: 'pre-shipping', itemInfo: { itemId: plainProduct._id } }]);
+  expect((await userOf(backend)).wishes).toContain(wished);
 });
 
 test("a picture chosen on the form is the new member's from then on", async ({ page, backend }) => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { special } from '../backend/seeds/productList';
+import { products, special } from '../backend/seeds/productList';
 import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
 import { expect, test } from './test';
@@ -126,4 +126,20 @@ test('a guest has no link to share', async ({ page }) => {
   await openProduct(page, special.longTitle);
   await page.getByLabel('공유').click();
   await expect(page.getByRole('dialog')).toContainText('로그인 후 이용 가능합니다');
+});
+
+test('what other shops take for the same is told beside the option, and one by one when asked', async ({
+  page,
+}) => {
+  const compared = products.find(
+    ({ skuCatalogId, optionGroups: [first, second], soldOut }) =>
+      skuCatalogId && first!.options.length > 1 && !second && !soldOut,
+  )!;
+  await openProduct(page, compared);
+  await expect(page.getByText(/^타사 대비 .+원 절약$/)).toBeVisible();
+  await page.getByRole('button', { name: '비교하기 >' }).click();
+  const comparison = page.getByRole('dialog', { name: '가격비교' });
+  await expect(comparison.getByText(/더 저렴해요/)).toBeVisible();
+  for (const shop of ['네이버', '쿠팡', '다나와', 'zumivo'])
+    await expect(comparison.getByText(shop)).toBeVisible();
 });

@@ -1,6 +1,8 @@
 import { resolve } from 'node:path';
+import type { Page } from '@playwright/test';
 import { products } from '../backend/seeds/productList';
 import { deliveredOrder } from './deliveredOrder';
+import { holdRequests } from './holdRequests';
 import { expect, test } from './test';
 
 const product = products.find(
@@ -9,18 +11,12 @@ const product = products.find(
 )!;
 const photo = resolve(__dirname, '../assets/images/Icons/Camera.png');
 
-test('a review with photos is read by others, changed and taken back', async ({
-  page,
-  backend,
-}) => {
-  await backend.signIn(page, { orders: [await deliveredOrder(backend, product)] });
+async function writeWithPhotos(page: Page, text: string) {
   const button = (name: string | RegExp) => page.getByRole('button', { name });
-  const tab = (name: string) => page.getByRole('tab', { name });
   const stars = (name: string, score: string) =>
     page.getByRole('radiogroup', { name }).getByRole('radio', { name: score }).click();
-
   await page.goto('/');
-  await tab('내 정보').click();
+  await page.getByRole('tab', { name: '내 정보' }).click();
   await button(/^구매후기/).click();
   await button('구매 후기 작성하기').click();
   const chooser = page.waitForEvent('filechooser');
@@ -29,8 +25,18 @@ test('a review with photos is read by others, changed and taken back', async ({
   await expect(page.getByRole('img', { name: /^올릴 사진/ })).toHaveCount(2);
   await stars('판매자 만족도', '5점');
   await stars('상품 만족도', '4점');
-  await page.getByLabel('구매 후기', { exact: true }).fill('알이 굵고 달아요.');
+  await page.getByLabel('구매 후기', { exact: true }).fill(text);
+}
 
+test('a review with photos is read by others, changed and taken back', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page, { orders: [await deliveredOrder(backend, product)] });
+  const button = (name: string | RegExp) => page.getByRole('button', { name });
+  const tab = (name: string) => page.getByRole('tab', { name });
+
+  await writeWithPhotos(page, '알이 굵고 달아요.');
   await page.keyboard.press('Escape');
   await expect(page.getByText('작성 중인 후기가 있어요')).toBeVisible();
   await button('취소').click();
@@ -83,4 +89,47 @@ test('a review with photos is read by others, changed and taken back', async ({
   await expect(page.getByText('아직 해당 내역이 없습니다.')).toBeVisible();
   await tab('구매 후기 작성하기').click();
   await expect(button('구매 후기 작성하기')).toBeVisible();
+});
+
+test('a review that is corrected while its photos are on their way keeps them', async ({
+  page,
+  backend,
+}) => {
+  const { phoneNumber } = await backend.signIn(page, {
+    phoneNumber: '01011112222',
+    orders: [await deliveredOrder(backend, product)],
+  });
+  const button = (name: string) => page.getByRole('button', { name });
+  await writeWithPhotos(page, '알이 굵고 달아요.');
+  const letGo = await holdRequests(page, 'PUT http');
+  await button('구매 후기 작성 완료').click();
+  await backend.heard('/items/reviews');
+  await page.keyboard.press('Escape');
+  await page.getByRole('dialog').getByRole('button', { name: '확인' }).click();
+
+  await page.getByRole('tab', { name: '내가 작성한 후기' }).click();
+  await button('수정하기').click();
+  await expect(page.getByRole('img', { name: /^올릴 사진/ })).toHaveCount(2);
+  await page.getByLabel('구매 후기', { exact: true }).fill('알이 작지만 달아요.');
+  await backend.rule({ method: 'PUT', path: '/items/reviews', status: 500, times: 1 });
+  await button('구매 후기 수정완료').click();
+  letGo();
+  await expect(button('구매 후기 수정완료')).toHaveCount(0);
+  await expect(page.getByText('알이 작지만 달아요.')).toBeVisible();
+  await expect(page.getByLabel(/^후기 사진/)).toHaveCount(2);
+
+  const [order] = await backend.readAs(
+    phoneNumber,
+    '/backend/users/arrived-orders?loadedOrdersNum=0',
+  );
+  expect(order.itemReviewInfo).toMatchObject({
+    text: '알이 작지만 달아요.',
+    reviewImageUris: [expect.stringContaining('/photos/'), expect.stringContaining('/photos/')],
+  });
+
+  // Once more, from what is stored.
+  await button('수정하기').click();
+  await button('구매 후기 수정완료').click();
+  await expect(button('구매 후기 수정완료')).toHaveCount(0);
+  await expect(page.getByLabel(/^후기 사진/)).toHaveCount(2);
 });

@@ -258,11 +258,42 @@ test('maintenance that comes while somebody shops ends by itself and leaves the 
   await expect(tab(page, '콘텐츠')).toHaveAttribute('aria-selected', 'true');
 });
 
+test('the home opens, whichever member a server switch lacks', async ({ page, backend }) => {
+  const path = '/legacy/api/v1/users/toggles';
+  const { data } = await (await fetch(`${backend.origin}/account${path}`)).json();
+  const switches: object[] = data;
+  const members = Math.max(...switches.map((each) => Object.keys(each).length));
+  await backend.signIn(page, { phoneNumber: '01088889999' });
+  for (let place = 0; place < members; place++) {
+    const lacking = switches.map((each) => {
+      const name = Object.keys(each)[place];
+      return name ? { ...each, [name]: null } : each;
+    });
+    await backend.rule({ path, body: { status: 200, data: lacking } });
+    await page.goto('/');
+    await expect(page.getByTestId('product-card').first()).toBeVisible();
+    await expect(tab(page, '홈')).toBeVisible();
+    await backend.clearRules();
+  }
+});
+
 test('the shop opens without its categories after six tries', async ({ page, backend }) => {
   await backend.rule({ path: '/items/categories/trees', status: 500 });
   await page.goto('/');
   await expect(tab(page, '홈')).toBeVisible();
   expect(await backend.requests('/items/categories/trees')).toHaveLength(6);
+});
+
+test('a request for the categories that hangs keeps nobody waiting', async ({ page, backend }) => {
+  await page.clock.install();
+  await backend.rule({ path: '/items/categories/trees', hold: true });
+  await page.goto('/');
+  await backend.heard(userRecord);
+  // Sooner than any request is given up.
+  await page.clock.fastForward('00:04');
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+  await backend.clearRules();
+  await expect(tab(page, '식품')).toBeVisible();
 });
 
 test('a screen that cannot load leaves the tabs alone and tries again', async ({

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { shareOf } from '../src/text/shareOf';
 import { ordersOf, payButton, plainProduct, won } from './buyAlone';
 import { openProduct } from './openProduct';
-import { expect, startedBy, test } from './test';
+import { expect, openLink, startedBy, test } from './test';
 
 const { teamPurchasePrice } = plainProduct.variants[0]!;
 const coupon = 2000;
@@ -16,55 +16,59 @@ async function pay(page: Page, amount: number) {
   await payButton(page).click();
 }
 
-test('two friends fill a team by a link, and both parcels are made ready', async ({
-  page,
-  browser,
-  backend,
-}) => {
-  const opener = await backend.signIn(page, { phoneNumber: '01011112222' });
-  await backend.readAs(opener.phoneNumber, '/backend/users/coupons/welcome');
-  await backend.act({ do: 'stock', itemId: plainProduct._id, left: 2 });
+for (const [who, member, button] of [
+  ['a friend', {}, /님의 팀구매 참여하기 \(1\/2명\)/],
+  ['a friend who is new', { registeredAt: new Date().toISOString() }, /원 ?구매하기/],
+] as const)
+  test(`${who} fills a team by a link, and both parcels are made ready`, async ({
+    page,
+    browser,
+    backend,
+  }) => {
+    const opener = await backend.signIn(page, { phoneNumber: '01011112222' });
+    await backend.readAs(opener.phoneNumber, '/backend/users/coupons/welcome');
+    await backend.act({ do: 'stock', itemId: plainProduct._id, left: 2 });
 
-  await openProduct(page, plainProduct);
-  await page.getByRole('button', { name: /2인 팀구매 열기/ }).click();
-  await pay(page, teamPurchasePrice - coupon);
-  await sees(page, '팀구매 열기 성공!');
-  expect(await ordersOf(backend)).toMatchObject([{ status: 'team-gathering' }]);
-  const fromSeller = page.getByRole('dialog', { name: '판매자 쿠폰' });
-  await fromSeller.getByRole('button', { name: '닫기' }).click();
-  await page.getByRole('button', { name: '링크 공유하기' }).click();
-  await page.getByRole('button', { name: '기타 공유' }).click();
-  const message = await page.getByText(/김주미님과 함께 구매하면/).innerText();
+    await openProduct(page, plainProduct);
+    await page.getByRole('button', { name: /2인 팀구매 열기/ }).click();
+    await pay(page, teamPurchasePrice - coupon);
+    await sees(page, '팀구매 열기 성공!');
+    expect(await ordersOf(backend)).toMatchObject([{ status: 'team-gathering' }]);
+    const fromSeller = page.getByRole('dialog', { name: '판매자 쿠폰' });
+    await fromSeller.getByRole('button', { name: '닫기' }).click();
+    await page.getByRole('button', { name: '링크 공유하기' }).click();
+    await page.getByRole('button', { name: '기타 공유' }).click();
+    const message = await page.getByText(/김주미님과 함께 구매하면/).innerText();
 
-  // The friend lives on an island.
-  const friend = await (await browser.newContext()).newPage();
-  await backend.signIn(friend, { phoneNumber: '01033334444' });
-  await friend.goto(message.split(/\s/).at(-1)!);
-  await friend.getByRole('button', { name: /님의 팀구매 참여하기 \(1\/2명\)/ }).click();
-  await pay(friend, teamPurchasePrice + 3000 - invitation);
-  await sees(friend, '바로 상품 준비를 시작할게요.');
-  expect(await ordersOf(backend)).toMatchObject([
-    {
-      status: 'pre-shipping',
-      totalPrice: teamPurchasePrice,
-      shippingFee: 3000,
-      initialLinkShareDiscountAmount: invitation,
-    },
-  ]);
-  await friend.context().close();
+    // The friend lives on an island.
+    const friend = await (await browser.newContext()).newPage();
+    await backend.signIn(friend, { phoneNumber: '01033334444', ...member });
+    await friend.goto(message.split(/\s/).at(-1)!);
+    await friend.getByRole('button', { name: button }).click();
+    await pay(friend, teamPurchasePrice + 3000 - invitation);
+    await sees(friend, '바로 상품 준비를 시작할게요.');
+    expect(await ordersOf(backend)).toMatchObject([
+      {
+        status: 'pre-shipping',
+        totalPrice: teamPurchasePrice,
+        shippingFee: 3000,
+        initialLinkShareDiscountAmount: invitation,
+      },
+    ]);
+    await friend.context().close();
 
-  // The opener finds in the application what the backend has in its books.
-  await page.goto(startedBy('zumivo://appLink?screen=MyOrderListScreen'));
-  await sees(page, '상품 준비 중');
-  expect(await ordersOf(backend)).toMatchObject([
-    { status: 'pre-shipping', totalPrice: teamPurchasePrice - coupon, shippingFee: 0 },
-  ]);
-  await openProduct(page, plainProduct);
-  await sees(page, '품절');
-  // The seller gives one for the next purchase.
-  const coupons = await backend.readAs(opener.phoneNumber, '/backend/users/coupons');
-  expect(coupons).toMatchObject([{ couponInfo: { couponTitle: '재구매 감사 쿠폰' } }]);
-});
+    // The opener finds in the application what the backend has in its books.
+    await page.goto(startedBy('zumivo://appLink?screen=MyOrderListScreen'));
+    await sees(page, '상품 준비 중');
+    expect(await ordersOf(backend)).toMatchObject([
+      { status: 'pre-shipping', totalPrice: teamPurchasePrice - coupon, shippingFee: 0 },
+    ]);
+    await openProduct(page, plainProduct);
+    await sees(page, '품절');
+    // The seller gives one for the next purchase.
+    const coupons = await backend.readAs(opener.phoneNumber, '/backend/users/coupons');
+    expect(coupons).toMatchObject([{ couponInfo: { couponTitle: '재구매 감사 쿠폰' } }]);
+  });
 
 test('an invitation that can no longer be taken says why and leaves the usual ways to buy', async ({
   page,
@@ -91,4 +95,49 @@ test('an invitation that can no longer be taken says why and leaves the usual wa
   await follow(teamDealId);
   await sees(page, '들어오신 링크의 팀구매는');
   await expect(open).toBeVisible();
+});
+
+test('a team that has ended is not shared, and once it gathers anew the old link leads into it', async ({
+  page,
+  browser,
+  backend,
+}) => {
+  const phoneNumber = '01088889999';
+  const { _id: zumivoInvitorId } = await backend.signIn(page, { phoneNumber });
+  const orders = await backend.readAs(phoneNumber, '/backend/orders');
+  const order = orders.find(({ status }: { status: string }) => status === 'team-gathering');
+  const { itemId } = order.itemInfo;
+  const oldLink = `zumivo://appLink/?${new URLSearchParams({
+    shareType: 'itemShare',
+    zumivoItemId: itemId,
+    zumivoInvitorId,
+    zumivoTeamDealId: order.teamDealId,
+  })}`;
+  const friend = await (await browser.newContext()).newPage();
+  await backend.signIn(friend, { phoneNumber: '01033334444' });
+  await friend.goto(backend.origin + startedBy(oldLink));
+  await sees(friend, '들어오신 링크의 팀구매는');
+
+  await page.goto(startedBy(`zumivo://appLink?screen=ProductDetailScreen&itemId=${itemId}`));
+  await page.getByLabel('공유').click();
+  await sees(page, '님과 함께 구매하면');
+  // Two links were followed before.
+  const links = await backend.heard('/users/link-usages', 3);
+  const shared = links.find(({ body }) => body.action === 'generated');
+  expect(shared?.body.paramsInfo).toMatchObject({ zumivoItemId: itemId });
+  expect(shared?.body.paramsInfo).not.toHaveProperty('zumivoTeamDealId');
+
+  await page.goto(startedBy('zumivo://appLink?screen=MyOrderListScreen'));
+  await page.getByRole('button', { name: '팀 모집 재도전하기' }).click();
+  await backend.heard('/orders/team-deals/start-times');
+  // The friend presses it a minute later.
+  await backend.moveTo(new Date(Date.now() + 60_000), friend);
+  await openLink(friend, oldLink);
+  await friend.getByRole('button', { name: /님의 팀구매 참여하기/ }).click();
+  await payButton(friend).click();
+  await sees(friend, '바로 상품 준비를 시작할게요.');
+  await friend.context().close();
+  expect(await backend.readAs(phoneNumber, '/backend/orders')).toContainEqual(
+    expect.objectContaining({ _id: order._id, status: 'pre-shipping' }),
+  );
 });

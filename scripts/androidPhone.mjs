@@ -168,9 +168,9 @@ const storageOf = (stored) => ({
 
 /**
  * Runs the Android bundle as a phone does, and answers in place of the native side. `stored` is what the device keeps.
- * `fail` hears of whatever would end the application or a screen.
+ * `fail` hears of whatever would end the application or a screen. Whoever gives a `restart` has an updated bundle, too.
  */
-export function startProgram(bundle, { origin, stored, link = null, fail }) {
+export function startProgram(bundle, { origin, stored, link = null, fail, restart }) {
   const work = new Work();
   const callable = new Map();
   let launchLink = link;
@@ -215,7 +215,13 @@ export function startProgram(bundle, { origin, stored, link = null, fail }) {
       setValueWithKeyAsync: async (value, name) => void stored.set(name, value),
       deleteValueWithKeyAsync: async (name) => void stored.delete(name),
     },
-    ExpoUpdates: { isEnabled: false, manifestString: '' },
+    ExpoUpdates: {
+      isEnabled: Boolean(restart),
+      manifestString: '',
+      checkForUpdateAsync: async () => ({ isAvailable: true }),
+      fetchUpdateAsync: async () => ({ isNew: true }),
+      reload: async () => restart(),
+    },
     KakaoShare: { shareTemplate: async (...message) => void sharedByKakao.push(message) },
   };
 
@@ -255,6 +261,7 @@ export function startProgram(bundle, { origin, stored, link = null, fail }) {
   });
   vm.runInContext(bundle, context, { filename: 'bundle' });
 
+  const tell = (event, data) => callable.get('RCTDeviceEventEmitter')().emit(event, data);
   return {
     /** What the module of the application that exports this name exports under it. */
     exported(name) {
@@ -272,7 +279,9 @@ export function startProgram(bundle, { origin, stored, link = null, fail }) {
     },
     close: (window) => context.RN$stopSurface(window),
     /** Hands a link to the window that is open. */
-    receive: (url) => callable.get('RCTDeviceEventEmitter')().emit('url', { url }),
+    receive: (url) => tell('url', { url }),
+    /** The user leaves the application ("background") or comes back to it ("active"). */
+    turn: (state) => tell('appStateDidChange', { app_state: state }),
     /** What KakaoTalk was given to share, as the native side got it. */
     sharedByKakao,
     isBusy: () => work.count > 0,

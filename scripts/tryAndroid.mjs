@@ -55,21 +55,22 @@ async function tryEverything() {
 
   step = 'The start with a link';
   const { origin } = await createBackend();
-  const ask = async (path, init) => (await (await fetch(origin + path, init)).json()).data;
-  const { token } = await ask('/__local/act', {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({ do: 'user', phoneNumber: '01088889999' }),
-  });
-  const [order, otherOrder] = await ask('/backend/orders', {
-    headers: { 'x-access-token': token },
-  });
+  const read = async (path, init) => (await fetch(origin + path, init)).json();
+  const send = (path, body) =>
+    read(path, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify(body),
+    });
+  const { token } = (await send('/__local/act', { do: 'user', phoneNumber: '01088889999' })).data;
+  const { data: orders } = await read('/backend/orders', { headers: { 'x-access-token': token } });
+  const [order, otherOrder] = orders;
   const [itemId, otherId] = [order, otherOrder].map(({ itemInfo }) => itemInfo.itemId);
   const linkTo = (id) => `zumivo://appLink/?shareType=itemShare&zumivoItemId=${id}`;
 
   const stored = new Map([[deviceKeys.authToken, token]]);
-  const start = (link) => {
-    const program = startProgram(bundle, { origin, stored, link, fail });
+  const start = (link, restart) => {
+    const program = startProgram(bundle, { origin, stored, link, fail, restart });
     program.open(1);
     return { program, navigation: program.exported('navigationRef') };
   };
@@ -136,11 +137,47 @@ async function tryEverything() {
   early.program.close(11);
 
   step = 'Coming back after the system has ended the application';
+  const showsHome =
+    ({ isReady, getCurrentRoute }) =>
+    () =>
+      isReady() && getCurrentRoute()?.name === '추천';
   const next = start();
-  await until(
-    () => next.navigation.isReady() && next.navigation.getCurrentRoute()?.name === '추천',
-    'the home does not open',
-  );
+  await until(showsHome(next.navigation), 'the home does not open');
+
+  step = 'A short link whose service is slower than the start';
+  const { shortLink } = await send('/links', { link: linkTo(itemId) });
+  await send('/__local/rules', {
+    path: new URL(shortLink).pathname.slice('/links'.length),
+    hold: true,
+  });
+  const slow = start(shortLink);
+  await until(showsHome(slow.navigation), 'the home does not open');
+  await read('/__local/rules', { method: 'DELETE' });
+  await until(shows(itemId, slow.navigation), 'its product does not open');
+
+  for (const [when, comeBack] of Object.entries({
+    'A link that brings the application back': [
+      (program, link) => program.receive(link),
+      (program) => program.turn('active'),
+    ],
+    'A link right after the return to the application': [
+      (program) => program.turn('active'),
+      (program, link) => program.receive(link),
+    ],
+  })) {
+    step = `${when} where an update has waited for that`;
+    let hasRestarted = false;
+    const old = start(null, () => {
+      hasRestarted = true;
+    });
+    await until(showsHome(old.navigation), 'the home does not open');
+    await until(() => !old.program.isBusy(), 'never stops loading');
+    old.program.turn('background');
+    old.program.passTime(11 * 60_000);
+    for (const happen of comeBack) happen(old.program, linkTo(otherId));
+    await until(() => hasRestarted, 'the update does not start');
+    await until(shows(otherId, start().navigation), 'its product does not open');
+  }
 }
 
 await tryEverything().catch((error) => fail(error.stack));

@@ -28,6 +28,7 @@ export class Certifications {
 
   /** Nobody, until an account was bound to this person. */
   accountOf = ({ name, birth }: Certification) => this.accounts.get(`${name} ${birth}`);
+  isKept = (user: User) => [...this.accounts.values()].includes(user);
   bind({ name, birth }: Certification, user: User) {
     this.accounts.set(`${name} ${birth}`, user);
   }

@@ -3,22 +3,32 @@ import { products } from '../seeds/productList';
 
 /** Everything in the shop, with the prices and the stock of this moment. */
 export class ProductBook {
-  readonly all = products.map(
+  private readonly everything = products.map(
     (product): Product => ({
       ...product,
       variants: product.variants.map((variant) => ({ ...variant })),
     }),
   );
-  private readonly byId = new Map(this.all.map((product) => [product._id, product]));
+  private readonly byId = new Map(this.everything.map((product) => [product._id, product]));
+
+  /** What people buy. */
+  readonly all = this.everything.filter(({ isGrovioItem }) => !isGrovioItem);
+  /** What the farming game sends home. Nobody else can have it, so no list, search or seller's shop shows it. */
+  readonly harvests = this.everything.filter(({ isGrovioItem }) => isGrovioItem);
 
   with = (_id: unknown) => this.byId.get(String(_id));
 
   /** Older lists name a product by its number in the catalogue. */
-  numbered = (itemIndex: number) => this.all[itemIndex - 1];
+  numbered = (itemIndex: number) => this.everything[itemIndex - 1];
 
-  /** How much is left of one combination. With the last piece of the last one the product is sold out. */
-  setStock(product: Product, variant: Variant, stock: number) {
+  /**
+   * Somebody orders so many pieces of one combination, or gives them back if the number is below 0. With the last piece
+   * of the last one the product is sold out.
+   */
+  sell(product: Product, variant: Variant, quantity: number) {
+    const stock = variant.stock - quantity;
     Object.assign(variant, { stock, soldOut: stock === 0 });
     product.soldOut = product.variants.every(({ soldOut }) => soldOut);
+    product.totalOrderQuantity = Math.max(0, product.totalOrderQuantity + quantity);
   }
 }

@@ -72,8 +72,7 @@ export class TeamBook {
       .sort((a, b) => this.startOf(a) - this.startOf(b));
   }
 
-  isComplete = ({ isBot, members, product }: Team) =>
-    members.length >= (isBot ? 2 : product.teamDealThreshold);
+  isComplete = ({ members, product }: Team) => members.length >= product.teamDealThreshold;
 
   hasEnded = (team: Team) =>
     !this.isComplete(team) && this.clock.now().getTime() - this.startOf(team) >= day;
@@ -140,7 +139,11 @@ export class TeamBook {
       _id,
       product,
       isBot,
-      members: [isBot ? { ...buyer('zumivo', ''), name: '주미보' } : buyer(_id, '')],
+      // One place is left.
+      members: Array.from({ length: product.teamDealThreshold - 1 }, (_, at) => {
+        if (at === 0) return isBot ? { ...buyer('zumivo', ''), name: '주미보' } : buyer(_id, '');
+        return buyer(`${_id} ${at}`, '');
+      }),
       createdAt: new Date(start + offset).toISOString(),
     };
   }

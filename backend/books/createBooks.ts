@@ -89,7 +89,7 @@ export function createBooks(clock: MovableClock) {
     /** What somebody searched, the latest first, by the user's id. */
     searches: new Map<string, string[]>(),
     /** Episodes that somebody has paid, by the gateway's name for the payment. */
-    toonPurchases: new Map<string, { merchant_uid: string; at: Date }>(),
+    toonPurchases: new Map<string, { merchant_uid: string; userId?: string; at: Date }>(),
     uploadedPhotos: new Map<string, Content>(),
     /** By their ids in short links. */
     sharedLinks: new Map<string, SharedLink>(),

@@ -153,6 +153,15 @@ const search = async (query: string, queryType = 'typing') => {
   return { titles, ...legacySearch.metaData };
 };
 
+test("a crop of the farm stands in no search and in no seller's shop", async () => {
+  const { title, sellerId } = special.farmHarvest;
+  expect((await search(title, 'originalQuery')).titles).toEqual([]);
+  const { data } = await call('GET', `/backend/users/sellers-info?sellerId=${sellerId}`);
+  const sold: { itemId: string }[] = data.sellerItemStats.items;
+  expect(sold.length).toBeGreaterThan(0);
+  expect(sold).not.toContainEqual(expect.objectContaining({ itemId: special.farmHarvest._id }));
+});
+
 test('a search finds parts of words, mends a slip of the finger and remembers what was searched', async () => {
   expect((await search('프라이팬 28cm')).titles).toEqual([expect.stringContaining('28cm')]);
   expect(await search('원피쓰')).toMatchObject({ fixTypo: true, refined_query: '원피스' });

@@ -1,7 +1,6 @@
 import type { Books } from '../books/createBooks';
 import { hasCoupons } from '../coupons/sellerCoupons';
 import { isSoldAlways } from '../deals/deals';
-import { orderQuantityOf } from '../reviews/reviews';
 import { shuffled } from '../seeds/dice';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
@@ -13,7 +12,7 @@ const isOdd = ({ ageLimited, title }: Product) => ageLimited || title.length > 6
 
 /** Whether lists show it. Some things can only be found: by a search, by a link. */
 export const isOffered = (product: Product) =>
-  !product.soldOut && !product.isViralItem && !product.isGrovioItem && isSoldAlways(product);
+  !product.soldOut && !product.isViralItem && isSoldAlways(product);
 
 export function catalogue(books: Books): Feature {
   const onShow = books.products.all.filter(isOffered);
@@ -78,7 +77,7 @@ export function catalogue(books: Books): Feature {
     const [c1, c2] = level === 'large' ? [categoryId, -1] : [-1, categoryId];
     const bestFirst = inCategory(c1!, c2!)
       .filter((product) => !isOdd(product))
-      .sort((a, b) => orderQuantityOf(b) - orderQuantityOf(a));
+      .sort((a, b) => b.totalOrderQuantity - a.totalOrderQuantity);
     return {
       _id: `${level}:${categoryId}`,
       topProducts: (paging: Paging) => connection(bestFirst, paging, 20),
@@ -109,7 +108,7 @@ export function catalogue(books: Books): Feature {
         const product = books.products.with(itemId);
         for (const variant of product?.variants ?? [])
           if (!variantId || variant._id === variantId)
-            books.products.setStock(product!, variant, left);
+            books.products.sell(product!, variant, variant.stock - left);
       },
       lead: ({ itemIds }: { itemIds: string[] }) => {
         books.leadingProducts = itemIds.flatMap((itemId) => books.products.with(itemId) ?? []);

@@ -14,12 +14,23 @@ export const homeHeader = ({ products, visits }: Books): Feature => ({
         data: [
           {
             _id: 'short-1',
+            title: '포근한 집',
             banner: banner('shortLiving'),
             screen: 'CertainItemScreen',
             screenName: 'cozyHome',
           },
-          { _id: 'short-2', banner: banner('shortGroceries'), itemId: special.countdownDeal._id },
-          { _id: 'short-3', banner: banner('shortAppliances'), screen: 'SearchScreen' },
+          {
+            _id: 'short-2',
+            title: '타임특가',
+            banner: banner('shortGroceries'),
+            itemId: special.countdownDeal._id,
+          },
+          {
+            _id: 'short-3',
+            title: '상품 검색하기',
+            banner: banner('shortAppliances'),
+            screen: 'SearchScreen',
+          },
         ],
       };
     },

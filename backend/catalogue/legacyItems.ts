@@ -1,7 +1,7 @@
 import type { Books } from '../books/createBooks';
 import { hasCoupons } from '../coupons/sellerCoupons';
 import { type Deal, dealsOnShow, endOf, productsIn, runningDealOf } from '../deals/deals';
-import { orderQuantityOf, ratingOf } from '../reviews/reviews';
+import { ratingOf } from '../reviews/reviews';
 import type { Product, Variant } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
 import { idOf, sellerWith } from '../seeds/sellerList';
@@ -54,7 +54,7 @@ export function legacyItem(product: Product, origin: string) {
     optionsInfo: optionsInfoOf(product),
     purchaseLimits: product.purchaseLimits,
     teamDealThreshold: product.teamDealThreshold,
-    totalOrderQuantity: orderQuantityOf(product),
+    totalOrderQuantity: product.totalOrderQuantity,
     totalRatingCount: rating.count,
     totalRatingScore: rating.total,
     categoryInfo: {

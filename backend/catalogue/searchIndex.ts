@@ -1,4 +1,3 @@
-import { orderQuantityOf } from '../reviews/reviews';
 import type { Product } from '../seeds/Product';
 import { sellerWith } from '../seeds/sellerList';
 import { correct } from '../seeds/spelling';
@@ -26,7 +25,7 @@ export function createSearchIndex(products: Product[]) {
         `${product.title} ${categoryNames.get(product.mediumCategoryId)} ${sellerWith(product.sellerId)?.displayName}`,
       ),
     }))
-    .sort((a, b) => orderQuantityOf(b.product) - orderQuantityOf(a.product));
+    .sort((a, b) => b.product.totalOrderQuantity - a.product.totalOrderQuantity);
 
   const knownWords = new Set(
     shelf.flatMap(({ product }) => product.name.split(' ').filter((word) => word.length > 1)),

@@ -1,12 +1,6 @@
 import type { Books } from '../books/createBooks';
 import { repurchaseMarksOf } from '../payments/afterPayment';
-import {
-  newestFirst,
-  orderQuantityOf,
-  ratingOf,
-  reviewRecord,
-  reviewsOf,
-} from '../reviews/reviews';
+import { newestFirst, ratingOf, reviewRecord, reviewsOf } from '../reviews/reviews';
 import { dice } from '../seeds/dice';
 import type { Product } from '../seeds/Product';
 import { type Seller, sellerWith } from '../seeds/sellerList';
@@ -27,7 +21,7 @@ export function sellers(books: Books): Feature {
     const ratings = selling.map(ratingOf);
     return {
       selling,
-      totalOrderQuantity: selling.reduce((sum, each) => sum + orderQuantityOf(each), 0),
+      totalOrderQuantity: selling.reduce((sum, each) => sum + each.totalOrderQuantity, 0),
       totalRatingCount: ratings.reduce((sum, rating) => sum + rating.count, 0),
       totalRatingScore: ratings.reduce((sum, rating) => sum + rating.total, 0),
     };

@@ -1,7 +1,6 @@
 import type { Books } from '../books/createBooks';
 import { isOffered } from '../catalogue/catalogue';
 import { dealItem, pricedItem } from '../catalogue/legacyItems';
-import { orderQuantityOf } from '../reviews/reviews';
 import type { Product } from '../seeds/Product';
 import type { Call, Feature } from '../server/Backend';
 import { userOf } from '../server/Backend';
@@ -34,7 +33,7 @@ export function dealLists(books: Books): Feature {
           status: 2000,
           data: books.products.all
             .filter((product) => isOffered(product) && product.largeCategoryId === largeCategoryId)
-            .sort((a, b) => orderQuantityOf(b) - orderQuantityOf(a))
+            .sort((a, b) => b.totalOrderQuantity - a.totalOrderQuantity)
             .slice(0, 100)
             .map((product) => pricedItem(product, origin, books.clock)),
         };

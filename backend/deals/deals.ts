@@ -1,3 +1,4 @@
+import { piecesInDeal } from '../../src/deals/piecesInDeal';
 import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import { endOfDay, hourOf, todayAt } from '../seeds/koreanDays';
@@ -26,6 +27,8 @@ export interface Deal {
   isSoldOnlyThen?: boolean;
   /** Its prices are for those who come from its own list. */
   isOnRequest?: boolean;
+  /** Its lists tell how much is ordered of so many pieces. */
+  pieces?: number;
 }
 
 const everyTwentyFirst =
@@ -46,6 +49,7 @@ function brand(name: string, sellerName: string, colour: string): Deal {
     tag: { label: '브랜드딜', backgroundColor: '#5D5F68', fontColor: '#FFFFFF' },
     colour,
     includes: ({ sellerId }) => sellerId === seller._id,
+    pieces: piecesInDeal,
   };
 }
 
@@ -78,6 +82,7 @@ const timeDeal = (name: string, place: number, subtitle: string, parity?: 0 | 1)
   tag: { label: '타임특가', backgroundColor: '#EB4F47', fontColor: '#FFF1F0' },
   colour: '#EB4F47',
   includes: everyTwentyFirst(place),
+  pieces: piecesInDeal,
   ...(parity !== undefined && {
     openUntil: (now) => {
       const hour = hourOf(now);
@@ -138,7 +143,7 @@ export const deals: Deal[] = [
   event('living', '포근한 집 만들기', '#4B7B63', [5, 9]),
   event('beauty', '환절기 피부 관리', '#B05572', [1]),
   event('appliances', '혼자 살기 가전', '#3F6699', [8]),
-  timeDeal('time', 3, '오늘 밤까지만 이 가격'),
+  timeDeal('time', 3, '하루만 이 가격'),
   timeDeal('time-even', 10, '이 시간에만 이 가격', 0),
   timeDeal('time-odd', 17, '이 시간에만 이 가격', 1),
   halfDay('part1', '오전 반짝특가', '#2220B6', 2, [0, 12]),
@@ -159,6 +164,7 @@ export const deals: Deal[] = [
       return now >= startTimePM && now <= endTimePM ? endTimePM : undefined;
     },
     isSoldOnlyThen: true,
+    pieces: piecesInDeal,
   },
   onRequest(5, '포인트딜', {
     name: 'check-in',
@@ -186,7 +192,7 @@ export const deals: Deal[] = [
   }),
 ];
 
-const currentDeal = (product: Product) =>
+export const currentDeal = (product: Product) =>
   deals.find((deal) =>
     product.deal === undefined ? deal.includes(product) : product.deal === deal.name,
   );
@@ -336,7 +342,7 @@ export function dealFeature(books: Books): Feature {
             ? deals
                 .filter(({ type }) => type === 'mainBanner')
                 .map((deal) => newerDeal(deal, origin))
-                .map(({ _id, imageUrl }) => ({ _id, bannerImageUri: imageUrl }))
+                .map(({ _id, imageUrl, title }) => ({ _id, bannerImageUri: imageUrl, title }))
             : [],
       }),
     },

@@ -77,6 +77,8 @@ const purchases: [label: string, earned: Partial<Sum>][] = [
   ['CheckIn_Browsing_pointBrowsingMission', { points: forPurchase }],
   ['Grovio_SelmuBrowsing', { water: 1400 }],
   ['Grovio_missionHunterPurchase', { fertilizer: 16 }],
+  ['Brand_Week_Sep2025_Top10', { fertilizer: 10, water: 2000 }],
+  ['Lokri_BrandDealScreen', { points: 3000 }],
   ['SearchScreen', {}],
 ];
 

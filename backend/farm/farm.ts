@@ -8,6 +8,8 @@ export interface Game {
   itemType: string;
   createdAt: Date | string;
   finishedcompletedAt?: Date | string;
+  /** May be harvested by somebody who has another account. */
+  authenticateException?: boolean;
 }
 
 /** What can be grown, by its illustration: each has a harvest among the products. */
@@ -66,7 +68,13 @@ export function bringBackCrop(user: User, crop: Game) {
 }
 
 /** The farming game. The record of a user holds the running one as `farm`. */
-export function farm({ clock, farmInvitations, products, rewards }: Books): Feature {
+export function farm({
+  certifications,
+  clock,
+  farmInvitations,
+  products,
+  rewards,
+}: Books): Feature {
   const game = (call: Call) => ({ status: 200, data: gameOf(userOf(call)) ?? {} });
   const stateOf = (call: Call) => {
     const user = userOf(call);
@@ -129,12 +137,12 @@ export function farm({ clock, farmInvitations, products, rewards }: Books): Feat
       'GET /backend/items/grovio-item-id': (call) => {
         const user = userOf(call);
         const picture = `basket:${gameOf(user)?.itemType}`;
-        const harvest = products.all.find((each) => each.isGrovioItem && each.picture === picture);
+        const harvest = products.harvests.find((each) => each.picture === picture);
         return { status: 200, data: isRipe(user) ? harvest?._id : undefined };
       },
       'GET /backend/users/authenticated-users': (call) => {
-        const { _id, isAdultAuthenticated } = userOf(call);
-        return { status: 200, data: isAdultAuthenticated ? [{ _id }] : [] };
+        const user = userOf(call);
+        return { status: 200, data: certifications.isKept(user) ? [{ _id: user._id }] : [] };
       },
       'GET /backend/users/authenticated-sub-users': () => ({
         status: 200,

@@ -2,10 +2,9 @@ import type { Books } from '../books/createBooks';
 import type { Goods } from '../books/RewardBook';
 import { dealItem, legacyItem } from '../catalogue/legacyItems';
 import { deals, endOf, productsIn } from '../deals/deals';
-import { dayOf } from '../seeds/koreanDays';
 import { sellerWith } from '../seeds/sellerList';
 import { type Call, type Feature, listOf, userOf } from '../server/Backend';
-import { paid, pay } from './rewards';
+import { alreadyPaid, paid, pay } from './rewards';
 
 /**
  * What each quest pays once a day, whatever is reported: by its path below "/grovio-backend/games", and by the name that
@@ -87,13 +86,15 @@ export function farmQuests(books: Books): Feature {
         const seller = sellerWith(call.body.sellerStoreId);
         return { status: seller ? finish(call, `seller-farm ${seller._id}`, { water: 20 }) : 400 };
       },
-      /** For a review with a photo, written today. */
+      /** For a review with a photo, once for each order. */
       'PUT /grovio-backend/games/photo-review/water': (call) => {
-        const today = dayOf(books.clock.now());
-        const isWritten = books.reviews
-          .by(userOf(call))
-          .some(({ photos, createdAt }) => photos.length && dayOf(new Date(createdAt)) === today);
-        return { status: isWritten ? finish(call, 'photo-review', { water: 500 }) : 401 };
+        const user = userOf(call);
+        const { _id: orderId } = call.body;
+        const review = books.reviews.by(user).find((each) => each.orderId === orderId);
+        if (!review?.photos.length) return { status: 401 };
+        const name = `photo-review ${orderId}`;
+        const isPaid = rewards.of(user).some((reward) => reward.name === name);
+        return { status: isPaid ? alreadyPaid : finish(call, name, { water: 500 }) };
       },
       'POST /grovio-backend/games/daily-event-quest/clear': (call) => {
         const { questType } = call.body;
@@ -180,8 +181,8 @@ export function farmQuests(books: Books): Feature {
         status: 200,
         data: Number(call.query.loadedItemsNum)
           ? []
-          : books.products.all
-              .filter(({ isGrovioItem, soldOut }) => isGrovioItem && !soldOut)
+          : books.products.harvests
+              .filter(({ soldOut }) => !soldOut)
               .map((product) => ({ ...legacyItem(product, call.origin), psp: 0 })),
       }),
       'GET /backend/items/brand-deal-items': (call) => ({

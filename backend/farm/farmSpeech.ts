@@ -105,7 +105,7 @@ export const olderSpeech: FarmSpeech = {
   quests,
   greeting: [{ type: 'ready' }],
   leaving: { type: 'goBack' },
-  harvest: `location.hash = '#openGrovio' + game.crop + '&key=' + game.key;`,
+  harvest: `say('#openGrovio' + game.crop + '&key=' + game.key);`,
   rest: {
     메시지: [
       { type: 'ready' },

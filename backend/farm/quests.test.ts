@@ -4,10 +4,12 @@ const backend = testBackend();
 
 test('a new member finishes the first quests by doing them, and is paid once for all three', async () => {
   const { data } = await backend.local('act', { do: 'user' });
-  const call = async (method: string, path: string) => {
-    const headers = { 'x-access-token': data.token };
-    return (await fetch(`${backend.origin}/${path}`, { method, headers })).json();
+  const call = async (method: string, path: string, sent?: object) => {
+    const headers = { 'x-access-token': data.token, 'content-type': 'application/json' };
+    const body = JSON.stringify(sent);
+    return (await fetch(`${backend.origin}/${path}`, { method, headers, body })).json();
   };
+  const me = async () => (await call('GET', 'account/legacy/api/v1/users/me')).data;
   const claim = () => call('POST', 'backend/users/zumivo-onboarding-reward');
   const quests = [
     'grovio-backend/games/local/planting?crop=potato',
@@ -20,8 +22,16 @@ test('a new member finishes the first quests by doing them, and is paid once for
   }
 
   const reward = { shorts: 100, checkIn: 100, grovio: 1 };
-  // Once more by somebody who has not heard the answer.
-  for (const _ of ['first', 'second']) expect(await claim()).toEqual({ status: 200, data: reward });
+  expect(await claim()).toEqual({ status: 200, data: reward });
+  // Somebody who has not heard the answer asks once more, and others days later with marks of their own making.
+  const tomorrow = new Date(Date.now() + 24 * 3_600_000).toISOString();
+  await backend.local('act', { do: 'clock', now: tomorrow });
+  for (const permanentMarkType of Object.keys((await me()).permanentMarks))
+    await call('POST', 'backend/users/log-permanent-marks', {
+      permanentMarkType,
+      permanentMarks: false,
+    });
+  expect(await claim()).toEqual({ status: 200, data: reward });
   const [{ totalCheckInPoints }] = (await call('GET', 'backend/users/daily-check-in')).data;
   expect(totalCheckInPoints).toBe(200);
   expect((await call('GET', 'grovio-backend/games/local/state')).data.fertilizer).toBe(1);

@@ -41,10 +41,9 @@ export function quests(books: Books): Feature {
         );
         if (!hasDoneAll) return { status: 400 };
         // Whoever did not hear of it asks once more, and learns what was paid. The videos keep their gold themselves.
-        if (!user.permanentMarks.onboardingRewardPaid) {
-          mark(user, 'onboardingRewardPaid');
-          pay(books, user, 'Shorts_onboarding', { points: 100, fertilizer: 1 });
-        }
+        const reward = 'Shorts_onboarding';
+        if (!books.rewards.of(user).some(({ name }) => name === reward))
+          pay(books, user, reward, { points: 100, fertilizer: 1 });
         return { status: 200, data: { shorts: 100, checkIn: 100, grovio: 1 } };
       },
       'PUT /backend/users/onboarding-rbsheet-opened': (call) =>

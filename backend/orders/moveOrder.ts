@@ -31,7 +31,7 @@ export function moveOrder(books: Books, order: Order, status: OrderStatus) {
   refunds.set(order._id, refundOf(order).refund);
   const product = products.with(itemInfo.itemId);
   const variant = product?.variants.find(({ _id }) => _id === selectedOption?._id);
-  if (product && variant) products.setStock(product, variant, variant.stock + quantity);
+  if (product && variant) products.sell(product, variant, -quantity);
   const user = accounts.with(userId);
   const coupon = user && coupons.mine(user, selectedCouponInfo?._id);
   if (coupon) coupon.usedAt = undefined;

@@ -1,8 +1,10 @@
 import { won } from '../../src/text/won';
 import type { Books } from '../books/createBooks';
-import { dayName, holidays, workingDaysAfter } from '../seeds/koreanDays';
+import { dayName, holidays, todayAt, workingDaysAfter } from '../seeds/koreanDays';
 import type { Product } from '../seeds/Product';
 import type { Feature } from '../server/Backend';
+
+const day = 24 * 60 * 60 * 1000;
 
 /** Islands and other places that cost the carrier more, by the first and the last postcode. */
 export const ruralAreaShippingFeeInfo = [
@@ -26,7 +28,10 @@ export const shipping = ({ clock }: Books): Feature => ({
         const days = 1 + (product.itemIndex % 4);
         const arrival = workingDaysAfter(now, days).toISOString();
         const nextWorkingDay = workingDaysAfter(now, 1);
-        const isTomorrow = nextWorkingDay.getTime() - now.getTime() === 24 * 60 * 60 * 1000;
+        // Whoever is early enough has it on the same day.
+        const isEarly = now < todayAt(now, 11, 30);
+        const fastDay = workingDaysAfter(isEarly ? new Date(now.getTime() - day) : now, 1);
+        const daysOff = Math.round((fastDay.getTime() - now.getTime()) / day);
         const fee = product.shippingFee;
         return {
           freeShipping: fee === 0,
@@ -52,9 +57,9 @@ export const shipping = ({ clock }: Books): Feature => ({
           fastArrivalInfo: product.isBaroArrive
             ? {
                 // Not over a weekend.
-                badgeText: isTomorrow ? '내일' : '예정',
-                text: dayName(nextWorkingDay),
-                subText: '오전 11시 30분 이전에 팀이 모이면 오늘 도착해요',
+                badgeText: ['오늘', '내일'][daysOff] ?? '예정',
+                text: dayName(fastDay),
+                subText: '팀이 오전 11시 30분 전에 모이면 그날 도착해요',
               }
             : null,
           // For about every other product there is enough experience.

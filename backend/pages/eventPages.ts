@@ -31,27 +31,48 @@ const speech = (journeyBlock: string) => `<script>
     } });
 </script>`;
 
-/** An episode in four pictures. */
-const episode = (groceries: Product[], origin: string) =>
+/** The episodes of the webtoon. The first one is free. */
+const episodes = [
   [
     '아침이다. 냉장고가 비었다.',
     '“같이 살 사람?” 단톡방에 글을 올렸다.',
     '3초 만에 두 명이 모였다.',
     '함께 사니 값도 마음도 가벼운 아침.',
-  ]
-    .map(
-      (text, at) => `<figure style="margin: 0 0 20px">
-        <img src="${picturesOf(groceries[at]!, origin)[0]}" alt="" style="width: 100%; border-radius: 12px">
+  ],
+  [
+    '다음 날, 초인종이 울렸다.',
+    '상자 세 개가 문 앞에 나란히 놓여 있었다.',
+    '“다 같이 먹을까?” 이번에는 식탁이 좁았다.',
+    '냉장고도, 저녁도 가득 찼다.',
+  ],
+];
+const drawn = (episode: number, groceries: Product[], origin: string) =>
+  episodes[episode]!.map(
+    (text, at) => `<figure style="margin: 0 0 20px">
+        <img src="${picturesOf(groceries[episode * 4 + at]!, origin)[0]}" alt="" style="width: 100%; border-radius: 12px">
         <figcaption style="padding: 12px 4px; font-size: 17px">${text}</figcaption>
       </figure>`,
-    )
-    .join('') +
-  `<button class="main" onclick="payNext()">다음 화 미리보기 300원</button>
+  ).join('');
+
+/** The next episode takes the place of its button once the reader has paid. */
+const toon = (groceries: Product[], { origin, query }: Call) => `${drawn(0, groceries, origin)}
+<div id="next"><button class="main" onclick="payNext()">다음 화 미리보기 300원</button></div>
 <script>
   const payNext = () => say({ type: 'navigate', data: {
     screen: 'KakaoPayScreenForWebPay',
     prop: { params: { serviceType: 'wempa', orderId: 'episode-' + Date.now(), name: '[다음 화] 함께 사는 아침', amount: 300 } },
   } });
+  const showNext = async () => {
+    if (document.hidden) return;
+    const answer = await fetch('/wempa-backend/toons/next', { headers: { 'x-access-token': ${inScript(query.token)} } });
+    const { data } = await answer.json();
+    if (!data) return;
+    next.innerHTML = data;
+    clearInterval(looking);
+  };
+  // The page is not told when the application shows it again.
+  const looking = setInterval(showNext, 3000);
+  showNext();
 </script>`;
 
 /** What the check-in leads to in the application. */
@@ -99,22 +120,23 @@ ${Object.entries(checkInScreens)
 </script>`;
 
 /** The pages of events, each at the address that its mapping gives at present. */
-export function eventPages({ clock, products }: Books): Feature {
-  const body = (name: string, { query, origin }: Call) => {
+export function eventPages({ clock, products, toonPurchases }: Books): Feature {
+  const onSale = () => products.all.filter(({ soldOut, ageLimited }) => !soldOut && !ageLimited);
+  const groceries = () => onSale().filter(({ largeCategoryId }) => largeCategoryId === 3);
+  const body = (name: string, call: Call) => {
+    const { query, origin } = call;
     const today = clock.now().toLocaleDateString('ko-KR', {
       timeZone: 'Asia/Seoul',
       month: 'long',
       day: 'numeric',
       weekday: 'long',
     });
-    const onSale = products.all.filter(({ soldOut, ageLimited }) => !soldOut && !ageLimited);
-    const found = shuffled(onSale, `${name} ${today}`).slice(0, 8);
-    const groceries = onSale.filter(({ largeCategoryId }) => largeCategoryId === 3);
+    const found = shuffled(onSale(), `${name} ${today}`).slice(0, 8);
     const inviter = query.checkInInvitorName && `${query.checkInInvitorName}님이 초대했어요`;
     return `<h1>${titles[name]}</h1>
 <p class="soft">${today}</p>
 <p id="inviter">${inPage(inviter)}</p><p id="greeting"></p>
-${name === 'wempa' ? episode(groceries, origin) : ''}
+${name === 'wempa' ? toon(groceries(), call) : ''}
 ${name === 'dailyCheckIn' ? checkInDesk(query.token) : ''}
 <h2>오늘 둘러보기 좋은 상품</h2>${productTiles(found, origin, clock.now())}${speech(`Event_${name}`)}`;
   };
@@ -143,6 +165,12 @@ ${name === 'dailyCheckIn' ? checkInDesk(query.token) : ''}
           'POST /backend/viralEngines/lucky-box/create-lucky-box-team',
         ].map((path) => [path, () => ({ status: 200 })]),
       ),
+      'GET /wempa-backend/toons/next': ({ origin, user }) => {
+        const isPaid =
+          user && [...toonPurchases.values()].some(({ userId }) => userId === user._id);
+        const text = `<h2>2화</h2>${drawn(1, groceries(), origin)}<p class="soft">다음 화를 준비하고 있어요.</p>`;
+        return { status: 200, data: isPaid ? text : undefined };
+      },
       'GET /web/events/:name/': (call) => {
         const { name = '' } = call.params;
         if (!Object.hasOwn(titles, name)) throw new Refusal(404);

@@ -50,7 +50,14 @@ export const hostedPage = (title: string, body: string) =>
 </head>
 <body>
 <script>
-  const say = (message) => window.ReactNativeWebView?.postMessage(JSON.stringify(message));
+  /* A message, or a command that goes into the page's address. */
+  const say = (saying) => {
+    if (typeof saying !== 'string') return window.ReactNativeWebView?.postMessage(JSON.stringify(saying));
+    const before = location.href;
+    location.hash = saying;
+    /* Only another address is heard, and the same command may be given twice. */
+    if (location.href === before) location.hash = '#' + saying;
+  };
 </script>
 ${body}
 </body>

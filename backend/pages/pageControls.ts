@@ -32,10 +32,8 @@ const sayOnPress = `<script>
     const here = location.ancestorOrigins?.[0] ?? location.origin;
     const theirs = here.replace(/\\d+$/, (port) => Number(port) + 1);
     const soon = new Date(Date.now() + 20_000).toISOString();
-    const saying = JSON.parse(
-      target.dataset.say.replaceAll('${ours}', here).replaceAll('${foreign}', theirs).replaceAll('${soon}', soon));
-    if (typeof saying === 'string') location.hash = saying;
-    else say(saying);
+    say(JSON.parse(
+      target.dataset.say.replaceAll('${ours}', here).replaceAll('${foreign}', theirs).replaceAll('${soon}', soon)));
   });
 </script>`;
 
@@ -48,7 +46,7 @@ export const pageControls = (
 <pre id="received" aria-label="받은 것" style="max-height: 200px; overflow: auto; padding: 12px; border-radius: 10px; background: #f0f2f5"></pre>
 <input id="text" aria-label="글" value='{"type":"ready"}'>
 <button onclick="ReactNativeWebView.postMessage(text.value)">메시지 보내기</button>
-<button onclick="location.hash = text.value">주소에 붙이기</button>
+<button onclick="say(text.value)">주소에 붙이기</button>
 <button onclick="location.href = text.value">이동하기</button>
 ${Object.entries(groups)
   .map(

@@ -22,7 +22,7 @@ export function screenExamples({ all }: ProductBook, origin: string): Example[] 
     params: ParamsOf<Screen>,
   ): Example => ({ screen, words, params });
 
-  const onSale = all.filter((each) => !each.soldOut && !each.ageLimited && !each.isGrovioItem);
+  const onSale = all.filter((each) => !each.soldOut && !each.ageLimited);
   const itemIds = onSale.slice(0, 12).map(({ _id }) => _id);
   const { _id: itemId, sellerId } = onSale[0]!;
   const ratio = 0.25;

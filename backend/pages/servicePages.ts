@@ -10,11 +10,7 @@ import { games, services } from './services';
 
 /** What every service does: it greets its visitor, shows what it gave, and lets nobody go without a word. */
 const speech = (leaving: unknown, missions: string) => `<script>
-  const leave = () => {
-    const saying = ${inScript(leaving)};
-    if (typeof saying === 'string') location.hash = saying;
-    else say(saying);
-  };
+  const leave = () => say(${inScript(leaving)});
   let token;
   const showRewards = async () => {
     if (!token || document.hidden || !rewards.textContent) return;

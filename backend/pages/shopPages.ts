@@ -1,6 +1,7 @@
 import type { Books } from '../books/createBooks';
 import { productTiles } from '../catalogue/productTiles';
-import { deals, endOf, productsIn } from '../deals/deals';
+import { groupOf } from '../catalogue/variantGroups';
+import { deals, endOf, productsIn, runningDealOf } from '../deals/deals';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
 import { type Call, Content, type Feature, Refusal, userOf } from '../server/Backend';
@@ -34,12 +35,24 @@ const dealPages: Record<string, DealPage> = {
   },
   'time-deal': {
     title: '타임특가',
-    text: '오늘 밤까지만 이 가격',
+    text: '하루만 이 가격',
     colour: '#EB4F47',
     type: 'timeDeal',
     screens: { '시간별 특가 보기': 'TimeDealScreen', '10분 핫딜 보기': 'TenMinDealScreen' },
   },
 };
+
+/** The pages below "/deals" to which only messages and coupons lead: their titles and large categories, by their paths. */
+const campaigns: Record<string, [title: string, ...categories: number[]]> = {
+  'grocery-deal': ['장보기 특가', 3],
+  'family-deal': ['패밀리 특가', 2, 5],
+  'fashion-deal/brand': ['패션 브랜드 특가', 0],
+  'fashion-deal/category': ['패션 잡화 특가', 0],
+  'summer-black-friday': ['여름 블랙프라이데이', 0, 1, 3, 8],
+  'summer-deal-24': ['여름 특가', 0, 1, 3],
+  'summer-deal-24/detail/core': ['여름 특가 핵심 상품', 1, 3],
+};
+const campaignSize = 20;
 
 const banner = (title: string, text: string, colour: string) =>
   `<div class="banner" style="background: ${colour}"><h1>${title}</h1>${text}</div>`;
@@ -58,8 +71,24 @@ export function shopPages(books: Books): Feature {
       `${wayBack}${opening(`Web_${title}`)}<h1>${title}</h1><p class="soft">${text}</p>${productTiles(found, origin, clock.now())}`,
     );
 
+  const campaignPage = (title: string, categories: number[]) => (call: Call) => {
+    const savingOn = (product: Product) =>
+      groupOf(product, runningDealOf(product, clock.now())).discountRate;
+    const found = onSale()
+      .filter(({ largeCategoryId }) => categories.includes(largeCategoryId))
+      .sort((a, b) => savingOn(b) - savingOn(a))
+      .slice(0, campaignSize);
+    return listPage(title, '할인율이 높은 상품부터 모았어요.', found, call);
+  };
+
   return {
     rest: {
+      ...Object.fromEntries(
+        Object.entries(campaigns).map(([path, [title, ...categories]]) => [
+          `GET /shop/deals/${path}`,
+          campaignPage(title, categories),
+        ]),
+      ),
       'GET /shop/deals/:name': ({ params, origin }) => {
         const page = Object.hasOwn(dealPages, params.name!) && dealPages[params.name!];
         if (!page) throw new Refusal(404);

@@ -55,7 +55,8 @@ export const paymentGateway = ({
         return resultPage(back, origin, { imp_success: 'false', merchant_uid, error_msg: '취소' });
       }
       const imp_uid = newId();
-      if (serviceType === 'wempa') toonPurchases.set(imp_uid, { merchant_uid, at: clock.now() });
+      if (serviceType === 'wempa')
+        toonPurchases.set(imp_uid, { merchant_uid, userId: query.userId, at: clock.now() });
       else {
         const charge = { amount: Number(amount), discount: 0, merchantUid: merchant_uid };
         kakaoPayments.set(imp_uid, charge);

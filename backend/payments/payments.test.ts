@@ -91,6 +91,31 @@ test.each<[string, (buyer: Buyer) => Partial<Order>, string]>([
     }),
     '본인인증',
   ],
+  [
+    'the team price to one alone where nothing is paid back',
+    () => ({
+      ...inTeam,
+      itemInfo: {
+        itemId: product._id,
+        isEventDeal: true,
+        isCashbackItem: true,
+      } as Order['itemInfo'],
+    }),
+    '상품 가격이 바뀌었어요',
+  ],
+  [
+    'more points back than the product pays now',
+    () => ({
+      ...inTeam,
+      itemInfo: { itemId: product._id, isCashbackItem: true } as Order['itemInfo'],
+      selectedOption: {
+        _id: variant._id,
+        teamPurchasePrice: variant.teamPurchasePrice,
+        platformSupportPrice: -1000,
+      },
+    }),
+    '상품 가격이 바뀌었어요',
+  ],
   ['a team that does not exist', () => ({ ...inTeam, teamDealId: 'x' }), '참여할 수 없는'],
 ])('the shop refuses %s', async (_what, changes, reason) => {
   const buyer = await buyerWith('01011112222');

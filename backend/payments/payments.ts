@@ -74,6 +74,7 @@ export function payments(books: Books): Feature {
         team,
         points,
         cashback,
+        isEventDeal,
         reviewCoupon,
         amount,
         facts,
@@ -97,12 +98,13 @@ export function payments(books: Books): Feature {
           isReviewEventSKU: reviewCoupon !== undefined,
           reviewEventCouponValue: reviewCoupon,
         };
-        products.setStock(product, variant, variant.stock - quantity);
+        products.sell(product, variant, quantity);
         if (product.isGrovioItem) order.crop = sendCrop(user);
         rewardPurchase(books, user, order);
         if (coupon) coupon.usedAt = now;
         if (points > 0) pointBook.add(user, -points);
-        if (!order.isTeamDeal || product.isGrovioItem) {
+        if (isEventDeal) order.isTeamDeal = false;
+        if (!order.isTeamDeal) {
           orders.move(order, 'pre-shipping');
           continue;
         }

@@ -26,6 +26,8 @@ interface Purchase {
   points: number;
   /** What comes back in points once the parcel has arrived. */
   cashback: number;
+  /** It costs as much as in a team, but nobody else has to buy. */
+  isEventDeal: boolean;
   /** Won, of the coupon that the buyer was promised for a review. */
   reviewCoupon?: number;
   /** At the price that nobody has who has bought before. */
@@ -106,10 +108,17 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
   const points = isCheckInDealItem
     ? Math.ceil((Math.max(variant.teamPurchasePrice - unitPrice, 0) / wonAPoint) * quantity)
     : 0;
-  const cashback =
-    itemInfo.isCashbackItem && unitPrice === variant.teamPurchasePrice
-      ? cashbackOf(product, variant, books.clock.now()) * quantity
+  // Who pays the price of the deal has had it already.
+  const pointsBack =
+    itemInfo.isCashbackItem && unitPrice >= variant.teamPurchasePrice
+      ? cashbackOf(product, variant, books.clock.now())
       : 0;
+  needs(
+    !itemInfo.isCashbackItem || pointsBack >= -(selectedOption?.platformSupportPrice ?? 0),
+    changed,
+  );
+  const isEventDeal = product.isGrovioItem || Boolean(itemInfo.isEventDeal && pointsBack);
+  needs(isEventDeal || !itemInfo.isEventDeal, changed);
 
   const home = addressOf(user, addressInfo);
   needs(home, '배송지를 확인해주세요.');
@@ -152,6 +161,7 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
       ...fieldsOf(selectedOption, ['0', '1', '_id', 'platformSupportPrice', 'isViralOption']),
       individualPurchasePrice,
       teamPurchasePrice: teamPurchasePrice ?? variant.teamPurchasePrice,
+      ...(pointsBack && { platformSupportPrice: -pointsBack }),
     } as Order['selectedOption'],
     selectedCouponInfo: coupon
       ? { ...coupon, orderId: sent._id!, orderIndex: 0, finalDiscountAmount }
@@ -164,7 +174,8 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
     coupon,
     team,
     points,
-    cashback,
+    cashback: pointsBack * quantity,
+    isEventDeal,
     reviewCoupon,
     isFirst,
     amount,

@@ -1,4 +1,6 @@
+import { harvestVerification } from '../../src/auth/harvestVerification';
 import type { Books } from '../books/createBooks';
+import { gameOf } from '../farm/farm';
 import { type Feature, userOf } from '../server/Backend';
 
 /** Who a member is. The gateway is asked by the certification's id alone: what the application says of it counts nothing. */
@@ -20,11 +22,16 @@ export const identity = ({ certifications }: Books): Feature => ({
     },
     'PUT /backend/users/authenticated-info': (call) => {
       const user = userOf(call);
-      const { AuthResponse, isNotAbusing } = call.body;
-      const certification = certifications.find(AuthResponse?.imp_uid);
+      const certification = certifications.find(call.body.AuthResponse?.imp_uid);
       if (certification?.phone !== user.phoneNumber) return { status: 400 };
       const owner = certifications.accountOf(certification);
-      if (owner && owner !== user) return { status: isNotAbusing ? 202 : 203 };
+      if (owner && owner !== user) {
+        const crop = gameOf(user);
+        if (!crop || !harvestVerification(String(crop.createdAt)).isNotAbusing)
+          return { status: 203 };
+        crop.authenticateException = true;
+        return { status: 202 };
+      }
       certifications.bind(certification, user);
       return { status: 200 };
     },

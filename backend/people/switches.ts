@@ -5,7 +5,7 @@ import type { Feature } from '../server/Backend';
 
 /** What a guest finds among the products of a grid. */
 function offersForGuests({ products }: Books, origin: string): Toggle {
-  const tomatoes = products.all.find(({ picture }) => picture === 'basket:tomato')!;
+  const tomatoes = products.harvests.find(({ picture }) => picture === 'basket:tomato')!;
   return {
     testName: 'signUpLure',
     signUpLureToggle: true,
@@ -41,6 +41,7 @@ const homeSwitches = (origin: string): Toggle[] => {
     { ...forEverybody, baroArrive: true },
     { ...forEverybody, reviewModalOn: true, testName: 'reviewModalAgain1123' },
     { mainShortBanner: true },
+    { ...forEverybody, priceComparisonModal0222: true },
     { ...forEverybody, wempaQuickLink: true },
     { ...forEverybody, isKeshoOn: true },
     { ...forEverybody, isJolvyBrainTeaserQuickLinkOn: true },

@@ -37,10 +37,6 @@ export function ratingOf(product: Product) {
   return { count, total, average: count ? Math.round((total / count) * 10) / 10 : 0 };
 }
 
-/** Everybody who buys does not review. */
-export const orderQuantityOf = ({ reviewCount, itemIndex, writtenReviews }: Product) =>
-  reviewCount * (4 + (itemIndex % 5)) + (itemIndex % 13) + writtenReviews.length;
-
 /** The reviews of seeded buyers are made when somebody reads them. The first ones are the recommended ones. */
 export function reviewOf(product: Product, number: number, now: Date, origin: string): Review {
   const roll = dice(`review ${product._id} ${number}`);
@@ -180,7 +176,6 @@ export function reviews(books: Books): Feature {
         totalRatingCount: (product: Product) => ratingOf(product).count,
         totalRatingScore: (product: Product) => ratingOf(product).total,
         displayRatingScore: (product: Product) => ratingOf(product).average,
-        totalOrderQuantity: orderQuantityOf,
         reviews: (product: Product, paging: Paging, { origin }) => {
           const now = clock.now();
           const { reviewCount, writtenReviews } = product;

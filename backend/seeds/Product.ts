@@ -56,6 +56,8 @@ export interface Product {
    */
   skuCatalogId?: string;
   skuCatalogGroupId?: string;
+  /** How many pieces were ever ordered. */
+  totalOrderQuantity: number;
   /** Reviews that are made up when somebody reads them. */
   reviewCount: number;
   /** Those of the buyers of this shop, the latest first. */

@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { categoryTree } from '../catalogue/categories';
+import { currentDeal } from '../deals/deals';
 import { drawing, paintOf } from '../pictures/goods';
 import { dice, pick } from './dice';
 import { niceAmount, offerOf, offers } from './offers';
@@ -130,10 +131,30 @@ function build({ price, offer: way, isCompared, ...given }: Seed, at: number): P
       skuCatalogGroupId: String(700_000 + itemIndex),
     }),
     reviewCount: Math.floor(popularity * 4000) + Math.floor(roll() * 40),
+    totalOrderQuantity: 0,
     writtenReviews: [],
     questionCount: Math.floor(popularity * 40),
     description: roll() < 0.8 ? 'text' : 'pictures',
     ...given,
+  };
+}
+
+/**
+ * Everybody who buys does not review. Of what is in a deal there are as many pieces as its gauge says, and a few more.
+ * Such products are new in the shop, so that only some of them are nearly sold out.
+ */
+function withOrders(product: Product): Product {
+  const { itemIndex, variants } = product;
+  const { pieces } = currentDeal(product) ?? {};
+  const reviewCount = pieces ? product.reviewCount % 60 : product.reviewCount;
+  const totalOrderQuantity = reviewCount * (4 + (itemIndex % 5)) + (itemIndex % 13);
+  const counted = { ...product, reviewCount, totalOrderQuantity };
+  if (!pieces) return counted;
+  const left = Math.max(3, pieces - totalOrderQuantity);
+  const stock = Math.ceil(left / variants.filter((variant) => !variant.soldOut).length);
+  return {
+    ...counted,
+    variants: variants.map((each) => (each.soldOut ? each : { ...each, stock })),
   };
 }
 
@@ -153,7 +174,9 @@ export const products = [
   ...Object.values<SpecialProduct>(specialProducts).map(specialSeed),
   ...readSeeds(),
   ...laterProducts.map(specialSeed),
-].map(build);
+]
+  .map(build)
+  .map(withOrders);
 
 /** Where its pictures are stored: pictures.ts draws them. */
 export const picturesOf = ({ _id, pictureCount }: Product, origin: string) =>

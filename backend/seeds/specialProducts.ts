@@ -173,9 +173,18 @@ export const specialProducts = {
   },
 } satisfies Record<string, SpecialProduct>;
 
-/** What the farm grows besides. They stand behind all others, whose numbers go by place. */
+/** What the farm grows besides, and a product for a large team. They stand behind all others, whose numbers go by place. */
 export const laterProducts = [
   harvest('방울토마토 2kg', 'tomato'),
   harvest('흙당근 3kg', 'carrot'),
   harvest('햇양파 3kg', 'onion'),
+  {
+    title: '산지직송 햇사과 10kg 서른 명이 함께',
+    mediumCategoryId: 401,
+    picture: 'crate:red-apple',
+    price: 29900,
+    offer: '단품',
+    teamDealThreshold: 30,
+    reviewCount: 40,
+  } satisfies SpecialProduct,
 ];

@@ -77,8 +77,12 @@ export function App() {
                 </ProductImpressionProvider>
               </AppAnalyticsProvider>
             </NavigationContainer>
-            <UpdateGate />
-            <MaintenanceWatcher />
+            <ErrorBoundary>
+              <UpdateGate />
+            </ErrorBoundary>
+            <ErrorBoundary>
+              <MaintenanceWatcher />
+            </ErrorBoundary>
           </QueryClientProvider>
         </RelayProvider>
       </ErrorBoundary>

@@ -10,10 +10,13 @@ import { GreetingStore } from '../stores/GreetingStore';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
+import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { screenLayout } from '../ui/screenLayout';
 import { MainBottomTabBar } from './MainBottomTabBar';
 import { OverlayLayer } from './OverlayLayer';
 import { bottomTabOverlays } from './overlays';
+import { ReviewNudgeStore } from './ReviewNudgeStore';
+import { ShellHook } from './ShellHook';
 import { screenOf } from './screenOf';
 import { useMyInfoScreenSelector } from './useMyInfoScreenSelector';
 import { useReviewNudge } from './useReviewNudge';
@@ -31,8 +34,8 @@ const noInsets = { top: 0, bottom: 0, left: 0, right: 0 };
 /** On its own, because a screen that covers the tabs would have to wait until they are drawn anew. */
 const TabsFocus = observer(function TabsFocus({ isDark }: { isDark: boolean }) {
   const isFocused = useIsFocused();
-  useReviewNudge(isFocused);
   useEffect(() => {
+    ReviewNudgeStore.setAreTabsFocused(isFocused);
     // Back at the tabs, the user has left the journey that promised a reward.
     if (isFocused) ItemStore.setJourneyBlock(null);
   }, [isFocused]);
@@ -52,10 +55,15 @@ const layout = (props: Parameters<typeof screenLayout>[0]) => (
   </View>
 );
 
+/** Which screen it is, it asks itself: the other tabs need not wait for that. */
+const MyInfoTab = observer(function MyInfoTab() {
+  const Screen = useMyInfoScreenSelector();
+  return <Screen />;
+});
+
 /** The five tabs of the shop, and a sixth one that only links open. */
 export const MainBottomTabNavigator = observer(function MainBottomTabNavigator() {
   const isDark = Boolean(UserStore.shortsClicked);
-  const MyInfoScreen = useMyInfoScreenSelector();
   const isHomeWebPage = useVariloGateway('home-webview').data;
   const insets = useSafeAreaInsets();
 
@@ -71,7 +79,11 @@ export const MainBottomTabNavigator = observer(function MainBottomTabNavigator()
         safeAreaInsets={noInsets}
         screenLayout={layout}
         screenOptions={{ headerShown: false }}
-        tabBar={(props) => <MainBottomTabBar {...props} />}
+        tabBar={(props) => (
+          <ErrorBoundary>
+            <MainBottomTabBar {...props} />
+          </ErrorBoundary>
+        )}
       >
         <Tabs.Screen
           name="MainALargeCategoryTabNavigator"
@@ -84,7 +96,7 @@ export const MainBottomTabNavigator = observer(function MainBottomTabNavigator()
         />
         <Tabs.Screen
           name="MainBMyInfoScreen"
-          component={MyInfoScreen}
+          component={MyInfoTab}
           initialParams={shopPage('/my-info')}
         />
         <Tabs.Screen name="MainCImminentScreen" component={screenOf('MainCImminentScreen')} />
@@ -94,6 +106,7 @@ export const MainBottomTabNavigator = observer(function MainBottomTabNavigator()
       </Tabs.Navigator>
       <OverlayLayer overlays={bottomTabOverlays} />
       <TabsFocus isDark={isDark} />
+      <ShellHook use={useReviewNudge} />
     </View>
   );
 });

@@ -7,6 +7,7 @@ import { MAIN_STACK_NAVIGATOR_SCREENS } from '../navigation/routes';
 import { GameStore } from '../stores/GameStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
+import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { ToastHost } from '../ui/ToastHost';
 import { MainBottomTabNavigator } from './MainBottomTabNavigator';
 import { mainStackLayout } from './mainStackLayout';
@@ -15,6 +16,7 @@ import { OverlayLayer } from './OverlayLayer';
 import { mainStackOverlays } from './overlays';
 import { ProductPageRehearsal } from './ProductPageRehearsal';
 import type { RestOfShop } from './RestOfShopStore';
+import { ShellHook } from './ShellHook';
 import { screenOf } from './screenOf';
 import { useMainStackLifecycle } from './useMainStackLifecycle';
 import { useRoomBetweenBars } from './useRoomBetweenBars';
@@ -73,7 +75,6 @@ const MainStack = observer(function MainStack() {
 
 /** Every full screen of the shop, and what lies over all of them. Mounted once, when the splash screen hands over. */
 export function MainStackNavigator() {
-  useMainStackLifecycle();
   const { top, bottom } = useSafeAreaInsets();
   return (
     <>
@@ -81,8 +82,13 @@ export function MainStackNavigator() {
       <View pointerEvents="box-none" style={[StyleSheet.absoluteFill, { top, bottom }]}>
         <OverlayLayer overlays={mainStackOverlays} />
       </View>
-      <ToastHost />
-      <ProductPageRehearsal />
+      <ErrorBoundary>
+        <ToastHost />
+      </ErrorBoundary>
+      <ErrorBoundary>
+        <ProductPageRehearsal />
+      </ErrorBoundary>
+      <ShellHook use={useMainStackLifecycle} />
     </>
   );
 }

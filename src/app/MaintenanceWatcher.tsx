@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { holdLinks } from '../links/arrivingLinks';
 import { restartApp } from '../platform/appRuntime';
 import { currentAppState, onAppStateChange } from '../platform/appState';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
@@ -16,6 +17,12 @@ const checkIntervalMs = 30_000;
 const isHealthy = () =>
   askHealth().then(
     ({ status }) => status === 200 || status === 204,
+    () => false,
+  );
+
+const hasRestarted = () =>
+  restartApp().then(
+    () => true,
     () => false,
   );
 
@@ -40,9 +47,10 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
       return;
     }
     const needsStart = isOutage.current || hasStartFailed();
-    ModalStore.setMaintenanceMode({ visible: false, html: '' });
-    if (needsStart) restartApp().catch(() => {});
     isOutage.current = false;
+    // The page stays until the new start has taken its place: what lies below would go on, and register a guest of its own.
+    if (needsStart && (await hasRestarted())) return;
+    ModalStore.setMaintenanceMode({ visible: false, html: '' });
   }, []);
 
   useEffect(() => {
@@ -56,14 +64,18 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
   useEffect(() => {
     if (!visible) return;
     const timer = setInterval(check, checkIntervalMs);
-    return () => clearInterval(timer);
+    const held = holdLinks();
+    return () => {
+      clearInterval(timer);
+      held.then((goOn) => goOn());
+    };
   }, [visible, check]);
 
   if (!visible) return null;
   return (
     <Modal aria-label="점검 안내">
       <View style={[styles.page, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
-        <BaseWebView source={{ html }} style={styles.webView} />
+        <BaseWebView javaScriptEnabled={false} source={{ html }} style={styles.webView} />
       </View>
     </Modal>
   );

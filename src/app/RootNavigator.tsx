@@ -1,10 +1,10 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { observer } from 'mobx-react-lite';
 import { useAdLinkReport } from '../links/useAdLinkReport';
 import { ROOT_SCREENS } from '../navigation/routes';
 import { screenLayout } from '../ui/screenLayout';
 import { MainStackNavigator } from './MainStackNavigator';
 import { SecondSplashScreen } from './SecondSplashScreen';
+import { ShellHook } from './ShellHook';
 import { SplashScreen } from './SplashScreen';
 import { screenOf } from './screenOf';
 import { useRoomBetweenBars } from './useRoomBetweenBars';
@@ -21,35 +21,37 @@ const legalDocuments = [
 ];
 
 /** The splash screens, then the shop, and the legal documents, which open over either. */
-export const RootNavigator = observer(function RootNavigator() {
-  useUserReports();
-  useAdLinkReport();
+export function RootNavigator() {
   const contentStyle = useRoomBetweenBars();
 
   return (
-    <Stack.Navigator
-      screenLayout={screenLayout}
-      screenOptions={({ route }) => ({
-        headerShown: false,
-        gestureEnabled: false,
-        animation: (route.params as { animation?: 'fade' } | undefined)?.animation ?? 'fade',
-      })}
-    >
-      <Stack.Screen
-        name={ROOT_SCREENS.SplashScreen}
-        component={SplashScreen}
-        options={{ animation: 'none' }}
-      />
-      <Stack.Screen name={ROOT_SCREENS.SecondSplashScreen} component={SecondSplashScreen} />
-      <Stack.Screen name={ROOT_SCREENS.MainStackNavigator} component={MainStackNavigator} />
-      {legalDocuments.map((name) => (
+    <>
+      <ShellHook use={useUserReports} />
+      <ShellHook use={useAdLinkReport} />
+      <Stack.Navigator
+        screenLayout={screenLayout}
+        screenOptions={({ route }) => ({
+          headerShown: false,
+          gestureEnabled: false,
+          animation: (route.params as { animation?: 'fade' } | undefined)?.animation ?? 'fade',
+        })}
+      >
         <Stack.Screen
-          key={name}
-          name={name}
-          component={screenOf(name)}
-          options={{ animation: 'ios_from_right', contentStyle }}
+          name={ROOT_SCREENS.SplashScreen}
+          component={SplashScreen}
+          options={{ animation: 'none' }}
         />
-      ))}
-    </Stack.Navigator>
+        <Stack.Screen name={ROOT_SCREENS.SecondSplashScreen} component={SecondSplashScreen} />
+        <Stack.Screen name={ROOT_SCREENS.MainStackNavigator} component={MainStackNavigator} />
+        {legalDocuments.map((name) => (
+          <Stack.Screen
+            key={name}
+            name={name}
+            component={screenOf(name)}
+            options={{ animation: 'ios_from_right', contentStyle }}
+          />
+        ))}
+      </Stack.Navigator>
+    </>
   );
-});
+}

@@ -1,7 +1,7 @@
 import { codePushVersion } from '../config/codePushVersion';
-import { keepLatestLink } from '../links/arrivingLinks';
+import { restartAtLink } from '../links/arrivingLinks';
 import { BackendApis } from '../net/BackendApis';
-import { downloadUpdate, restartApp } from '../platform/appRuntime';
+import { downloadUpdate } from '../platform/appRuntime';
 import { reportFailure } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
 import { installUpdateAfterPause } from '../platform/updates';
@@ -17,11 +17,11 @@ export async function checkAndUpdateCodePush(): Promise<void> {
     const answer = await BackendApis.getCodePushVersion(codePushVersion);
     const isUrgent = answer?.status === 200 && Boolean(answer.data);
     if (!(await downloadUpdate())) return;
-    if (!isUrgent) return installUpdateAfterPause(minimumPauseMs);
+    if (!isUrgent) return installUpdateAfterPause(minimumPauseMs, restartAtLink);
     alert(
       '최신 버전 업데이트',
       '고객님께 더 좋은 서비스를 제공해드리기 위한 업데이트가 완료되었습니다 :)',
-      [{ text: '확인', onPress: () => keepLatestLink().finally(restartApp) }],
+      [{ text: '확인', onPress: () => void restartAtLink() }],
     );
   } catch (error) {
     reportFailure(error);

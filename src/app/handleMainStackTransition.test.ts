@@ -2,6 +2,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
 import { connectRequests } from '../stores/connectRequests';
+import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { handleMainStackTransition } from './handleMainStackTransition';
 
@@ -18,5 +19,19 @@ test('the shop opens once, though the back key had closed an earlier window duri
   await earlier;
   expect(open).not.toHaveBeenCalled();
   await handleMainStackTransition(() => true);
+  expect(open).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['its guest comes late', () => UserStore.changeUserInfo({ _id: 'buyer' })],
+  ['that ends', () => ModalStore.setMaintenanceMode({ visible: false, html: '' })],
+])('a start that maintenance has stopped goes on once %s', async (_event, happen) => {
+  const open = jest.spyOn(navigationRef, 'resetRoot').mockReset();
+  ModalStore.setMaintenanceMode({ visible: true, html: '' });
+  AppInitializationStore.setInitialized();
+  const transition = handleMainStackTransition(() => true);
+  await new Promise(setImmediate);
+  happen();
+  await transition;
   expect(open).toHaveBeenCalledTimes(1);
 });

@@ -22,9 +22,11 @@ export async function handleMainStackTransition(isOpen: () => boolean): Promise<
   const preparation = when(isSomebodyThere).then(prepareShop);
   await when(() => AppInitializationStore.isInitialized);
   while (isOpen() && !isSomebodyThere()) {
-    // The maintenance page says why, and its end starts the application anew.
-    if (ModalStore.maintenanceMode.visible) return;
-    await explainFailure();
+    // The maintenance page says why. The answer that brings the user may still be on its way.
+    if (ModalStore.maintenanceMode.visible)
+      await when(() => isSomebodyThere() || !ModalStore.maintenanceMode.visible);
+    else await explainFailure();
+    if (isSomebodyThere()) break;
     await startUp();
   }
   const ad = isOpen() && (await preparation);

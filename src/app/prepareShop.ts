@@ -15,7 +15,10 @@ const patienceMs = 3000;
 export async function prepareShop(): Promise<HouseAd | undefined> {
   const home = prepareHome();
   const ad = askSplashAd(UserStore.userInfo._id);
-  const tabs = [loadVariloGateway('home-webview'), loadVariloGateway('my-info-webview')];
-  const answers = Promise.all([ad.catch(() => undefined), home, ...tabs]);
-  return (await safeTimeOut(answers, patienceMs))?.[0];
+  const answers = Promise.all([ad.catch(() => undefined), home, loadVariloGateway('home-webview')]);
+  const [splashAd] = (await safeTimeOut(answers, patienceMs)) ?? [];
+  // A phone sends few requests at a time, and these answers keep nobody waiting yet.
+  loadVariloGateway('my-info-webview');
+  loadVariloGateway('cart-phase-one');
+  return splashAd;
 }

@@ -1,3 +1,4 @@
+import { guestMoves } from '../auth/useMigrateDataToLoginUser';
 import { exchanges } from '../checkin/exchange';
 import { fastCancellations } from '../orders/claims/cancelFastArrival';
 import { claimRequests } from '../orders/claims/claimRequests';
@@ -19,6 +20,7 @@ const changes: { settle: () => Promise<unknown> }[] = [
   exchanges,
   claimRequests,
   fastCancellations,
+  guestMoves,
 ];
 
 /** Asks the backend for what is still open, also since before the last start, and tells the buyer what came of it. */

@@ -2,16 +2,23 @@ import { testBackend } from '../../backend/startTestBackend';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { UserStore } from '../stores/UserStore';
-import { startSession } from './startSession';
+import { startSession, stopWaitingForSession } from './startSession';
 
 const backend = testBackend();
 beforeAll(connectRequests);
+
+test('whoever asks while a start runs gets the same guest', async () => {
+  await Promise.all([startSession(), startSession()]);
+  expect(await backend.local('requests?path=/users/pre-login')).toHaveLength(1);
+  expect(UserStore.userInfo._id).toBeTruthy();
+});
 
 test('a registration that answers after the next start has begun brings nobody', async () => {
   const path = '/users/pre-login';
   await backend.local('rules', { path, delayMs: 500, times: 1 });
   const givenUp = startSession();
   while (!(await backend.local(`requests?path=${path}`)).length);
+  stopWaitingForSession();
 
   await startSession();
   const { _id } = UserStore.userInfo;

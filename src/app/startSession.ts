@@ -47,10 +47,7 @@ async function noteLink() {
   }
 }
 
-/**
- * Ends with the user of this device in the stores: the one it had, or else a new guest. Without a network with none.
- */
-export async function startSession(): Promise<void> {
+async function findUser() {
   const launchParams = readLaunchParams().catch((error): LinkParams => {
     reportFailure(error);
     return {};
@@ -67,3 +64,24 @@ export async function startSession(): Promise<void> {
   await copied;
   await noteLink().catch(reportFailure);
 }
+
+let running: Promise<void> | undefined;
+
+/**
+ * Ends with the user of this device in the stores: the one it had, or else a new guest. Without a network with none.
+ * Whoever asks meanwhile waits for the same one: two would register two guests.
+ */
+export function startSession(): Promise<void> {
+  const start = running ?? findUser();
+  running = start;
+  const end = () => {
+    if (running === start) running = undefined;
+  };
+  start.then(end, end);
+  return start;
+}
+
+/** It takes too long: the next one begins anew. This one may still bring its user until then. */
+export const stopWaitingForSession = () => {
+  running = undefined;
+};

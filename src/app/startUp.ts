@@ -3,12 +3,14 @@ import { reportFailure } from '../platform/crashReporter';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
-import { startSession } from './startSession';
+import { startSession, stopWaitingForSession } from './startSession';
 
 const triesOfCatalogue = 6;
 /** A server that never answers ends the start as one that cannot be reached does. */
 const patienceMs = 20_000;
-/** The deal of the day and the buyer's favourite categories only adorn the shop. */
+/** The shop opens without its categories, and shows them when they come. */
+const patienceForCategoriesMs = 2000;
+/** The deal of the day and the buyer's favourite categories only adorn it. */
 const patienceForRestMs = 1000;
 
 async function loadInitialDataAssets() {
@@ -17,11 +19,13 @@ async function loadInitialDataAssets() {
   }
 }
 
-/** Ends a moment after the user and the categories have come. Fails when they don't come in time. */
+/** Ends a moment after the user and the categories have come. Fails when the user doesn't come in time. */
 async function haveEssentials() {
-  await when(() => Boolean(UserStore.userInfo._id) && ItemStore.categoryTree.length > 0, {
-    timeout: patienceMs,
+  await when(() => Boolean(UserStore.userInfo._id), { timeout: patienceMs });
+  const categories = when(() => ItemStore.categoryTree.length > 0, {
+    timeout: patienceForCategoriesMs,
   });
+  await categories.catch(() => {});
   await new Promise((done) => setTimeout(done, patienceForRestMs));
 }
 
@@ -33,6 +37,6 @@ export async function startUp(): Promise<void> {
   const everything = [startSession(), loadInitialDataAssets()].map((step) =>
     step.catch(reportFailure),
   );
-  await Promise.race([Promise.all(everything), haveEssentials()]).catch(() => {});
+  await Promise.race([Promise.all(everything), haveEssentials()]).catch(stopWaitingForSession);
   AppInitializationStore.setInitialized();
 }

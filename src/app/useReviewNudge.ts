@@ -43,7 +43,8 @@ async function chooseOrder() {
 }
 
 /** Looks whether a delivered order is worth a question. The calling component observes the stores. */
-export function useReviewNudge(areTabsFocused: boolean) {
+export function useReviewNudge() {
+  const { areTabsFocused } = ReviewNudgeStore;
   const isTested = isInTest();
   const arrivedOrders = orderState.loadedUserArrivedOrdersList.length;
   const { closeEvaluationModal } = UserStore;
@@ -54,7 +55,6 @@ export function useReviewNudge(areTabsFocused: boolean) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these may change the answer
   useEffect(() => {
-    ReviewNudgeStore.setAreTabsFocused(areTabsFocused);
     if (isTested) chooseOrder();
   }, [isTested, areTabsFocused, arrivedOrders, closeEvaluationModal]);
 }

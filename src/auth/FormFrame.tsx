@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { roomForReminder } from '../coupons/CouponFloatingButton';
 import { AboveKeyboard } from '../ui/AboveKeyboard';
 import { ColorPalette } from '../ui/ColorPalette';
 import { FullPageLoading } from '../ui/FullPageLoading';
+import { RoomAtEnd } from '../ui/RoomAtEnd';
 
 interface Props {
   /** Stays at the top while the rest scrolls. */
@@ -19,6 +19,7 @@ export const FormFrame = ({ header, isBusy = false, children }: Props) => (
     {header}
     <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
       {children}
+      <RoomAtEnd />
     </ScrollView>
     {isBusy && <FullPageLoading />}
   </AboveKeyboard>
@@ -26,5 +27,5 @@ export const FormFrame = ({ header, isBusy = false, children }: Props) => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
-  content: { paddingBottom: roomForReminder },
+  content: { paddingBottom: 24 },
 });

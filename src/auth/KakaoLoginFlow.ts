@@ -117,7 +117,7 @@ async function pressKakaoLogin(
 
   const { nickname, profile_image_url: image, thumbnail_image_url: thumbnail } = account.profile;
   const { countryCode, phoneNumber } = splitPhoneNumber(account.phone_number);
-  const link = readSignUpLink();
+  const link = await readSignUpLink();
   if (!consents.push) reportMessage('setting push notification to false in kakao login');
 
   const request = BackendApis.setUserInfoByKakaoLogin(

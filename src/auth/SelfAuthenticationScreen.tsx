@@ -19,6 +19,9 @@ const certification = () => ({
 export function SelfAuthenticationScreen() {
   const params = useRouteParams('SelfAuthenticationScreen');
   const close = useCloseScreen();
+  // A link or a page can name the screen, and gives no functions.
+  const orClose = (way?: () => void) => (typeof way === 'function' ? way : close);
+  const leave = orClose(params.onLeave);
   const [request] = useState(certification);
   const [dialog, setDialog] = useState({
     isVisible: false,
@@ -33,7 +36,7 @@ export function SelfAuthenticationScreen() {
       isVisible: true,
       message: '본인 인증을 중단하시겠습니까?',
       cancel: true,
-      onConfirm: close,
+      onConfirm: leave,
     });
     return true;
   });
@@ -41,18 +44,13 @@ export function SelfAuthenticationScreen() {
 
   const goOn = async (result: GatewayResult) => {
     const { message, next } = await verifyIdentity(result, params);
-    const steps = {
-      // A link or a page can name the screen, and gives no function.
-      onSuccess: typeof params.onSuccess === 'function' ? params.onSuccess : close,
-      back: close,
-      backTwice: () => close(2),
-    };
+    const steps = { onSuccess: orClose(params.onSuccess), back: close, backTwice: () => close(2) };
     setDialog({ isVisible: true, message, cancel: false, onConfirm: () => steps[next]() });
   };
 
   return (
     <View style={styles.screen}>
-      <BasicHeader title="간편 본인인증" />
+      <BasicHeader onPressBack={leave} title="간편 본인인증" />
       <PaymentGatewayPage onResult={goOn} request={request} service="certification" />
       <ConfirmModal
         {...dialog}

@@ -22,7 +22,13 @@ export function becomeMember(profile: Profile, { push, marketing, night }: Conse
     ...profile,
     needsLogin: false,
     registeredAt: new Date().toISOString(),
+    // The form has told the backend.
+    pushNotificationSetting: {
+      ...UserStore.userInfo.pushNotificationSetting,
+      receivingPushNotification: push,
+    },
   });
+  UserStore.setNotificationSettings(UserStore.userInfo);
   UserStore.setIsNewUser(true);
   UserStore.setNewUserTeamPurchaseTutorial(0);
 

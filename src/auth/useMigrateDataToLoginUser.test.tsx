@@ -1,35 +1,50 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { renderHook, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
-import { RelayProvider } from '../net/RelayProvider';
 import { reportFailure } from '../platform/crashReporter';
+import { AuthStore } from '../stores/AuthStore';
+import { connectRequests } from '../stores/connectRequests';
 import { OrderStore } from '../stores/OrderStore';
-import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
+import { UserStore } from '../stores/UserStore';
+import { guestMoves, useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 
 jest.mock('../platform/crashReporter', () => ({ reportFailure: jest.fn() }));
 
 const backend = testBackend();
-
-const answer = (migrateWishList: object) =>
-  backend.local('rules', { path: '/bff/graphql', body: { data: { migrateWishList } }, times: 1 });
-
-test('moves the wish list once and the cart each time, and reports what the server refuses', async () => {
-  const { result } = renderHook(useMigrateDataToLoginUser, { wrapper: RelayProvider });
-  const migrate = () => result.current('guest');
-
-  await answer({ __typename: 'MigrationWishListSuccess' });
-  await act(() => migrate());
-  expect(await backend.local('requests?path=/orders/users')).toEqual([]);
-  expect(reportFailure).not.toHaveBeenCalled();
-
-  OrderStore.setCurrentUserOrdersList([{ _id: 'entry' }] as never);
-  await answer({ __typename: 'MigrationWishListFailure', reason: 'NOT_YOUR_GUEST' });
-  await act(() => Promise.all([migrate(), migrate()]) as never);
-
-  const mutations = await backend.local('requests?path=/bff/graphql');
-  expect(mutations.map(({ body }: never) => (body as { variables: object }).variables)).toEqual([
-    { originalUserId: 'guest' },
-    { originalUserId: 'guest' },
-  ]);
-  expect(await backend.local('requests?path=/orders/users')).toHaveLength(2);
-  expect(reportFailure).toHaveBeenCalledTimes(1);
+beforeAll(connectRequests);
+beforeEach(async () => {
+  jest.mocked(reportFailure).mockClear();
+  const { data } = await backend.local('act', { do: 'user' });
+  AuthStore.setToken(data.token);
+  UserStore.changeUserInfo({ _id: data.user._id });
 });
+
+const path = '/bff/graphql';
+const move = (guestId: string) => renderHook(useMigrateDataToLoginUser).result.current(guestId);
+const moves = async () => (await backend.local(`requests?path=${path}`)).length;
+
+test('an empty cart is not moved, and what the server refuses is reported and not sent again', async () => {
+  const migrateWishList = { __typename: 'MigrationWishListFailure', reason: 'NOT_YOUR_GUEST' };
+  await backend.local('rules', { path, body: { data: { migrateWishList } }, times: 1 });
+  await move('stranger');
+  expect(reportFailure).toHaveBeenCalledTimes(1);
+  expect(await moves()).toBe(1);
+  expect(await backend.local('requests?path=/orders/users')).toEqual([]);
+  expect(await guestMoves.open()).toEqual([]);
+});
+
+test.each([path, '/orders/users'])(
+  'while %s fails, the rest waits on the device',
+  async (failing) => {
+    OrderStore.setCurrentUserOrdersList([{ _id: 'entry' }] as never);
+    await backend.local('rules', { path: failing, status: 500 });
+    await move('guest');
+    expect(await guestMoves.open()).toEqual([{ guestId: 'guest', orderIds: ['entry'] }]);
+    // The cart goes on, and may be empty by the next time.
+    OrderStore.setCurrentUserOrdersList([]);
+    await fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' });
+    await guestMoves.settle();
+    await waitFor(async () => expect(await guestMoves.open()).toEqual([]));
+    const carts = await backend.local('requests?path=/orders/users');
+    expect(carts.at(-1).body).toEqual({ originalUserId: 'guest', orderIds: ['entry'] });
+  },
+);

@@ -1,9 +1,12 @@
-import { useCallback, useRef } from 'react';
-import { commitMutation, graphql, useRelayEnvironment } from 'react-relay';
-import type { Environment } from 'relay-runtime';
+import { commitMutation, graphql } from 'react-relay';
+import { BackendApis } from '../net/BackendApis';
+import { createChange, longestKeptMs } from '../net/lostAnswers';
+import { getRelayEnvironment } from '../net/relayEnvironment';
+import type { Answer } from '../net/service';
 import { reportFailure } from '../platform/crashReporter';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
+import { showToast } from '../stores/user/toast';
 import type { useMigrateDataToLoginUserMutation as Mutation } from './__generated__/useMigrateDataToLoginUserMutation.graphql';
 
 const mutation = graphql`
@@ -20,45 +23,71 @@ const mutation = graphql`
   }
 `;
 
-const migrateWishes = (environment: Environment, originalUserId: string) =>
-  new Promise<void>((done) => {
-    commitMutation<Mutation>(environment, {
+const done: Answer = { status: 200 };
+
+const moveWishes = (originalUserId: string, id: string) =>
+  new Promise<Answer | undefined>((tell) => {
+    commitMutation<Mutation>(getRelayEnvironment(), {
       mutation,
       variables: { originalUserId },
+      cacheConfig: { transactionId: id },
       onCompleted: (response, errors) => {
-        if (errors || response.migrateWishList?.__typename !== 'MigrationWishListSuccess') {
+        if (errors || response.migrateWishList?.__typename !== 'MigrationWishListSuccess')
           reportFailure(new Error('useMigrateDataToLoginUserMutation'), { response, errors });
-        }
-        done();
+        tell(done);
       },
       onError: (error) => {
         reportFailure(error, { originalUserId });
-        done();
+        tell(undefined);
       },
     });
   });
+
+interface Belongings {
+  guestId: string;
+  /** What was in the cart. */
+  orderIds: (string | undefined)[];
+}
+
+/**
+ * What a guest had moves to the member who has signed in on the same device. Nobody can reach the guest's account any more,
+ * so it goes on until the backend has answered. Asked again, that moves what is still left there.
+ */
+export const guestMoves = createChange<Belongings, Answer>({
+  name: 'guestMove',
+  async ask({ guestId, orderIds }, id) {
+    const [wishes, cart] = await Promise.all([
+      moveWishes(guestId, id),
+      orderIds.length ? BackendApis.setOrdersUserId(guestId, orderIds, `${id}-cart`) : done,
+    ]);
+    return wishes && cart;
+  },
+  tell(outcome) {
+    if (!outcome) return;
+    getRelayEnvironment().commitUpdate((store) => store.getRoot().invalidateRecord());
+    OrderStore.loadUserOrdersList();
+    showToast('찜한 상품과 장바구니를 옮겨왔어요.', 4000);
+  },
+  wantedForMs: longestKeptMs,
+});
+
+const firstPauseMs = 30_000;
+/** The buyer may stay for long. Each return to the application asks as well. */
+const goOnLater = (pauseMs = firstPauseMs) =>
+  setTimeout(async () => {
+    if ((await guestMoves.settle()).length) goOnLater(pauseMs * 2);
+  }, pauseMs);
+
+async function migrate(guestId: string) {
+  const orderIds = OrderStore.currentUserOrdersList.map(({ _id }) => _id);
+  OrderStore.setCurrentOrdersUserId(UserStore.userInfo._id);
+  if (await guestMoves.request({ guestId, orderIds })) return;
+  showToast('찜한 상품과 장바구니는 연결되는 대로 옮겨드릴게요.', 4000);
+  goOnLater();
+}
 
 /**
  * Gives the function that moves a guest's wish list and cart to the member who has just signed in and whose session
  * token is there already. Whatever fails, the sign-in goes on.
  */
-export function useMigrateDataToLoginUser(): (originalUserId: string) => Promise<void> {
-  const environment = useRelayEnvironment();
-  const isMovingWishes = useRef(false);
-
-  return useCallback(
-    async (originalUserId) => {
-      const moveWishes = async () => {
-        if (isMovingWishes.current) return;
-        isMovingWishes.current = true;
-        await migrateWishes(environment, originalUserId);
-        isMovingWishes.current = false;
-      };
-      await Promise.allSettled([
-        moveWishes(),
-        OrderStore.setCurrentOrdersUserId(UserStore.userInfo._id, originalUserId),
-      ]);
-    },
-    [environment],
-  );
-}
+export const useMigrateDataToLoginUser = (): ((guestId: string) => Promise<void>) => migrate;

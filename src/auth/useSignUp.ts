@@ -11,6 +11,7 @@ import { alert } from '../platform/dialogs';
 import { AuthStore } from '../stores/AuthStore';
 import { forThisSession } from '../stores/forThisSession';
 import { UserStore } from '../stores/UserStore';
+import { changeOwnPhoto } from '../stores/user/ownPhoto';
 import { storedPictures } from '../ui/storedPictures';
 import { useIsOpen } from '../ui/useIsOpen';
 import { becomeMember } from './becomeMember';
@@ -20,7 +21,6 @@ import { goOnAfterSignUp } from './goOnAfterSignUp';
 import { handleExistingUserLogin } from './handleExistingUserLogin';
 import { keepQuiet } from './keepQuiet';
 import { LOGIN_METHODS } from './loginConstants';
-import { registerPhoto } from './registerPhoto';
 import { setupAppsFlyerUID } from './setupAppsFlyerUID';
 import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
@@ -65,6 +65,7 @@ export function useSignUp() {
     if (!push)
       reportMessage('setting push notification to false in login detail info input screen');
 
+    const link = await readSignUpLink();
     const request = sendOnce(
       BackendApis.setUserInfoByNormalLogin,
       name,
@@ -78,7 +79,7 @@ export function useSignUp() {
       night,
       loginMethod,
       UserStore.userInfo.testGroup,
-      readSignUpLink(),
+      link,
       AuthStore.verificationNumber,
     );
     const answer = await forThisSession(orElse(request, noAnswer));
@@ -87,13 +88,13 @@ export function useSignUp() {
     if (answer.status in codeRefusals) return proveNumberAgain();
 
     if (answer.status === becameMember) {
-      const picture = photo?.sourceUri ?? storedPictures.emptyProfile;
+      const { emptyProfile } = storedPictures;
       becomeMember(
         {
           userName: name,
           phoneNumber,
-          userImageUri: picture,
-          thumbnailUserImageUri: picture,
+          userImageUri: emptyProfile,
+          thumbnailUserImageUri: emptyProfile,
         },
         { push, marketing, night },
       );
@@ -109,7 +110,8 @@ export function useSignUp() {
     AuthStore.setVerificationNumber('');
     setupAppsFlyerUID();
     keepQuiet();
-    if (photo) registerPhoto(photo).catch(reportFailure);
+    // Without it the sign-up stands all the same.
+    if (photo) changeOwnPhoto(photo).catch(reportFailure);
     if (isOpen.current)
       await goOnAfterSignUp(navigation, closeScreens, params, answer.status === becameMember);
   };

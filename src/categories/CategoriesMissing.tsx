@@ -1,19 +1,21 @@
-import { useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { ItemStore } from '../stores/ItemStore';
 import { ScreenLoading } from '../ui/ScreenLoading';
 import { ScreenMessage } from '../ui/ScreenMessage';
 
 /**
- * Stands in for a screen made of categories when the start could not get them. Its owner leaves once they are there.
+ * Stands in for a screen made of categories when the shop has opened without them, and asks for them. Its owner leaves once
+ * they are there.
  */
 export function CategoriesMissing() {
-  const [isLoading, setIsLoading] = useState(false);
-  const load = () => {
+  const [isLoading, setIsLoading] = useState(true);
+  const load = useCallback(() => {
     setIsLoading(true);
     ItemStore.initialLoadDataAssets()
       .catch(() => false)
       .then(() => setIsLoading(false));
-  };
+  }, []);
+  useEffect(load, [load]);
   return isLoading ? (
     <ScreenLoading />
   ) : (

@@ -7,17 +7,12 @@ import { shouldShowCouponModal } from './shouldShowCouponModal';
 
 /** Above a screen's bar, if it has one. */
 const usualBottom = 80;
-/** Room at the end of what scrolls under the reminder, so that nothing stays covered. */
-export const roomForReminder = usualBottom + 56;
 
 /** Reminds the user of coupons that run out within a day, over almost every screen. */
 export const CouponFloatingButton = observer(function CouponFloatingButton() {
   const [coupon] = expiringCoupons();
   if (!coupon || !shouldShowCouponModal(UserStore)) return null;
   return (
-    <CouponPill
-      coupon={coupon}
-      style={{ bottom: Math.max(usualBottom, BottomBarStore.bar.height + 16) }}
-    />
+    <CouponPill bottom={Math.max(usualBottom, BottomBarStore.bar.height + 16)} coupon={coupon} />
   );
 });

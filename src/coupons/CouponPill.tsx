@@ -1,7 +1,9 @@
 import { useState } from 'react';
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { UserCoupon } from '../net/records/UserCoupon';
+import { GreetingStore } from '../stores/GreetingStore';
 import { UserStore } from '../stores/UserStore';
+import { useBottomHeight } from '../ui/BottomBar';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
@@ -15,13 +17,18 @@ interface Props {
   coupon: UserCoupon;
   /** Of the seller whose page this is. */
   isSellers?: boolean;
-  style: StyleProp<ViewStyle>;
+  /** How far above the edge of the screen. */
+  bottom: number;
 }
 
+const height = 42;
+
 /** Counts a coupon down that runs out within a day, and shows all of them when pressed. */
-export function CouponPill({ coupon, isSellers = false, style }: Props) {
+export function CouponPill({ coupon, isSellers = false, bottom }: Props) {
+  useBottomHeight('floating', bottom + height + 16);
   const [isOpen, setIsOpen] = useState(false);
   const open = () => {
+    GreetingStore.begin();
     UserStore.uploadUserUsage('CouponModal');
     setIsOpen(true);
   };
@@ -31,7 +38,7 @@ export function CouponPill({ coupon, isSellers = false, style }: Props) {
         accessibilityLabel="24시간 이내 만료 쿠폰"
         activeOpacity={0.8}
         onPress={open}
-        style={[styles.pill, isSellers && styles.dark, style]}
+        style={[styles.pill, isSellers && styles.dark, { bottom }]}
       >
         {isSellers && <ImageManager size={20} source="TimeDealClockIcon" />}
         <WhiteText fontSize={16} fontWeight="bold" text="쿠폰" />
@@ -55,14 +62,14 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 24,
     width: 160,
-    height: 40,
+    height,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     gap: 4,
-    borderRadius: 20,
+    borderRadius: height / 2,
     backgroundColor: ColorPalette.red,
     boxShadow: '0 1px 4px rgba(0, 0, 0, 0.3)',
   },
-  dark: { width: 170, height: 42, borderRadius: 21, backgroundColor: '#30333D' },
+  dark: { width: 170, backgroundColor: '#30333D' },
 });

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import { bookPhotoReview } from '../reviews/write/bookPhotoReview';
 import { openReview } from '../reviews/write/openReview';
 import { OrderStore } from '../stores/OrderStore';
 import { BasicButton } from '../ui/BasicButton';
@@ -9,10 +10,28 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { GoShoppingButton } from '../ui/GoShoppingButton';
 import { ItemSummaryComponent } from '../ui/ItemSummaryComponent';
 import { ListState } from '../ui/lists/ListState';
+import { useOneAtATime } from '../ui/useOneAtATime';
 
 /** Delivered orders for whose photo reviews the farming game gives water. */
 export const GrovioPhotoReviewScreen = observer(function GrovioPhotoReviewScreen() {
   const navigation = useAppNavigation();
+  const [isBooking, run] = useOneAtATime();
+  const buttonOf = (entry: (typeof OrderStore.grovioPhotoReviewItemsInfo)[number]) => {
+    if (entry.isReviewed)
+      return {
+        text: '리뷰 작성 완료. 그로비오에서 보상을 받아주세요',
+        onPress: () => navigation.navigate('GrovioMain'),
+      };
+    if (entry.isUnpaid)
+      return {
+        text: isBooking ? '보상을 확인하고 있어요' : '물 500g 다시 받기',
+        onPress: () => run(() => bookPhotoReview(entry.orderId)),
+      };
+    return {
+      text: '사진 후기 작성하고 물 500g 받기',
+      onPress: () => openReview(navigation, { ...entry, _id: entry.orderId }),
+    };
+  };
   return (
     <View style={styles.screen}>
       <BasicHeader border title="사진 후기 작성하고 물 받기" />
@@ -39,21 +58,7 @@ export const GrovioPhotoReviewScreen = observer(function GrovioPhotoReviewScreen
               mainText="배송 완료"
               text1={item.itemInfo.itemTitle}
             />
-            <BasicButton
-              fontSize={14}
-              height={44}
-              onPress={() =>
-                item.isReviewed
-                  ? navigation.navigate('GrovioMain')
-                  : openReview(navigation, { ...item, _id: item.orderId })
-              }
-              red
-              text={
-                item.isReviewed
-                  ? '리뷰 작성 완료. 그로비오에서 보상을 받아주세요'
-                  : '사진 후기 작성하고 물 500g 받기'
-              }
-            />
+            <BasicButton fontSize={14} height={44} red {...buttonOf(item)} />
           </View>
         )}
       />

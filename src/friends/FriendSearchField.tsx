@@ -8,6 +8,7 @@ export const FriendSearchField = (props: TextInputProps) => (
     <ImageManager size={18} source="Search" />
     <TextInput
       accessibilityLabel={props.placeholder}
+      allowFontScaling={false}
       autoCorrect={false}
       placeholderTextColor={ColorPalette.gray60}
       returnKeyType="search"

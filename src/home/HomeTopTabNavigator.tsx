@@ -1,8 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { TabActions, useNavigation, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo, useRef } from 'react';
-import { CategoriesMissing } from '../categories/CategoriesMissing';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { SearchButton } from '../categories/SearchButton';
 import { useOrderedCategories } from '../categories/useOrderedCategories';
 import { lentComponents } from '../navigation/lentComponents';
@@ -46,6 +45,8 @@ const Home = observer(function Home() {
   const isGuest = UserStore.userInfo.needsLogin;
   useStartOver(isGuest);
   const categories = useOrderedCategories();
+  /** The shop has opened without them: they join the other tabs when they come. */
+  const [areLate] = useState(() => !ItemStore.categoryTree.length);
   const { width } = useZumivoWindowDimensions();
   const navigation = useAppNavigation();
   const { data: topNavigation, isPending } = useTopNavigation();
@@ -64,10 +65,9 @@ const Home = observer(function Home() {
       }),
     [isGuest, isBrandDealV2, isBrandWeekAOpened, isBrandWeekBOpened, topNavigation, categories],
   );
-  if (!ItemStore.categoryTree.length) return <CategoriesMissing />;
   if (isPending) return <HomeSkeleton />;
   // They get their order before anybody sees the gap.
-  if (!categories.length) return null;
+  if (!areLate && !categories.length) return null;
 
   return (
     <>

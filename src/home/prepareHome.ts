@@ -10,5 +10,4 @@ export const prepareHome = () =>
     loadVariloGateway('brand-deal-v2'),
     loadVariloGateway('is-brand-week-a-opened'),
     loadVariloGateway('is-brand-week-b-opened'),
-    loadVariloGateway('cart-phase-one'),
   ]);

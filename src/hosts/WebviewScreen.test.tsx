@@ -14,6 +14,7 @@ import { ItemStore } from '../stores/ItemStore';
 import { ModalStore } from '../stores/ModalStore';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
+import { shownOwnPhoto } from '../stores/user/ownPhoto';
 import { bridgeMethods } from '../webview/bridgeMethods';
 import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
 import { showHostInTest } from '../webview/showHostInTest';
@@ -90,7 +91,7 @@ const world = async ({ screens, logged }: ReturnType<typeof showHostInTest>) => 
   properties: JSON.stringify(UserStore.userProperties),
   grovioKey: UserStore.grovioKey,
   away: [UserStore.isBackgroundForNecessaryUtils, UserStore.isLoadingBlocked].join(),
-  picture: UserStore.userInfo.userImageUri,
+  picture: shownOwnPhoto(),
   login: ModalStore.loginModalState.type,
   quest: ModalStore.onboardingQuestModalState.clickRoute,
   tabBar: TabBarStore.isVisible,

@@ -1,16 +1,34 @@
+import { waitFor } from '@testing-library/react-native';
+import { testBackend } from '../../backend/startTestBackend';
+import { AppConfig } from '../config/AppConfig';
+import { restartApp } from '../platform/appRuntime';
 import { deviceKeys } from '../platform/deviceKeys';
+import { alert } from '../platform/dialogs';
 import { readStored } from '../platform/storage';
+import { ToastStore } from '../stores/ToastStore';
 import {
   collectLinks,
-  keepLatestLink,
+  holdLinks,
   openLinksWith,
   receiveLink,
   receiveLinkOfInstallation,
+  restartAtLink,
   stopOpeningLinks,
 } from './arrivingLinks';
 
+jest.mock('../platform/appRuntime', () => ({ restartApp: jest.fn() }));
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
+
+const backend = testBackend();
 const first = 'zumivo://appLink/?screen=TimeDealScreen';
 const second = 'zumivo://appLink/?screen=BestDealScreen';
+const kept = () => readStored(deviceKeys.dynamicLink);
+const open = jest.fn();
+const opened = () => open.mock.calls.map(([link]) => link);
+beforeEach(() => {
+  stopOpeningLinks();
+  open.mockClear();
+});
 
 test('the last link that comes before the shop is open waits for it, and later ones open at once', async () => {
   const prepare = jest.fn();
@@ -20,23 +38,71 @@ test('the last link that comes before the shop is open waits for it, and later o
   await receiveLink(first);
   await receiveLink(second);
   expect(prepare).toHaveBeenCalled();
+  expect(await kept()).toBe(second);
 
-  const open = jest.fn();
   expect(openLinksWith(open)).toBe(true);
+  await waitFor(() => expect(opened()).toEqual([second]));
   await receiveLink(first);
   await receiveLinkOfInstallation(second);
-  expect(open.mock.calls.map(([link]) => link)).toEqual([second, first]);
-  expect(openLinksWith(open)).toBe(false);
-
+  expect(opened()).toEqual([second, first]);
+  expect(await kept()).toBeNull();
   stopOpeningLinks();
-  await receiveLink(second);
-  expect(open).toHaveBeenCalledTimes(2);
-  expect(openLinksWith(open)).toBe(true);
-  expect(open).toHaveBeenCalledTimes(3);
+  expect(openLinksWith(open)).toBe(false);
 });
 
-test('a restart for an update finds the link again that the user has just followed', async () => {
-  await receiveLink(second);
-  await keepLatestLink();
-  expect(await readStored(deviceKeys.dynamicLink)).toBe(second);
+test('what a payment service returns by is not kept', async () => {
+  await receiveLink('zumivo://pay?pg_token=secret');
+  expect(await kept()).toBeNull();
+  openLinksWith(open);
+});
+
+test('a restart that nobody has asked for opens the link again that the user has just followed, or a later one', async () => {
+  openLinksWith(open);
+  await receiveLink(first);
+  jest.mocked(restartApp).mockImplementationOnce(async () => {
+    expect(await kept()).toBe(first);
+    await receiveLink(second);
+    expect(await kept()).toBe(second);
+    throw new Error('the update is broken');
+  });
+  await restartAtLink();
+  expect(restartApp).toHaveBeenCalledTimes(1);
+  await waitFor(() => expect(opened()).toEqual([first, second]));
+
+  const goOn = await holdLinks();
+  expect(await kept()).toBe(second);
+  goOn();
+  await waitFor(async () => expect(await kept()).toBeNull());
+  expect(opened()).toHaveLength(2);
+});
+
+test('a short link whose service fails can be tried again, and one that it does not know says so', async () => {
+  const answer = await fetch(AppConfig.shortLinkUrl, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ link: first }),
+  });
+  const { shortLink } = await answer.json();
+  openLinksWith(open);
+  await backend.local('rules', {
+    path: new URL(shortLink).pathname.slice(6),
+    status: 500,
+    times: 1,
+  });
+  await receiveLink(shortLink);
+  expect(opened()).toEqual([]);
+  expect(await kept()).toBe(shortLink);
+  const [, , buttons] = jest.mocked(alert).mock.lastCall!;
+  buttons!.find(({ text }) => text === '다시 시도')!.onPress!();
+  await waitFor(() => expect(opened()).toEqual([first]));
+  expect(await kept()).toBeNull();
+  expect(ToastStore.toasts).toEqual([]);
+
+  await receiveLink(`${AppConfig.shortLinkUrl}/unheard`);
+  expect(alert).toHaveBeenLastCalledWith(
+    '열 수 없는 링크예요',
+    expect.anything(),
+    expect.anything(),
+  );
+  expect(await kept()).toBeNull();
 });

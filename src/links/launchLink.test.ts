@@ -12,13 +12,14 @@ const second = 'zumivo://appLink/?screen=BestDealScreen';
 
 test('everybody hears of the launch link that the system tells only once, and the shop opens it once', async () => {
   ask.mockResolvedValueOnce(first).mockResolvedValue(null);
-  const { getNativeInitialUrl, takeLaunchLink } = freshProcess();
+  const { forgetKeptLink, getNativeInitialUrl, takeLaunchLink } = freshProcess();
   const answers = [getNativeInitialUrl(), getNativeInitialUrl(), takeLaunchLink()];
   expect(await Promise.all(answers)).toEqual([first, first, first]);
 
   // The program lives on when the back key has ended the screen.
   ask.mockResolvedValueOnce(second);
   expect(await takeLaunchLink()).toBe(second);
+  await forgetKeptLink();
   expect(await takeLaunchLink()).toBeUndefined();
 });
 

@@ -6,39 +6,62 @@ import { deviceKeys } from '../platform/deviceKeys';
 import { getInitialLink } from '../platform/links';
 import { readStored, removeStored, writeStored } from '../platform/storage';
 import { parseAdLink } from './adLink';
-import { longestLink, readLink } from './readLink';
-import { expand } from './shortLinkService';
+import { leadsIntoShop, longestLink, readLink } from './readLink';
+import { expand, isShort } from './shortLinkService';
+
+/**
+ * Keeps a link that isn't open yet: however this start ends, the next one opens it, unless another link has launched the
+ * application. A payment service returns by a link that leads nowhere, and what that one says is not for keeping.
+ */
+export async function keepLink(link: string): Promise<void> {
+  if (isShort(link) || leadsIntoShop(readLink(link)?.pairs))
+    await writeStored(deviceKeys.dynamicLink, link.slice(0, longestLink));
+}
+export const forgetKeptLink = (): Promise<void> =>
+  removeStored(deviceKeys.dynamicLink).catch(reportFailure);
 
 async function askSystem() {
   const link = await safeTimeOut(getInitialLink(), 1000);
-  return link ? expand(link) : undefined;
+  if (link) keepLink(link).catch(reportFailure);
+  return link ?? undefined;
 }
 
 let launch: Promise<string | undefined> | undefined;
-
-/** The link that launched the application. The system tells it once: it is remembered, nothing included. */
-export function getNativeInitialUrl(): Promise<string | undefined> {
+const launchedBy = () => {
   launch ??= askSystem();
   return launch;
+};
+
+/** Once in each start, what a short link stands for is worth a short wait. */
+const patienceMs = 3000;
+let patience: Promise<undefined> | undefined;
+async function expandSoon(link: string | null | undefined) {
+  if (!link || !isShort(link)) return link ?? undefined;
+  patience ??= new Promise((done) => setTimeout(done, patienceMs));
+  return (await Promise.race([expand(link), patience])) || link;
 }
 
-/** Keeps a link for the next start, which opens it unless another link has launched the application. */
-export const keepLink = (link: string) =>
-  writeStored(deviceKeys.dynamicLink, link.slice(0, longestLink));
+/** The link that launched the application. The system tells it once: it is remembered, nothing included. */
+export const getNativeInitialUrl = async (): Promise<string | undefined> =>
+  expandSoon(await launchedBy());
 
 /** A link that was copied on a page before the installation. Nobody but a new user has one, and systems tell of each look. */
 export async function keepCopiedLink(): Promise<void> {
   const copied = await readClipboard();
   if (!copied.startsWith('zumivo://appLink')) return;
-  await keepLink(copied);
+  if (!(await linkOfStart())) await keepLink(copied);
   await writeClipboard('');
 }
 
-/** The link by which the user came to this start. */
-export async function linkOfStart() {
-  const launched = await getNativeInitialUrl();
-  return readLink(launched) ? launched : ((await readStored(deviceKeys.dynamicLink)) ?? undefined);
+/** The link by which the user came to this start, as it was given. */
+async function receivedAtStart() {
+  const launched = await launchedBy();
+  const isOurs = launched && (isShort(launched) || readLink(launched));
+  return isOurs ? launched : ((await readStored(deviceKeys.dynamicLink)) ?? undefined);
 }
+
+/** The same, and what it stands for as soon as that is known. */
+export const linkOfStart = async () => expandSoon(await receivedAtStart());
 
 /** What that link says: a new guest is registered with it. */
 export async function readLaunchParams(): Promise<LinkParams> {
@@ -49,17 +72,17 @@ export async function readLaunchParams(): Promise<LinkParams> {
 let hasOpened = false;
 let taken: string | undefined;
 
-/** The link with which the shop opens. It is forgotten, so that the next start does not open it again. */
+/** The link with which the shop opens. Whoever opens it forgets it, so that the next start does not. */
 export async function takeLaunchLink(): Promise<string | undefined> {
   // The back key can end the screen, even before the shop has opened, and leave the program alive. It is then launched
   // anew, perhaps with another link.
   const former = hasOpened ? undefined : launch;
   launch = askSystem().then((latest) => latest ?? former);
   hasOpened = true;
-  taken = await linkOfStart();
-  await removeStored(deviceKeys.dynamicLink).catch(reportFailure);
+  taken = await receivedAtStart();
   return taken;
 }
 
 /** What the link says by which a new member came. */
-export const readSignUpLink = (): LinkParams => readLink(taken)?.pairs ?? {};
+export const readSignUpLink = async (): Promise<LinkParams> =>
+  readLink(await expandSoon(taken))?.pairs ?? {};

@@ -21,6 +21,7 @@ const product = (enteringComponent: string, rest: object = {}) => ({
   type: null,
   enteringComponent,
   isFrom: enteringComponent,
+  isLinked: true,
   ...rest,
 });
 const inviter = { invitorId: '2', zumivoInvitorId: '2', isLinkFromApp: false };

@@ -67,7 +67,14 @@ test('a link brings ids and our own addresses, and neither records, amounts, tim
     ['WebviewScreen', { url: foreign, isFrom: 'a' }, undefined],
     [
       'WebviewScreen',
-      { url: `${ours}/a?token=theirs&b=1`, token: 'theirs', eventId: 5, html: '<b>' },
+      {
+        url: `${ours}/a?token=theirs&b=1&userId=theirs&userToken=theirs&user%54oken=theirs`,
+        token: 'theirs',
+        userToken: 'theirs',
+        userId: 'theirs',
+        eventId: 5,
+        html: '<b>',
+      },
       { url: `${ours}/a?b=1`, eventId: 5 },
     ],
     [
@@ -77,7 +84,7 @@ test('a link brings ids and our own addresses, and neither records, amounts, tim
     ],
     [
       'WebScreen',
-      { eventPageMapping: { redirectUrl: `${ours}/a`, b: 1 } },
+      { eventPageMapping: { redirectUrl: `${ours}/a?userToken=theirs`, b: 1 } },
       { eventPageMapping: { redirectUrl: `${ours}/a` } },
     ],
     ['ViralScreen', { path: '/../invite?a=b' }, { path: '/invite?a=b' }],

@@ -27,13 +27,13 @@ const title: Reader = (value) =>
 const label: Reader = (value) =>
   typeof value === 'string' && word(value.replace(/[#()]/g, ' ')) !== undefined ? value : undefined;
 
-/**
- * An address is judged as the web view will read it. A fragment would be obeyed as if the page had written it, and with a
- * session the user would act for whoever wrote the link.
- */
+/** By these pages know whose session it is. With one from a link the user would act for whoever wrote that. */
+const sessionNames = ['token', 'userToken', 'userId'];
+
+/** An address is judged as the web view will read it. A fragment could pass for a command of the page's own. */
 function resolve(address: string) {
   const url = URL.canParse(address) ? new URL(address) : undefined;
-  if (url?.searchParams.has('token')) url.searchParams.delete('token');
+  for (const name of sessionNames) if (url?.searchParams.has(name)) url.searchParams.delete(name);
   return url && /^https?:$/.test(url.protocol) && !url.hash ? url : undefined;
 }
 
@@ -61,7 +61,8 @@ const labels = {
 
 /** In place of a name: all others, as far as they are words. The page learns them, whose address could say the same. */
 const others = '*';
-const toPage: Reader = (value, name) => (/^(token|screen)$/.test(name!) ? undefined : word(value));
+const toPage: Reader = (value, name) =>
+  [...sessionNames, 'screen'].includes(name!) ? undefined : word(value);
 
 const product: Listed<keyof ProductDetailScreenParams> = [
   'itemId',

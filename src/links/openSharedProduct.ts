@@ -21,6 +21,7 @@ export function openProduct(link: Pairs, params: ProductDetailScreenParams = {})
     type: null,
     enteringComponent,
     isFrom: enteringComponent,
+    isLinked: true,
     ...params,
   });
 }

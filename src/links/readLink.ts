@@ -44,3 +44,7 @@ export function readLink(link: string | null | undefined): ReadLink | undefined 
   }
   return undefined;
 }
+
+/** Payment services return by links of their own, which name no place in the shop and carry what is nobody else's business. */
+export const leadsIntoShop = ({ shareType, screen }: LinkParams = {}): boolean =>
+  Boolean(shareType || screen);

@@ -5,7 +5,7 @@ import { endOfPurchase } from './endOfPurchase';
 import { isPaying } from './isPaying';
 import { type Pairs, unreported } from './linkActions';
 import { linkKinds } from './linkKinds';
-import { readLink } from './readLink';
+import { leadsIntoShop, readLink } from './readLink';
 
 /** The system and the attribution service may hand over one and the same link, each in its own form. */
 const quietMs = 3000;
@@ -29,10 +29,10 @@ async function kindOf(link: Pairs) {
 /** Opens what a link leads to, wherever it comes from, and reports it. What no table knows opens nothing. */
 export async function routeDynamicLink(received: string, receivedAt = Date.now()): Promise<void> {
   const read = readLink(received);
-  if (!read || receivedAt - acceptedAt < quietMs) return;
+  // A clock that was put back must not make later links wait until it has caught up.
+  if (!read || Math.abs(receivedAt - acceptedAt) < quietMs) return;
   const link = read.pairs as Pairs;
-  // The payment service returns by a link of its own, which carries what is nobody else's business.
-  if (isPaying() && !link.shareType && !link.screen) return;
+  if (isPaying() && !leadsIntoShop(link)) return;
   acceptedAt = receivedAt;
   UserStore.changeUserInfo({
     initialDynamicLinkParams: { ...UserStore.userInfo.initialDynamicLinkParams, ...read.pairs },

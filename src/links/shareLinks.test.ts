@@ -174,7 +174,7 @@ test('what somebody shares leads a friend to the very same', async () => {
   for (const [kind, [given, target]] of Object.entries(shares)) {
     await act(closeEverything);
     const link = await DynamicLinkUtils[kind as keyof LinkMakers](given as never);
-    await follow(await expand(link));
+    await follow((await expand(link))!);
     expect([kind, ...[openOverlays(), openScreens()].flat()]).toContain(target);
   }
   const raw = createDynamicItemLinkRaw({ itemId: '1', userId: '2', teamDealId: '3' });

@@ -1,5 +1,5 @@
 import { AppConfig } from '../config/AppConfig';
-import { service } from '../net/service';
+import { bodyOf, service } from '../net/service';
 
 /** What a chat shows of a link. */
 export interface LinkPreview {
@@ -8,21 +8,36 @@ export interface LinkPreview {
   imageUrl?: string;
 }
 
-/** It is no part of the backend: the session is none of its business. Whoever opens or shares a link waits for it. */
-const { get, post } = service(
-  'shortLinkUrl',
-  { headers: { Accept: 'application/json' }, patienceMs: 3000 },
-  false,
-);
+/** It is no part of the backend: the session is none of its business. */
+const options = { headers: { Accept: 'application/json' } };
+/** Whoever shares a link waits for it, and can share the long one as well. */
+const { post } = service('shortLinkUrl', { ...options, patienceMs: 3000 }, false);
+const { send } = service('shortLinkUrl', options, false);
 
 /** Gives nothing when the service does not answer. */
 export async function shorten(link: string, preview?: LinkPreview): Promise<string | undefined> {
   return (await post<never, { shortLink?: string }>('', { link, ...preview }))?.shortLink;
 }
 
-/** What a short link stands for. Any other link stands for itself. */
-export async function expand(link: string): Promise<string> {
-  const start = AppConfig.shortLinkUrl;
-  if (!link.startsWith(`${start}/`)) return link;
-  return (await get<never, { link?: string }>(link.slice(start.length)))?.link ?? link;
+export const isShort = (link: string): boolean => link.startsWith(`${AppConfig.shortLinkUrl}/`);
+
+async function ask(link: string) {
+  const answer = send('GET', link.slice(AppConfig.shortLinkUrl.length));
+  const status = await answer.then((response) => response.status).catch(() => 0);
+  if (status === 404 || status === 410) return '';
+  return (await bodyOf<{ link?: string }>(answer))?.link;
+}
+
+const answers = new Map<string, ReturnType<typeof ask>>();
+
+/**
+ * What a short link stands for. Any other link stands for itself, and one that the service doesn't know for an empty text.
+ * Gives nothing without an answer: the next call asks again.
+ */
+export async function expand(link: string): Promise<string | undefined> {
+  if (!isShort(link)) return link;
+  const answer = answers.get(link) ?? ask(link);
+  answers.set(link, answer);
+  if ((await answer) === undefined) answers.delete(link);
+  return answer;
 }

@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { StoredPicture } from '../platform/StoredPicture';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -6,6 +6,7 @@ import { Heading } from '../ui/Heading';
 import { MainButton } from '../ui/MainButton';
 import { resize } from '../ui/resize';
 import { storedPictures } from '../ui/storedPictures';
+import { Text } from '../ui/Text';
 
 interface Props {
   visible: boolean;

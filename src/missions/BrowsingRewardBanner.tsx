@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Text } from '../ui/Text';
 import { TextAtom } from '../ui/TextAtom';
 import { useBrowsingRewardStore } from './useBrowsingRewardStore';
 
@@ -39,7 +40,7 @@ export const BrowsingRewardBanner = observer(
           fontWeight="bold"
           text={`00:${String(secondsLeftUntilReward).padStart(2, '0')}\u00a0`}
         />
-        <Text allowFontScaling={false} numberOfLines={1} style={styles.message}>
+        <Text numberOfLines={1} style={styles.message}>
           {message()}
         </Text>
       </View>,

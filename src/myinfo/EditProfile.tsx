@@ -8,6 +8,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
 import { isSaved } from '../stores/user/isSaved';
+import { shownOwnPhoto } from '../stores/user/ownPhoto';
 import { Avatar } from '../ui/Avatar';
 import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader } from '../ui/BasicHeader';
@@ -27,7 +28,7 @@ const tell = (message: string) => alert('', message, [{ text: '확인' }]);
 /** The buyer's picture, name and phone number. */
 export const EditProfile = observer(function EditProfile() {
   const navigation = useAppNavigation();
-  const { userImageUri, userName, phoneNumber, needsLogin } = UserStore.userInfo;
+  const { userName, phoneNumber, needsLogin } = UserStore.userInfo;
   const [typedName, setTypedName] = useState<string>();
   const [isBusy, run] = useOneAtATime();
   const isOpen = useIsOpen();
@@ -55,7 +56,7 @@ export const EditProfile = observer(function EditProfile() {
     <FormFrame isBusy={isBusy} header={<BasicHeader border title="프로필 수정하기" />}>
       <View style={styles.form}>
         <Touchable accessibilityLabel="프로필 사진 바꾸기" onPress={changeProfilePhoto}>
-          <Avatar size={64} {...portraitOf(userImageUri, false, 64)} />
+          <Avatar size={64} {...portraitOf(shownOwnPhoto(), false, 64)} />
           <View style={styles.camera}>
             <ImageManager size={20} source="Camera" />
           </View>

@@ -4,6 +4,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
+import { RoomAtEnd } from '../ui/RoomAtEnd';
 import { AdTools } from './AdTools';
 import { CompanyInfo } from './CompanyInfo';
 import { MenuRow } from './MenuRow';
@@ -29,6 +30,7 @@ export const ModifyMyInfo = observer(function ModifyMyInfo() {
         <MenuRow onPress={openPayment} text="결제 수단" />
         <CompanyInfo />
         {UserStore.userInfo.isVesmaTeam && <AdTools />}
+        <RoomAtEnd />
       </ScrollView>
     </View>
   );

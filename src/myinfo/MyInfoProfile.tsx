@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { UserStore } from '../stores/UserStore';
+import { shownOwnPhoto } from '../stores/user/ownPhoto';
 import { Avatar } from '../ui/Avatar';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -14,11 +15,11 @@ import { changeProfilePhoto } from './changeProfilePhoto';
 /** Who the buyer is, with a picture that a press changes. */
 export const MyInfoProfile = observer(function MyInfoProfile() {
   const navigation = useAppNavigation();
-  const { userImageUri, userName } = UserStore.userInfo;
+  const { userName } = UserStore.userInfo;
   return (
     <View style={styles.row}>
       <Touchable accessibilityLabel="프로필 사진 바꾸기" onPress={changeProfilePhoto}>
-        <Avatar size={64} {...portraitOf(userImageUri)} />
+        <Avatar size={64} {...portraitOf(shownOwnPhoto())} />
       </Touchable>
       <View style={styles.texts}>
         <BlackText fontSize={18} fontWeight="bold" numberOfLines={1} text={userName} />

@@ -9,6 +9,7 @@ import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ElementListModal, type ModalElement } from '../ui/ElementListModal';
 import { marketingResult } from '../ui/marketingResult';
+import { RoomAtEnd } from '../ui/RoomAtEnd';
 import { SwitchRow } from '../ui/SwitchRow';
 import { TextAtom } from '../ui/TextAtom';
 import { useOneAtATime } from '../ui/useOneAtATime';
@@ -156,6 +157,7 @@ export const NotificationSettings = observer(function NotificationSettings() {
             ))}
           </View>
         ))}
+        <RoomAtEnd />
       </ScrollView>
       <ElementListModal
         elementInfo={result ?? []}

@@ -17,6 +17,7 @@ import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { FullPageLoading } from '../ui/FullPageLoading';
 import { RedText } from '../ui/RedText';
+import { RoomAtEnd } from '../ui/RoomAtEnd';
 import { Touchable } from '../ui/Touchable';
 import { CompanyInfo } from './CompanyInfo';
 import { forgetBuyer } from './forgetBuyer';
@@ -115,6 +116,7 @@ export const Settings = observer(function Settings() {
           <RedText text="회원 탈퇴하기" />
         </Touchable>
         <CompanyInfo />
+        <RoomAtEnd />
       </ScrollView>
       {isBusy && <FullPageLoading />}
     </View>

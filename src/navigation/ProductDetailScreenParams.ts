@@ -45,6 +45,8 @@ export interface ProductDetailScreenParams {
   zumivoInvitorId?: string;
   /** The team to join. */
   teamDealId?: string;
+  /** The buyer finds it nowhere in the application: a page that fails stays, and can be tried again. */
+  isLinked?: boolean;
 
   /** The address of a picture for this visit. */
   itemDetailScreenImage?: string;

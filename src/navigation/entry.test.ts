@@ -21,10 +21,12 @@ test.each<[string | null | undefined, ReturnType<typeof entryOf>]>([
 
   ['Grovio_Harvest', { ...farm, harvest: 'usual' }],
   ['Grovio_lastHarvestPurchase_onion', { ...farm, harvest: 'last' }],
+  ['Grovio_brandAd#top', { ...farm, list: 'brandAd' }],
+  ['Grovio_weeklyBingoPurchase_2', { ...farm, list: 'bingo' }],
   ['Grovio_quizAd', { ...farm, sale: 'advertised' }],
   ['Grovio_timeDealBrowsing_lureDeal', { ...farm, sale: 'lureDeal', isGuarded: true }],
   ['TenMinDealScreen', { sale: 'tenMinDeal' }],
-  ['Brand_Week_ItemScreen_RelatedItems', { sale: 'brandWeek' }],
+  ['Brand_Week_ItemScreen_RelatedItems', { ...farm, sale: 'brandWeek' }],
 
   // They only look like it.
   ['SummerShortsDeal', ordinary],

@@ -11,7 +11,7 @@ export type Service =
   | 'Lokri';
 
 interface Entry {
-  /** Rewards a purchase. The farming game also takes the buyer back. */
+  /** Rewards a purchase. */
   service?: Service;
   /** What the daily check-in pays: won, or feed for its pig. How much, `missions/purchaseReward` says by the price. */
   checkInReward?: 'point' | 'food';
@@ -28,6 +28,8 @@ interface Entry {
     | 'goldenTimeDeal'
     | 'lureDeal'
     | 'tenMinDeal';
+  /** A list of the farming game that looks unlike its others: advertised brands, or the shop of its bingo. */
+  list?: 'brandAd' | 'bingo';
   /** The farming game closes the list while a purchase of the user's is pending. */
   isGuarded?: true;
 }
@@ -61,6 +63,7 @@ const entries = Object.entries<Row>({
   KeshoPurchaseScreen: { service: 'Kesho' },
   TreasureHuntMissionPurchaseScreen: { service: 'TreasureHunt' },
   LokriPurchaseScreen: { service: 'Lokri' },
+  Lokri_BrandDealScreen: { service: 'Lokri', earns: { points: 3000 } },
 
   CheckInDeal: { service: 'CheckIn' },
   DailyCheckIn_MainScreen: { service: 'CheckIn', checkInReward: 'point' },
@@ -85,6 +88,9 @@ const entries = Object.entries<Row>({
   'Grovio_lastHarvestPurchase*': { harvest: 'last' },
   'Grovio_timeDealBrowsing*': { isGuarded: true },
 
+  'Grovio_brandAd*': { list: 'brandAd' },
+  'Grovio_weeklyBingoPurchase*': { list: 'bingo' },
+
   Grovio_recommendedProductAd: { sale: 'advertised' },
   Grovio_todayDealAd: { sale: 'advertised' },
   Grovio_yutnoriAd: { sale: 'advertised' },
@@ -106,8 +112,12 @@ const entries = Object.entries<Row>({
   Grovio_timeDealBrowsing_goldenTimeDeal: { sale: 'goldenTimeDeal' },
 
   TenMinDealScreen: { sale: 'tenMinDeal' },
-  Grovio_tenMinDealScreenBrowsingQuest: { sale: 'tenMinDeal' },
-  'Brand_Week*': { sale: 'brandWeek' },
+  Grovio_tenMinDealScreenBrowsingQuest: {
+    service: 'Grovio',
+    sale: 'tenMinDeal',
+    earns: { fertilizer: 10, water: 2000 },
+  },
+  'Brand_Week*': { ...farm, sale: 'brandWeek' },
   BeautyItemComponent: { sale: 'beautyTrial' },
   'OneK*': { sale: 'fixedPrice' },
   'ThreeK*': { sale: 'fixedPrice' },
@@ -124,6 +134,12 @@ export const entryOf = (label?: string | null): Entry =>
   Object.assign({}, ...entries.map(([row, entry]) => fits(row, String(label)) && entry));
 
 type Label = string | null | undefined;
+
+/** The farming game takes its buyers back. The brand week, which it rewards as well, is a list of the shop. */
+export function isWithinFarm(label: Label): boolean {
+  const { service, sale } = entryOf(label);
+  return service === 'Grovio' && sale !== 'brandWeek';
+}
 
 /** What a purchase is credited to: the list that lies open below the product goes before the way to it. */
 export const rewardingLabel = ({

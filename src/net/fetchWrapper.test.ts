@@ -5,6 +5,7 @@ import { alert } from '../platform/dialogs';
 import { BackendApis } from './BackendApis';
 import { fetchWrapper } from './fetchWrapper';
 import { provideRequestSession } from './requestSession';
+import { service } from './service';
 
 jest.mock('../platform/dialogs');
 
@@ -64,12 +65,39 @@ test('a refused session ends once and the answer still arrives', async () => {
   expect(jest.mocked(alert).mock.lastCall![0]).toMatch('인증이 만료되어 로그아웃되었습니다.');
 });
 
+test.each([
+  'shortLinkUrl',
+  'zumivoAdsUrl',
+  'priceBackendUrl',
+  'grovioBackendUrl',
+  'kakaoApiUrl',
+  'backendUrl/../links',
+])('what %s refuses ends no session, and its rest closes no shop', async (place) => {
+  const [base, ...path] = place.split('/');
+  const ask = () =>
+    fetchWrapper([AppConfig[base as 'backendUrl'], ...path, 'asked'].join('/')).then(
+      ({ status }) => status,
+    );
+  await answer('/asked', 401);
+  expect(await ask()).toBe(401);
+  await backend.local('reset', {});
+  await answer('/asked', 503, { mode: 'maintenance', html: '' });
+  expect(await ask()).toBe(503);
+  expect(token).toBe('session');
+  expect(alert).not.toHaveBeenCalled();
+  expect(showMaintenance).not.toHaveBeenCalled();
+});
+
 test('a refusal that is not about this session leaves it alone', async () => {
   await answer('/v2/user/me', 401, { code: -401 });
   expect(await BackendApis.getKakaoProfile('expired at Kakao')).toBeUndefined();
   const [headers] = await headersAt('/v2/user/me');
   expect(headers).toMatchObject({ authorization: 'Bearer expired at Kakao' });
   expect(headers).not.toHaveProperty('x-access-token');
+
+  await answer('/users/faqs', 401);
+  await service('backendUrl', {}, false).get('/users/faqs');
+  expect(token).toBe('session');
 
   await answer('/users/coupons', 401);
   const late = BackendApis.getUserCoupons();

@@ -19,25 +19,29 @@ export function updateHeader(options: RequestOptions = {}, sessionHeaders = true
 }
 
 /**
- * Not when Kakao refuses its own token, nor when the request was sent in a session that has been replaced since:
- * a guest who loses the token loses the account.
+ * The shop and the accounts themselves. What any other service refuses, or that it rests, says nothing of the session nor
+ * of the shop. A path from outside may lead up to another service.
  */
-const endsSession = (address: string, token: string) =>
-  token !== '' && token === requestSession.token() && !address.startsWith(AppConfig.kakaoApiUrl);
+const speaksForShop = (address: string) =>
+  [AppConfig.backendUrl, AppConfig.accountBackendUrl].some((base) =>
+    new URL(address).href.startsWith(new URL(`${base}/`).href),
+  );
 
 /**
  * Sends every REST request of the application. An expired session ends here, once for however many
- * requests find out together; a service in maintenance shows its page and answers nobody.
+ * requests find out together; a shop in maintenance shows its page and answers nobody.
  */
 export async function fetchWrapper(
   address: string,
   options?: RequestOptions,
   sessionHeaders = true,
 ): Promise<Response> {
-  const token = requestSession.token();
+  const token = sessionHeaders ? requestSession.token() : '';
   const response = await send(address, updateHeader(options, sessionHeaders));
+  if (!speaksForShop(address)) return response;
 
-  if (response.status === 401 && endsSession(address, token)) {
+  // The session may have been replaced since: a guest who loses the token loses the account.
+  if (response.status === 401 && token && token === requestSession.token()) {
     await requestSession.signOut();
     alert('인증이 만료되어 로그아웃되었습니다. 다시 로그인해 주세요.', '', [
       { onPress: requestSession.goOnAsGuest },
@@ -47,7 +51,7 @@ export async function fetchWrapper(
   if (response.status === 503) {
     const body = await response.clone().json();
     if (response.headers.get('X-Maintenance-Mode') === 'true' || body?.mode === 'maintenance') {
-      requestSession.showMaintenance(body?.html);
+      requestSession.showMaintenance(body?.html ?? '');
       throw new Error('maintenance mode');
     }
   }

@@ -1,3 +1,13 @@
+const isRecord = (value: unknown) => typeof value === 'object' && value !== null;
+
+/** Servers write `null` for what a record doesn't have. Whoever reads it knows members that are missing, and no others. */
+export function withoutNulls<Value>(value: Value): Value {
+  if (Array.isArray(value)) return value.map(withoutNulls) as Value;
+  if (!isRecord(value)) return value;
+  const members = Object.entries(value as object).filter(([, member]) => member !== null);
+  return Object.fromEntries(members.map(([name, member]) => [name, withoutNulls(member)])) as Value;
+}
+
 /**
  * A list of records from outside. Nothing when it is no list; without the entries that are no records, or that lack one
  * of the members that nobody can do without. One `null` among the coupons would else leave the shop without prices.
@@ -7,10 +17,10 @@ export const onlyRecords = <Entry extends object>(
   ...needed: (keyof Entry)[]
 ): Entry[] | undefined =>
   Array.isArray(list)
-    ? list.filter((entry: Entry) => isRecord(entry) && needed.every((name) => entry[name] != null))
+    ? list
+        .filter((entry: Entry) => isRecord(entry) && needed.every((name) => entry[name] != null))
+        .map(withoutNulls)
     : undefined;
-
-const isRecord = (value: unknown) => typeof value === 'object' && value !== null;
 
 /** The same for a list of texts. */
 export const onlyTexts = (list: readonly string[] | null | undefined): string[] | undefined =>

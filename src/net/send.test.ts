@@ -47,3 +47,23 @@ test('whoever wants a fresh answer says so in a header, which is all that phones
   await send(origin, { cache: 'no-cache', headers: { own: 'kept' } });
   expect(received.at(-1)!.headers).toMatchObject({ 'cache-control': 'no-cache', own: 'kept' });
 });
+
+const form = (name: string, value: string) => {
+  const parts = new FormData();
+  parts.append(name, value);
+  return parts;
+};
+test.each([
+  ['a record', JSON.stringify({ userImageUri: 'content://media/1' })],
+  ['a list in a form', form('reviewImageUris', JSON.stringify(['file:///cache/me.jpg']))],
+  ['a form', form('existingImage', 'blob:http://localhost/1')],
+])('an address that only this device can read does not go out in %s', async (_where, body) => {
+  const before = received.length;
+  await expect(send(origin, { method: 'POST', body })).rejects.toThrow('only on this device');
+  expect(received).toHaveLength(before);
+});
+
+test('whoever writes of such an address is heard', async () => {
+  const body = JSON.stringify({ text: 'file:///cache/me.jpg 가 안 열려요' });
+  expect((await send(origin, { method: 'POST', body })).status).toBe(200);
+});

@@ -1,3 +1,4 @@
+import { refuseDeviceAddress } from './refuseDeviceAddress';
 import { requestSession } from './requestSession';
 
 export interface RequestOptions extends Omit<RequestInit, 'headers' | 'cache'> {
@@ -25,6 +26,7 @@ export async function send(
   address: string,
   { patienceMs, ...options }: RequestOptions = {},
 ): Promise<Response> {
+  refuseDeviceAddress(address, options.body);
   const request = new AbortController();
   const ask = async () => {
     const response = await fetch(address, {

@@ -78,7 +78,8 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
 
     const hear = (report: PageReport) => {
       const nativeEvent = { ...silent, ...report, loading: false };
-      const { injectedJavaScript, onMessage, onNavigationStateChange } = latest.current;
+      const { injectedJavaScript, onLoadStart, onMessage, onNavigationStateChange } =
+        latest.current;
       hasSpoken = true;
       const hasReturned = !isNobodys && report.entry && history.follow(report.entry);
       // Others could close by themselves what lies over them, or a page of nobody's the screens around it.
@@ -96,6 +97,8 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
           setState('shown');
           return tellLoading(report, false);
         case 'moved':
+          // Android reports steps of a document in its own history as well.
+          onLoadStart?.({ nativeEvent } as never);
           return onNavigationStateChange?.(nativeEvent as never);
         case 'asked':
           return mayLoad(report) && opened.order('load', report.target);
@@ -147,7 +150,14 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
   }, []);
   useImperativeHandle(ref, () => page.current!, []);
 
-  const { startInLoadingState, renderLoading, renderError, style, containerStyle } = props;
+  const {
+    javaScriptEnabled = true,
+    startInLoadingState,
+    renderLoading,
+    renderError,
+    style,
+    containerStyle,
+  } = props;
   return (
     <View style={[styles.container, containerStyle]}>
       <View style={[styles.container, styles.page, style]}>
@@ -159,7 +169,7 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
             firstScript: props.injectedJavaScriptBeforeContentLoaded,
           })}
           // A document without an address is nobody's page: it gets no origin, so it reaches nothing of ours.
-          sandbox={isNobodys ? 'allow-scripts' : undefined}
+          sandbox={isNobodys ? (javaScriptEnabled ? 'allow-scripts' : '') : undefined}
           allow={isNobodys ? undefined : 'autoplay; clipboard-write'}
           style={{ border: 0, width: '100%', height: '100%' }}
         />

@@ -10,9 +10,13 @@ function takeLaunchLink() {
   window.history.replaceState(window.history.state, '', address);
   return link;
 }
-const launchLink = takeLaunchLink();
+let launchLink = takeLaunchLink();
 
-export const getInitialLink: typeof Android.getInitialLink = async () => launchLink;
+export const getInitialLink: typeof Android.getInitialLink = async () => {
+  const link = launchLink;
+  launchLink = null;
+  return link;
+};
 
 export const onLink: typeof Android.onLink = (listener) => {
   const hear = (event: Event) => listener((event as CustomEvent<string>).detail);

@@ -1,8 +1,5 @@
 import { AppState, type AppStateStatus } from 'react-native';
-import { restartApp } from './appRuntime';
 import { installUpdateAfterPause } from './updates';
-
-jest.mock('./appRuntime', () => ({ restartApp: jest.fn() }));
 
 test('an update starts after one long pause, not after several short ones', () => {
   let tellState = (_state: AppStateStatus) => {};
@@ -11,22 +8,23 @@ test('an update starts after one long pause, not after several short ones', () =
     return { remove: () => {} } as ReturnType<typeof AppState.addEventListener>;
   });
   const now = jest.spyOn(Date, 'now');
+  const restart = jest.fn();
   const tellStateAt = (minute: number, state: AppStateStatus) => {
     now.mockReturnValue(minute * 60_000);
     tellState(state);
   };
 
   // Every return to the application checks for an update anew.
-  for (let check = 0; check < 3; check++) installUpdateAfterPause(10 * 60_000);
+  for (let check = 0; check < 3; check++) installUpdateAfterPause(10 * 60_000, restart);
   expect(listen).toHaveBeenCalledTimes(1);
 
   tellStateAt(1, 'background');
   tellStateAt(6, 'active');
   tellStateAt(7, 'background');
   tellStateAt(12, 'active');
-  expect(restartApp).not.toHaveBeenCalled();
+  expect(restart).not.toHaveBeenCalled();
   tellStateAt(20, 'inactive');
   tellStateAt(21, 'background');
   tellStateAt(30, 'active');
-  expect(restartApp).toHaveBeenCalledTimes(1);
+  expect(restart).toHaveBeenCalledTimes(1);
 });

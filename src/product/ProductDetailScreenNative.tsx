@@ -16,7 +16,7 @@ function passOnUnknownPrice(error: unknown) {
   return null;
 }
 
-/** The product page, or the way back when there is no such product. */
+/** The product page, or the way back when it can't be had. */
 export function ProductDetailScreenNative() {
   const params = useRouteParams('ProductDetailScreen');
   const { goBack } = useAppNavigation();
@@ -26,18 +26,23 @@ export function ProductDetailScreenNative() {
     goBack();
     return true;
   });
+  const page = (
+    <Suspense
+      fallback={
+        <ProductDetailScreenSkeleton
+          enteringComponent={params.enteringComponent}
+          itemDetailScreenImage={params.itemDetailScreenImage}
+        />
+      }
+    >
+      <ProductDetailScreenQuery isAnswered={isAnswered} params={params} />
+    </Suspense>
+  );
+  // Without a boundary of its own the screen's is next, which offers to try again.
+  if (params.isLinked) return page;
   return (
     <ErrorBoundary fallback={passOnUnknownPrice} onError={leave}>
-      <Suspense
-        fallback={
-          <ProductDetailScreenSkeleton
-            enteringComponent={params.enteringComponent}
-            itemDetailScreenImage={params.itemDetailScreenImage}
-          />
-        }
-      >
-        <ProductDetailScreenQuery isAnswered={isAnswered} params={params} />
-      </Suspense>
+      {page}
     </ErrorBoundary>
   );
 }

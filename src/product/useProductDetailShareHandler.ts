@@ -6,6 +6,7 @@ import { useShare } from '../links/useShare';
 import { useShareLinks } from '../links/useShareLinks';
 import { BackendApis } from '../net/BackendApis';
 import { withQuery } from '../net/service';
+import { hasGatheringEnded } from '../orders/list/orderWords';
 import { alert } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
@@ -22,12 +23,20 @@ const entriesWithoutSharing = [
 
 const tell = (message: string) => alert('', message, [{ text: '확인' }]);
 
-/** The team for this product that the user has opened and that still gathers. */
 const openTeamOf = (productId: string) =>
   OrderStore.loadedUserOrdersList.find(
-    ({ status, itemInfo, teamDealId }) =>
-      status === 'team-gathering' && itemInfo.itemId === productId && teamDealId,
+    (order) =>
+      order.status === 'team-gathering' &&
+      order.itemInfo.itemId === productId &&
+      order.teamDealId &&
+      !hasGatheringEnded(order),
   );
+
+/** The team for this product that the user has opened and that still gathers: a friend may have filled it by now. */
+async function latestTeamOf(productId: string) {
+  if (openTeamOf(productId)) await OrderStore.renewUserOrdersList();
+  return openTeamOf(productId);
+}
 
 /** Shares a product with a link that names the user as the inviter, and the team that friends can join. */
 export function useProductDetailShareHandler(
@@ -71,7 +80,7 @@ export function useProductDetailShareHandler(
 
   async function makeText() {
     const { _id: userId, userName } = UserStore.userInfo;
-    const team = openTeamOf(product._id);
+    const team = await latestTeamOf(product._id);
     const price =
       dealV3?.minTeamPurchasePrice ??
       variantGroups.dealVariantGroup?.minTeamPurchasePrice ??

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { ItemReview } from '../net/records/ItemReview';
+import { AB } from '../stores/experiments/legacyAB';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
 import { BlackText } from '../ui/BlackText';
@@ -44,6 +45,29 @@ function PurchaseMark({ nthPurchase, otherPlatform }: ItemReview) {
   ) : null;
 }
 
+/** A test decides whether the lists of reviews are kept short. */
+function isTextCut() {
+  const toggle = UserStore.toggles.find(({ itemPageEnhance }) => itemPageEnhance);
+  const ratio = toggle?.testPercentage as number | undefined;
+  return AB(UserStore.userInfo._id, 'itemPageEnhance0207', ratio) === 'b';
+}
+
+interface FoldableProps {
+  /** So many are to be seen until somebody presses. */
+  lines: number;
+  style?: StyleProp<ViewStyle>;
+  children: (numberOfLines?: number) => ReactNode;
+}
+
+function Foldable({ lines, style, children }: FoldableProps) {
+  const [isFolded, setIsFolded] = useState(true);
+  return (
+    <Touchable aria-expanded={!isFolded} onPress={() => setIsFolded(!isFolded)} style={style}>
+      {children(isFolded ? lines : undefined)}
+    </Touchable>
+  );
+}
+
 /** What somebody wrote of a product, without the author's name. */
 export const ReviewComponent = observer(function ReviewComponent({
   itemReviewInfo: review,
@@ -56,6 +80,14 @@ export const ReviewComponent = observer(function ReviewComponent({
     UserStore.reviewImageIsLoading &&
     review.userId === UserStore.userInfo._id &&
     review.orderId === UserStore.nowModifyingOrderId;
+  const words = (numberOfLines?: number) => (
+    <BlackText
+      fontSize={fontSize}
+      lineHeight={18}
+      numberOfLines={numberOfLines}
+      text={review.text}
+    />
+  );
   return (
     <View style={styles.review}>
       <View style={styles.facts}>
@@ -65,7 +97,7 @@ export const ReviewComponent = observer(function ReviewComponent({
             color={ColorPalette.gray60}
             fontSize={fontSize}
             style={styles.date}
-            text={dayOf(review.updatedAt)}
+            text={review.updatedAt && dayOf(review.updatedAt)}
           />
           <PurchaseMark {...review} />
         </View>
@@ -95,7 +127,7 @@ export const ReviewComponent = observer(function ReviewComponent({
         )}
       </View>
       {photos.length > 0 && !isUploading && <PhotoStrip photos={photos} size={160} />}
-      {review.text !== '' && <BlackText fontSize={fontSize} lineHeight={18} text={review.text} />}
+      {review.text !== '' && (isTextCut() ? <Foldable lines={4}>{words}</Foldable> : words())}
       {replyInfo?.reply && !replyInfo.deletedAt && <Reply {...replyInfo} fontSize={fontSize} />}
     </View>
   );
@@ -107,27 +139,19 @@ interface ReplyProps {
   fontSize: number;
 }
 
-function Reply({ reply, repliedAt, fontSize }: ReplyProps) {
-  const [isCollapsed, setIsCollapsed] = useState(true);
-  return (
-    <Touchable
-      aria-expanded={!isCollapsed}
-      onPress={() => setIsCollapsed(!isCollapsed)}
-      style={styles.reply}
-    >
-      <View style={styles.firstLine}>
-        <BlackText fontSize={fontSize} fontWeight="bold" text="판매자 답변  " />
-        <TextAtom color={ColorPalette.gray60} fontSize={fontSize} text={dayOf(repliedAt)} />
-      </View>
-      <BlackText
-        fontSize={fontSize}
-        lineHeight={18}
-        numberOfLines={isCollapsed ? 1 : 999}
-        text={reply}
-      />
-    </Touchable>
-  );
-}
+const Reply = ({ reply, repliedAt, fontSize }: ReplyProps) => (
+  <Foldable lines={1} style={styles.reply}>
+    {(numberOfLines) => (
+      <>
+        <View style={styles.firstLine}>
+          <BlackText fontSize={fontSize} fontWeight="bold" text="판매자 답변  " />
+          <TextAtom color={ColorPalette.gray60} fontSize={fontSize} text={dayOf(repliedAt)} />
+        </View>
+        <BlackText fontSize={fontSize} lineHeight={18} numberOfLines={numberOfLines} text={reply} />
+      </>
+    )}
+  </Foldable>
+);
 
 const styles = StyleSheet.create({
   review: { gap: 10, paddingVertical: 10 },

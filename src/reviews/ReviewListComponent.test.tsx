@@ -5,6 +5,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import type { ItemReview } from '../net/records/ItemReview';
 import { UserStore } from '../stores/UserStore';
 import { unconfirmed } from '../text/unconfirmed';
+import { countedPage } from './list/countedPage';
 import { bodySizeText } from './ReviewComponent';
 import { ReviewListComponent } from './ReviewListComponent';
 
@@ -64,6 +65,49 @@ test('the purchase mark tells of further purchases before those elsewhere', () =
   draw({ otherPlatform: true });
   screen.getByText('다른 쇼핑몰 구매');
 });
+
+test('a test cuts long reviews, and a press shows the rest', () => {
+  const lines = () => screen.getByText(review.text).props.numberOfLines;
+  UserStore.setToggles([{ itemPageEnhance: true, testPercentage: 100 }]);
+  draw();
+  expect(lines()).toBeUndefined();
+  act(() => UserStore.setToggles([{ itemPageEnhance: true, testPercentage: 0 }]));
+  draw();
+  expect(lines()).toBe(4);
+  fireEvent.press(screen.getByText(review.text));
+  expect(lines()).toBeUndefined();
+});
+
+const everything: Required<ItemReview> = {
+  ...review,
+  itemId: 'item',
+  orderId: 'order',
+  userImageUri: 'https://pictures.example/author.jpg',
+  isAnonymous: false,
+  characteristicItem: { isReviewExperienceItem: true },
+  serviceScore: 5,
+  createdAt: review.updatedAt,
+  nthPurchase: 2,
+  otherPlatform: true,
+  sellerDisplayName: '과일가게',
+  optionsText: ['빨강'],
+  bodySizeInfo: body,
+  categoryInfo: clothes,
+  reviewImageUris: ['https://pictures.example/review.jpg'],
+  replyInfo: { reply: '고마워요', repliedAt: review.updatedAt },
+  likesNumber: 1,
+  likedUserIds: ['reader'],
+  dislikedUserIds: ['somebody'],
+};
+test.each(Object.keys(everything).filter((name) => name !== '_id'))(
+  'a review is shown whose %s is null',
+  (name) => {
+    const [read] = countedPage([{ ...everything, [name]: null }], 0).items;
+    render(card(read!));
+    screen.getByText(name === 'text' ? '판매자: 과일가게' : review.text);
+    expect(screen.queryByText(/undefined|null|NaN/)).toBeNull();
+  },
+);
 
 test.each([
   ['a guest', {}, { needsLogin: true }],

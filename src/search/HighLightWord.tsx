@@ -1,5 +1,6 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Text } from '../ui/Text';
 
 interface Props {
   /** A suggested query. */
@@ -13,7 +14,7 @@ export function HighLightWord({ word, target }: Props) {
   const start = word.indexOf(target);
   const end = start + target.length;
   return (
-    <Text allowFontScaling={false} numberOfLines={1} style={styles.word}>
+    <Text numberOfLines={1} style={styles.word}>
       {start < 0 ? (
         <Text style={styles.added}>{word}</Text>
       ) : (

@@ -1,5 +1,6 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Text } from '../ui/Text';
 import { Touchable } from '../ui/Touchable';
 
 interface Props {
@@ -11,11 +12,11 @@ interface Props {
 /** Says that the result is that of a corrected query, and offers the typed one. */
 export const TypoNotice = ({ refinedQuery, typedQuery, onPressTyped }: Props) => (
   <View style={styles.notice}>
-    <Text allowFontScaling={false} style={styles.line}>
+    <Text style={styles.line}>
       <Text style={styles.bold}>{refinedQuery}</Text>(으)로 검색한 결과입니다.
     </Text>
     <Touchable hitSlop={{ bottom: 8 }} onPress={onPressTyped} style={styles.offer}>
-      <Text allowFontScaling={false} style={styles.line}>
+      <Text style={styles.line}>
         입력하신 <Text style={[styles.bold, styles.typed]}>{typedQuery}</Text>(으)로
         검색하시겠습니까?
       </Text>

@@ -37,7 +37,8 @@ const journeyWithoutReward = 'Grovio_FashionMission';
 /** A seller's shop within the shop. */
 export function SellerItemsScreen() {
   const { isFromGrovio, sellerId, sellerInfo } = useRouteParams('SellerItemsScreen');
-  const id = (isFromGrovio ? sellerId : sellerInfo?._id) ?? '';
+  // A link brings the id alone.
+  const id = (isFromGrovio || !sellerInfo ? sellerId : sellerInfo._id) ?? '';
   return (
     // Another seller is another shop.
     <SellerSlot key={id} sellerId={id}>

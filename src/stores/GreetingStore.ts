@@ -54,7 +54,10 @@ export const GreetingStore = extendStore(state, {
     state.setWaiting(state.waiting.filter((each) => each !== next));
     state.setShown(next);
   },
-  /** The buyer has touched the home, or follows what a greeting offers: call it before that one closes. */
+  /**
+   * The buyer has touched the home or what floats over it, or follows what a greeting offers: call it before that one
+   * closes.
+   */
   begin() {
     if (hasBegun.get()) return;
     state.setBegunBy(whoseHome());

@@ -62,7 +62,7 @@ test('whoever comes back to the application finds the card and the address of th
   UserStore.changeUserInfo(chosen as never);
   await UserStore.loadUserInfo(true);
   expect(UserStore.userInfo).toMatchObject(chosen);
-  expect(UserStore.userDefaultOrderAddressInfo).toEqual(home);
+  expect(UserStore.userDefaultOrderAddressInfo).toMatchObject(home);
 
   // They have been deleted on another phone.
   const body = { status: 200, data: { ...UserStore.userInfo, ...usual } };

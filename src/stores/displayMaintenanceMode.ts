@@ -33,7 +33,7 @@ const maintenancePage = (fragment: string) => `<!DOCTYPE html>
 </html>`;
 
 /** Covers the application with what the service says about its maintenance, an HTML fragment. */
-export function displayMaintenanceMode(fragment = '') {
+export function displayMaintenanceMode(fragment: string) {
   hideLaunchImage();
   ModalStore.setMaintenanceMode({ visible: true, html: maintenancePage(fragment) });
 }

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { loopedView } from '../platform/loopedView';
 import { PackagedPicture } from '../platform/PackagedPicture';
 import { ColorPalette } from './ColorPalette';
 import { startPictures } from './startPictures';
+import { Text } from './Text';
 
 interface Props {
   /** What the server calls the notice. A kind without a drawing here shows nothing. */
@@ -61,11 +62,7 @@ export function Badge({ animation, count = 0 }: Props) {
   return (
     <View pointerEvents="none" style={[styles.box, kind.place]}>
       <Pulse delay={500} duration={1500} key={animation} style={[styles.circle, kind.circle]}>
-        {count > 0 && (
-          <Text allowFontScaling={false} style={styles.count}>
-            {count}
-          </Text>
-        )}
+        {count > 0 && <Text style={styles.count}>{count}</Text>}
       </Pulse>
       {kind.mark}
     </View>

@@ -3,24 +3,30 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { byReference, createStore } from '../stores/createStore';
 
-/** What floats over all screens keeps above the bar of the one in front. */
+/** What stands or floats at the bottom of the screen in front, each measured from the bottom edge to its upper one. */
 export const BottomBarStore = createStore({
   bar: byReference<{ height: number }>({ height: 0 }),
+  floating: byReference<{ height: number }>({ height: 0 }),
 });
+
+/** Tells the others how high it reaches, for as long as it is there. */
+export function useBottomHeight(name: 'bar' | 'floating', height: number, isThere = true) {
+  useEffect(() => {
+    if (!isThere) return;
+    const set = name === 'bar' ? BottomBarStore.setBar : BottomBarStore.setFloating;
+    const own = { height };
+    set(own);
+    return () => {
+      // The next screen may have told of its own by now.
+      if (BottomBarStore[name] === own) set({ height: 0 });
+    };
+  }, [name, height, isThere]);
+}
 
 /** What stands at the bottom edge of a screen, such as its purchase buttons. */
 export function BottomBar({ children }: { children: ReactNode }) {
-  const isInFront = useIsFocused();
   const [height, setHeight] = useState(0);
-  useEffect(() => {
-    if (!isInFront) return;
-    const bar = { height };
-    BottomBarStore.setBar(bar);
-    return () => {
-      // The next screen may have told of its own by now.
-      if (BottomBarStore.bar === bar) BottomBarStore.setBar({ height: 0 });
-    };
-  }, [isInFront, height]);
+  useBottomHeight('bar', height, useIsFocused());
   return (
     <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>{children}</View>
   );

@@ -2,7 +2,6 @@ import {
   type LayoutChangeEvent,
   type StyleProp,
   StyleSheet,
-  Text,
   type TextStyle,
   View,
 } from 'react-native';
@@ -12,6 +11,7 @@ import { GrayText } from './GrayText';
 import { Heading } from './Heading';
 import { ImageManager } from './ImageManager';
 import { RedText } from './RedText';
+import { Text } from './Text';
 import { Touchable } from './Touchable';
 
 interface Props {

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from './ColorPalette';
+import { Text } from './Text';
 
 interface Props {
   /** One text, or several runs in the same style. */
@@ -10,7 +11,7 @@ interface Props {
 
 export const ProductDetailScreenSectionTitle = ({ title, appendRight }: Props) => (
   <View style={styles.row}>
-    <Text accessibilityRole="header" allowFontScaling={false} style={styles.title}>
+    <Text accessibilityRole="header" style={styles.title}>
       {title}
     </Text>
     {appendRight}

@@ -27,5 +27,7 @@ test.each([
   ['a colour that the server left empty', <BlueText key="" color="" />, { color: '#121875' }],
 ])('%s', (_name, element, style) => {
   render(element);
-  expect(StyleSheet.flatten(screen.UNSAFE_getByType(Text).props.style)).toMatchObject(style);
+  const { props } = screen.UNSAFE_getByType(Text);
+  expect(StyleSheet.flatten(props.style)).toMatchObject(style);
+  expect(props.allowFontScaling).toBe(false);
 });

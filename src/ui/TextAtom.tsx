@@ -2,10 +2,10 @@ import {
   type ColorValue,
   type StyleProp,
   StyleSheet,
-  Text,
   type TextProps,
   type TextStyle,
 } from 'react-native';
+import { Text } from './Text';
 
 export interface TextAtomProps {
   text?: string | number;
@@ -20,10 +20,7 @@ export interface TextAtomProps {
 
 export interface ColouredTextProps
   extends TextAtomProps,
-    Pick<
-      TextProps,
-      'allowFontScaling' | 'accessibilityLabel' | 'accessibilityRole' | 'accessibilityValue'
-    > {
+    Pick<TextProps, 'accessibilityLabel' | 'accessibilityRole' | 'accessibilityValue'> {
   color?: ColorValue;
 }
 
@@ -35,14 +32,11 @@ export function TextAtom({
   lineHeight = fontSize * 1.2,
   color,
   style,
-  // Layouts count on their sizes: the system's larger texts would be cut off.
-  allowFontScaling = false,
   ...passedOn
 }: ColouredTextProps) {
   return (
     <Text
       {...passedOn}
-      allowFontScaling={allowFontScaling}
       style={[
         styles.text,
         style,

@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { GrayText } from './GrayText';
 import { ImageManager } from './ImageManager';
+import { Text } from './Text';
 
 interface Props {
   size?: number;
@@ -14,9 +15,7 @@ export function ZeroReviewComponent({ size = 14, style = { marginTop: 4, marginL
       <ImageManager size={size} source="StarFull" style={styles.star} />
       <View style={styles.figures}>
         <GrayText dark fontSize={size - 2} fontWeight="bold" text="0.0" />
-        <Text allowFontScaling={false} style={[styles.count, { fontSize: size - 2 }]}>
-          (0)
-        </Text>
+        <Text style={[styles.count, { fontSize: size - 2 }]}>(0)</Text>
       </View>
     </View>
   );

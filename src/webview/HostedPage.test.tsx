@@ -6,9 +6,11 @@ import { usePage } from './usePage';
 
 const address = `${AppConfig.webUrl}/event`;
 const onBackKey = jest.fn();
+const obey = jest.fn();
 const Host = () => (
   <HostedPage
     address={address}
+    commands={[{ marker: '#do', run: (_none, at) => obey(at) }]}
     headers={{ Authorization: 'secret' }}
     messages={{}}
     onBackKey={onBackKey}
@@ -19,12 +21,14 @@ const failure = () => screen.queryByText('페이지를 불러오지 못했어요
 
 beforeEach(() => {
   jest.useFakeTimers();
+  obey.mockClear();
   onBackKey.mockReturnValue(false);
 });
 afterEach(() => jest.useRealTimers());
 
 test('the back key goes back inside the page, then closes its screen and nothing below', () => {
   const page = showHostInTest('WebScreen', Host, {});
+  page.goTo(address);
   page.goTo(`${address}/next`, true);
   page.pressBack();
   expect(page.view.goBack).toHaveBeenCalledTimes(1);
@@ -65,4 +69,37 @@ test('a foreign page to which a page of ours has led is tried again without the 
   act(() => page.webView().onError());
   fireEvent.press(screen.getByText('다시 시도'));
   expect(page.webView().source).toEqual({ uri: 'https://elsewhere.example/', headers: {} });
+});
+
+const command = `${address}#do`;
+const foreign = 'https://elsewhere.example/';
+type Step = Parameters<ReturnType<typeof showHostInTest>['goTo']>;
+const back = { canGoForward: true };
+
+test.each<[string, Step[], number]>([
+  ['its own address', [[command]], 1],
+  ['its own address, and does so again', [[command], [command]], 2],
+  ['its own address after a step back', [[`${address}#a`], [address, false, back], [command]], 1],
+  ['nothing, but opens with a command', [[command, true, { isNewDocument: true }]], 0],
+  ['nothing: a foreign page has led there', [[foreign], [command, true]], 0],
+  [
+    'nothing: a foreign page has gone back, and the phone has kept the document',
+    [[command], [foreign, true], [command, true, { ...back, isNewDocument: false }]],
+    1,
+  ],
+  [
+    'nothing, but goes back to a command',
+    [[command], [`${address}#a`, true], [command, true, back]],
+    1,
+  ],
+  [
+    'nothing, but goes back to the same command',
+    [[command], [command, true], [command, true, back]],
+    2,
+  ],
+])('a page that changes %s', (_what, steps, times) => {
+  const page = showHostInTest('WebScreen', Host, {});
+  page.goTo(address);
+  for (const step of steps) page.goTo(...step);
+  expect(obey.mock.calls).toEqual(Array(times).fill([command]));
 });

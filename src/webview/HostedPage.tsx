@@ -65,8 +65,6 @@ export function HostedPage({
   }, [visit.uri, headerText]);
   const [obey] = useState(createCommandReader);
   const firstDocument = useRef('');
-  /** The address to which a step back led. Its command was obeyed when the page first stood there. */
-  const passedAddress = useRef<string | null>(null);
 
   const open = () => {
     // What the page had asked for by its address is done: nobody wants it once more.
@@ -84,7 +82,6 @@ export function HostedPage({
     // A command in the address makes an entry of its own, to which nobody wants to go back.
     const hasMovedOn = !commands || documentOf(page.address) !== firstDocument.current;
     if (!page.canGoBack || !hasMovedOn) return false;
-    passedAddress.current = '';
     if (visit.state === 'failed') visit.startAgain();
     page.view?.goBack();
     return true;
@@ -93,12 +90,8 @@ export function HostedPage({
   useAndroidBack(() => (visit.state !== 'failed' && onBackKey?.()) || stepBack());
 
   const follow = (navigation: WebViewNavigation) => {
-    const isNews = navigation.url !== page.address;
     page.follow(navigation);
     firstDocument.current ||= documentOf(navigation.url)!;
-    if (isNews) passedAddress.current = passedAddress.current === '' ? navigation.url : null;
-    const mayCommand = page.isOurs() && !isCovered() && passedAddress.current === null;
-    if (commands && mayCommand) obey(navigation.url, { table: commands, pauseAfter });
     onNavigationStateChange?.(navigation);
   };
 
@@ -109,6 +102,9 @@ export function HostedPage({
       onReady() {
         page.noteReady();
         visit.show();
+      },
+      onOwnStep(to) {
+        if (commands) obey(to, { table: commands, pauseAfter });
       },
       goBack: () => stepBack() || close(),
       close,
@@ -131,6 +127,10 @@ export function HostedPage({
         {...view}
         {...visit.events}
         key={visit.number}
+        onLoadStart={(event) => {
+          visit.events.onLoadStart?.(event);
+          if (commands) page.followStep(event.nativeEvent);
+        }}
         onMessage={hear}
         onNavigationStateChange={follow}
         onRenderProcessGone={open}

@@ -20,7 +20,7 @@ test('a page hears once it is known where it is, and nothing if it has moved on 
 
   page.tell({ token: 'early' });
   expect(heard).toEqual([]);
-  page.follow({ url: `${ours}/event`, canGoBack: false });
+  page.follow({ url: `${ours}/event`, canGoBack: false, canGoForward: false });
   expect(heard).toEqual(['{"token":"early"}']);
 
   location.origin = 'https://elsewhere.example';

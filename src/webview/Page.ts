@@ -1,6 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { isAllowedOrigin } from '../net/isAllowedOrigin';
-import type { WebViewHandle } from '../platform/WebView';
+import { newId } from '../platform/newId';
+import type { WebViewHandle, WebViewNavigation } from '../platform/WebView';
 
 /** What a document posts that has not said that it is ready. */
 export const unheardBackKey = 'unheardBackKey';
@@ -13,6 +14,9 @@ const isStillOurs = () =>
 const tellingOf = (text: string) =>
   `document.dispatchEvent(new MessageEvent('message', { data: ${JSON.stringify(text)} }))`;
 
+/** What a web view reports of where it is. */
+type Place = Pick<WebViewNavigation, 'url' | 'canGoBack' | 'canGoForward'>;
+
 /** The page in a web view, for those who answer it. By the time they do it may be gone, or another page. */
 export class Page {
   /** Nothing while no page is shown: whatever is told then is lost. */
@@ -20,6 +24,11 @@ export class Page {
   /** As a web view last reported it, perhaps the one before. */
   address = '';
   canGoBack = false;
+  private canGoForward = false;
+  /** Where this web view has been. */
+  private passed = new Set<string>();
+  /** Known to documents of ours alone, and to no frame in them. */
+  private readonly secret = newId();
   /** It has said so: from then on it hears. */
   isReady = false;
   /** What was told before the web view has said where it is. */
@@ -29,11 +38,14 @@ export class Page {
     this.view = view;
     this.isReady = false;
     this.untold = view ? [] : undefined;
+    this.passed.clear();
   };
   /** The web view reports where it is now. */
-  follow = ({ url, canGoBack }: { url: string; canGoBack: boolean }) => {
+  follow = ({ url, canGoBack, canGoForward }: Place) => {
     this.address = url;
     this.canGoBack = canGoBack;
+    this.canGoForward = canGoForward;
+    this.passed.add(url);
     const { untold = [] } = this;
     this.untold = undefined;
     untold.forEach(this.tellText);
@@ -44,6 +56,29 @@ export class Page {
     this.view?.injectJavaScript('window.hearsBackKey = true; true;');
   };
   isOurs = () => !this.untold && isAllowedOrigin(this.address);
+
+  /**
+   * The web view reports a step, which may have led to another document or stayed in the one that is there: no phone tells
+   * the two apart. So the document is asked whether it was there before. If it was, and hasn't gone back, it says so in a
+   * message that `ownStepIn` reads.
+   */
+  followStep = (step: Place) => {
+    const { url, canGoForward } = step;
+    // Only a way back leads to where the page has been, with something ahead.
+    const isWayBack =
+      canGoForward && (url === this.address ? !this.canGoForward : this.passed.has(url));
+    const mayBeOwn = this.isOurs() && !isWayBack;
+    this.follow(step);
+    if (!this.isOurs()) return;
+    const telling = `window.ReactNativeWebView.postMessage(${JSON.stringify(this.secret + url)})`;
+    this.view?.injectJavaScript(`if (${isStillOurs()}) {
+      if (${mayBeOwn} && window.wasHere) ${telling};
+      window.wasHere = true;
+    } true;`);
+  };
+  /** The address to which a document of ours has changed its own. */
+  ownStepIn = (text: string) =>
+    text.startsWith(this.secret) ? text.slice(this.secret.length) : undefined;
 
   /**
    * For a page of Vesma's alone. The script looks once more where it runs: the web view may have moved on to a foreign

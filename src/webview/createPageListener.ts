@@ -18,6 +18,8 @@ export interface PageListener {
 
 interface Host {
   onReady: () => void;
+  /** A document of ours, already there, has changed its own address to this one. */
+  onOwnStep: (address: string) => void;
   /** One step back inside the page, or out of it. */
   goBack: () => void;
   close: () => void;
@@ -84,7 +86,7 @@ const hapticMs = 100;
 export function createPageListener(
   page: Page,
   { messages, takeFirst, refuse }: PageListener,
-  { onReady, goBack, close, isCovered }: Host,
+  { onReady, onOwnStep, goBack, close, isCovered }: Host,
 ) {
   const forEverybody: PageMessages = {
     ready: () => onReady(),
@@ -101,6 +103,8 @@ export function createPageListener(
     // A frame inside a page of ours is no page.
     if (!isOurs && (page.isOurs() || data.length > longestForeignText)) return;
     const isInFront = !isCovered();
+    const step = isOurs && page.ownStepIn(data);
+    if (step) return isInFront && onOwnStep(step);
     if (!isInFront && !isHarmless(data)) return refuse?.(data);
     if (!isOurs) {
       const message = readPageMessage(data);

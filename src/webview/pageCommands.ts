@@ -4,14 +4,14 @@ import { attempt } from './attempt';
 export interface PageCommand {
   /** Found anywhere in the address. */
   marker: string;
-  /** Behind the marker stands a record, which goes to `run`. */
+  /** Behind the marker stands a record, which goes to `run` before the address. */
   hasArgument?: boolean;
   /** A repeat within this time is dropped: one change of an address is reported several times. */
   guardMs?: number;
   /** Further commands in the same address are obeyed as well. */
   goesOn?: boolean;
   // biome-ignore lint/suspicious/noExplicitAny: a page sends whatever it likes
-  run: (argument: any) => unknown;
+  run: (argument: any, address: string) => unknown;
 }
 
 const argumentIn = (address: string, marker: string) =>
@@ -44,7 +44,7 @@ export function createCommandReader() {
     for (const { marker, hasArgument, guardMs, goesOn, run } of table) {
       if (!address.includes(marker) || (guardMs && held === marker)) continue;
       if (guardMs) hold(marker, guardMs);
-      attempt(() => run(hasArgument ? argumentIn(address, marker) : undefined));
+      attempt(() => run(hasArgument ? argumentIn(address, marker) : undefined, address));
       if (!goesOn) return;
     }
   };

@@ -65,10 +65,20 @@ export function showHostInTest(name: string, Host: ComponentType, params: object
   act(() => navigationRef.dispatch(StackActions.push(name, params)));
 
   const webView = () => screen.UNSAFE_getByType('WebView' as never).props;
-  const goTo = (url: string, canGoBack = false) => {
-    if (url.split('#')[0] !== address.split('#')[0]) window = newWindow();
+  const goTo = (
+    url: string,
+    canGoBack = false,
+    { canGoForward = false, isNewDocument = url.split('#')[0] !== address.split('#')[0] } = {},
+  ) => {
+    if (isNewDocument) window = newWindow();
     address = url;
-    act(() => webView().onNavigationStateChange({ url, canGoBack }));
+    const nativeEvent = { url, canGoBack, canGoForward };
+    // As Android does, for whatever step: once when it has been taken, and once more when all is there.
+    act(() => {
+      webView().onLoadStart({ nativeEvent });
+      webView().onNavigationStateChange(nativeEvent);
+      webView().onNavigationStateChange(nativeEvent);
+    });
   };
   return {
     /** What the page was told, oldest first. */

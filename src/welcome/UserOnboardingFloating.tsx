@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
+import { GreetingStore } from '../stores/GreetingStore';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -15,7 +16,10 @@ export const UserOnboardingFloating = observer(function UserOnboardingFloating()
     return (
       <Touchable
         accessibilityLabel="시작 퀘스트"
-        onPress={() => ModalStore.setOnboardingQuestModalState({ visible: true, clickRoute: '' })}
+        onPress={() => {
+          GreetingStore.begin();
+          ModalStore.setOnboardingQuestModalState({ visible: true, clickRoute: '' });
+        }}
         style={styles.button}
       >
         <ImageManager size={40} source="YellowGift" />
@@ -26,13 +30,14 @@ export const UserOnboardingFloating = observer(function UserOnboardingFloating()
     userInfo.needsLogin && (
       <Touchable
         accessibilityLabel="무료 농장 그로비오 시작하기"
-        onPress={() =>
+        onPress={() => {
+          GreetingStore.begin();
           ModalStore.setLoginModalState({
             visible: true,
             type: 'NonSignUpUserGrovio',
             clickRoute: '',
-          })
-        }
+          });
+        }}
         style={styles.button}
       >
         <ImageManager size={40} source="QuickLinkGrovio" />

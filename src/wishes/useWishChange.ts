@@ -1,4 +1,4 @@
-import { useCallback } from 'react';
+import { useCallback, useRef } from 'react';
 import { useCreateWishProduct } from './useCreateWishProduct';
 import { useDeleteWishProduct } from './useDeleteWishProduct';
 
@@ -11,21 +11,26 @@ export interface WishChange {
   productGlobalId?: string;
 }
 
-/** Wishes a product, or takes the wish back. What shows at once goes back if the server does not confirm it. */
+/**
+ * Wishes a product, or takes the wish back. What shows at once goes back if the server does not confirm it. Each change
+ * goes out after the one before it, so that the last press counts, also of a buyer who has left. The promise ends with it.
+ */
 export function useWishChange() {
-  const [createWish, isCreating] = useCreateWishProduct();
-  const [deleteWish, isDeleting] = useDeleteWishProduct();
+  const [createWish] = useCreateWishProduct();
+  const [deleteWish] = useDeleteWishProduct();
+  const latest = useRef<Promise<unknown>>(Promise.resolve());
 
-  const changeWish = useCallback(
+  const send = useCallback(
     (
       { productId, skuId, wished, productGlobalId: id }: WishChange,
-      { userGlobalId }: { userGlobalId: string },
+      userGlobalId: string,
+      done: () => void,
     ) => {
       const variables = { input: { productId, skuId }, connections: [] };
+      const options = { variables, userGlobalId, onCompleted: done, onError: done };
       if (!wished) {
         return createWish({
-          variables,
-          userGlobalId,
+          ...options,
           productGlobalId: id,
           updater: (store, response) => {
             if (
@@ -37,8 +42,7 @@ export function useWishChange() {
         });
       }
       deleteWish({
-        variables,
-        userGlobalId,
+        ...options,
         ...(id && {
           optimisticResponse: {
             deleteWishProduct: {
@@ -55,5 +59,14 @@ export function useWishChange() {
     },
     [createWish, deleteWish],
   );
-  return [changeWish, isCreating || isDeleting] as const;
+  return useCallback(
+    (change: WishChange, { userGlobalId }: { userGlobalId: string }) => {
+      const own = latest.current.then(
+        () => new Promise<void>((done) => send(change, userGlobalId, done)),
+      );
+      latest.current = own;
+      return own;
+    },
+    [send],
+  );
 }

@@ -1,7 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { plainWon } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Text } from '../../ui/Text';
 import { TextAtom } from '../../ui/TextAtom';
 
 /** What the purchase earns for the golden envelope. */

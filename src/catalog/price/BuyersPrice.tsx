@@ -1,7 +1,8 @@
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { withCommas } from '../../text/withCommas';
 import { won, wonUnit } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Text } from '../../ui/Text';
 import { type ColouredTextProps, TextAtom } from '../../ui/TextAtom';
 import { FormerPrice } from './FormerPrice';
 import type { PriceLabel } from './priceLabel';
@@ -47,7 +48,7 @@ export function BuyersPrice({
       {unitSize === undefined ? (
         <TextAtom {...amountLook} text={won(price)} />
       ) : (
-        <Text allowFontScaling={false}>
+        <Text>
           <TextAtom {...amountLook} text={withCommas(Math.floor(price))} />
           <TextAtom {...amountLook} fontSize={unitSize} text={wonUnit} />
         </Text>

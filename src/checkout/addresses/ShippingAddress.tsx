@@ -10,10 +10,12 @@ import { getShippingFee } from '../../stores/order/getShippingFee';
 import { MY_ORDER_FILTER_STATUS } from '../../stores/order/myOrderFilters';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
+import { BottomBar } from '../../ui/BottomBar';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { FullWidthButton } from '../../ui/FullWidthButton';
 import { MY_INFO_SCREENS } from '../../ui/MY_INFO_SCREENS';
+import { RoomAtEnd } from '../../ui/RoomAtEnd';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { SaveAsDefault } from '../SaveAsDefault';
@@ -104,17 +106,20 @@ export const ShippingAddress = observer(function ShippingAddress() {
             />
           )}
         </View>
+        <RoomAtEnd />
       </ScrollView>
-      <View style={styles.bar}>
-        <FullWidthButton
-          bold
-          fontSize={18}
-          height={52}
-          onPress={() => run(confirm)}
-          red
-          text="확인"
-        />
-      </View>
+      <BottomBar>
+        <View style={styles.bar}>
+          <FullWidthButton
+            bold
+            fontSize={18}
+            height={52}
+            onPress={() => run(confirm)}
+            red
+            text="확인"
+          />
+        </View>
+      </BottomBar>
       {isBusy && <FullPageLoading />}
     </View>
   );

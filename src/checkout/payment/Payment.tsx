@@ -10,8 +10,10 @@ import { hasKakaoPayOffer, isInKakaoPayPromotion } from '../../stores/order/kaka
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
+import { BottomBar } from '../../ui/BottomBar';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullWidthButton } from '../../ui/FullWidthButton';
+import { RoomAtEnd } from '../../ui/RoomAtEnd';
 import { Touchable } from '../../ui/Touchable';
 import { gatewayOf, representCard } from '../cardChoice';
 import { KakaoPayInfo } from '../KakaoPayInfo';
@@ -144,10 +146,13 @@ export const Payment = observer(function Payment() {
           firstEntry?.itemInfo.characteristicItem?.dealType === 'familyDeal' &&
           !isByCard &&
           isInKakaoPayPromotion() && <KakaoPayInfo />}
+        <RoomAtEnd />
       </ScrollView>
-      <View style={styles.bar}>
-        <FullWidthButton bold fontSize={18} height={52} onPress={confirm} red text="확인" />
-      </View>
+      <BottomBar>
+        <View style={styles.bar}>
+          <FullWidthButton bold fontSize={18} height={52} onPress={confirm} red text="확인" />
+        </View>
+      </BottomBar>
     </View>
   );
 });

@@ -4,7 +4,6 @@ import { type Choice, ChoiceButton } from '../../ui/ChoiceButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ListState } from '../../ui/lists/ListState';
 import { TextAtom } from '../../ui/TextAtom';
-import { roomForReminder } from '../CouponFloatingButton';
 import { Gifticon } from './Gifticon';
 import { GifticonEmptyIcon } from './GifticonIcons';
 import { GifticonNoticeModal } from './GifticonNoticeModal';
@@ -83,7 +82,7 @@ const GifticonTabButton = (choice: Choice) => (
 const Gap = () => <View style={styles.gap} />;
 
 const styles = StyleSheet.create({
-  list: { paddingHorizontal: 20, paddingBottom: roomForReminder },
+  list: { paddingHorizontal: 20 },
   tabs: { flexDirection: 'row', gap: 15, paddingTop: 30, paddingBottom: 20 },
   tab: {
     flex: 1,

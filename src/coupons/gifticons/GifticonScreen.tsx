@@ -4,10 +4,10 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { RoomAtEnd } from '../../ui/RoomAtEnd';
 import { resize } from '../../ui/resize';
 import { ScreenMessage } from '../../ui/ScreenMessage';
 import { TextAtom } from '../../ui/TextAtom';
-import { roomForReminder } from '../CouponFloatingButton';
 import { Barcode } from './Barcode';
 import { GifticonAccordion } from './GifticonAccordion';
 import { GifticonBadge } from './GifticonBadge';
@@ -101,6 +101,7 @@ export function GifticonScreen() {
           </GifticonAccordion>
           <GifticonAccordion extraContent="gifticon">모바일 쿠폰 유의사항</GifticonAccordion>
         </View>
+        <RoomAtEnd />
       </ScrollView>
     </View>
   );
@@ -108,7 +109,7 @@ export function GifticonScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.ground },
-  cards: { gap: 20, paddingHorizontal: 12, paddingTop: 24, paddingBottom: roomForReminder },
+  cards: { gap: 20, paddingHorizontal: 12, paddingTop: 24, paddingBottom: 24 },
   band: { position: 'absolute', top: 0, right: 0, left: 0, height: 300 },
   card: { borderRadius: 16, overflow: 'hidden', backgroundColor: ColorPalette.white },
   centred: { alignItems: 'center', gap: 4, paddingVertical: 28 },

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { BuyersText } from '../../catalog/legacy/BuyersText';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { priceLabel } from '../../catalog/price/priceLabel';
@@ -15,6 +14,7 @@ import { GrayText } from '../../ui/GrayText';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { OrdersGauge } from '../OrdersGauge';
 
 interface Props {
   item: LegacyItem;
@@ -25,7 +25,7 @@ interface Props {
 
 const badges: Record<string, string> = { newBrandDeal: '브랜드딜', timeDeal: '타임특가' };
 
-/** A product of a brand's deal: how many buy it, what it costs today and afterwards. */
+/** A product of a brand's deal: how much of it is sold, what it costs today and afterwards. */
 export const BrandDealItemV2 = observer(function BrandDealItemV2({
   item,
   enteringComponent,
@@ -52,7 +52,7 @@ export const BrandDealItemV2 = observer(function BrandDealItemV2({
           text={badges[dealType] ?? '기획전'}
         />
         <BlackText fontSize={16} lineHeight={21} numberOfLines={2} text={itemTitle} />
-        <BuyersText item={item} manyBuyers={0} />
+        <OrdersGauge orders={item.totalOrderQuantity} unit="명" />
         <BuyersPrice
           label={priceLabel({ dealLabel: '할인가' })}
           look={{ color: ColorPalette.red }}

@@ -3,7 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { MissionBar } from '../../missions/MissionBar';
+import { promisedRewards } from '../../missions/promisedRewards';
 import { QuestSeconds } from '../../missions/QuestSeconds';
+import { entryOf } from '../../navigation/entry';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import type { LegacyItem } from '../../net/records/LegacyItem';
@@ -21,15 +23,15 @@ const pictureRatio = 78 / 29;
 
 /** What browsing the list earns in the farming game, or has earned. */
 function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: boolean }) {
-  const { isCleared, reward, grovioQuestLinkEnteredAt, timer, missionText } = useRouteParams(
-    'BrandDealProductItemListScreen',
-  );
-  if (isCleared)
-    return (
-      <MissionBar
-        before={`상품을 구매하면 ${asObject(reward ?? '고급비료 5개, 물 1000g')} 받아요!`}
-      />
-    );
+  const {
+    enteringComponent,
+    isCleared,
+    reward = promisedRewards(enteringComponent).join(', '),
+    grovioQuestLinkEnteredAt,
+    timer,
+    missionText,
+  } = useRouteParams('BrandDealProductItemListScreen');
+  if (isCleared) return <MissionBar before={`상품을 구매하면 ${asObject(reward)} 받아요!`} />;
   if (grovioQuestLinkEnteredAt && !hasEnded)
     return (
       <MissionBar
@@ -54,7 +56,7 @@ export function BrandDealProductList({ pages }: { pages: PagedList<LegacyItem> }
   const { width } = useZumivoWindowDimensions();
   const [isScrolled, setIsScrolled] = useState(false);
   const [hasEnded, setHasEnded] = useState(params.timeEnd ?? false);
-  const isQuest = enteringComponent === 'Grovio_brandAd';
+  const isQuest = entryOf(enteringComponent).list === 'brandAd';
   useEffect(() => {
     if (!bannerId || !enteringComponent) return;
     const location = `GrovioBannerDeal_ProductList_${bannerId}_${enteringComponent}`;

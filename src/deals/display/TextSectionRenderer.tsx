@@ -1,5 +1,6 @@
-import { Text, type TextStyle } from 'react-native';
+import type { TextStyle } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
+import { Text } from '../../ui/Text';
 import type { TextSectionRenderer_TextSection$key } from './__generated__/TextSectionRenderer_TextSection.graphql';
 
 const decorations: Record<string, TextStyle['textDecorationLine']> = {
@@ -43,7 +44,6 @@ export function TextSectionRenderer({
   const fontSize = section.fontSize ?? 16;
   return (
     <Text
-      allowFontScaling={false}
       style={{
         color: section.color ?? undefined,
         fontSize,

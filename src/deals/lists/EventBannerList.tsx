@@ -7,6 +7,7 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GoShoppingButton } from '../../ui/GoShoppingButton';
 import { ListState } from '../../ui/lists/ListState';
+import { RoomAtEnd } from '../../ui/RoomAtEnd';
 import { resize } from '../../ui/resize';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
@@ -61,6 +62,7 @@ export function EventBannerList() {
             wayOn={<GoShoppingButton />}
           />
         )}
+        <RoomAtEnd />
       </ScrollView>
     </View>
   );

@@ -16,6 +16,7 @@ import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
 import { DealPrice } from '../DealPrice';
+import { OrdersGauge } from '../OrdersGauge';
 
 interface Props {
   item: LegacyItem;
@@ -74,6 +75,7 @@ export const TenMinDealItemComponent = observer(function TenMinDealItemComponent
       </View>
       <View style={styles.words}>
         <BlackText fontSize={16} lineHeight={21} numberOfLines={2} text={item.itemTitle} />
+        {isOpen && <OrdersGauge orders={item.totalOrderQuantity} unit="개" />}
         <View style={styles.price}>
           <DealPrice
             label={priceLabel({ dealLabel: '핫딜가' })}
@@ -83,7 +85,7 @@ export const TenMinDealItemComponent = observer(function TenMinDealItemComponent
           {isOpen && saving > 0 && (
             <GrayText dark fontSize={13} text={`곧 ${won(teamPurchasePrice)}으로 돌아가요`} />
           )}
-          {(isOpen || !item.totalRatingCount) && <BuyersText item={item} manyBuyers={0} />}
+          {!isOpen && !item.totalRatingCount && <BuyersText item={item} manyBuyers={0} />}
         </View>
       </View>
     </Touchable>

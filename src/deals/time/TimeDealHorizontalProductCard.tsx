@@ -13,15 +13,19 @@ import { withCommas } from '../../text/withCommas';
 import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { GrayText } from '../../ui/GrayText';
+import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
 import { Skeleton } from '../../ui/lists/Skeleton';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
 import { DealPrice } from '../DealPrice';
+import { Guage } from '../Guage';
+import { OrdersGauge } from '../OrdersGauge';
 import type { TimeDealHorizontalProductCard_Product$key } from './__generated__/TimeDealHorizontalProductCard_Product.graphql';
 
 interface LayoutProps {
   imageNode: ReactNode;
   titleNode: ReactNode;
+  ordersNode: ReactNode;
   priceNode: ReactNode;
   onPress?: () => void;
 }
@@ -29,6 +33,7 @@ interface LayoutProps {
 const TimeDealHorizontalProductCardLayout = ({
   imageNode,
   titleNode,
+  ordersNode,
   priceNode,
   onPress,
 }: LayoutProps) => (
@@ -36,6 +41,7 @@ const TimeDealHorizontalProductCardLayout = ({
     <View style={styles.picture}>{imageNode}</View>
     <View style={styles.words}>
       {titleNode}
+      {ordersNode}
       <View style={styles.price}>{priceNode}</View>
     </View>
   </Touchable>
@@ -51,7 +57,7 @@ interface Props {
   enteringComponent: string;
 }
 
-/** A product of an hourly deal: what it costs now and afterwards. */
+/** A product of an hourly deal: how much of it is sold, what it costs now and afterwards. */
 export const TimeDealHorizontalProductCard = observer(function TimeDealHorizontalProductCard({
   productRef,
   isOpenedDeal,
@@ -101,21 +107,14 @@ export const TimeDealHorizontalProductCard = observer(function TimeDealHorizonta
     });
   });
 
-  const buyers = orders > 0 && (
-    <GrayText dark fontSize={12} text={`${withCommas(orders)}명 구매 완료`} />
-  );
   const closing = () => {
     if (isOpenedDeal)
       return (
-        <>
-          {dealVariantGroup && saving > 0 && (
-            <GrayText dark fontSize={13} text={`곧 ${won(usualPrice)}으로 돌아가요`} />
-          )}
-          {buyers}
-        </>
+        dealVariantGroup &&
+        saving > 0 && <GrayText dark fontSize={13} text={`곧 ${won(usualPrice)}으로 돌아가요`} />
       );
     if (product.totalRatingCount) return <ProductCardReviewNode productRef={product} />;
-    return buyers;
+    return orders > 0 && <GrayText dark fontSize={12} text={`${withCommas(orders)}명 구매 완료`} />;
   };
 
   return (
@@ -131,6 +130,16 @@ export const TimeDealHorizontalProductCard = observer(function TimeDealHorizonta
         </ProductCardThumbnail>
       }
       onPress={open}
+      ordersNode={
+        <LazyRenderInView
+          forceRender
+          intersectRatio={0.5}
+          once
+          render={({ inView }) => (
+            <OrdersGauge isViewable={inView} lightFrom={50} orders={orders} unit="개" />
+          )}
+        />
+      }
       priceNode={
         <>
           <DealPrice
@@ -152,6 +161,14 @@ export const TimeDealHorizontalProductCard = observer(function TimeDealHorizonta
 export const TimeDealHorizontalProductCardSkeleton = () => (
   <TimeDealHorizontalProductCardLayout
     imageNode={<ProductCardThumbnailSkeleton />}
+    ordersNode={
+      <View style={styles.orders}>
+        <View style={styles.gauge}>
+          <Guage isViewable={false} />
+        </View>
+        <Skeleton height={14} width={60} />
+      </View>
+    }
     priceNode={
       <>
         <View style={styles.line}>
@@ -176,6 +193,8 @@ const styles = StyleSheet.create({
   words: { flex: 1, gap: 8 },
   price: { flex: 1, justifyContent: 'flex-end', gap: 4 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 4 },
+  orders: { flexDirection: 'row', gap: 6 },
+  gauge: { width: '60%' },
   cover: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

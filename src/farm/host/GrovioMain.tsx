@@ -176,8 +176,7 @@ export const GrovioMain = observer(function GrovioMain() {
     return true;
   };
 
-  const harvest = (isLast: boolean) => () => {
-    const { address: asked } = page;
+  const harvest = (isLast: boolean) => (_argument: undefined, asked: string) => {
     go.close();
     openHarvest(asked, harvestPrice.current, isLast);
   };

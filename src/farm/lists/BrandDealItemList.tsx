@@ -12,7 +12,7 @@ export function BrandDealItemList({ dealType = 'brandDeal', ...row }: DealRowPro
   const { minDealTeamPurchasePrice = 0, teamPurchasePrice, individualPurchasePrice } = row.item;
   const formerPrice = dealType === 'grovioBrand' ? individualPurchasePrice : teamPurchasePrice;
   return (
-    <DealRow {...row} badge={<BrandDealBadge />} dealType={dealType}>
+    <DealRow {...row} badge={<BrandDealBadge />} dealType={dealType} unit="명">
       <View style={styles.prices}>
         <ImageManager source="BrandDealPriceBackground" style={StyleSheet.absoluteFill} />
         {formerPrice !== undefined && formerPrice > minDealTeamPurchasePrice && (

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BuyersText } from '../../catalog/legacy/BuyersText';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
+import { OrdersGauge } from '../../deals/OrdersGauge';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
@@ -22,14 +22,16 @@ export interface DealRowProps {
 interface Props extends DealRowProps {
   dealType: string;
   badge?: ReactNode;
+  unit: ComponentProps<typeof OrdersGauge>['unit'];
   /** What it costs. */
   children: ReactNode;
 }
 
-/** A product of a deal with its picture at the left, and how many have bought it. */
+/** A product of a deal with its picture at the left, and how much of it is sold. */
 export const DealRow = observer(function DealRow({
   item,
   badge,
+  unit,
   children,
   dealType,
   ...context
@@ -47,7 +49,7 @@ export const DealRow = observer(function DealRow({
       <View style={styles.words}>
         {badge}
         <BlackText fontSize={15} lineHeight={20} numberOfLines={2} text={item.itemTitle} />
-        <BuyersText item={item} manyBuyers={0} />
+        <OrdersGauge orders={item.totalOrderQuantity} unit={unit} />
         {children}
       </View>
     </Touchable>

@@ -3,14 +3,18 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { MissionBar } from '../../missions/MissionBar';
+import { promisedRewards } from '../../missions/promisedRewards';
+import { entryOf } from '../../navigation/entry';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { StoredPicture } from '../../platform/StoredPicture';
+import { asObject } from '../../text/asObject';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { ListState } from '../../ui/lists/ListState';
+import { RoomAtEnd } from '../../ui/RoomAtEnd';
 import { resize } from '../../ui/resize';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
@@ -24,7 +28,7 @@ const bannerHeight = 145;
 export function GrovioBrandDealBannerListScreen() {
   const { data = {} } = useRouteParams('GrovioBrandDealBannerListScreen');
   const { enteringComponent, timer = day, isCleared, reward, missionText = '' } = data;
-  const isAd = enteringComponent === 'Grovio_brandAd';
+  const isAd = entryOf(enteringComponent).list === 'brandAd';
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   /** The list of a brand's products shows the same countdown. */
@@ -46,7 +50,9 @@ export function GrovioBrandDealBannerListScreen() {
       <BasicHeader title={isAd ? '그로비오 브랜드 초특가' : '브랜드 초특가'} />
       {isAd && <ImageManager source="BrandDealTopBanner" style={{ width, height: width * 0.3 }} />}
       {isCleared ? (
-        <MissionBar before="상품을 구매하면 고급비료 5개와 물 1,000g을 받아요!" />
+        <MissionBar
+          before={`상품을 구매하면 ${asObject(promisedRewards(enteringComponent).join('와 ') || '보상')} 받아요!`}
+        />
       ) : (
         // Whoever comes without a mission is promised nothing.
         missionText !== '' && (
@@ -64,9 +70,9 @@ export function GrovioBrandDealBannerListScreen() {
         )
       )}
       <ScrollView>
-        {banners.data?.map(({ _id, adType, bannerImageUri }) => (
+        {banners.data?.map(({ _id, adType, bannerImageUri, title }) => (
           <Touchable
-            accessibilityLabel="브랜드 초특가 상품 보기"
+            accessibilityLabel={title ?? '브랜드 초특가 상품 보기'}
             key={_id}
             onPress={() =>
               navigation.navigate('BrandDealProductItemListScreen', {
@@ -98,6 +104,7 @@ export function GrovioBrandDealBannerListScreen() {
             onRetry={banners.refetch}
           />
         )}
+        <RoomAtEnd />
       </ScrollView>
       {isAd && <GrovioPurchaseRewardIndicateButton />}
     </View>

@@ -1,20 +1,17 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
+import { harvestVerification } from '../../auth/harvestVerification';
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { AB } from '../../stores/experiments/legacyAB';
 import { UserStore } from '../../stores/UserStore';
-import { inKorea } from '../../text/inKorea';
 import { Dialog } from '../../ui/Dialog';
 import { ScreenMessage } from '../../ui/ScreenMessage';
 import { storedPictures } from '../../ui/storedPictures';
 import { FarmScreen } from '../FarmScreen';
 import { useHarvestItems } from './useHarvestItems';
-
-/** Whoever began to farm before the rule was announced may harvest once without it. */
-const ruleSince = inKorea('2023-11-01');
 
 function isIdentityAsked() {
   const toggle = UserStore.toggles.find(({ authenticateUsers }) => authenticateUsers);
@@ -25,7 +22,7 @@ function isIdentityAsked() {
 /** Asks for a verified identity at every return to the screen, until there is one. */
 function useIdentityCheck() {
   const [isMissing, setIsMissing] = useState(false);
-  const isNotAbusing = useRef(false);
+  const plantedAt = useRef<string>(undefined);
   useFocusEffect(
     useCallback(() => {
       if (!isIdentityAsked()) return;
@@ -34,7 +31,7 @@ function useIdentityCheck() {
         const answer = await BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected });
         if (answer?.status !== 200) return;
         const { createdAt, authenticateException } = answer.data ?? {};
-        isNotAbusing.current = Boolean(createdAt && inKorea(createdAt).isBefore(ruleSince));
+        plantedAt.current = createdAt;
         if (authenticateException) return;
         const verified = (await BackendApis.getAuthenticatedUsers())?.data;
         setIsMissing(!verified?.length);
@@ -43,7 +40,7 @@ function useIdentityCheck() {
     }, []),
   );
   const isInFront = useIsFocused();
-  return { isMissing: isMissing && isInFront, hide: () => setIsMissing(false), isNotAbusing };
+  return { isMissing: isMissing && isInFront, hide: () => setIsMissing(false), plantedAt };
 }
 
 /** Where a grown crop is ordered, first in a list of others that the harvest pays for. */
@@ -67,12 +64,7 @@ function Harvest({ itemId }: { itemId: string }) {
   const identity = useIdentityCheck();
   const verify = () => {
     identity.hide();
-    navigation.push('SelfAuthenticationScreen', {
-      onSuccess: () => navigation.pop(),
-      isLimitedBenefit: true,
-      benefitType: 'grovio',
-      isNotAbusing: identity.isNotAbusing.current,
-    });
+    navigation.push('SelfAuthenticationScreen', harvestVerification(identity.plantedAt.current));
   };
   return (
     <FarmScreen

@@ -11,6 +11,7 @@ import {
   type QuestListEvents,
 } from '../../missions/BrowsingQuestTimerHeader';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
+import { promisedRewards } from '../../missions/promisedRewards';
 import { entryOf } from '../../navigation/entry';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -74,7 +75,11 @@ export function GrovioNewBrandDealScreen() {
         />
       )}
       <BrowsingQuestTimerHeader
-        buyingReward={(!entry.isRewardFixed && params.buyingReward) || entry.buyingReward}
+        buyingReward={
+          (!entry.isRewardFixed && params.buyingReward) ||
+          promisedRewards(journey).join(', ') ||
+          undefined
+        }
         enabledIntervalTimer={entry.timer === 'interval' || params.enabledIntervalTimer}
         enabledScrollTimer={entry.timer === 'scroll' || params.enabledScrollTimer}
         isViewingQuest={entry.isViewingQuest}

@@ -5,6 +5,7 @@ import { type Booking, bookingOf, useBooking } from '../../missions/useBooking';
 import { useSecondsUntil } from '../../missions/useDeadlineCountdown';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
 import { useScrollCountdown } from '../../missions/useScrollCountdown';
+import { entryOf } from '../../navigation/entry';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
@@ -52,7 +53,7 @@ export function GrovioPurchaseScreenNew() {
     onComplete: quest.book,
     onBonus: () => showToast('-2초', 1000),
   });
-  const isShop = enteringComponent !== 'Grovio_weeklyBingoPurchase';
+  const isShop = entryOf(enteringComponent).list !== 'bingo';
   return (
     <CategoryShop
       {...listProps}

@@ -1,5 +1,6 @@
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { MissionBar } from '../../missions/MissionBar';
+import { promisedRewards } from '../../missions/promisedRewards';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { asObject } from '../../text/asObject';
@@ -33,7 +34,15 @@ export function GrovioSellerFarmPurchaseScreen() {
           <MissionBar
             after=" 지급"
             before="상품 구매 시 "
-            seconds={<YellowText fontSize={15} text={rewardText ?? '물 500g + 고급비료 2개'} />}
+            seconds={
+              <YellowText
+                fontSize={15}
+                text={
+                  rewardText ??
+                  promisedRewards(enteringComponent || 'GrovioPurchaseScreen').join(' + ')
+                }
+              />
+            }
           />
         ) : (
           <QuestBar

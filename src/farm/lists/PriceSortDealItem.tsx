@@ -11,7 +11,7 @@ import { DealRow, type DealRowProps } from './DealRow';
 export function PriceSortDealItem(row: DealRowProps) {
   const { minDealTeamPurchasePrice: price = 0, teamPurchasePrice = 0 } = row.item;
   return (
-    <DealRow {...row} dealType="timeDeal">
+    <DealRow {...row} dealType="timeDeal" unit="개">
       <BuyersPrice
         label={priceLabel({ dealLabel: '할인가' })}
         look={{ color: ColorPalette.red }}

@@ -1,13 +1,9 @@
-import { entryOf } from '../../navigation/entry';
 import { BackendApis } from '../../net/BackendApis';
-import { withCommas } from '../../text/withCommas';
 
 interface Entry {
   /** Products of all brands in two columns. */
   isGrid?: boolean;
-  /** What a purchase earns, where it isn't for the farm. */
-  buyingReward?: string;
-  /** It earns that, whatever the page says. */
+  /** A purchase earns what its label says, whatever the page does. */
   isRewardFixed?: boolean;
   scrollQuestReward?: string;
   /** The quest always runs, while the list moves or by itself. */
@@ -39,21 +35,12 @@ const entries: Record<string, Entry> = {
   },
   Grovio_missionHunterPurchase: { isGrid: true, isRewardFixed: true, hasSearch: true },
   Grovio_DailyPurchaseWaterRewardScreen: { isGrid: true },
-  Lokri_BrandDealScreen: { buyingReward: '포인트 최대 3,000원', isRewardFixed: true },
+  Lokri_BrandDealScreen: { isRewardFixed: true },
 };
 
-function farmReward(label: string) {
-  const { fertilizer, water } = entryOf(label).earns ?? entryOf('Grovio_BrandDealScreen').earns!;
-  return [fertilizer && `고급비료 ${fertilizer}개`, water && `물 ${withCommas(water)}g`]
-    .filter(Boolean)
-    .join(', ');
-}
-
 /** The quest or programme for which a page of the game has opened the list. */
-export const brandDealEntry = (enteringComponent: string): Entry => ({
-  buyingReward: farmReward(enteringComponent),
-  ...(Object.hasOwn(entries, enteringComponent) ? entries[enteringComponent] : undefined),
-});
+export const brandDealEntry = (enteringComponent: string): Entry =>
+  (Object.hasOwn(entries, enteringComponent) && entries[enteringComponent]) || {};
 
 interface Quest {
   enteringComponent?: string;

@@ -14,7 +14,7 @@ const markName = () =>
 
 /** Whoever came by a link wants what the link says, and whoever closed the sheet today has seen it. */
 async function isWelcome() {
-  if ((await linkOfStart()) || Object.keys(readSignUpLink()).length) return false;
+  if ((await linkOfStart()) || Object.keys(await readSignUpLink()).length) return false;
   const closedAt = UserStore.userInfo.permanentMarks?.[markName()];
   const now = closedAt ? await readServerClock() : undefined;
   return !now || !inKorea(closedAt as string).isSame(inKorea(now), 'day');

@@ -1,5 +1,7 @@
+import { StackActions } from '@react-navigation/native';
 import { act, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
+import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { connectRequests } from '../../stores/connectRequests';
 import { UserStore } from '../../stores/UserStore';
@@ -37,6 +39,20 @@ test('a feed that was read to its end goes on after the reviews have begun it an
   await waitFor(() => expect(mockList.items).toHaveLength(page));
   await loadMore();
   await waitFor(() => expect(mockList.items).toHaveLength(2 * page));
+});
+
+test('a team that has filled up is gone when the buyer comes back, and the others are all there', async () => {
+  await openScreen({ Tab: () => <ImminentGatherScreen isTab />, ProductDetailScreen: null });
+  await waitFor(() => expect(mockList.state).toBe('more'));
+  await act(async () => mockList.loadMore());
+  const ids = () => mockList.items!.map((team) => (team as { _id: string })._id);
+  await waitFor(() => expect(ids()).toHaveLength(16));
+  const [full, ...others] = ids();
+  await act(async () => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
+  await backend.local('act', { do: 'join-team', teamDealId: full });
+  await act(async () => navigationRef.goBack());
+  await waitFor(() => expect(ids()).not.toContain(full));
+  expect(ids().slice(0, others.length)).toEqual(others);
 });
 
 test('good reviews are looked for beyond a page without any', async () => {

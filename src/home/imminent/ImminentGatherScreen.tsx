@@ -1,5 +1,6 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import { tabScrollRefs } from '../../navigation/tabScrollRefs';
@@ -15,21 +16,30 @@ import {
 
 const isFrom = 'Imminent_ImminentGatherScreen';
 
-/** Teams of other buyers that still need members. */
+/** Teams of other buyers that still need members. Those that are known show at once, and are asked for anew. */
 export const ImminentGatherScreen = observer(function ImminentGatherScreen({
   isTab = false,
 }: {
   isTab?: boolean;
 }) {
   const loadFrom = (offset: number) => UserStore.loadUserGeneralTeamGatheringFeeds(offset);
+  const isKnown = useRef(UserStore.generalTotalFeedsABtest.length > 0);
+  useFocusEffect(
+    useCallback(() => {
+      if (isKnown.current) UserStore.renewTeamGatheringFeeds();
+      isKnown.current = true;
+    }, []),
+  );
   const list = useRestList({
     queryKey: ['teamFeed'],
     held: () =>
       UserStore.generalTotalFeedsABtest.filter(
         ({ type, membersInfo }) => type === 'Teampurchase' && Array.isArray(membersInfo),
       ) as unknown as TeamPurchaseFeedEntry[],
-    load: async () => {
-      const found = await loadFrom(UserStore.generalTotalFeedsABtest.length);
+    load: async (next) => {
+      const { length } = UserStore.generalTotalFeedsABtest;
+      if (!next && length) return { items: [], next: length };
+      const found = await loadFrom(length);
       return found && { items: [], next: found.length || undefined };
     },
   });

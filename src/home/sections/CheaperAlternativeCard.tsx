@@ -1,7 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
+import { Text } from '../../ui/Text';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
@@ -50,10 +51,7 @@ export function CheaperAlternativeCard({ data, onPress }: Props) {
       ]}
     >
       <View style={styles.tip} />
-      <Text
-        allowFontScaling={false}
-        style={[styles.head, { fontSize: 14 * s, lineHeight: 20 * s }]}
-      >
+      <Text style={[styles.head, { fontSize: 14 * s, lineHeight: 20 * s }]}>
         {data.title}
         {'\n'}
         <Text style={styles.blue}>품질은 동일한데 더 싼 상품</Text>을 찾았어요!

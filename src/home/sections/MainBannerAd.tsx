@@ -6,7 +6,7 @@ import { MainBanner } from './MainBanner';
 async function loadSlides() {
   const answer = await BackendApis.getDealInfoByAdType('mainBannerAdData');
   const deals = answer?.status === 200 && onlyRecords(answer.data, '_id');
-  return (deals || []).map(({ _id, bannerImageUri }) => ({ bannerId: _id, bannerImageUri }));
+  return (deals || []).map(({ _id, ...banner }) => ({ ...banner, bannerId: _id }));
 }
 
 export function MainBannerAd() {

@@ -11,6 +11,7 @@ import { ItemStore } from '../../stores/ItemStore';
 import { ModalStore } from '../../stores/ModalStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
+import { showChosenPhoto } from '../../stores/user/ownPhoto';
 import type { BridgeHandlers } from '../../webview/createBaseNativeBridge';
 import { answered } from './answered';
 import { readAll } from './deviceStore';
@@ -103,7 +104,7 @@ export const storeHandlers: BridgeHandlers = {
   ),
   selectSingleImage: answered(async (options?: PickerOptions) => {
     const image = await PermissionsUtils.selectSingleImage(options);
-    if (image) UserStore.setUserImageUri(image.sourceUri);
+    if (image) showChosenPhoto(image.sourceUri);
     return image ?? null;
   }),
 };

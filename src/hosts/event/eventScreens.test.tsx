@@ -47,15 +47,7 @@ async function open(name: string, redirectUrl = address) {
   page.heard.length = 0;
   const say = async (saying: object | string) => {
     if (typeof saying === 'object') await page.say(saying);
-    else {
-      const { source, onNavigationStateChange: report } = page.webView();
-      const change = { url: source.uri + saying, canGoBack: false };
-      // One change of an address is reported several times.
-      act(() => {
-        report(change);
-        report(change);
-      });
-    }
+    else page.goTo(page.webView().source.uri + saying);
     await act(() => jest.advanceTimersByTimeAsync(100));
   };
   return { ...page, say };

@@ -27,6 +27,7 @@ export interface FarmAdDeal {
   adType?: string;
   itemIds?: string[];
   bannerImageUri: string;
+  title?: string;
 }
 
 export interface FarmInvitee {

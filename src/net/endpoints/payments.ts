@@ -52,8 +52,11 @@ export const payments = {
     }),
   updateOrdersOptionsInfo: (updatedOrdersList: readonly Order[]) =>
     dataOf(put('/orders/options-info/multiple', { updatedOrdersList })),
-  setOrdersUserId: (originalUserId: string, orderIds: readonly (string | undefined)[]) =>
-    put('/orders/users', { originalUserId, orderIds }),
+  setOrdersUserId: (
+    originalUserId: string,
+    orderIds: readonly (string | undefined)[],
+    id?: string,
+  ) => put('/orders/users', { originalUserId, orderIds }, id),
 
   validateOrder: (ordersList: readonly Order[]) =>
     post<never, Answer & { success?: boolean; msg?: string }>('/orders/validate-order', {

@@ -279,8 +279,6 @@ export interface Order {
     refundStatus?: string;
     refundRequestedAt?: string;
     refundApprovedAt?: string;
-    /** The buyer's photos, as the phone that sent them names them. */
-    refundImageUris?: readonly string[];
   };
   cancelLogs?: unknown[];
   categoryInfo?: { largeCategoryId?: number; mediumCategoryId?: number };

@@ -5,11 +5,13 @@ import { refundOf } from '../../stores/order/refundOf';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { BasicHeader, losesText } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
+import { BottomBar } from '../../ui/BottomBar';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { FullWidthButton } from '../../ui/FullWidthButton';
 import { Heading } from '../../ui/Heading';
 import { OrderPriceDetailComponent } from '../../ui/OrderPriceDetailComponent';
+import { RoomAtEnd } from '../../ui/RoomAtEnd';
 import { RoundCheckbox } from '../../ui/RoundCheckbox';
 import { TextArea } from '../../ui/TextArea';
 
@@ -107,10 +109,13 @@ export function ClaimForm({
               <OrderPriceDetailComponent fontSize={16} price={refund} red text="환불 금액" />
             </View>
           </Section>
+          <RoomAtEnd />
         </ScrollView>
-        <View style={styles.foot}>
-          <FullWidthButton bold onPress={onSubmit} red text="신청 완료" />
-        </View>
+        <BottomBar>
+          <View style={styles.foot}>
+            <FullWidthButton bold onPress={onSubmit} red text="신청 완료" />
+          </View>
+        </BottomBar>
         {isBusy && <FullPageLoading />}
       </AboveKeyboard>
     </View>

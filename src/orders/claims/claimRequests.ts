@@ -57,7 +57,7 @@ export async function settleCancelled({
   await Promise.all([UserStore.loadUserCoupons(), UserStore.loadAccumulatedPoints()]);
 }
 
-/** The seller learns why the parcel comes back, and sees it. */
+/** The seller learns why the parcel comes back, and sees it: the photos follow by themselves. */
 function explainReturn({ orderId, info }: Claim, parcel: NonNullable<Claim['parcel']>) {
   const { itemId, reasonId, photos } = parcel;
   BackendApis.createRefundRequest({
@@ -66,7 +66,7 @@ function explainReturn({ orderId, info }: Claim, parcel: NonNullable<Claim['parc
     orderId,
     reasonId,
     description: info.subRefundReason ?? '',
-    photoUris: photos.map(({ sourceUri }) => sourceUri),
+    photoUris: [],
   });
   if (photos.length) sendPhotos(BackendApis.setOrderRefundImages, orderId, photos, '신청은');
 }
@@ -86,8 +86,7 @@ function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
   }
   const info = infoOf(claim) as Order['cancelInfo'] & Order['refundInfo'];
   if (parcel) {
-    const refundImageUris = parcel.photos.map(({ sourceUri }) => sourceUri);
-    changeOrder(orderId, { status: changedStatus, refundInfo: { ...info, refundImageUris } });
+    changeOrder(orderId, { status: changedStatus, refundInfo: info });
     explainReturn(claim, parcel);
     return true;
   }

@@ -7,11 +7,7 @@ const ground = 'rgba(33, 33, 33, 0.88)';
 export const DealOrderBarPurchaseIndicator = () => (
   <View style={styles.place}>
     <View style={styles.bubble}>
-      <WhiteText
-        allowFontScaling={false}
-        fontSize={13}
-        text="링크를 통해 친구도 저렴하게 구매할 수 있어요"
-      />
+      <WhiteText fontSize={13} text="링크를 통해 친구도 저렴하게 구매할 수 있어요" />
     </View>
     <View style={styles.tip} />
   </View>

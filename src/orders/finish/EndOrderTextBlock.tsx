@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
 import { ExplainTeamOrderBottomModal } from '../../teams/ExplainTeamOrderBottomModal';
 import { gatheringEnd, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
@@ -8,6 +8,7 @@ import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { RedText } from '../../ui/RedText';
+import { Text } from '../../ui/Text';
 import { Timer } from '../../ui/Timer';
 import { Touchable } from '../../ui/Touchable';
 import { PartingTitle } from '../sharing/PartingTitle';

@@ -1,4 +1,4 @@
-import { entryOf } from '../../navigation/entry';
+import { entryOf, isWithinFarm } from '../../navigation/entry';
 import type { Order, OrderState } from '../../net/records/Order';
 import { pointsFor } from '../../stores/order/prices';
 
@@ -45,5 +45,4 @@ export function endOf(paid: readonly Order[]): { kind: EndKind; orders: Order[] 
 
 /** The buyer came from the farming game and goes back there. */
 export const isFarmJourney = ({ itemInfo }: Order): boolean =>
-  entryOf(itemInfo.initialComponent).service === 'Grovio' &&
-  !entryOf(itemInfo.enteringComponent).harvest;
+  isWithinFarm(itemInfo.initialComponent) && !entryOf(itemInfo.enteringComponent).harvest;

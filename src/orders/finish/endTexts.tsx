@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { Text } from 'react-native';
 import type { Order, OrderState } from '../../net/records/Order';
 import { amountPaid } from '../../stores/order/amountToPay';
 import { cashbackOf } from '../../stores/order/cashback';
@@ -7,6 +6,7 @@ import { memberCount } from '../../teams/memberCount';
 import { withCommas } from '../../text/withCommas';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Text } from '../../ui/Text';
 
 const Bold = ({ children }: { children: ReactNode }) => (
   <Text style={{ fontWeight: 'bold' }}>{children}</Text>

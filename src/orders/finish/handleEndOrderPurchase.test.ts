@@ -108,6 +108,10 @@ test('a buyer from the farm finds it below the end of the purchase', async () =>
     'EndOrderScreen',
   ]);
 
+  // The farm rewards the brand week, too, but it lies in the shop.
+  const brandWeek = { initialComponent: 'Brand_Week_Sep2025_Top10' };
+  expect((await pay(order('1', brandWeek, team(1)))).reset).not.toHaveBeenCalled();
+
   appBridge.setOrderPayload({ crop: 'onion' });
   const harvest = await pay(order('1', { ...farm, enteringComponent: 'Grovio_Harvest' }));
   expect(appBridge.orderPayload).toBeNull();

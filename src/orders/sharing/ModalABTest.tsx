@@ -1,7 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
 import { memberCount } from '../../teams/memberCount';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Text } from '../../ui/Text';
 import { isGrovioPurchase } from './orderLink';
 
 /** Why it is worth sharing: what the team still needs. */

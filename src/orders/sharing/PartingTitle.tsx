@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { PartingFigures } from '../../ui/PartingFigures';
+import { Text } from '../../ui/Text';
 
 interface Props {
   children: ReactNode;

@@ -3,7 +3,7 @@ import { createDynamicItemLinkRaw } from '../../links/DynamicLinkUtils';
 import type { LinkMakers } from '../../links/makersOf';
 import { isPlainLink, ourShareLink } from '../../links/ourShareLink';
 import { pathOfShareLink } from '../../links/pathOfShareLink';
-import { entryOf } from '../../navigation/entry';
+import { isWithinFarm } from '../../navigation/entry';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { withQuery } from '../../net/service';
@@ -27,7 +27,7 @@ export function isGrovioPurchase({ itemInfo }: Order): boolean {
   const toggle = UserStore.toggles.find(({ grovioTeamPurchaseNudge }) => grovioTeamPurchaseNudge);
   return (
     toggle !== undefined &&
-    entryOf(itemInfo.enteringComponent).service === 'Grovio' &&
+    isWithinFarm(itemInfo.enteringComponent) &&
     AB(UserStore.userInfo._id, 'gtpn0604', toggle.abRatio) === 'b'
   );
 }

@@ -1,11 +1,18 @@
 import { act, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
 import { HeroDealStrip } from './HeroDealStrip';
 
-const strip = { productId: 'apple', dealType: 'timeDeal', look: {}, recordId: 'deal' };
+const strip = {
+  productId: 'apple',
+  ignoreCoupon: false,
+  dealType: 'timeDeal',
+  look: {},
+  recordId: 'deal',
+};
 
 const DealPage = () => (
   <HeroDealStrip
@@ -49,8 +56,10 @@ test('a buyer who is paying when the deal ends goes on paying', async () => {
   expect(routeName()).toBe('Home');
 });
 
-const showStrip = (props: { basePrice: number; dealPrice: number; dealType?: string }) =>
-  openScreen({ Home: () => <HeroDealStrip {...strip} {...props} /> });
+const showStrip = (props: Partial<ComponentProps<typeof HeroDealStrip>>) =>
+  openScreen({
+    Home: () => <HeroDealStrip {...strip} basePrice={10_000} dealPrice={9000} {...props} />,
+  });
 
 test.each([
   [10_000, 9001, '초저가 상품'],
@@ -62,9 +71,10 @@ test.each([
 });
 
 test.each([
-  ['timeDeal', '7,000원'],
-  ['firstConversionNudgeDeal', '9,000원'],
-])('with a coupon for 2,000 won a %s costs %s', async (dealType, price) => {
+  ['7,000원', {}],
+  ['9,000원', { dealType: 'firstConversionNudgeDeal' }],
+  ['9,000원', { ignoreCoupon: true }],
+])('with a coupon for 2,000 won it costs %s as %o', async (price, deal) => {
   await act(async () => {
     UserStore.changeUserInfo({ needsLogin: false });
     UserStore.setCouponsInfo([
@@ -75,6 +85,6 @@ test.each([
       },
     ]);
   });
-  await showStrip({ basePrice: 10_000, dealPrice: 9000, dealType });
+  await showStrip(deal);
   screen.getByText(price);
 });

@@ -25,6 +25,8 @@ type Colour = string | null;
 interface Props {
   productId: string;
   sellerId?: string;
+  /** The way here led to a price that none lowers. */
+  ignoreCoupon: boolean;
   /** Lowest team prices, in the deal and outside of it. */
   dealPrice: number;
   basePrice: number;
@@ -49,6 +51,7 @@ interface Props {
 export const HeroDealStrip = observer(function HeroDealStrip({
   productId,
   sellerId = '',
+  ignoreCoupon,
   dealPrice,
   basePrice,
   dealType,
@@ -61,8 +64,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
     sellerId,
     teamPurchasePrice: dealPrice,
     individualPurchasePrice: basePrice,
-    // Checkout takes none for it.
-    ignoreCoupon: dealType === 'firstConversionNudgeDeal',
+    ignoreCoupon: ignoreCoupon || dealType === 'firstConversionNudgeDeal',
   });
   const saving = basePrice - dealPrice;
   const openDeal = useDealBannerPressHandler(dealType);

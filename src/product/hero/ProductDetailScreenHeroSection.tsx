@@ -117,7 +117,11 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
 
   const dealBanner = () => {
     const entry = { initialComponent, enteringComponent };
-    const banner = { productId: product._id, sellerId: product.seller?._id };
+    const banner = {
+      productId: product._id,
+      sellerId: product.seller?._id,
+      ignoreCoupon: !takesCoupons,
+    };
     if (BrandWeekModule.checkIsBrandWeek(entry)) {
       const colors =
         (BrandWeekModule.checkIsBrandWeekA(entry) && colorsOfA) ||

@@ -8,14 +8,14 @@ interface Props {
   productVariantGroupsRef: ProductDetailScreenHeroSectionDealBanner_ProductVariantGroups$key;
   productId: string;
   sellerId?: string;
+  ignoreCoupon: boolean;
 }
 
 /** The banner of a deal in its older form. */
 export function ProductDetailScreenHeroSectionDealBanner({
   productDealInfoRef,
   productVariantGroupsRef,
-  productId,
-  sellerId,
+  ...product
 }: Props) {
   const deal = useFragment(
     graphql`
@@ -53,14 +53,13 @@ export function ProductDetailScreenHeroSectionDealBanner({
   if (!deal?.timerBannerInfo || !dealVariantGroup) return null;
   return (
     <HeroDealStrip
+      {...product}
       basePrice={originalVariantGroup.minTeamPurchasePrice ?? 0}
       dealPrice={dealVariantGroup.minTeamPurchasePrice ?? 0}
       dealType={deal.type ?? ''}
       endsAt={deal.displayEndDate}
       look={deal.timerBannerInfo}
-      productId={productId}
       recordId={deal.__id}
-      sellerId={sellerId}
     />
   );
 }

@@ -9,14 +9,14 @@ interface Props {
   productVariantGroupsRef: ProductDetailScreenHeroSectionDealBannerV2_ProductVariantGroups$key;
   productId: string;
   sellerId?: string;
+  ignoreCoupon: boolean;
 }
 
 /** The banner of a deal in its newer form. */
 export function ProductDetailScreenHeroSectionDealBannerV2({
   productDealInfoRef,
   productVariantGroupsRef,
-  productId,
-  sellerId,
+  ...product
 }: Props) {
   const deal = useFragment(
     graphql`
@@ -57,14 +57,13 @@ export function ProductDetailScreenHeroSectionDealBannerV2({
   if (!deal?.timerBannerInfo || !dealV3VariantGroup) return null;
   return (
     <HeroDealStrip
+      {...product}
       basePrice={originalVariantGroup.minTeamPurchasePrice ?? 0}
       dealPrice={dealV3VariantGroup.minTeamPrice ?? 0}
       dealType={convertV2DealTypeToLegacyDealType(deal.dealType ?? '')}
       endsAt={deal.displayDateTime?.endDateTime}
       look={deal.timerBannerInfo}
-      productId={productId}
       recordId={deal.__id}
-      sellerId={sellerId}
     />
   );
 }

@@ -1,6 +1,7 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Text } from '../../ui/Text';
 import { useSpokenTitle } from '../../ui/useSpokenTitle';
 import type { ProductDetailScreenHeroTitle_Product$key } from './__generated__/ProductDetailScreenHeroTitle_Product.graphql';
 
@@ -22,7 +23,6 @@ export function ProductDetailScreenHeroTitle({
     <Text
       accessibilityLabel="상품 이름"
       accessibilityValue={{ text: title ?? '' }}
-      allowFontScaling={false}
       numberOfLines={2}
       style={styles.title}
     >

@@ -1,7 +1,8 @@
-import { ActivityIndicator, StyleSheet, Text } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import { withCommas } from '../../text/withCommas';
 import { wonUnit } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Text } from '../../ui/Text';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 
@@ -38,7 +39,7 @@ export const ProductDetailScreenBottomBarButton = ({
       <ActivityIndicator color={textColor} />
     ) : (
       <>
-        <Text allowFontScaling={false} style={[styles.price, { color: textColor }]}>
+        <Text style={[styles.price, { color: textColor }]}>
           {withCommas(price)}
           <Text style={styles.won}>{wonUnit}</Text>
         </Text>

@@ -82,11 +82,13 @@ const mutations = async () =>
 test('a loaded wish list follows the heart, which changes before the server answers', async () => {
   render(page('longTitle'));
   await shows('wished: nothing');
-  fireEvent.press(heart());
-  fireEvent.press(heart());
-  expect(isFull()).toBe(true);
+  for (const full of [true, false, true]) {
+    fireEvent.press(heart());
+    expect(isFull()).toBe(full);
+  }
+  await waitFor(async () => expect(await mutations()).toHaveLength(3));
   await shows('wished: longTitle');
-  expect(await mutations()).toHaveLength(1);
+  expect(isFull()).toBe(true);
 
   screen.rerender(page('soldOut'));
   await waitFor(() => expect(isFull()).toBe(false));
@@ -95,7 +97,7 @@ test('a loaded wish list follows the heart, which changes before the server answ
 
   fireEvent.press(heart());
   expect(isFull()).toBe(false);
-  screen.getByText('wished: longTitle');
+  await shows('wished: longTitle');
 
   await signIn();
   await shows('wished: nothing');

@@ -20,18 +20,13 @@ export const ProductDetailScreenBottomBarWishButton = observer(
     const product = useFragment(
       graphql`
         fragment ProductDetailScreenBottomBarWishButton_Product on Product {
-          wished
           ...useProductWishToggle_Product
         }
       `,
       productRef,
     );
-    return (
-      <ProductDetailScreenBottomBarWishButtonBase
-        onPress={useProductWishToggle(product, { userGlobalId })}
-        wished={Boolean(product.wished)}
-      />
-    );
+    const [wished, toggle] = useProductWishToggle(product, { userGlobalId });
+    return <ProductDetailScreenBottomBarWishButtonBase onPress={toggle} wished={wished} />;
   },
 );
 

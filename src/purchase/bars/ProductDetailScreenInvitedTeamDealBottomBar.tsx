@@ -1,9 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef } from 'react';
+import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { graphql, useFragment, useRelayEnvironment } from 'react-relay';
-import { commitLocalUpdate } from 'relay-runtime';
+import { graphql, useFragment } from 'react-relay';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { alert } from '../../platform/dialogs';
@@ -77,11 +76,11 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
         }
       `,
       { teamDealId },
-      { fetchKey: useScreenAttempt(), fetchPolicy: 'store-and-network' },
+      // A team that had ended may gather again.
+      { fetchKey: useScreenAttempt(), fetchPolicy: 'network-only' },
     );
     const purchase = usePurchase({ ...slot, productRef: product });
     const navigation = useAppNavigation();
-    const environment = useRelayEnvironment();
     const isInFront = useIsFocused();
     const closeScreen = useCloseScreen();
     const members = teamDeal?.membersInfo ?? [];
@@ -96,21 +95,17 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
       navigation.popToTop();
       alert('참여 불가 안내', '이미 참여한 팀이에요', [{ text: '확인' }]);
     }, []);
-    const hasEnded = useRef(false);
+    const [hasEnded, setHasEnded] = useState(false);
     const end = () => {
-      if (hasEnded.current) return;
-      hasEnded.current = true;
       UserStore.showTeamDealFailed();
-      commitLocalUpdate(environment, (store) =>
-        store.getRoot().setValue(null, 'teamDeal', { _id: teamDealId }),
-      );
+      setHasEnded(true);
     };
     // biome-ignore lint/correctness/useExhaustiveDependencies: only the end of the team counts
     useEffect(() => {
       if (isOver && !isMember) end();
     }, [isOver]);
 
-    if (hasEnded.current) throw new TeamDealIsOver();
+    if (hasEnded) throw new TeamDealIsOver();
     if (!teamDeal || teamDeal.product?._id !== product._id)
       throw new Error('TeamDeal is not found');
     const inviter = members.find(({ _id }) => _id === slot.link.linkInvitorId) ?? members[0];

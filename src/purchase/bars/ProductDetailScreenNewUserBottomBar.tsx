@@ -6,11 +6,15 @@ import { ImageManager } from '../../ui/ImageManager';
 import { TextAtom } from '../../ui/TextAtom';
 import { usePurchase } from '../entry/usePurchase';
 import type { PurchaseSlot } from '../PurchaseSlot';
+import { gatheringTeam } from '../teams/gatheringTeam';
 import type { ProductDetailScreenNewUserBottomBar_Product$key } from './__generated__/ProductDetailScreenNewUserBottomBar_Product.graphql';
 import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
 import { TwoWayBottomBar } from './TwoWayBottomBar';
 
-/** Who is new joins a team that the platform keeps open, and so pays the team price at once. */
+/**
+ * Who is new joins a team that the platform keeps open, and so pays the team price at once. Who came by a friend's link
+ * completes the friend's team instead.
+ */
 export const ProductDetailScreenNewUserBottomBar = observer(
   function ProductDetailScreenNewUserBottomBar({
     productRef,
@@ -24,10 +28,15 @@ export const ProductDetailScreenNewUserBottomBar = observer(
           isCPMItem: { type: "Boolean" }
           useFallback: { type: "Boolean" }
         ) {
+          _id
           teamDeals {
             _id
             isCompleted
             teamDealType
+            threshold
+            membersInfo {
+              _id
+            }
           }
           ...usePurchase_Product
             @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
@@ -39,13 +48,18 @@ export const ProductDetailScreenNewUserBottomBar = observer(
     const purchase = usePurchase({ ...slot, productRef: product });
     const openTeams = (product.teamDeals ?? []).filter(({ isCompleted }) => !isCompleted);
     const botTeam = openTeams.find(({ teamDealType }) => teamDealType === 'zumivoBot');
+    const { teamDealId } = slot.params;
+    const linkedTeam = openTeams.find(({ _id }) => _id === teamDealId);
+    const missing = (linkedTeam?.threshold || 2) - (linkedTeam?.membersInfo?.length ?? 1);
+    const findTeam = async () => (await gatheringTeam(teamDealId, product._id)) ?? botTeam?._id;
     return (
       <TwoWayBottomBar
         buyAlone={() => purchase.buy('newUserSingle')}
-        buyInTeam={() => purchase.buy('newUserTeam', botTeam?._id)}
+        buyInTeam={() => purchase.buy('newUserTeam', findTeam)}
         purchase={purchase}
         teamLabel="구매하기"
-        tooltip={botTeam && <NewUserBenefit />}
+        // A larger team of friends still waits for others.
+        tooltip={botTeam && missing < 2 && <NewUserBenefit />}
         wishButton={<ProductDetailScreenBottomBarWishButton productRef={product} />}
       />
     );

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { harvestVerification } from '../../auth/harvestVerification';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { FarmGame } from '../../net/endpoints/farm';
@@ -39,14 +40,14 @@ interface Options {
 
 /** Whether the player's crop is ripe, and whether the person behind the account may have it. */
 export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) {
-  const { popToTop } = useAppNavigation();
+  const { popToTop, push } = useAppNavigation();
   const [farm, setFarm] = useState<FarmGame>();
   const verification = useRef<Promise<boolean | undefined>>(undefined);
   const isOpen = useIsOpen();
   const refuse = useCallback(
-    (title: string, message: string) => {
+    (title: string, message: string, onPress: () => void = popToTop) => {
       // An answer that comes later is about a page that the buyer has left.
-      if (isOpen.current) alert(title, message, [{ text: '확인', onPress: () => popToTop() }]);
+      if (isOpen.current) alert(title, message, [{ text: '확인', onPress }]);
     },
     [isOpen, popToTop],
   );
@@ -61,24 +62,30 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     return false;
   }, [grovioKey, refuse]);
 
-  const verify = useCallback(
-    async (found?: FarmGame) => {
-      const answer = await isVerified(found);
-      if (answer === false) refuse('본인인증이 안 된 계정이에요', '본인인증을 완료해주세요');
+  const verify = useCallback(() => {
+    const ask = async () => {
+      const found = (await BackendApis.getGrovioUserData())?.data;
+      if (found) setFarm(found);
+      const answer = found && isLastHarvest ? true : await isVerified(found);
+      // The next press asks anew: the buyer may have come back from the verification by then.
+      if (!answer) verification.current = undefined;
+      if (answer === false)
+        refuse('본인인증이 안 된 계정이에요', '본인인증을 완료해주세요', () =>
+          push('SelfAuthenticationScreen', {
+            ...harvestVerification(found?.createdAt),
+            onLeave: popToTop,
+          }),
+        );
       return answer;
-    },
-    [refuse],
-  );
+    };
+    verification.current ??= ask();
+    return verification.current;
+  }, [isLastHarvest, refuse, push, popToTop]);
 
   useEffect(() => {
-    const check = async () => {
-      const found = (await BackendApis.getGrovioUserData())?.data;
-      setFarm(found);
-      return found && isLastHarvest ? true : verify(found);
-    };
-    verification.current = check();
+    verify();
     hasCurrentKey();
-  }, [isLastHarvest, hasCurrentKey, verify]);
+  }, [hasCurrentKey, verify]);
 
   const isRipe =
     farm !== undefined &&
@@ -94,8 +101,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
         refuse('이미 수확한 농작물이에요.', '새로운 농작물을 키워보세요.');
         return false;
       }
-      verification.current = verification.current?.then((known) => known ?? verify(farm));
-      const isAllowed = await verification.current;
+      const isAllowed = await verify();
       if (isAllowed === undefined && isOpen.current)
         alert('오류가 발생했어요.', '잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
       return Boolean(isAllowed) && hasCurrentKey();

@@ -1,9 +1,9 @@
-import { useCallback } from 'react';
+import { useState } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import { useWishChange } from '../../wishes/useWishChange';
 import type { useProductWishToggle_Product$key } from './__generated__/useProductWishToggle_Product.graphql';
 
-/** Gives the press on a product's heart. It shows at once, and goes back if the server does not confirm it. */
+/** Whether a product's heart is full, and the press on it. It shows at once, and goes back if the server refuses it. */
 export function useProductWishToggle(
   productRef: useProductWishToggle_Product$key,
   { userGlobalId }: { userGlobalId: string },
@@ -21,12 +21,18 @@ export function useProductWishToggle(
     `,
     productRef,
   );
-  const [changeWish, isChanging] = useWishChange();
+  const changeWish = useWishChange();
+  /** What the last press wants, until the server has answered it. */
+  const [pressed, setPressed] = useState<{ isWanted: boolean }>();
+  const wished = pressed?.isWanted ?? Boolean(product.wished);
 
-  return useCallback(() => {
-    if (isChanging) return;
-    const { id, _id, wished, skuCatalogMeta } = product;
+  const toggle = async () => {
+    const { id, _id, skuCatalogMeta } = product;
     const skuId = skuCatalogMeta?.skuId ?? undefined;
-    changeWish({ productId: _id, skuId, wished, productGlobalId: id }, { userGlobalId });
-  }, [product, userGlobalId, changeWish, isChanging]);
+    const own = { isWanted: !wished };
+    setPressed(own);
+    await changeWish({ productId: _id, skuId, wished, productGlobalId: id }, { userGlobalId });
+    setPressed((last) => (last === own ? undefined : last));
+  };
+  return [wished, toggle] as const;
 }

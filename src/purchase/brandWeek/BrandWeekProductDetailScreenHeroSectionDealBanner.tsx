@@ -3,6 +3,7 @@ import Svg, { Path } from 'react-native-svg';
 import { graphql, useFragment } from 'react-relay';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { priceLabel } from '../../catalog/price/priceLabel';
+import { promisedRewards } from '../../missions/promisedRewards';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { WhiteText } from '../../ui/WhiteText';
@@ -80,8 +81,9 @@ export function BrandWeekProductDetailScreenHeroSectionDealBanner({
           fontSize={12}
           text="구매 시"
         />
-        <WhiteText fontWeight="bold" text="고급비료 5개" />
-        <WhiteText fontWeight="bold" text="물 1,000g" />
+        {promisedRewards('Brand_Week').map((reward) => (
+          <WhiteText fontWeight="bold" key={reward} text={reward} />
+        ))}
       </View>
     </View>
   );

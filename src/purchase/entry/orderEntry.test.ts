@@ -1,6 +1,6 @@
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
-import { isWaitingForLink, writeOrderEntry } from './orderEntry';
+import { factsOfWay, isWaitingForLink, writeOrderEntry } from './orderEntry';
 
 const facts = { itemId: 'apple', sellerInfo: { _id: 'farm' }, isTaxFree: false, visitId: 'visit' };
 const entry = () => OrderStore.currentUserOrdersList[0]!;
@@ -25,10 +25,25 @@ test('a pressed button decides anew how the buyer buys', () => {
 
 test('an entry says what only its button knows', () => {
   writeOrderEntry('cashback', facts);
-  expect(entry().itemInfo).toMatchObject({ isCashbackItem: true, isEventDeal: true });
+  expect(entry().itemInfo).toMatchObject({ isEventDeal: true });
   writeOrderEntry('invitedTeam', { ...facts, teamDealThreshold: null }, { teamDealId: 'team' });
   expect(entry().itemInfo).toMatchObject({ teamDealThreshold: 2 });
 });
+
+test.each(['defaultSingle', 'newUserTeam', 'listedTeam', 'invitedTeam', 'brandWeek'] as const)(
+  'what the way to a product promises is in the entry of %s',
+  (writer) => {
+    const way = { cashbackItem: true, isCheckInDealItem: true, enteringComponent: 'CheckInDeal' };
+    writeOrderEntry(writer, { ...facts, ...factsOfWay(way) });
+    expect(entry().itemInfo).toMatchObject({
+      isCashbackItem: true,
+      isCheckInDealItem: true,
+      enteringComponent: 'CheckInDeal',
+    });
+    writeOrderEntry(writer, { ...facts, ...factsOfWay({}) });
+    expect(entry().itemInfo).not.toHaveProperty('isCashbackItem');
+  },
+);
 
 test('only a button whose price depends on a link waits for its report', () => {
   UserStore.setUploadingUserLinkUsage(true);

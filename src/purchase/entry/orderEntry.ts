@@ -1,4 +1,5 @@
 import { runInAction } from 'mobx';
+import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
 import type { OrderItemInfo } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
@@ -29,7 +30,8 @@ const always: Field[] = [
   'query',
 ];
 
-const pointDeal: Field = 'isCheckInDealItem';
+/** What the way to a product promises of its purchase, or asks for it. It holds for every button of the page. */
+const terms: Field[] = ['isCashbackItem', 'isCheckInDealItem'];
 
 interface Writer {
   /** What else it tells. The cart keeps nothing of the record before: a field that is not named is gone. */
@@ -80,8 +82,8 @@ const writers = {
   /** Its characteristics say `isCartOrder`. */
   brandWeek: { ...team, fields: [...team.fields, 'cpmAdSetId'] },
   cashback: {
-    fields: ['isTaxFree', 'skuCatalogId', 'isEventDeal', 'isCashbackItem'],
-    defaults: { isEventDeal: true, isCashbackItem: true },
+    fields: ['isTaxFree', 'skuCatalogId', 'isEventDeal'],
+    defaults: { isEventDeal: true },
     isTeamDeal: true,
     waitsForLink: true,
   },
@@ -109,12 +111,17 @@ type WriterName = keyof typeof writers;
 /** Everything that is known of the product and of the buyer's way to it. The server may leave any of it empty. */
 export type OrderItemFacts = Partial<Record<Field, unknown>>;
 
+/** What the page knows of the buyer's way to it. It goes before what is known of the product itself. */
+export const factsOfWay = ({
+  cashbackItem,
+  ...way
+}: ProductDetailScreenParams): OrderItemFacts => ({ ...way, isCashbackItem: cashbackItem });
+
 export function orderItemInfo(name: WriterName, facts: OrderItemFacts): OrderItemInfo {
   const { fields, defaults }: Writer = writers[name];
   // Without a default, null stays null.
   const known = (field: Field) => facts[field] ?? defaults?.[field] ?? facts[field];
-  // The price of a check-in deal costs points, whichever button buys it.
-  const all = [...always, ...fields, ...(facts.isCheckInDealItem ? [pointDeal] : [])];
+  const all = [...always, ...fields, ...terms.filter((field) => facts[field])];
   return Object.fromEntries(all.map((field) => [field, known(field)])) as never;
 }
 

@@ -7,7 +7,7 @@ import { OrderStore } from '../../stores/OrderStore';
 import type { PurchaseSlot } from '../PurchaseSlot';
 import type { usePurchase_Product$key } from './__generated__/usePurchase_Product.graphql';
 import { checkIsCPMItem } from './checkIsCPMItem';
-import { isWaitingForLink, writeOrderEntry } from './orderEntry';
+import { factsOfWay, isWaitingForLink, writeOrderEntry } from './orderEntry';
 import { useGetSelectedOptionPrice } from './useGetSelectedOptionPrice';
 import { useOrderItemFacts } from './useOrderItemFacts';
 import { useSetSelectedOption } from './useSetSelectedOption';
@@ -52,8 +52,8 @@ export function usePurchase({
     `,
     productRef,
   );
-  const { enteringComponent, initialComponent, isFrom, query, cpmAdSetId, skuCatalogId } = params;
-  const facts = useOrderItemFacts(product, checkIsCPMItem(initialComponent, cpmAdSetId));
+  const isCPMItem = checkIsCPMItem(params.initialComponent, params.cpmAdSetId);
+  const facts = useOrderItemFacts(product, isCPMItem);
   const { selectedOptionIndividualPrice, selectedOptionTeamPrice } = useGetSelectedOptionPrice();
   const { handleSetSelectedOption } = useSetSelectedOption();
   const navigation = useAppNavigation();
@@ -65,9 +65,10 @@ export function usePurchase({
 
   /**
    * Writes the entry and goes on to checkout, once for several presses. As long as the buyer's orders load or a received
-   * link is being reported, the button waits and then goes on by itself.
+   * link is being reported, the button waits and then goes on by itself. `team` is the id of the one that the buyer
+   * joins, or finds it.
    */
-  async function buy(writer: Writer, teamDealId?: string) {
+  async function buy(writer: Writer, team?: string | (() => Promise<string | undefined>)) {
     if (isBuyingNow.current) return;
     isBuyingNow.current = true;
     setIsBuying(true);
@@ -75,27 +76,21 @@ export function usePurchase({
     // Within seconds the page knows whether a friend's link makes the product cheaper.
     while (navigation.isFocused() && !latestLink.current.isLinkCheckDone)
       await new Promise((done) => setTimeout(done, 100));
+    const teamDealId = typeof team === 'function' ? await team() : team;
     if (navigation.isFocused()) {
       const { linkInvitorId, invitedOrderId, isInitialTeamDealLinkInvited } = latestLink.current;
       writeOrderEntry(
         writer,
         {
+          ...factsOfWay(params),
           ...facts,
           ...(writer === 'brandWeek' && {
             characteristicItem: { ...facts.characteristicItem, isCartOrder: true },
           }),
-          enteringComponent,
-          initialComponent,
-          isFrom,
-          query,
-          cpmAdSetId,
-          skuCatalogId,
           invitorId: linkInvitorId,
           invitedOrderId,
-          zumivoInvitorId: params.zumivoInvitorId,
           impressionId: ItemStore.impressionId,
           visitId: visitId.current,
-          isCheckInDealItem: params.isCheckInDealItem,
         },
         { teamDealId, isInitialTeamDealLinkInvited },
       );

@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { promisedRewards } from '../../missions/promisedRewards';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { PartingFigures } from '../../ui/PartingFigures';
+import { Text } from '../../ui/Text';
 
 const Bold = ({ children }: { children: ReactNode }) => <Text style={styles.bold}>{children}</Text>;
 
@@ -11,7 +13,7 @@ const HarvestBanner = ({ children }: { children: ReactNode }) => (
     {children}
     <Text style={styles.text}>이벤트 옵션 구매시 추가 보너스로</Text>
     <Text style={styles.text}>
-      <Bold>고급비료 5개와 물 1,000g까지!</Bold>
+      <Bold>{promisedRewards('Grovio_Harvest').join('와 ')}까지!</Bold>
     </Text>
   </View>
 );

@@ -10,15 +10,16 @@ import { Touchable } from '../../ui/Touchable';
 import type { OptionButtonQuery } from './__generated__/OptionButtonQuery.graphql';
 import {
   type Comparison,
+  ownPlatform,
   PriceComparisonModal,
   type PriceComparisonModalProps,
 } from './PriceComparisonModal';
 
-interface Props extends Omit<PriceComparisonModalProps, 'onClose' | 'priceComparisons'> {
+interface Props extends Omit<PriceComparisonModalProps, 'onClose' | 'priceComparisons' | 'saving'> {
   skuCatalogId: string;
 }
 
-/** What the buyer saves beside the cheapest of all shops; nothing where another one is cheaper. */
+/** What the buyer saves beside the cheapest of the other shops; nothing where that one is cheaper. */
 export function OptionPriceComparison({ skuCatalogId, ...product }: Props) {
   const [isOpen, setIsOpen] = useState(false);
   const answer = useLazyLoadQuery<OptionButtonQuery>(
@@ -38,9 +39,10 @@ export function OptionPriceComparison({ skuCatalogId, ...product }: Props) {
   const comparisons = (answer.priceComparisons?.priceComparisons ?? []).filter(
     (each): each is Comparison => Boolean(each.platform && each.lowestTotalPrice),
   );
-  const lowest = Math.min(...comparisons.map(({ lowestTotalPrice }) => lowestTotalPrice));
+  const elsewhere = comparisons.filter(({ platform }) => platform !== ownPlatform);
+  const lowest = Math.min(...elsewhere.map(({ lowestTotalPrice }) => lowestTotalPrice));
   const saving = lowest - product.optionPrice;
-  if (!comparisons.length || saving <= 0) return null;
+  if (!elsewhere.length || saving <= 0) return null;
   return (
     <View style={styles.row}>
       <View style={styles.pill}>
@@ -58,6 +60,7 @@ export function OptionPriceComparison({ skuCatalogId, ...product }: Props) {
           {...product}
           onClose={() => setIsOpen(false)}
           priceComparisons={comparisons}
+          saving={saving}
         />
       )}
     </View>

@@ -19,12 +19,16 @@ export interface PriceComparisonModalProps {
   onClose: () => void;
   priceComparisons: Comparison[];
   optionPrice: number;
+  /** How much more the cheapest of the other shops takes. */
+  saving: number;
   /** The chosen combination in words. */
   optionText: string;
   itemTitle?: string;
   itemImageUrl?: string;
 }
 
+/** This shop stands among the others. */
+export const ownPlatform = 'zumivo';
 const shops: Record<string, string> = { naver: '네이버', coupang: '쿠팡', danawa: '다나와' };
 
 /** The same combination in other shops, the cheapest first. */
@@ -32,12 +36,12 @@ export function PriceComparisonModal({
   onClose,
   priceComparisons,
   optionPrice,
+  saving,
   optionText,
   itemTitle,
   itemImageUrl,
 }: PriceComparisonModalProps) {
   const rows = [...priceComparisons].sort((a, b) => a.lowestTotalPrice - b.lowestTotalPrice);
-  const lowest = rows[0]!.lowestTotalPrice;
   return (
     <CenterCard closeButton name="가격비교" onClose={onClose} visible width={335}>
       {(close) => (
@@ -64,11 +68,11 @@ export function PriceComparisonModal({
             <TextAtom
               color={ColorPalette.priceRed}
               fontWeight="bold"
-              text={`타사 대비 ${Math.round(((lowest - optionPrice) / lowest) * 100)}% 더 저렴해요`}
+              text={`타사 대비 ${Math.round((saving / (optionPrice + saving)) * 100)}% 더 저렴해요`}
             />
           </View>
           {rows.map(({ platform, lowestTotalPrice }) => {
-            const isOurs = platform === 'zumivo';
+            const isOurs = platform === ownPlatform;
             return (
               <View key={platform} style={[styles.row, isOurs && styles.ours]}>
                 <TextAtom

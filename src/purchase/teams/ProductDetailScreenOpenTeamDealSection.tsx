@@ -1,11 +1,7 @@
 import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
 import { SafeErrorBoundary } from '../../ui/SafeErrorBoundary';
-import { Suspense } from '../../ui/Suspense';
 import type { PurchaseSlot } from '../PurchaseSlot';
-import {
-  ProductDetailScreenOpenTeamDealSectionList,
-  ProductDetailScreenOpenTeamDealSectionListSkeleton,
-} from './ProductDetailScreenOpenTeamDealSectionList';
+import { ProductDetailScreenOpenTeamDealSectionList } from './ProductDetailScreenOpenTeamDealSectionList';
 
 /** Teams for any product that are nearly complete. Without one the section is left out. */
 export const ProductDetailScreenOpenTeamDealSection = ({
@@ -16,12 +12,10 @@ export const ProductDetailScreenOpenTeamDealSection = ({
       forceRender
       intersectRatio={0.1}
       render={({ inView }) => (
-        <Suspense fallback={<ProductDetailScreenOpenTeamDealSectionListSkeleton />}>
-          <ProductDetailScreenOpenTeamDealSectionList
-            inView={inView}
-            initialComponent={params.initialComponent}
-          />
-        </Suspense>
+        <ProductDetailScreenOpenTeamDealSectionList
+          inView={inView}
+          initialComponent={params.initialComponent}
+        />
       )}
     />
   </SafeErrorBoundary>

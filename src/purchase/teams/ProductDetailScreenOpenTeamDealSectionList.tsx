@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type ComponentProps, useMemo } from 'react';
+import { type ComponentProps, useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useRelayEnvironment } from 'react-relay';
 import { commitLocalUpdate } from 'relay-runtime';
@@ -12,8 +12,8 @@ import { UserStore } from '../../stores/UserStore';
 import { useIntersectionObserverContext } from '../../ui/lists/IntersectionObserverContext';
 import { Skeleton } from '../../ui/lists/Skeleton';
 import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
-import { useLazyLoadQuery } from '../../ui/Suspense';
 import { useScreenAttempt } from '../../ui/screenLayout';
+import { useQueryAnswer } from '../../ui/useQueryAnswer';
 import type { ProductDetailScreenOpenTeamDealSectionListQuery } from './__generated__/ProductDetailScreenOpenTeamDealSectionListQuery.graphql';
 import {
   ProductDetailScreenOpenTeamDealSectionListItem,
@@ -49,12 +49,28 @@ const ProductDetailScreenOpenTeamDealSectionListItemSkeleton = () => (
   />
 );
 
-export const ProductDetailScreenOpenTeamDealSectionListSkeleton = () => (
+const ProductDetailScreenOpenTeamDealSectionListSkeleton = () => (
   <ProductDetailScreenOpenTeamDealSectionListLayout
     data={[0, 1, 2, 3]}
     renderItem={() => <ProductDetailScreenOpenTeamDealSectionListItemSkeleton />}
   />
 );
+
+/** Shuffles the teams, and leaves them in their places when some are gone or new. */
+function useLastingOrder() {
+  const [places] = useState(() => new Map<string | undefined, number>());
+  return useCallback(
+    <Edge extends { readonly node?: { readonly _id: string } | null } | null>(
+      edges: readonly Edge[],
+    ) => {
+      const placeOf = (edge: Edge) => places.get(edge?.node?._id) ?? 0;
+      for (const edge of shuffleList(edges))
+        if (!places.has(edge?.node?._id)) places.set(edge?.node?._id, places.size);
+      return [...edges].sort((one, other) => placeOf(one) - placeOf(other));
+    },
+    [places],
+  );
+}
 
 interface Props {
   /** Whether the buyer sees the section: only then its clocks run. */
@@ -65,7 +81,7 @@ interface Props {
 /** Other people's teams, in another order each time, so that each of them is seen. */
 export const ProductDetailScreenOpenTeamDealSectionList = observer(
   function ProductDetailScreenOpenTeamDealSectionList({ inView, initialComponent }: Props) {
-    const { teamDeals } = useLazyLoadQuery<ProductDetailScreenOpenTeamDealSectionListQuery>(
+    const { data, hasFailed } = useQueryAnswer<ProductDetailScreenOpenTeamDealSectionListQuery>(
       graphql`
         query ProductDetailScreenOpenTeamDealSectionListQuery {
           teamDeals(first: 20) {
@@ -90,14 +106,16 @@ export const ProductDetailScreenOpenTeamDealSectionList = observer(
         }
       `,
       {},
-      { fetchKey: useScreenAttempt() },
+      // Teams fill up: what is known shows until the latest are there.
+      { fetchKey: useScreenAttempt(), fetchPolicy: 'store-and-network' },
     );
     const environment = useRelayEnvironment();
     const userId = UserStore.userInfo._id;
-    const edges = teamDeals?.edges;
+    const edges = data?.teamDeals?.edges;
+    const inOrder = useLastingOrder();
     const rows = useMemo(
       () =>
-        shuffleList(edges ?? []).flatMap(({ node: teamDeal }) =>
+        inOrder(edges ?? []).flatMap(({ node: teamDeal }) =>
           teamDeal?.product &&
           !teamDeal.isCompleted &&
           !teamDeal.deletedAt &&
@@ -109,7 +127,7 @@ export const ProductDetailScreenOpenTeamDealSectionList = observer(
               }
             : [],
         ),
-      [edges, userId],
+      [edges, userId, inOrder],
     );
     const { onProductImpression } = useProductImpression({
       isFrom,
@@ -129,6 +147,7 @@ export const ProductDetailScreenOpenTeamDealSectionList = observer(
           ?.filter((edge) => edge?.getLinkedRecord('node')?.getValue('_id') !== teamDealId);
         if (others) record?.setLinkedRecords(others, 'edges');
       });
+    if (!data && !hasFailed) return <ProductDetailScreenOpenTeamDealSectionListSkeleton />;
     if (!rows.length) return null;
     return (
       <ProductDetailScreenOpenTeamDealSectionListLayout

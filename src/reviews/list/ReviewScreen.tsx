@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
+import { onlyRecords } from '../../net/onlyRecords';
 import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import { BasicHeader } from '../../ui/BasicHeader';
@@ -79,11 +80,9 @@ function CatalogueReviews({ rate }: ListProps) {
             skuCatalogGroupIds: [skuCatalogGroupId],
           })
         : BackendApis.getReviewsForSkuCatalog({ ...asked, skuCatalogIds: [skuCatalogId!] }));
-      if (!Array.isArray(answer?.item_reviews)) return undefined;
-      return {
-        items: (answer.item_reviews as Parameters<typeof fromCatalogue>[0][]).map(fromCatalogue),
-        next: answer.next_cursor || undefined,
-      };
+      const reviews = answer?.item_reviews as Parameters<typeof fromCatalogue>[0][] | undefined;
+      const items = onlyRecords(reviews)?.map(fromCatalogue);
+      return items && { items, next: answer?.next_cursor || undefined };
     },
   });
   return (

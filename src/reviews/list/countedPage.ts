@@ -5,6 +5,6 @@ const pageSize = 24;
 
 /** A page of the lists that count in steps; a short one does not end them, an empty one does. */
 export const countedPage = (reviews: readonly ItemReview[], start: number) => ({
-  items: onlyRecords(reviews) ?? [],
+  items: onlyRecords(reviews, '_id') ?? [],
   next: reviews.length ? start + pageSize : undefined,
 });

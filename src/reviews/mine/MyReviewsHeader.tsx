@@ -4,6 +4,7 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
+import { shownOwnPhoto } from '../../stores/user/ownPhoto';
 import { Avatar } from '../../ui/Avatar';
 import { portraitOf } from '../../ui/portraitOf';
 import { TextAtom } from '../../ui/TextAtom';
@@ -23,7 +24,7 @@ interface Props {
 
 /** Who the member is, and how many reviews helped how many people. */
 export const MyReviewsHeader = observer(function MyReviewsHeader({ written }: Props) {
-  const { userName, userImageUri } = UserStore.userInfo;
+  const { userName } = UserStore.userInfo;
   const [counts, setCounts] = useState<{ reviews: number | string; likes: number | string }>({
     reviews: '-',
     likes: '-',
@@ -37,7 +38,7 @@ export const MyReviewsHeader = observer(function MyReviewsHeader({ written }: Pr
   useFocusEffect(load);
   return (
     <View style={styles.band}>
-      <Avatar size={64} {...portraitOf(userImageUri, false, 64)} />
+      <Avatar size={64} {...portraitOf(shownOwnPhoto(), false, 64)} />
       <View style={styles.texts}>
         <WhiteText
           fontSize={18}

@@ -42,7 +42,8 @@ function useArrivedOrders(tab: number) {
   const loadNext = useNextOrders('loadedUserArrivedOrdersList');
   const isFirstPage = useRef(true);
   const latestTab = useRef(tab);
-  latestTab.current = tab;
+  const hasOrders = tab in tabs;
+  if (hasOrders) latestTab.current = tab;
   const list = useRestList({
     queryKey: ['ordersToReview'],
     held: () => ordersOf(latestTab.current),
@@ -58,7 +59,7 @@ function useArrivedOrders(tab: number) {
   });
   // The pages so far may hold little for another tab, or after a review was sent or changed.
   const { items = [], state, loadMore, isRefreshing } = list;
-  const isShort = state === 'more' && items.length < fewRows;
+  const isShort = hasOrders && state === 'more' && items.length < fewRows;
   // biome-ignore lint/correctness/useExhaustiveDependencies: asks once for each tab, each order less and each answer
   useEffect(() => {
     if (isShort) loadMore();

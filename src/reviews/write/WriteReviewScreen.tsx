@@ -2,10 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { BackendApis } from '../../net/BackendApis';
 import type { OrderItemInfo } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
-import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { plainWon } from '../../text/won';
 import { BasicButton } from '../../ui/BasicButton';
@@ -14,6 +12,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { ScreenMessage } from '../../ui/ScreenMessage';
 import { TextAtom } from '../../ui/TextAtom';
 import { inAppReview } from '../inAppReview';
+import { bookPhotoReview } from './bookPhotoReview';
 import { ReviewFormScreen } from './ReviewFormScreen';
 import { reviewRefusal } from './reviewRefusal';
 import { usePhotoCoupon } from './usePhotoCoupon';
@@ -23,20 +22,6 @@ import { useSendReview } from './useSendReview';
 /** A voucher, whose barcode somebody else could use. */
 const voucherItemId = '63bd201812f4e87db946052a';
 const fashion = 0;
-
-/** The farming game pays for a review with photos. Answers whether it has accepted this one. */
-async function tellFarm(orderId: string) {
-  const entry = OrderStore.grovioPhotoReviewItemsInfo.find((each) => each.orderId === orderId);
-  if (!entry) return true;
-  const answer = await BackendApis.recordGrovioPhotoReviewEvent(entry._id);
-  if (answer?.status === 401) return false;
-  OrderStore.setGrovioPhotoReviewItemsInfo(
-    OrderStore.grovioPhotoReviewItemsInfo.map((each) =>
-      each === entry ? { ...each, isReviewed: true } : each,
-    ),
-  );
-  return true;
-}
 
 /** Takes the review of an order that has arrived. */
 export function WriteReviewScreen() {
@@ -66,10 +51,7 @@ function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
 
   const finish = async (photos: readonly string[]) => {
     if (itemInfo.characteristicItem?.isReviewExperienceItem) inAppReview(UserStore.userInfo);
-    if (isForFarm && photos.length && !(await tellFarm(orderId)))
-      return alert('알람', '문제가 생겼습니다. 고객센터로 문의 바랍니다', [
-        { text: '확인', onPress: () => closeScreen() },
-      ]);
+    if (isForFarm && photos.length) await bookPhotoReview(orderId);
     const earnsCoupon = isPhotoReviewSku && !itemInfo.isReviewEventSKU && form.photos.length > 0;
     if (!earnsCoupon || !(await coupon.claim())) closeScreen();
   };

@@ -31,7 +31,10 @@ export function keepReviewDraft(
 ) {
   drafts.set(orderId, { userId: UserStore.userInfo._id, form, storedPhotos });
 }
-export const forgetReviewDraft = (orderId: string) => drafts.delete(orderId);
+/** Another text for the order, which may be a correction on its way, stays. */
+export function forgetReviewDraft(orderId: string, sent?: ReviewForm) {
+  if (!sent || drafts.get(orderId)?.form === sent) drafts.delete(orderId);
+}
 
 function draftFor(orderId: string) {
   const draft = drafts.get(orderId);

@@ -6,7 +6,6 @@ import type { ItemReview } from '../../net/records/ItemReview';
 import type { Order, OrderItemInfo } from '../../net/records/Order';
 import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
-import { OrderStore } from '../../stores/OrderStore';
 import { changeOrder } from '../../stores/order/changedOrders';
 import { latestStatusOf } from '../../stores/order/orderLists';
 import { UserStore } from '../../stores/UserStore';
@@ -24,7 +23,7 @@ interface Job {
   replaced?: Partial<ItemReview>;
   /** The first full review of an order counts for the buyer's mission. */
   isRewarded: boolean;
-  /** Stars alone, given in passing: nothing is loaded anew and no seller is called. */
+  /** Stars alone, given in passing: no seller is called. */
   isQuick?: boolean;
 }
 
@@ -41,6 +40,20 @@ async function payEnvelopeMissionPoint(orderId: string) {
     alert('용돈미션 적립 실패', '용돈미션 적립 받는데 실패했어요. 잠시 후에 다시 시도해주세요.', [
       { text: '확인' },
     ]);
+}
+
+/** By the id of the order: who corrects a review while its photos are still on their way waits for them. */
+const underWay = new Map<string, Promise<unknown>>();
+
+/** The work can ask whether a correction of it waits by now. */
+function afterEarlier<Result>(
+  orderId: string,
+  work: (isCorrected: () => boolean) => Promise<Result>,
+) {
+  const begin = () => work(() => underWay.get(orderId) !== own);
+  const own: Promise<Result> = (underWay.get(orderId) ?? Promise.resolve()).then(begin, begin);
+  underWay.set(orderId, own);
+  return own;
 }
 
 /**
@@ -92,9 +105,39 @@ export function useSendReview({
     return isGone;
   }
 
+  /** The buyer's orders have it from now on, with the photos that are stored. */
+  function showReview(
+    { ratingScore, serviceScore, text, isAnonymous }: ReviewForm,
+    reviewImageUris: readonly string[],
+  ) {
+    const { _id: userId, userName, userImageUri } = UserStore.userInfo;
+    const reviewId = done.current.reviewId!;
+    const now = new Date().toISOString();
+    changeOrder(orderId, {
+      status: 'reviewed',
+      itemReviewId: reviewId,
+      itemReviewInfo: {
+        _id: reviewId,
+        itemId,
+        userId,
+        orderId,
+        userName,
+        userImageUri,
+        ratingScore,
+        serviceScore,
+        text,
+        reviewImageUris: [...reviewImageUris],
+        isAnonymous,
+        likesNumber: 0,
+        createdAt: now,
+        updatedAt: now,
+      },
+    });
+  }
+
   async function post(form: ReviewForm, userName: string, storedPhotos: readonly string[]) {
     const { ratingScore, serviceScore, text, isAnonymous } = form;
-    const { _id: userId, userImageUri, bodySizeInfo } = UserStore.userInfo;
+    const { userImageUri, bodySizeInfo } = UserStore.userInfo;
     // An order has one review, whatever is changed in it before the next press: that comes along with the photos.
     const answer = await sendOnce(
       (_orderId: string, id: string) =>
@@ -126,34 +169,18 @@ export function useSendReview({
       return false;
     }
     done.current.reviewId = reviewId;
-    const now = new Date().toISOString();
-    changeOrder(orderId, {
-      status: 'reviewed',
-      itemReviewId: reviewId,
-      itemReviewInfo: {
-        _id: reviewId,
-        itemId,
-        userId,
-        orderId,
-        userName: UserStore.userInfo.userName,
-        userImageUri,
-        ratingScore,
-        serviceScore,
-        text,
-        reviewImageUris: [...form.photos.map(({ sourceUri }) => sourceUri), ...storedPhotos],
-        isAnonymous,
-        likesNumber: 0,
-        createdAt: now,
-        updatedAt: now,
-      },
-    });
+    showReview(form, storedPhotos);
     if (isRewarded) payEnvelopeMissionPoint(orderId);
     if (characteristicItem?.isSampleExperienceItem && !replaced)
       await BackendApis.updateSampleReviewStatus(orderId, itemId);
     return true;
   }
 
-  async function sendSteps(form: ReviewForm, storedPhotos: readonly string[]) {
+  async function sendSteps(
+    form: ReviewForm,
+    storedPhotos: readonly string[],
+    isCorrected: () => boolean,
+  ) {
     const { userName } = UserStore.userInfo;
     const shownName = form.isAnonymous ? withPrivacyText(userName) : userName;
     if (replaced && !done.current.isReplacedGone && !(await deleteReplaced(replaced))) return;
@@ -169,13 +196,18 @@ export function useSendReview({
       form.isAnonymous,
       form.photos,
     );
-    if (upload?.status !== 200)
-      return tellFailure(
-        form.photos.length ? '사진을 올리지 못했어요. 다시 누르면 사진만 올려드려요.' : later,
-      );
-    if (!isQuick) OrderStore.loadUserArrivedOrders(0);
+    if (upload?.status !== 200) {
+      // The correction brings the photos as well.
+      if (!isCorrected())
+        tellFailure(
+          form.photos.length ? '사진을 올리지 못했어요. 다시 누르면 사진만 올려드려요.' : later,
+        );
+      return;
+    }
+    const photos = upload.data?.reviewImageUris ?? storedPhotos;
+    showReview(form, photos);
     warnSeller(form);
-    return upload.data?.reviewImageUris ?? [];
+    return photos;
   }
 
   const send = (
@@ -184,15 +216,18 @@ export function useSendReview({
     next: (photos: readonly string[]) => unknown,
   ) =>
     run(async () => {
-      UserStore.setReviewImageIsLoading(true);
-      UserStore.setNowModifyingOrderId(orderId);
-      const photos = await sendSteps(form, storedPhotos);
-      UserStore.setReviewImageIsLoading(false);
-      UserStore.setNowModifyingOrderId('');
+      const photos = await afterEarlier(orderId, async (isCorrected) => {
+        UserStore.setReviewImageIsLoading(true);
+        UserStore.setNowModifyingOrderId(orderId);
+        const stored = await sendSteps(form, storedPhotos, isCorrected);
+        UserStore.setReviewImageIsLoading(false);
+        UserStore.setNowModifyingOrderId('');
+        return stored;
+      });
       setHasFailed(!photos);
       if (!photos) return;
       announce('구매 후기를 올렸어요.');
-      forgetReviewDraft(orderId);
+      forgetReviewDraft(orderId, form);
       await next(photos);
     });
   return { isSending, hasFailed, send };

@@ -16,24 +16,17 @@ const Frame = ({ children }: PropsWithChildren) => (
   </QueryClientProvider>
 );
 
-test('features that are asked for together share a request, and each gets its own answer', async () => {
+test('features that are asked for together get their own answers, whichever comes first', async () => {
   await backend.local('act', { do: 'flags', flags: { vimza: true } });
+  await backend.local('rules', { path: '/varilo/*', times: 1, delayMs: 100 });
   const asked = [loadVariloGateway('time-deal-v2'), loadVariloGateway('vimza')];
+  expect(await Promise.race(asked)).toBe(true);
   expect(await Promise.all(asked)).toEqual([false, true]);
-  expect(await loadVariloGateway('pdp-webview')).toBe(false);
   const requests = await backend.local('requests');
   expect(requests.map((request: { query: object }) => request.query)).toEqual([
-    { feature_keys: 'time-deal-v2,vimza' },
-    { feature_keys: 'pdp-webview' },
+    { feature_keys: 'time-deal-v2' },
+    { feature_keys: 'vimza' },
   ]);
-});
-
-test('an answer that leaves a feature out decides none of the others', async () => {
-  await backend.local('act', { do: 'flags', flags: { vimza: true } });
-  const body = { features: [{ value: 'true' }] };
-  await backend.local('rules', { path: '/varilo/*', times: 1, body });
-  const asked = [loadVariloGateway('time-deal-v2'), loadVariloGateway('vimza')];
-  expect(await Promise.all(asked)).toEqual([false, true]);
 });
 
 test.each([

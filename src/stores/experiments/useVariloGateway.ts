@@ -16,27 +16,9 @@ type FeatureKey =
   | 'is-brand-week-b-opened'
   | 'is-third-brand-week-opened';
 
-let question: { keys: FeatureKey[]; answer: Promise<{ value?: unknown }[]> } | undefined;
-
-async function ask(keys: FeatureKey[]) {
-  // Whoever asks before the next turn has put a key into the list.
-  await undefined;
-  question = undefined;
-  return (await variloGatewayClient.getUserFeatures(keys)).features;
-}
-
-/** All features that are asked for in the same turn share one request. */
+/** An answer names no keys, so that one request asks for one alone. */
 async function fetchVariloGateway(key: FeatureKey): Promise<boolean> {
-  if (!question) {
-    const keys: FeatureKey[] = [];
-    question = { keys, answer: ask(keys) };
-  }
-  const { keys, answer } = question;
-  const place = keys.push(key) - 1;
-  const features = await answer;
-  // An answer names no keys: with one left out, nobody could tell whose the others are.
-  const [feature] =
-    features.length > 0 && features.length < keys.length ? await ask([key]) : features.slice(place);
+  const [feature] = (await variloGatewayClient.getUserFeatures([key])).features;
   return feature?.value === 'true';
 }
 

@@ -4,7 +4,7 @@ import { withToken } from '../../net/send';
 import { AuthStore } from '../AuthStore';
 import { UserStore } from '../UserStore';
 
-/** One answer for each key asked, in their order. */
+/** It names no keys. */
 interface UserFeatures {
   features: { value?: unknown }[];
 }

@@ -1,6 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { onlyRecords } from '../../net/onlyRecords';
+import { addPage } from '../addPage';
 import { appendNew } from '../appendNew';
 import { forThisSession } from '../forThisSession';
 import { recordsOf } from '../recordsOf';
@@ -44,14 +45,17 @@ export async function loadItemCouponInfoList(
   loadedItemsNum: number,
   onEmpty: (length?: number) => void = () => {},
 ): Promise<{ status: 201 } | { status: 200; data: ItemCouponOffer[] }> {
-  const page = await offersOf(BackendApis.getItemCouponInfoList(loadedItemsNum));
-  if (!page?.length) {
-    onEmpty(page?.length);
+  const added = await addPage(loadedItemsNum, {
+    read: () => itemState.itemCouponInfoList,
+    write: itemState.setItemCouponInfoList,
+    ask: (start) => offersOf(BackendApis.getItemCouponInfoList(start)),
+    keyOf: itemIdOf,
+  });
+  if (!added?.length) {
+    onEmpty(added?.length);
     return { status: 201 };
   }
-  const data = appendNew(itemState.itemCouponInfoList, page, itemIdOf);
-  itemState.setItemCouponInfoList(data);
-  return { status: 200, data };
+  return { status: 200, data: itemState.itemCouponInfoList };
 }
 
 export async function loadHighDiscountRateCouponItems() {
@@ -64,7 +68,10 @@ export async function loadHighDiscountRateCouponItems() {
 
 /** Gives whether the page came. */
 export async function loadReviewExperienceItems(loadedItemsNum: number) {
-  const page = await recordsOf(BackendApis.loadReviewExperienceItems(loadedItemsNum));
-  if (page) itemState.setReviewExperienceItems(appendNew(itemState.reviewExperienceItems, page));
-  return page !== undefined;
+  const added = await addPage(loadedItemsNum, {
+    read: () => itemState.reviewExperienceItems,
+    write: itemState.setReviewExperienceItems,
+    ask: (start) => recordsOf(BackendApis.loadReviewExperienceItems(start)),
+  });
+  return added !== undefined;
 }

@@ -1,5 +1,4 @@
 import { runInAction } from 'mobx';
-import { BackendApis } from '../../net/BackendApis';
 import type { Order, OrderItemInfo, SelectedOption } from '../../net/records/Order';
 import { ItemStore } from '../ItemStore';
 import { setDebuggingAlertInfo } from '../item/impressions';
@@ -70,13 +69,8 @@ export function updateCurrentPlatformSupportPrice() {
   );
 }
 
-/** Moves the cart to the member who signed in on a guest's device. */
-export async function setCurrentOrdersUserId(userId: string, originalUserId: string) {
+/** The cart goes on as that of the member who signed in on a guest's device. */
+export function setCurrentOrdersUserId(userId: string) {
   const cart = orderState.currentUserOrdersList;
-  if (!cart.length) return;
-  orderState.setCurrentUserOrdersList(cart.map((entry) => ({ ...entry, userId })));
-  await BackendApis.setOrdersUserId(
-    originalUserId,
-    cart.map(({ _id }) => _id),
-  );
+  if (cart.length) orderState.setCurrentUserOrdersList(cart.map((entry) => ({ ...entry, userId })));
 }

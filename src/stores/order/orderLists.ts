@@ -1,9 +1,8 @@
-import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
-import { appendNew } from '../appendNew';
+import { addPage } from '../addPage';
 import { forThisSession } from '../forThisSession';
 import { recordsOf } from '../recordsOf';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
@@ -152,13 +151,17 @@ const pageLoader = (
   request: (offset: number) => Promise<Answer<Order[]> | undefined>,
 ) =>
   loader(async (offset: number = 0) => {
-    const answer = await forThisSession(request(offset));
-    const page = answer?.status === 200 && onlyRecords(answer.data)?.filter(isComplete);
-    if (page) {
-      runInAction(() => {
-        orderState[list] = offset ? appendNew(orderState[list], page) : page;
-      });
-    }
+    let answer: Answer<Order[]> | undefined;
+    await addPage(offset, {
+      read: () => orderState[list],
+      write: (orders: Order[]) => {
+        orderState[list] = orders;
+      },
+      ask: async (start) => {
+        answer = await forThisSession(request(start));
+        return answer?.status === 200 ? onlyRecords(answer.data)?.filter(isComplete) : undefined;
+      },
+    });
     return answer;
   });
 

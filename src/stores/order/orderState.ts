@@ -11,6 +11,8 @@ interface PhotoReviewEntry extends Pick<Order, 'selectedOption' | 'categoryInfo'
   /** Where the review is written from, for the reward. */
   enteringComponent?: string;
   isReviewed?: boolean;
+  /** The review is written, and its reward was not booked. */
+  isUnpaid?: boolean;
 }
 
 /**

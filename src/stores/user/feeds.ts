@@ -2,6 +2,7 @@ import { computed, runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import type { FriendFeed, GeneralFeed } from '../../net/records/Feed';
 import type { Answer } from '../../net/service';
+import { addPage, renewPages } from '../addPage';
 import { appendNew } from '../appendNew';
 import { MatrixUtils } from '../MatrixUtils';
 import { recordsOf } from '../recordsOf';
@@ -70,31 +71,27 @@ export async function setUserFeedCheckedTimeStamp() {
   await BackendApis.setUserFeedCheckedTimeStamp(feedCheckedAt);
 }
 
-/** Loads a page into one of the lists, and answers what was new in it. */
-const generalFeedLoader =
-  (
-    load: (offset: number) => Promise<Answer<GeneralFeed[]> | undefined>,
-    list: 'generalReviewFeeds' | 'generalTotalFeedsABtest',
-  ) =>
-  async (offset: number): Promise<GeneralFeed[] | undefined> => {
-    const page = await recordsOf(load(offset), '_id', 'itemInfo');
-    if (!page) return undefined;
-    const before = offset ? userState[list] : [];
-    const after = appendNew(before, page);
-    runInAction(() => {
-      userState[list] = after;
-    });
-    return after.slice(before.length);
-  };
-
-export const loadUserGeneralReviewFeeds = generalFeedLoader(
-  BackendApis.getUserGeneralReviewFeeds,
-  'generalReviewFeeds',
-);
-export const loadUserGeneralTeamGatheringFeeds = generalFeedLoader(
-  BackendApis.getUserGeneralTeampurchaseFeeds,
+const generalFeed = (
+  list: 'generalReviewFeeds' | 'generalTotalFeedsABtest',
+  load: (offset: number) => Promise<Answer<GeneralFeed[]> | undefined>,
+) => ({
+  read: () => userState[list],
+  write: (feeds: GeneralFeed[]) => {
+    userState[list] = feeds;
+  },
+  ask: (start: number) => recordsOf(load(start), '_id', 'itemInfo'),
+});
+const reviewFeed = generalFeed('generalReviewFeeds', BackendApis.getUserGeneralReviewFeeds);
+const teamFeed = generalFeed(
   'generalTotalFeedsABtest',
+  BackendApis.getUserGeneralTeampurchaseFeeds,
 );
+
+/** Loads a page, and answers what was new in it. */
+export const loadUserGeneralReviewFeeds = (offset: number) => addPage(offset, reviewFeed);
+export const loadUserGeneralTeamGatheringFeeds = (offset: number) => addPage(offset, teamFeed);
+/** Teams fill up and end. */
+export const renewTeamGatheringFeeds = () => renewPages(teamFeed);
 
 /** Mixes the next reviews with the newest team purchases. Answers the reviews, or nothing when they could not be had. */
 export async function loadUserGeneralTotalFeeds() {

@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
-import { onlyRecords, onlyTexts } from '../../net/onlyRecords';
-import type { UserInfo } from '../../net/records/UserInfo';
+import { onlyRecords, onlyTexts, withoutNulls } from '../../net/onlyRecords';
+import type { AddressInfo, UserInfo } from '../../net/records/UserInfo';
 import { deviceModel } from '../../platform/device';
 import { isPushPermitted, setPushOptIn, signInToPush, signOutOfPush } from '../../platform/push';
 import { forgetFormerUser } from '../forgetFormerUser';
@@ -23,10 +23,27 @@ import { loadToggles } from './toggles';
 import { withChangesMeanwhile } from './userRecord';
 import { userState } from './userState';
 
+const emptyAddress: AddressInfo = {
+  addressId: '',
+  recipient: '',
+  postcode: '',
+  postcodeAddress: '',
+  detailAddress: '',
+  recipientPhoneNumber: '',
+  frontDoorPassword: '',
+  receivingMethod: '',
+  detailForReceivingMethod: '',
+};
+/** Screens write an address as one text. What it lacks must not read as "undefined" there. */
+const whole = (address: AddressInfo): AddressInfo => ({ ...emptyAddress, ...address });
+
 /** Whatever came in the place of a list: a card without anything in it would keep the buyer from checkout. */
 const withLists = (record: UserInfo): UserInfo => ({
   ...record,
-  addressesInfo: onlyRecords(record.addressesInfo, 'addressId'),
+  addressesInfo: onlyRecords(record.addressesInfo, 'addressId')?.map(whole),
+  defaultAddressInfo: record.defaultAddressInfo?.addressId
+    ? whole(record.defaultAddressInfo as AddressInfo)
+    : record.defaultAddressInfo,
   cardsInfo: onlyRecords(record.cardsInfo, 'paymentMethodId'),
   followingSellerIds: onlyTexts(record.followingSellerIds) ?? [],
   alarmingSellerIds: onlyTexts(record.alarmingSellerIds) ?? [],
@@ -111,7 +128,7 @@ export async function loadUserInfo(
   if (answer?.status !== 200) return [answer?.status, undefined, undefined];
   if (!answer.data?._id) return [undefined, undefined, undefined];
 
-  const record = withoutWhatIsOver(withLists(answer.data));
+  const record = withoutWhatIsOver(withLists(withoutNulls(answer.data)));
   const former = userState.userInfo;
   runInAction(() => {
     const isSameUser = former._id === record._id;

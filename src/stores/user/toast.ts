@@ -12,5 +12,9 @@ export function showToast(content: Toast['content'], durationMs: number) {
     setToasts([...toasts, { content, durationMs }]);
 }
 
+/** What was said is over, or no longer true. */
+export const hideToast = (content: Toast['content']) =>
+  ToastStore.setToasts(ToastStore.toasts.filter((toast) => toast.content !== content));
+
 /** For what could not be loaded, where no place is left to say so. */
 export const toastFailure = () => showToast('잠시 문제가 발생했어요.', 4000);

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ColorPalette } from '../ColorPalette';
+import { RoomAtEnd } from '../RoomAtEnd';
 import { TextAtom } from '../TextAtom';
 import { Touchable } from '../Touchable';
 import { useSpokenNews } from '../useSpokenNews';
@@ -74,9 +75,12 @@ export function ListState({
     );
   }
   return (
-    <View style={[styles.foot, footStyle]}>
-      {!hasMore && endText && <Sentence text={endText} />}
-    </View>
+    <>
+      <View style={[styles.foot, footStyle]}>
+        {!hasMore && endText && <Sentence text={endText} />}
+      </View>
+      {!hasMore && <RoomAtEnd />}
+    </>
   );
 }
 

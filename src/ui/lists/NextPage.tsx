@@ -1,4 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
+import { RoomAtEnd } from '../RoomAtEnd';
 import { ListState } from './ListState';
 import { LoadMoreMarker } from './LoadMoreMarker';
 import { footOf, type PagedList } from './PagedList';
@@ -29,7 +30,7 @@ export function NextPage({ list, toCome, ...said }: Props) {
       {state === 'more' && (
         <LoadMoreMarker above={2400} end={items?.length ?? 0} onReached={loadMore} />
       )}
-      {state !== 'end' && toCome}
+      {state === 'end' ? <RoomAtEnd /> : toCome}
     </>
   );
 }

@@ -1,0 +1,74 @@
+import { useEffect, useRef } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { useNativeDriver } from '../platform/nativeDriver';
+import { prefersStillness } from '../platform/prefersStillness';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { TextAtom } from '../ui/TextAtom';
+
+interface Props {
+  value?: number;
+  /** So much fills it; more does as well. */
+  max?: number;
+  /** The percentage from which on the label is white where it lies on the fill. */
+  lightFrom?: number;
+  /** The fill waits until it can be seen. */
+  isViewable?: boolean;
+}
+
+/** How much of a deal is sold. */
+export function Guage({ value = 0, max = 100, lightFrom = 40, isViewable = true }: Props) {
+  const fraction = Math.min(value / max, 1);
+  const filled = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    if (!isViewable) return;
+    if (prefersStillness()) {
+      filled.setValue(fraction);
+      return;
+    }
+    const spring = Animated.spring(filled, { toValue: fraction, useNativeDriver });
+    spring.start();
+    return () => spring.stop();
+  }, [filled, fraction, isViewable]);
+  // Of the numbers themselves: 29 % as a fraction is a little less than that.
+  const percent = Math.min(Math.floor((value * 100) / max), 100);
+  const isFull = percent === 100;
+  const label = (color: string) => (
+    <TextAtom
+      color={color}
+      fontSize={10}
+      fontWeight="bold"
+      text={isFull ? '품절임박' : `${percent}%`}
+    />
+  );
+  return (
+    <View style={styles.track}>
+      <Animated.View style={[styles.fill, { transform: [{ scaleX: filled }] }]} />
+      {label(ColorPalette.black)}
+      {percent >= lightFrom && (
+        <View aria-hidden style={[styles.onFill, { width: `${fraction * 100}%` }]}>
+          <View style={[styles.asTrack, { width: `${100 / fraction}%` }]}>
+            {label(ColorPalette.white)}
+          </View>
+        </View>
+      )}
+      {isFull && <ImageManager size={14} source="ClockIconBlack" style={styles.clock} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: {
+    height: 14,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 20,
+    overflow: 'hidden',
+    backgroundColor: '#F2F2F2',
+  },
+  fill: { ...StyleSheet.absoluteFill, transformOrigin: 'left', backgroundColor: '#EC5729' },
+  // The fill may end under the label: this one is cut off there, and the black one goes on.
+  onFill: { position: 'absolute', top: 0, bottom: 0, left: 0, overflow: 'hidden' },
+  asTrack: { height: '100%', alignItems: 'center', justifyContent: 'center' },
+  clock: { position: 'absolute', right: -1 },
+});

@@ -1,0 +1,40 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { withCommas } from '../text/withCommas';
+import { GrayText } from '../ui/GrayText';
+import { Guage } from './Guage';
+import { piecesInDeal } from './piecesInDeal';
+
+interface Props extends Pick<ComponentProps<typeof Guage>, 'lightFrom' | 'isViewable'> {
+  /** Where nobody says how many there are, nothing is shown. */
+  orders?: number;
+  /** What is counted: buyers or pieces. */
+  unit: keyof typeof most;
+}
+
+/** More are told as "999+". */
+const most = { 명: 999, 개: 9999 };
+
+/** How much of a deal is sold, and beside it how many are buying. */
+export const OrdersGauge = ({ orders, unit, ...gauge }: Props) =>
+  orders !== undefined && (
+    <View style={styles.row}>
+      <View style={styles.gauge}>
+        <Guage {...gauge} max={piecesInDeal} value={orders} />
+      </View>
+      <GrayText
+        dark
+        fontSize={12}
+        fontWeight="bold"
+        style={styles.count}
+        text={`${orders > most[unit] ? `${most[unit]}+` : withCommas(orders)}${unit} 구매중`}
+      />
+    </View>
+  );
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  // It makes room for a long number beside it.
+  gauge: { flexShrink: 1, flexBasis: '60%' },
+  count: { flexShrink: 0 },
+});

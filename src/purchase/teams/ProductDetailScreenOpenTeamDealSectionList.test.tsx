@@ -1,0 +1,38 @@
+import { StackActions } from '@react-navigation/native';
+import { act, waitFor } from '@testing-library/react-native';
+import { testBackend } from '../../../backend/startTestBackend';
+import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
+import { ProductDetailScreenOpenTeamDealSectionList } from './ProductDetailScreenOpenTeamDealSectionList';
+
+interface Row {
+  teamDeal: { _id: string };
+}
+let mockRows: readonly Row[];
+jest.mock('../../catalog/useTypedHorizontalItemListV3', () => ({
+  useTypedHorizontalItemListV3: ({ data }: { data: readonly Row[] }) => {
+    mockRows = data;
+    return { data };
+  },
+}));
+jest.mock('../../catalog/TypedHorizontalItemListV3', () => ({
+  TypedHorizontalItemListV3: () => null,
+}));
+
+const backend = testBackend();
+const ids = () => mockRows.map(({ teamDeal }) => teamDeal._id);
+
+test('a team that has filled up is gone from the next page, where the others stay in their places', async () => {
+  const page = { ProductDetailScreen: () => <ProductDetailScreenOpenTeamDealSectionList inView /> };
+  await openScreen({ Home: null, ...page }, 'ProductDetailScreen');
+  await waitFor(() => expect(mockRows).toHaveLength(20));
+  const [full] = ids();
+  await backend.local('act', { do: 'join-team', teamDealId: full });
+
+  await act(async () => navigationRef.goBack());
+  await act(async () => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
+  const known = ids();
+  expect(known).toContain(full);
+  await waitFor(() => expect(ids()).not.toContain(full));
+  expect(ids().slice(0, -1)).toEqual(known.filter((id) => id !== full));
+});

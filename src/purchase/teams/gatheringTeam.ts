@@ -1,0 +1,51 @@
+import { fetchQuery, graphql } from 'react-relay';
+import { getRelayEnvironment } from '../../net/relayEnvironment';
+import { safeTimeOut } from '../../net/safeTimeOut';
+import { serverNow } from '../../stores/serverClock';
+import { UserStore } from '../../stores/UserStore';
+import { gatheringEnd } from '../../teams/gatheringWindow';
+import type { gatheringTeamQuery } from './__generated__/gatheringTeamQuery.graphql';
+
+/** Nobody waits longer before they may buy. */
+const patienceMs = 3000;
+
+/**
+ * The team to which a link has led, if the buyer can still join it. It is asked for with the press: the team may have
+ * filled since the page was opened. Where no answer comes, the friend's team goes before others, and the payment tells.
+ */
+export async function gatheringTeam(
+  teamDealId: string | undefined,
+  productId: string,
+): Promise<string | undefined> {
+  if (!teamDealId) return undefined;
+  const question = fetchQuery<gatheringTeamQuery>(
+    getRelayEnvironment(),
+    graphql`
+      query gatheringTeamQuery($teamDealId: String!) {
+        teamDeal(_id: $teamDealId) {
+          createdAt
+          restartedAt
+          deletedAt
+          isCompleted
+          membersInfo {
+            _id
+          }
+          product {
+            _id
+          }
+        }
+      }
+    `,
+    { teamDealId },
+  );
+  const answer = await safeTimeOut(question.toPromise(), patienceMs);
+  if (!answer) return teamDealId;
+  const { teamDeal: team } = answer;
+  return team?.product?._id === productId &&
+    !team.isCompleted &&
+    !team.deletedAt &&
+    gatheringEnd(team) > serverNow() &&
+    !team.membersInfo?.some(({ _id }) => _id === UserStore.userInfo._id)
+    ? teamDealId
+    : undefined;
+}

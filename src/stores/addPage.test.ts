@@ -1,0 +1,59 @@
+import { addPage, renewPages } from './addPage';
+
+const entries = (...ids: string[]) => ids.map((_id) => ({ _id }));
+let onServer: { _id: string }[];
+let list: { _id: string }[];
+const starts: number[] = [];
+const feed = {
+  read: () => list,
+  write: (next: typeof list) => {
+    list = next;
+  },
+  ask: async (start: number) => {
+    starts.push(start);
+    return onServer.slice(start, start + 2);
+  },
+};
+const ids = () => list.map(({ _id }) => _id).join('');
+const readOn = async () => {
+  while ((await addPage(list.length, feed))?.length);
+};
+
+beforeEach(async () => {
+  onServer = entries('a', 'b', 'c', 'd', 'e', 'f');
+  list = [];
+  await addPage(0, feed);
+});
+
+test('a list is read to its end, though a whole page of new entries has pushed it on', async () => {
+  await addPage(list.length, feed);
+  onServer = [...entries('x', 'y'), ...onServer];
+  starts.length = 0;
+  await readOn();
+  expect(ids()).toBe('abcdef');
+  // What the server has pushed on is passed over once.
+  expect(starts).toEqual([4, 6, 8]);
+});
+
+test('an entry that has gone from list and server makes no other one vanish', async () => {
+  onServer = entries('b', 'c', 'd', 'e', 'f');
+  list = list.slice(1);
+  await readOn();
+  expect(ids()).toBe('bcdef');
+});
+
+test('a server that heeds no place ends the list', async () => {
+  const ask = async () => onServer.slice(0, 2);
+  expect(await addPage(list.length, { ...feed, ask })).toEqual([]);
+});
+
+test('a renewal keeps as much as was read, without what is gone, or all when it fails', async () => {
+  await addPage(list.length, feed);
+  onServer = entries('x', 'a', 'c', 'd', 'e', 'f');
+  await renewPages({ ...feed, ask: async () => undefined });
+  expect(ids()).toBe('abcd');
+  await renewPages(feed);
+  expect(ids()).toBe('xacd');
+  await readOn();
+  expect(ids()).toBe('xacdef');
+});

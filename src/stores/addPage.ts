@@ -1,0 +1,65 @@
+import { runInAction } from 'mobx';
+import { appendNew } from './appendNew';
+
+/** Where the server's page ended that completed a list. Whoever changes a list makes another one of it. */
+const ends = new WeakMap<object, number>();
+
+interface PagedList<Entry> {
+  read: () => readonly Entry[];
+  write: (list: Entry[]) => void;
+  /** Gives the page that begins there, and nothing when it could not be had. */
+  ask: (start: number) => Promise<readonly Entry[] | undefined>;
+  keyOf?: (entry: Entry) => unknown;
+}
+
+/**
+ * Adds a page to a list, or begins it anew without an offset, and gives what was new. Entries that have come to the list's head meanwhile push the
+ * others on: a page without anything new is passed over, and only an empty one is the end.
+ */
+export async function addPage<Entry extends object>(
+  offset: number,
+  { read, write, ask, keyOf }: PagedList<Entry>,
+): Promise<Entry[] | undefined> {
+  let start = (offset && ends.get(read())) || offset;
+  let former: readonly Entry[] = [];
+  for (;;) {
+    const page = await ask(start);
+    if (!page) return undefined;
+    start += page.length;
+    const before = offset ? read() : [];
+    const after = appendNew(before, page, keyOf);
+    const isNew = after.length > before.length;
+    // A server that heeds no place gives the same page for ever.
+    const isRepeated = appendNew(former, page, keyOf).length === former.length;
+    if (isNew || !offset || isRepeated) {
+      runInAction(() => write(after));
+      ends.set(after, start);
+      return after.slice(before.length);
+    }
+    former = page;
+  }
+}
+
+/** Brings a list up to date as far as it was read: what is gone leaves it, and everything else keeps its place. */
+export async function renewPages<Entry extends object>({
+  read,
+  write,
+  ask,
+  keyOf,
+}: PagedList<Entry>): Promise<void> {
+  const { length } = read();
+  let latest: Entry[] = [];
+  const pages = {
+    read: () => latest,
+    write: (list: Entry[]) => {
+      latest = list;
+    },
+    ask,
+    keyOf,
+  };
+  let page: Entry[] | undefined;
+  do {
+    page = await addPage(latest.length, pages);
+  } while (page?.length && latest.length < length);
+  if (page) runInAction(() => write(latest));
+}

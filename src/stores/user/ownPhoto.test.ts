@@ -1,0 +1,36 @@
+import { testBackend } from '../../../backend/startTestBackend';
+import { AuthStore } from '../AuthStore';
+import { connectRequests } from '../connectRequests';
+import { UserStore } from '../UserStore';
+import { changeOwnPhoto, shownOwnPhoto } from './ownPhoto';
+
+const backend = testBackend();
+beforeAll(connectRequests);
+
+const photo = {
+  sourceUri: 'data:image/png;base64,iVBORw0KGgo=',
+  mime: 'image/png',
+  filename: 'me.png',
+};
+const upload = '/users/profiles/images';
+
+test.each([
+  ['is stored', {}, true],
+  ['is stored, though the answer is lost', { lose: true }, true],
+  ['is refused', { status: 400 }, false],
+])('a chosen picture shows at once and goes to others once it %s', async (_end, rule, isTaken) => {
+  const { data } = await backend.local('act', { do: 'user' });
+  AuthStore.setToken(data.token);
+  await UserStore.loadUserInfo();
+  const { userImageUri: before } = UserStore.userInfo;
+  if (!isTaken || 'lose' in rule) await backend.local('rules', { path: upload, times: 1, ...rule });
+
+  const change = changeOwnPhoto(photo);
+  expect(shownOwnPhoto()).toBe(photo.sourceUri);
+  expect(UserStore.userInfo.userImageUri).toBe(before);
+  expect(await change).toBe(isTaken);
+  const { userImageUri } = UserStore.userInfo;
+  expect(shownOwnPhoto()).toBe(userImageUri);
+  if (isTaken) expect(userImageUri).toMatch(/^http.*\/photos\//);
+  else expect(userImageUri).toBe(before);
+});

@@ -1,0 +1,14 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { GreetingStore } from '../stores/GreetingStore';
+import { UserStore } from '../stores/UserStore';
+import { UserOnboardingFloating } from './UserOnboardingFloating';
+
+test.each([
+  ['무료 농장 그로비오 시작하기', { needsLogin: true }],
+  ['시작 퀘스트', { needsLogin: false, registeredAt: new Date().toISOString() }],
+])('no offer comes over what "%s" opens', async (name, user) => {
+  UserStore.changeUserInfo(user);
+  await render(<UserOnboardingFloating />);
+  await fireEvent.press(screen.getByLabelText(name));
+  expect(GreetingStore.offer('firstPurchase')).toBe(false);
+});
