@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { dealOf } from '../backend/deals/deals';
+import { currentDeal } from '../backend/deals/deals';
 import type { Product } from '../backend/seeds/Product';
 import { products } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
@@ -9,8 +9,8 @@ import { type Backend, expect } from './test';
 export const plainProducts = products.filter(
   (product) =>
     !product.ageLimited &&
-    !dealOf(product) &&
     !product.soldOut &&
+    !currentDeal(product) &&
     product.variants.every(({ stock, soldOut: isGone }) => stock > 100 && !isGone) &&
     product.variants[0]!.individualPurchasePrice > 12_000,
 );

@@ -115,10 +115,8 @@ test('checkout asks for proof of age when a page has put a product for adults in
   await page.goto(startedBy(linkTo('WebEventPage', { eventPageMapping })));
   const bench = page.frameLocator('iframe:visible').last();
   const order = { props: { itemId: special.ageLimited._id, eventPageMapping: 'event' } };
-  await bench
-    .getByLabel('글')
-    .fill(`/web/bench#toOrderMain.${encodeURIComponent(JSON.stringify(order))}`);
-  await bench.getByRole('button', { name: '이동하기' }).click();
+  await bench.getByLabel('글').fill(`#toOrderMain.${encodeURIComponent(JSON.stringify(order))}`);
+  await bench.getByRole('button', { name: '주소에 붙이기' }).click();
   await payButton(page).click();
   await expect(page.getByRole('dialog')).toContainText('본인인증 후 구매할 수 있어요.');
 });

@@ -163,12 +163,13 @@ for (const [way, { open, onlyInTeam, ...offered }] of Object.entries(ways))
           phoneNumber,
           ...(who === 'new' && { registeredAt: new Date().toISOString() }),
           permanentMarks: { FirstConversionNudge_activeStep: 42 },
-          isAdultAuthenticated: true,
           farm: {
             _id: 'farm',
             itemType: 'potato',
             createdAt: longAgo,
             finishedcompletedAt: longAgo,
+            // Need not prove who they are.
+            authenticateException: true,
           },
           growth: 100,
         });

@@ -7,8 +7,10 @@ import { parseBrandWeekMetaInfo } from './parseBrandWeekMetaInfo';
 const metaInfoOf = (feature: 'brand-week-a' | 'brand-week-b') => ({
   queryKey: [feature],
   queryFn: async () => {
-    const { features } = await variloGatewayClient.getUserFeatures([feature]);
-    return parseBrandWeekMetaInfo(features[0]?.value || '');
+    const answer = variloGatewayClient.getUserFeatures([feature]);
+    // Colours alone: a product without its title and price would be worse than one without them.
+    const value = await answer.then(({ features }) => features[0]?.value).catch(() => undefined);
+    return parseBrandWeekMetaInfo(value || '');
   },
 });
 
