@@ -1,4 +1,4 @@
-import { sendOnce } from '../lostAnswers';
+import { sendReward } from '../lostAnswers';
 import type { Timestamp } from '../records/Order';
 import type { CouponInfo } from '../records/UserCoupon';
 import type { PushNotificationSetting } from '../records/UserInfo';
@@ -118,7 +118,7 @@ export const checkIn = {
     isNewUserInvitation?: boolean,
     isCodepushed?: boolean,
   ) =>
-    sendOnce(
+    sendReward(
       put<{ totalReward: number; checkInData: CheckInRecord }>,
       '/users/daily-check-in-history/process-open-envelope/v2',
       {
@@ -143,7 +143,7 @@ export const checkIn = {
   addDailyCheckInVisitLog: (itemId: string) =>
     put('/users/daily-check-in-history/add-visit-log', { itemId }),
   gainFood: (missionType: string, rewardAmount: number, rewardType: string) =>
-    sendOnce(put<{ rewardAmount?: number }>, '/users/gained-pig-food', {
+    sendReward(put<{ rewardAmount?: number }>, '/users/gained-pig-food', {
       missionType,
       rewardAmount,
       rewardType,

@@ -1,4 +1,4 @@
-import { sendOnce } from '../lostAnswers';
+import { sendReward } from '../lostAnswers';
 import type { Timestamp } from '../records/Order';
 import type { CouponInfo, UserCoupon } from '../records/UserCoupon';
 import { jsonHeader, service, withQuery } from '../service';
@@ -32,7 +32,7 @@ export interface Gifticon {
 export const coupons = {
   getUserCoupons: () => get<UserCoupon[]>('/users/coupons'),
   registerUserCoupon: (couponInfo: CouponInfo, expiresAt: Timestamp) =>
-    sendOnce(post<{ couponId: string }>, '/users/coupons', { couponInfo, expiresAt }),
+    sendReward(post<{ couponId: string }>, '/users/coupons', { couponInfo, expiresAt }),
   /** The coupon was spent on an order. */
   deleteUsedUserCoupon: (couponId: string) => remove('/users/coupons', { couponId }),
   /** The order that brought the coupon was cancelled. */
@@ -69,7 +69,10 @@ export const coupons = {
     id?: string,
   ) => post('/users/coupons/photoreview-coupon-by-seller', { orderId, sellerId, couponValue }, id),
   issueRepurchaseCouponBySeller: (orderId: string, sellerId: string) =>
-    sendOnce(post<UserCoupon>, '/users/coupons/repurchase-coupon-by-seller', { orderId, sellerId }),
+    sendReward(post<UserCoupon>, '/users/coupons/repurchase-coupon-by-seller', {
+      orderId,
+      sellerId,
+    }),
 
   startAttendance: (startedAt: Timestamp) => post('/users/attendances', { startedAt }),
   deleteAttendance: (attendanceId: string) => remove('/users/attendances', { attendanceId }),
@@ -80,7 +83,7 @@ export const coupons = {
     couponInfo: CouponInfo,
     expiresAt: Timestamp,
   ) =>
-    sendOnce(post<string>, '/users/attendances/coupons', {
+    sendReward(post<string>, '/users/attendances/coupons', {
       attendanceId,
       week,
       couponInfo,
@@ -94,7 +97,7 @@ export const coupons = {
     acceptedPenalty?: unknown,
   ) => post<string>('/users/envelope-missions', { accumulatedAmount, startedAt, acceptedPenalty }),
   updateUserEnvelopeMission: (envelopeMissionId: string, amount: number, action: string) =>
-    sendOnce(put, '/users/envelope-missions', { envelopeMissionId, amount, action }),
+    sendReward(put, '/users/envelope-missions', { envelopeMissionId, amount, action }),
   /** Gives the id of the new coupon. */
   recordEnvelopeMissionCoupon: (
     envelopeMissionId: string,
@@ -103,7 +106,7 @@ export const coupons = {
     couponInfo: CouponInfo,
     expiresAt: Timestamp,
   ) =>
-    sendOnce(post<string>, '/users/envelope-missions/coupons', {
+    sendReward(post<string>, '/users/envelope-missions/coupons', {
       envelopeMissionId,
       amount,
       action,

@@ -1,4 +1,4 @@
-import { sendOnce } from '../lostAnswers';
+import { sendReward } from '../lostAnswers';
 import { type Answer, orElse, service } from '../service';
 
 const { get, post, put } = service('backendUrl');
@@ -16,9 +16,9 @@ export const miniServices = {
     post('/nubelo/set-specific-user-info', { key, value }),
   addAccumulatedDistance: (distance: number) =>
     put('/nubelo/add-accumulated-distance-data', { distance }),
-  pemziUpdateData: (value?: string) => sendOnce(post, '/pemzi/data', { value }),
+  pemziUpdateData: (value?: string) => sendReward(post, '/pemzi/data', { value }),
   purchaseShortsReward: (enteringComponent: string | undefined, orderId: string) =>
-    sendOnce(post, '/shorts/purchase-reward', { enteringComponent, orderId }),
+    sendReward(post, '/shorts/purchase-reward', { enteringComponent, orderId }),
   THrecordLeftAt: () => put('/treasureHunt/recordLeftAt'),
   getFreeStoreData: () => get('/viral/free-store/stores'),
   logABclick: (click: { location: string; action: string; data?: object }) =>

@@ -1,4 +1,4 @@
-import { sendOnce } from '../lostAnswers';
+import { sendReward } from '../lostAnswers';
 import type { LinkParams } from '../records/LinkParams';
 import { service } from '../service';
 
@@ -80,7 +80,7 @@ export const usageLogs = {
     orderId: string,
     teamPurchasePrice: Maybe<number>,
   ) =>
-    sendOnce(put, '/users/update-reward-share-link/received', {
+    sendReward(put, '/users/update-reward-share-link/received', {
       toggleOn,
       islinkRewardNB,
       linkReceivedId,
