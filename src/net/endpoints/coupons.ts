@@ -1,10 +1,9 @@
 import { sendReward } from '../lostAnswers';
 import type { Timestamp } from '../records/Order';
 import type { CouponInfo, UserCoupon } from '../records/UserCoupon';
-import { jsonHeader, service, withQuery } from '../service';
+import { service } from '../service';
 
 const { get, post, put, remove } = service('backendUrl');
-const json = service('backendUrl', jsonHeader);
 
 export interface CouponGift {
   _id: string;
@@ -38,20 +37,6 @@ export const coupons = {
   /** The order that brought the coupon was cancelled. */
   deleteCoupon: (couponId: string) => remove('/users/withdraw-coupons', { couponId }),
   getUserWelcomeCoupon: () => get<UserCoupon>('/users/coupons/welcome'),
-  getCertainItemScreenCoupon: (screenName: string, screenTitle: string, couponPercentage: number) =>
-    post('/users/coupons/certain-item-screen-coupon', {
-      screenName,
-      screenTitle,
-      couponPercentage,
-    }),
-  registerPointCouponExchange: (
-    exchangedAt: Timestamp,
-    point: number,
-    pointDelta: number,
-    couponInfo: CouponInfo,
-  ) => post('/users/points/point-coupon-exchange', { exchangedAt, point, pointDelta, couponInfo }),
-  createCoupon: (dealType = '') =>
-    json.post(withQuery('/users/me/coupons', dealType ? { dealType } : {})),
 
   getUserCouponGiftCoupon: () => get<UserCoupon>('/users/coupons/coupon-gifts'),
   getUserOngoingCouponGifts: () => get<CouponGift[]>('/users/coupon-gifts/ongoing'),
@@ -74,7 +59,6 @@ export const coupons = {
       sellerId,
     }),
 
-  startAttendance: (startedAt: Timestamp) => post('/users/attendances', { startedAt }),
   deleteAttendance: (attendanceId: string) => remove('/users/attendances', { attendanceId }),
   /** Gives the id of the new coupon. */
   registerUserAttendanceCoupon: (

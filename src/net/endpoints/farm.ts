@@ -37,7 +37,7 @@ export interface FarmInvitee {
 }
 
 /** The JSON text of a record that names each wanted member with the value 1. */
-interface Projection {
+export interface Projection {
   fieldsProjected: string;
 }
 
@@ -63,8 +63,6 @@ export const farm = {
       return undefined;
     }
   },
-  getSpecificLatestGrovioInfo: ({ fieldsProjected }: Projection) =>
-    get<FarmGame>('/games/general/get-specific-info-from-latests', { fieldsProjected }),
   getOngoingGrovioInfo: () => get<FarmGame>('/games/ongoing-grovioInfo'),
   getGrovioUserData: () => json.get<FarmGame>('/games/get-grovio-userdata'),
   getGrovioKey: () => get<{ key: string }>('/games/key'),
@@ -76,7 +74,6 @@ export const farm = {
     json.get<{ secretScratchHistory: { createdAt: string; prize: unknown; multiply: unknown }[] }>(
       '/games/secret/get-secret-scratch-hisotry',
     ),
-  startGrovioUserData: (type: string) => post('/games/start-grovio', { type }),
 
   // Invitations and friends
   inviteGrovioGganbu: (zumivoInvitorId: string) =>
@@ -85,8 +82,6 @@ export const farm = {
     put('/games/left-gganbu/invite', { zumivoInvitorId, targetUserId }),
   inviteGrovioPuppy: (zumivoInvitorId: string) =>
     put<{ msg: string }>('/games/puppy/invite', { zumivoInvitorId }),
-  inviteGrovioQuest: (zumivoInvitorId: string) =>
-    put('/games/init-grovio-data', { zumivoInvitorId }),
   getGganbuList: () => get<never, object[]>('/games/gganbu/get-gganbu-list'),
   getLastVisitedGganbuId: () => json.get<string>('/games/last-visited-gganbu'),
   uploadGrovioPhoneBookGganbuContacts: (contacts: readonly Contact[]) =>
@@ -179,7 +174,6 @@ export const farm = {
     sendReward(patch, '/api/v1/browsing/complete', { referenceId, source }),
   patchGrovioV2SearchMissionComplete: ({ referenceId, source }: MissionReport) =>
     sendReward(patch, '/api/v1/searching/complete', { referenceId, source }),
-  getCurrentQuestDate: () => json.get<string>('/games/grovio-quest-list/now'),
 
   // Rewards and harvests
   grovioGiveReward: (loggingRewardName: string, rewardType: RewardType, valueAmount: number) =>
@@ -198,9 +192,4 @@ export const farm = {
     put('/games/update/update-date', { updateType }),
   setMarksGrovioShipping: (itemType: string) =>
     sendReward(json.put, withQuery('/games/grovio-shipping', { itemType }), undefined),
-  grovioReHarvest: (userId: string, historyData: string) =>
-    put('/games/admin/re-harvest', { userId, historyData }),
-  setPurchasedGrovioDailyWaterRewardItem: () =>
-    json.post('/games/purchase-reward/daily-water-purchase-reward'),
-  setPurchasedGrovioRewardItem: () => json.post('/games/purchase-reward/purchased-reward-item'),
 };
