@@ -71,13 +71,17 @@ test('whatever fails while a review is replaced, the text stays and the next pre
   await waitFor(async () =>
     expect(await sent()).toEqual(['DELETE 200', 'POST 500', 'POST 500', 'POST 200', 'PUT 200']),
   );
-  const reviews = await backend.local('requests?path=/items/reviews');
   const { userName } = UserStore.userInfo;
   const hidden = withPrivacyText(userName);
   expect(hidden).not.toBe(userName);
-  expect(
-    reviews.find(({ status, method }) => method === 'POST' && status === 200).body,
-  ).toMatchObject({ userName: hidden, isAnonymous: true });
+  const reviews: object[] = await backend.local('requests?path=/items/reviews');
+  expect(reviews).toContainEqual(
+    expect.objectContaining({
+      method: 'POST',
+      status: 200,
+      body: expect.objectContaining({ userName: hidden, isAnonymous: true }),
+    }),
+  );
   // Its seller hears of so few stars.
   await waitFor(async () =>
     expect((await backend.local('outbox')).at(-1)?.text).toContain('1점 리뷰가 달렸습니다'),
