@@ -169,3 +169,29 @@ test('who has spent the points on another phone reads what is left of them', asy
   await payButton(page).click();
   await expect(page.getByText('팀구매 열기 성공!')).toBeVisible();
 });
+
+test('the reminder comes at the hour that was chosen, until it is turned off', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page);
+  const press = (name: string) => page.getByRole('button', { name }).click();
+  await page.goto(startedBy('zumivo://appLink?screen=CheckInSettingScreen'));
+  await press('출석체크 알림 받기');
+  await expect(page.getByText('매일 오전 10시')).toBeVisible();
+  await press('시간 바꾸기');
+  await page.getByRole('radio', { name: '오후' }).click();
+  await page.getByLabel('시작 시간').fill('8');
+  await press('수정 완료');
+  await expect(page.getByText('매일 20시')).toBeVisible();
+  await press('출석체크 알림 시간');
+  await press('알림 삭제');
+  await press('알림 끄기');
+  await expect(page.getByRole('button', { name: '출석체크 알림 받기' })).toBeVisible();
+  const told = await backend.heard('/users/check-in-push-settings', 3);
+  expect(told.map(({ body }) => body)).toMatchObject([
+    { checkInNotificationSetting: true, checkInNotificationTime: 10 },
+    { checkInNotificationSetting: true, checkInNotificationTime: 20 },
+    { checkInNotificationSetting: false },
+  ]);
+});

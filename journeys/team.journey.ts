@@ -141,3 +141,18 @@ test('a team that has ended is not shared, and once it gathers anew the old link
     expect.objectContaining({ _id: order._id, status: 'pre-shipping' }),
   );
 });
+
+test('a team that lacks one member is found among such teams, and filled by whoever presses it', async ({
+  page,
+  backend,
+}) => {
+  const { phoneNumber } = await backend.signIn(page, { phoneNumber: '01011112222' });
+  const feed = '/backend/users/feeds/general-teampurchase';
+  const [, team] = await backend.readAs(phoneNumber, feed);
+  await page.goto(startedBy('zumivo://appLink?screen=ImminentGatherScreen'));
+  await page.getByRole('button', { name: team.itemInfo.itemTitle }).click();
+  await expect(page.getByLabel('상품 이름', { exact: true })).toHaveText(team.itemInfo.itemTitle);
+  await page.getByRole('button', { name: /님의 팀구매 참여하기/ }).click();
+  await payButton(page).click();
+  await expect.poll(() => ordersOf(backend)).toMatchObject([{ teamDealId: team._id }]);
+});
