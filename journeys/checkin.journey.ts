@@ -1,4 +1,5 @@
 import { ordersOf, payButton, read, won } from './buyAlone';
+import { signInAsMember } from './signIn';
 import { expect, startedBy, test } from './test';
 
 test('whoever comes earns points, buys a coupon with them, and gets some back with a parcel', async ({
@@ -194,4 +195,21 @@ test('the reminder comes at the hour that was chosen, until it is turned off', a
     { checkInNotificationSetting: true, checkInNotificationTime: 20 },
     { checkInNotificationSetting: false },
   ]);
+});
+
+test('a guest who is invited to the check-in signs in and checks in with the friend', async ({
+  page,
+  backend,
+}) => {
+  const { user: friend } = await backend.act({ do: 'user', phoneNumber: '01088889999' });
+  const invited = `shareType=CheckInInviteFriends&zumivoInvitorId=${friend._id}`;
+  await page.goto(startedBy(`zumivo://appLink?pageName=WebScreen&${invited}`));
+  const invitation = page.getByRole('dialog', { name: '정다온님의 초대장' });
+  await invitation.getByRole('button', { name: '로그인하고 포인트 받기' }).click();
+  const gain = page.getByRole('dialog', { name: '출석만 하면 포인트가!' });
+  await gain.getByRole('button', { name: '휴대폰 번호로 계속하기' }).click();
+  await signInAsMember(page, backend);
+  const desk = page.frameLocator('iframe').last();
+  await expect(desk.getByRole('button', { name: '출석하고 100P 받기' })).toBeVisible();
+  expect(page.frames().at(-1)!.url()).toContain(friend._id);
 });
