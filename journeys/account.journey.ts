@@ -141,3 +141,21 @@ test('each switch changes its own consent, and the notices go on to the very fir
   await row.click();
   await expect(page.getByRole('heading', { name: title })).toBeVisible();
 });
+
+test('help is found among the answers, and in a chat that knows who asks', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page);
+  await page.goto('/');
+  await page.getByRole('tab', { name: '내 정보' }).click();
+  await press(page, /^문의/);
+  await page.getByLabel('자주 묻는 질문 검색').fill('환불');
+  await expect(page.getByRole('button', { name: '주문한 상품은 언제 도착하나요?' })).toHaveCount(0);
+  await press(page, '환불은 언제 되나요?');
+  await expect(page.getByText(/영업일 1~3일이 걸립니다/)).toBeInViewport();
+  await page.getByRole('tab', { name: '문의하기' }).click();
+  await press(page, '서비스 이용이 불편하신가요?');
+  const chat = page.frameLocator('iframe').last();
+  await expect(chat.getByText('홍길동님, 안녕하세요!')).toBeVisible();
+});

@@ -44,6 +44,13 @@ test('a coupon leads to where it can be spent: its product, or the whole shop of
   const [asked] = await backend.heard('/users/sellers/followalarmagree');
   expect(asked!.body).toMatchObject({ sellerId, alarmDiff: 1 });
 
+  await page.getByRole('button', { name: /후기$/ }).click();
+  const helped = page.getByText(/^\d+$/).locator('..').filter({ hasText: '명에게 도움이' }).first();
+  const count = Number.parseInt(await helped.innerText(), 10);
+  await page.getByRole('radio', { name: '도움이 돼요' }).first().click();
+  await expect(helped).toHaveText(`${count + 1}명에게 도움이 되었어요`);
+  await page.keyboard.press('Escape');
+
   const last = of(sellerId).at(-1)!;
   const card = page.getByTestId('product-card').filter({ hasText: last.title });
   await scrollTo(card);

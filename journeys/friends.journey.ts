@@ -1,3 +1,5 @@
+import { products } from '../backend/seeds/productList';
+import { openProduct } from './openProduct';
 import { expect, openLink, readNews, startedBy, test } from './test';
 
 test('a friend’s link brings a new member their news first, then a friendship that both see', async ({
@@ -60,4 +62,22 @@ test('who asks to be a friend is taken or refused where friends are listed, and 
       friendRequesterIds: [],
       friendRequesteeIds: [daon._id],
     });
+});
+
+test('somebody in a large team is looked at there, and asked to be a friend', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page);
+  const { user: boram } = await backend.act({ do: 'user', phoneNumber: '01033334444' });
+  await openProduct(page, products.find(({ teamDealThreshold }) => teamDealThreshold > 2)!);
+  await page.getByText('정다*').first().click();
+  const team = page.getByRole('dialog', { name: '팀구매' });
+  await team.getByRole('button', { name: '참가 인원 보기' }).click();
+  await team.getByRole('button', { name: '이보람' }).click();
+  const profile = page.getByRole('dialog', { name: '프로필' });
+  await profile.getByRole('button', { name: '이보람님에게 친구 신청 보내기' }).click();
+  await expect(profile.getByText('이보람님에게 친구 요청 보냄')).toBeVisible();
+  const [asked] = await backend.heard('/users/friend-requests');
+  expect(asked!.body).toEqual({ requesteeId: boram._id });
 });

@@ -159,3 +159,17 @@ test('whoever signs in and goes home is shown the news of the day', async ({ pag
   await page.getByRole('button', { name: '오늘의 순위' }).click();
   await expect(page.getByText(/실시간 순위$/).first()).toBeVisible();
 });
+
+test('the offer of the day leads to what it promises', async ({ page, backend }) => {
+  const offer = {
+    adType: 'PMF_BOTTOM_SHEET',
+    mainText: '오늘의 순위',
+    landingUrl: 'BestDealScreen',
+  };
+  await backend.rule({ path: '/assistant/bottomsheet', body: { status: 200, data: offer } });
+  await backend.signIn(page);
+  await page.goto('/');
+  const sheet = page.getByRole('dialog', { name: '오늘의 순위' });
+  await sheet.getByRole('button', { name: '바로가기' }).click();
+  await expect(page.getByText(/실시간 순위$/).first()).toBeVisible();
+});
