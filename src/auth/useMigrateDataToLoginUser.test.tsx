@@ -4,8 +4,8 @@ import { reportFailure } from '../platform/crashReporter';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { OrderStore } from '../stores/OrderStore';
-import { UserStore } from '../stores/UserStore';
 import { ToastStore } from '../stores/ToastStore';
+import { UserStore } from '../stores/UserStore';
 import { guestMoves, useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 
 jest.mock('../platform/crashReporter', () => ({ reportFailure: jest.fn() }));
