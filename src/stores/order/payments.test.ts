@@ -151,6 +151,18 @@ test.each<[string, object | undefined, Order[], boolean | undefined]>([
   expect(apis.useCoupon).toHaveBeenCalledTimes(outcome ? 1 : 0);
 });
 
+test('a coupon is kept when another phone has paid for the order without it', async () => {
+  await OrderStore.requestNicepayBillingPay('now');
+  apis.confirm.mockResolvedValue({ status: 200, data: true });
+  const orders = ['first', 'second'].map((_id) => paid(_id, { selectedCouponInfo: {} }));
+  apis.orders.mockResolvedValue({ status: 200, data: orders });
+  await payments.settle();
+  await settled();
+  expect(statuses()).toEqual(['pre-shipping', 'pre-shipping']);
+  expect(apis.useCoupon).not.toHaveBeenCalled();
+  expect(UserStore.couponsInfo).toHaveLength(2);
+});
+
 test('who may have paid for a product pays for no other one of it before that is known', async () => {
   await OrderStore.requestNicepayBillingPay('now');
   OrderStore.setCurrentUserOrdersList([entry('again')]);
