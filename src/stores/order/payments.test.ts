@@ -212,9 +212,25 @@ test('what was paid at KakaoPay is recorded later, and nobody pays anew', async 
   expect(await OrderStore.isCartPaid()).toBe(false);
 });
 
+const isVisitOpen = async () =>
+  (await readStored(deviceKeys.openChanges))?.includes('"pageVisit"') ?? false;
+
+test('who pays in the last moment of a payment page, and goes back, may still have paid', async () => {
+  apis.confirm.mockResolvedValue({ status: 200, data: false });
+  const end = visitPaymentPage(OrderStore.ordersToPay());
+  await settled();
+  const now = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(now + 15 * 60_000 + 1000);
+  end(false);
+  await settled();
+  expect(await isVisitOpen()).toBe(true);
+  clock.mockReturnValue(now + 19 * 60_000);
+  await pageVisits.settle();
+  expect(await isVisitOpen()).toBe(false);
+  clock.mockRestore();
+});
+
 test('who has looked at a payment page hears of the payment once, however it was made', async () => {
-  const isVisitOpen = async () =>
-    (await readStored(deviceKeys.openChanges))?.includes('"pageVisit"') ?? false;
   apis.confirm.mockResolvedValue({ status: 200, data: false });
   visitPaymentPage(OrderStore.ordersToPay())(false);
   await settled();
