@@ -44,7 +44,7 @@ export const ReviewEventItemComponent = observer(function ReviewEventItemCompone
     if (!checkNavigateInappropriate(navigation, item)) return;
     openLegacyItem(navigation, {
       itemId: _id,
-      itemInfo: item as never,
+      itemInfo: item,
       enteringComponent: 'ReviewEventItemListScreen',
       type,
       isFrom,
