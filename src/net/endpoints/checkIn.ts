@@ -106,12 +106,12 @@ export const checkIn = {
   // Purchases
   logCheckInDealScreen: () => put('/users/daily-check-in/log-check-in-deal-screen', {}),
   logCheckInDealPurchase: (orderId: string, usedPoint: number) =>
-    sendOnce(put, '/users/daily-check-in-history/log-check-in-deal-purchase', {
+    sendReward(put, '/users/daily-check-in-history/log-check-in-deal-purchase', {
       orderId,
       usedPoint,
     }),
   logCheckInPurchase: (orderId: string, teamPurchasePrice: number, enteringComponent?: string) =>
-    sendOnce(put, '/users/daily-check-in/log-check-in-purchase', {
+    sendReward(put, '/users/daily-check-in/log-check-in-purchase', {
       orderId,
       teamPurchasePrice,
       enteringComponent,
