@@ -123,9 +123,7 @@ test('each parcel is followed by its own number, and a return can be called off'
       parcel('셋', '640033333333', { createdAt, status: 'refunding', statusBefore: 'arrived' }),
     ],
   });
-  await page.goto('/');
-  await page.getByRole('tab', { name: /내 정보/ }).click();
-  await openList(page);
+  await page.goto(startedBy('zumivo://appLink?screen=MyOrderListScreen'));
   const tracking = page.getByRole('dialog', { name: '배송조회' });
   for (const [place, number] of ['640011111111', '640022222222'].entries()) {
     await page.getByRole('button', { name: '배송조회' }).nth(place).click();
