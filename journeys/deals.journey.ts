@@ -1,4 +1,4 @@
-import { deals } from '../backend/deals/deals';
+import { deals } from '../backend/deals/dealList';
 import { dayOf } from '../backend/seeds/koreanDays';
 import { products } from '../backend/seeds/productList';
 import { scrollTo } from './scrollTo';
@@ -76,6 +76,14 @@ test('hourly deals that could not be had are there when the screen opens again',
   await open();
   const rows = page.getByText(/개 구매중$/).first();
   await expect(rows).toBeVisible();
+
+  // What the next hour sells can be looked at, not bought.
+  const toCome = page.getByText('오픈 예정').filter({ visible: true }).first();
+  await expect(toCome).toHaveCount(0);
+  await page.getByRole('tab', { name: '오후 3시' }).click();
+  await toCome.click();
+  await expect(page.getByRole('tab', { name: '오후 3시' })).toBeVisible();
+  await page.getByRole('tab', { name: '오후 2시' }).click();
 
   // A category that fails shuts no other.
   await backend.rule({ ...graphql('TimeDealListLoaderQuery'), status: 500 });

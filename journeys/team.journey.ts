@@ -70,6 +70,39 @@ for (const [who, member, button] of [
     expect(coupons).toMatchObject([{ couponInfo: { couponTitle: '재구매 감사 쿠폰' } }]);
   });
 
+test('who is at checkout when the friend gives up their team reads so there, and opens one', async ({
+  page,
+  browser,
+  backend,
+}) => {
+  const phoneNumber = '01011112222';
+  const { _id: zumivoInvitorId } = await backend.signIn(page, { phoneNumber });
+  await openProduct(page, plainProduct);
+  await page.getByRole('button', { name: /2인 팀구매 열기/ }).click();
+  await payButton(page).click();
+  await sees(page, '팀구매 열기 성공!');
+  const [{ _id: orderId, teamDealId }] = await backend.readAs(phoneNumber, '/backend/orders');
+
+  const friend = await (await browser.newContext()).newPage();
+  await backend.signIn(friend, { phoneNumber: '01033334444' });
+  const link = `zumivo://appLink/?${new URLSearchParams({
+    shareType: 'itemShare',
+    zumivoItemId: plainProduct._id,
+    zumivoInvitorId,
+    zumivoTeamDealId: teamDealId,
+  })}`;
+  await friend.goto(backend.origin + startedBy(link));
+  await friend.getByRole('button', { name: /님의 팀구매 참여하기/ }).click();
+  await expect(payButton(friend)).toBeVisible();
+  await backend.act({ do: 'move-order', orderId, status: 'canceled-team-gathering' });
+  await payButton(friend).click();
+  await friend.getByRole('button', { name: '새 팀구매 시작' }).click();
+  // The page below has heard of it as well, and would say so over the checkout.
+  await payButton(friend).click();
+  await sees(friend, '팀구매 열기 성공!');
+  await friend.context().close();
+});
+
 test('an invitation that can no longer be taken says why and leaves the usual ways to buy', async ({
   page,
   backend,
