@@ -139,3 +139,46 @@ test('whoever leaves while a review is sent is not called back', async () => {
   await waitFor(() => expect(UserStore.reviewImageIsLoading).toBe(false));
   expect(openScreens()).toEqual(['Home']);
 });
+
+test('a correction of a correction that is still on its way replaces that one, and keeps its photos', async () => {
+  await openReviewedOrder();
+  const { params } = navigationRef.getCurrentRoute()!;
+  const { orderId } = params as { orderId: string };
+  const leave = () => act(async () => navigationRef.goBack());
+  const open = () =>
+    act(async () => navigationRef.dispatch(StackActions.push('ModifyReviewScreen', params)));
+  const correct = async (text: string) => {
+    fireEvent.changeText(screen.getByLabelText('구매 후기'), text);
+    await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
+  };
+  await leave();
+  const photo = { sourceUri: 'data:image/png;base64,iVBORw0KGgo=', mime: 'image/png' };
+  const form = { text: '', ratingScore: 5, serviceScore: 5, isAnonymous: false };
+  keepReviewDraft(orderId, { ...form, photos: [{ ...photo, filename: 'a.png' } as PickedImage] });
+  await open();
+  await backend.local('rules', {
+    method: 'DELETE',
+    path: '/items/reviews',
+    delayMs: 500,
+    times: 1,
+  });
+  await correct('사진도 올려요. 향이 좋아요.');
+  await leave();
+  // Looked at, and left as it is.
+  await open();
+  await leave();
+  await open();
+  const before = told.length;
+  await correct('사진도 올려요. 향이 약해요.');
+  const oneMore = ['DELETE 200', 'POST 200', 'PUT 200'];
+  await waitFor(async () => expect(await sent()).toEqual([...oneMore, ...oneMore]), {
+    timeout: 4000,
+  });
+  expect(told.slice(before)).toEqual([]);
+  await waitFor(() =>
+    expect(reviewedOrder()?.itemReviewInfo).toMatchObject({
+      text: '사진도 올려요. 향이 약해요.',
+      reviewImageUris: [expect.stringContaining('/photos/')],
+    }),
+  );
+});
