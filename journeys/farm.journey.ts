@@ -129,7 +129,7 @@ test('each review with a photo brings water, also after a failure', async ({ pag
   await review();
   await expect(done).toHaveCount(2);
   await done.first().click();
-  await expect(game(page).getByText('물 1,000g')).toBeVisible();
+  await expect(game(page).getByText('물 1,000g ·')).toBeVisible();
 });
 
 test('a quest waters the crop, and a grown crop is sent home once', async ({ page, backend }) => {

@@ -1,5 +1,5 @@
 import { readSignUpLink } from '../links/launchLink';
-import type { AskingProduct, CheckInInvitation, FarmLinkParams } from '../navigation/SignInParams';
+import type { AskingProduct, FarmLinkParams } from '../navigation/SignInParams';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { sendOnce } from '../net/lostAnswers';
@@ -7,6 +7,7 @@ import { noAnswer, orElse } from '../net/service';
 import { reportMessage } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
 import { forThisSession } from '../stores/forThisSession';
+import type { CheckInInvitation } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { becomeMember } from './becomeMember';
 import { handleLoginError } from './handleLoginError';

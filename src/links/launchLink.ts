@@ -1,9 +1,9 @@
 import type { LinkParams } from '../net/records/LinkParams';
-import { safeTimeOut } from '../net/safeTimeOut';
 import { readClipboard, writeClipboard } from '../platform/clipboard';
 import { reportFailure } from '../platform/crashReporter';
 import { deviceKeys } from '../platform/deviceKeys';
 import { getInitialLink } from '../platform/links';
+import { safeTimeOut } from '../platform/safeTimeOut';
 import { readStored, removeStored, writeStored } from '../platform/storage';
 import { parseAdLink } from './adLink';
 import { leadsIntoShop, longestLink, readLink } from './readLink';

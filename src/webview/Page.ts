@@ -1,5 +1,5 @@
 import { AppConfig } from '../config/AppConfig';
-import { isAllowedOrigin } from '../net/isAllowedOrigin';
+import { isAllowedOrigin } from '../config/isAllowedOrigin';
 import { newId } from '../platform/newId';
 import type { WebViewHandle, WebViewNavigation } from '../platform/WebView';
 
