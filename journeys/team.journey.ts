@@ -174,3 +174,26 @@ test('a team that has ended is not shared, and once it gathers anew the old link
     expect.objectContaining({ _id: order._id, status: 'pre-shipping' }),
   );
 });
+
+test('what others say and which teams lack a member leads to their products, and into the team', async ({
+  page,
+  backend,
+}) => {
+  const { phoneNumber } = await backend.signIn(page, { phoneNumber: '01011112222' });
+  const feed = '/backend/users/feeds/general-teampurchase';
+  const [, team] = await backend.readAs(phoneNumber, feed);
+  const [review] = await backend.readAs(phoneNumber, '/backend/users/feeds/general-review');
+  const open = async ({ itemTitle }: { itemTitle: string }) => {
+    await page.getByRole('button', { name: itemTitle }).first().click();
+    await expect(page.getByLabel('상품 이름', { exact: true })).toHaveText(itemTitle);
+  };
+  await page.goto(startedBy('zumivo://appLink?screen=MainCImminentScreen'));
+  await page.getByRole('tab', { name: '구매후기' }).click();
+  await open(review.itemInfo);
+  await page.keyboard.press('Escape');
+  await page.getByRole('tab', { name: '성공임박 팀구매' }).click();
+  await open(team.itemInfo);
+  await page.getByRole('button', { name: /님의 팀구매 참여하기/ }).click();
+  await payButton(page).click();
+  await expect.poll(() => ordersOf(backend)).toMatchObject([{ teamDealId: team._id }]);
+});
