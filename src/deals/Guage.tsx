@@ -47,11 +47,25 @@ export function Guage({ value = 0, max = 100, lightFrom = 40, isViewable = true 
       <Animated.View style={[styles.fill, { transform: [{ scaleX: filled }] }]} />
       {label(ColorPalette.black)}
       {sold >= lightFrom && (
-        <View aria-hidden style={[styles.onFill, { width: `${fraction * 100}%` }]}>
+        <Animated.View
+          aria-hidden
+          style={[
+            styles.onFill,
+            {
+              width: `${fraction * 100}%`,
+              // White on the empty track could not be read: it comes with the fill.
+              opacity: filled.interpolate({
+                inputRange: [fraction / 2, fraction],
+                outputRange: [0, 1],
+                extrapolate: 'clamp',
+              }),
+            },
+          ]}
+        >
           <View style={[styles.asTrack, { width: `${100 / fraction}%` }]}>
             {label(ColorPalette.white)}
           </View>
-        </View>
+        </Animated.View>
       )}
       {isFull && <ImageManager size={14} source="ClockIconBlack" style={styles.clock} />}
     </View>

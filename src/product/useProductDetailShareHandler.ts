@@ -5,6 +5,7 @@ import { ourShareLink } from '../links/ourShareLink';
 import { useShare } from '../links/useShare';
 import { useShareLinks } from '../links/useShareLinks';
 import { BackendApis } from '../net/BackendApis';
+import { safeTimeOut } from '../net/safeTimeOut';
 import { withQuery } from '../net/service';
 import { hasGatheringEnded } from '../orders/list/orderWords';
 import { alert } from '../platform/dialogs';
@@ -32,9 +33,12 @@ const openTeamOf = (productId: string) =>
       !hasGatheringEnded(order),
   );
 
+/** All orders of a buyer of years can take longer than anybody waits for a link. */
+const patienceMs = 3000;
+
 /** The team for this product that the user has opened and that still gathers: a friend may have filled it by now. */
 async function latestTeamOf(productId: string) {
-  if (openTeamOf(productId)) await OrderStore.renewUserOrdersList();
+  if (openTeamOf(productId)) await safeTimeOut(OrderStore.renewUserOrdersList(), patienceMs);
   return openTeamOf(productId);
 }
 

@@ -41,7 +41,7 @@ test('asks for each page once, and for one that failed when the buyer says so', 
     .fn()
     .mockResolvedValueOnce(page('ab', 32))
     .mockResolvedValueOnce(undefined)
-    .mockResolvedValueOnce(page('bc'));
+    .mockResolvedValueOnce(page('bc', 0));
   const { list, shows, asked } = await open(load);
   await shows('ab', 'more');
   await act(async () => {

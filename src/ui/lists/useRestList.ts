@@ -45,7 +45,8 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
     },
     // On a phone nothing is asked for when the application comes back; the browser would load every page anew.
     refetchOnWindowFocus: false,
-    getNextPageParam: ({ next }) => next,
+    // No next page begins at 0: a list that counted none has ended.
+    getNextPageParam: ({ next }) => next || undefined,
     ...(held && { gcTime: 0, maxPages: 1 }),
   });
   const { data, isError, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = query;
