@@ -35,6 +35,20 @@ test('a list is read to its end, though a whole page of new entries has pushed i
   expect(starts).toEqual([4, 6, 8]);
 });
 
+test('a page that comes when the list has been begun anew leaves nothing out', async () => {
+  await addPage(list.length, feed);
+  const late = addPage(list.length, {
+    ...feed,
+    async ask(start) {
+      if (start === 4) await addPage(0, feed);
+      return feed.ask(start);
+    },
+  });
+  await late;
+  await readOn();
+  expect(ids()).toBe('abcdef');
+});
+
 test('an entry that has gone from list and server makes no other one vanish', async () => {
   onServer = entries('b', 'c', 'd', 'e', 'f');
   list = list.slice(1);

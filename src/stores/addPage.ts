@@ -13,27 +13,38 @@ interface PagedList<Entry> {
 }
 
 /**
- * Adds a page to a list, or begins it anew without an offset, and gives what was new. Entries that have come to the list's head meanwhile push the
- * others on: a page without anything new is passed over, and only an empty one is the end.
+ * Adds a page to a list, or begins it anew without an offset, and gives what was new. Entries that have come to the list's
+ * head meanwhile push the others on: a page without anything new is passed over, and only an empty one is the end.
  */
 export async function addPage<Entry extends object>(
   offset: number,
   { read, write, ask, keyOf }: PagedList<Entry>,
 ): Promise<Entry[] | undefined> {
-  let start = (offset && ends.get(read())) || offset;
+  let list = read();
+  let start = (offset && ends.get(list)) || offset;
   let former: readonly Entry[] = [];
   for (;;) {
     const page = await ask(start);
     if (!page) return undefined;
+    const latest = read();
+    const end = ends.get(latest);
+    if (offset && latest !== list && end !== undefined) {
+      // Somebody has begun the list anew meanwhile: between that and this page entries would be missing.
+      list = latest;
+      start = end;
+      former = [];
+      continue;
+    }
     start += page.length;
-    const before = offset ? read() : [];
+    const before = offset ? latest : [];
     const after = appendNew(before, page, keyOf);
     const isNew = after.length > before.length;
     // A server that heeds no place gives the same page for ever.
     const isRepeated = appendNew(former, page, keyOf).length === former.length;
     if (isNew || !offset || isRepeated) {
       runInAction(() => write(after));
-      ends.set(after, start);
+      // A store may keep a copy that can be observed.
+      ends.set(read(), start);
       return after.slice(before.length);
     }
     former = page;
@@ -47,7 +58,6 @@ export async function renewPages<Entry extends object>({
   ask,
   keyOf,
 }: PagedList<Entry>): Promise<void> {
-  const { length } = read();
   let latest: Entry[] = [];
   const pages = {
     read: () => latest,
@@ -60,6 +70,9 @@ export async function renewPages<Entry extends object>({
   let page: Entry[] | undefined;
   do {
     page = await addPage(latest.length, pages);
-  } while (page?.length && latest.length < length);
-  if (page) runInAction(() => write(latest));
+    // The reader may go on meanwhile.
+  } while (page?.length && latest.length < read().length);
+  if (!page) return;
+  runInAction(() => write(latest));
+  ends.set(read(), ends.get(latest)!);
 }

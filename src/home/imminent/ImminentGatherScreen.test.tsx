@@ -19,6 +19,7 @@ jest.mock('../../catalog/ImpressionTrackedItemList', () => ({
 
 const backend = testBackend();
 beforeAll(connectRequests);
+afterEach(() => jest.restoreAllMocks());
 
 test('a feed that was read to its end goes on after the reviews have begun it anew', async () => {
   await openScreen({ Tab: () => <ImminentGatherScreen isTab /> });
@@ -53,6 +54,37 @@ test('a team that has filled up is gone when the buyer comes back, and the other
   await act(async () => navigationRef.goBack());
   await waitFor(() => expect(ids()).not.toContain(full));
   expect(ids().slice(0, others.length)).toEqual(others);
+});
+
+test('a feed that was read to its end shows what new teams have pushed on', async () => {
+  const path = '/users/feeds/general-teampurchase';
+  const team = (_id: string) => ({ _id, type: 'Teampurchase', membersInfo: [], itemInfo: {} });
+  let teams = ['a', 'b', 'c', 'd'].map(team);
+  const request = global.fetch;
+  jest.spyOn(global, 'fetch').mockImplementation((address, options) => {
+    const url = new URL(String(address));
+    if (!url.pathname.endsWith(path)) return request(address, options);
+    const start = Number([...url.searchParams.values()][0]);
+    const data = teams.slice(start, start + 2);
+    return Promise.resolve(Response.json({ status: 200, data }));
+  });
+  await openScreen({ Tab: () => <ImminentGatherScreen isTab />, ProductDetailScreen: null });
+  const readOn = async () => {
+    while (mockList.state !== 'end') {
+      await act(async () => mockList.loadMore());
+      await waitFor(() => expect(mockList.state).not.toBe('loading'));
+    }
+  };
+  await waitFor(() => expect(mockList.state).toBe('more'));
+  await readOn();
+  expect(mockList.items).toHaveLength(4);
+
+  teams = [...['x', 'y'].map(team), ...teams];
+  await act(async () => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
+  await act(async () => navigationRef.goBack());
+  await waitFor(() => expect(mockList.items![0]).toMatchObject({ _id: 'x' }));
+  await readOn();
+  expect(mockList.items).toHaveLength(6);
 });
 
 test('good reviews are looked for beyond a page without any', async () => {

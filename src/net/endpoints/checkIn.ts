@@ -106,9 +106,12 @@ export const checkIn = {
   // Purchases
   logCheckInDealScreen: () => put('/users/daily-check-in/log-check-in-deal-screen', {}),
   logCheckInDealPurchase: (orderId: string, usedPoint: number) =>
-    put('/users/daily-check-in-history/log-check-in-deal-purchase', { orderId, usedPoint }),
+    sendReward(put, '/users/daily-check-in-history/log-check-in-deal-purchase', {
+      orderId,
+      usedPoint,
+    }),
   logCheckInPurchase: (orderId: string, teamPurchasePrice: number, enteringComponent?: string) =>
-    put('/users/daily-check-in/log-check-in-purchase', {
+    sendReward(put, '/users/daily-check-in/log-check-in-purchase', {
       orderId,
       teamPurchasePrice,
       enteringComponent,

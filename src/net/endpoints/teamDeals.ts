@@ -1,3 +1,4 @@
+import { sendOnce } from '../lostAnswers';
 import type { Order, TeamDealInfo } from '../records/Order';
 import { jsonHeader, service } from '../service';
 
@@ -30,7 +31,7 @@ export const teamDeals = {
     itemTitle: string,
     itemImageUri: string,
   ) =>
-    post('/orders/team-deals/link-discounts', {
+    sendOnce(post, '/orders/team-deals/link-discounts', {
       invitorId,
       invitorOrderId,
       inviteeOrderId,

@@ -9,6 +9,7 @@ import { AuthStore } from '../../stores/AuthStore';
 import { connectRequests } from '../../stores/connectRequests';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
+import { withPrivacyText } from '../../text/withPrivacyText';
 import { ModifyReviewScreen } from './ModifyReviewScreen';
 import { keepReviewDraft } from './useReviewForm';
 
@@ -50,6 +51,7 @@ test('whatever fails while a review is replaced, the text stays and the next pre
   };
 
   fireEvent.changeText(screen.getByLabelText('구매 후기'), '다시 보니 별로예요.');
+  fireEvent.press(screen.getByText('익명으로 올리기'));
   fireEvent.press(screen.getAllByLabelText('1점').at(-1)!);
   await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 2 });
   const before = await press();
@@ -68,6 +70,17 @@ test('whatever fails while a review is replaced, the text stays and the next pre
   );
   await waitFor(async () =>
     expect(await sent()).toEqual(['DELETE 200', 'POST 500', 'POST 500', 'POST 200', 'PUT 200']),
+  );
+  const { userName } = UserStore.userInfo;
+  const hidden = withPrivacyText(userName);
+  expect(hidden).not.toBe(userName);
+  const reviews: object[] = await backend.local('requests?path=/items/reviews');
+  expect(reviews).toContainEqual(
+    expect.objectContaining({
+      method: 'POST',
+      status: 200,
+      body: expect.objectContaining({ userName: hidden, isAnonymous: true }),
+    }),
   );
   // Its seller hears of so few stars.
   await waitFor(async () =>
@@ -125,4 +138,47 @@ test('whoever leaves while a review is sent is not called back', async () => {
   await waitFor(async () => expect(await sent()).toContain('PUT 200'));
   await waitFor(() => expect(UserStore.reviewImageIsLoading).toBe(false));
   expect(openScreens()).toEqual(['Home']);
+});
+
+test('a correction of a correction that is still on its way replaces that one, and keeps its photos', async () => {
+  await openReviewedOrder();
+  const { params } = navigationRef.getCurrentRoute()!;
+  const { orderId } = params as { orderId: string };
+  const leave = () => act(async () => navigationRef.goBack());
+  const open = () =>
+    act(async () => navigationRef.dispatch(StackActions.push('ModifyReviewScreen', params)));
+  const correct = async (text: string) => {
+    fireEvent.changeText(screen.getByLabelText('구매 후기'), text);
+    await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
+  };
+  await leave();
+  const photo = { sourceUri: 'data:image/png;base64,iVBORw0KGgo=', mime: 'image/png' };
+  const form = { text: '', ratingScore: 5, serviceScore: 5, isAnonymous: false };
+  keepReviewDraft(orderId, { ...form, photos: [{ ...photo, filename: 'a.png' } as PickedImage] });
+  await open();
+  await backend.local('rules', {
+    method: 'DELETE',
+    path: '/items/reviews',
+    delayMs: 500,
+    times: 1,
+  });
+  await correct('사진도 올려요. 향이 좋아요.');
+  await leave();
+  // Looked at, and left as it is.
+  await open();
+  await leave();
+  await open();
+  const before = told.length;
+  await correct('사진도 올려요. 향이 약해요.');
+  const oneMore = ['DELETE 200', 'POST 200', 'PUT 200'];
+  await waitFor(async () => expect(await sent()).toEqual([...oneMore, ...oneMore]), {
+    timeout: 4000,
+  });
+  expect(told.slice(before)).toEqual([]);
+  await waitFor(() =>
+    expect(reviewedOrder()?.itemReviewInfo).toMatchObject({
+      text: '사진도 올려요. 향이 약해요.',
+      reviewImageUris: [expect.stringContaining('/photos/')],
+    }),
+  );
 });

@@ -3,6 +3,7 @@ import type { ItemReview } from '../../net/records/ItemReview';
 import type { PickedImage } from '../../net/records/PickedImage';
 import { UserStore } from '../../stores/UserStore';
 import { usePhotoPicker } from '../../ui/usePhotoPicker';
+import { sendingReviewOf } from './sendingReviews';
 
 export interface ReviewForm {
   text: string;
@@ -46,7 +47,8 @@ export function useReviewForm(orderId: string, start: Partial<ItemReview>) {
   const [draft] = useState(() => draftFor(orderId));
   const begun = draft?.form;
   useEffect(() => {
-    forgetReviewDraft(orderId);
+    // Until it is stored, whoever opens it once more finds its photos nowhere else.
+    if (!sendingReviewOf(orderId)) forgetReviewDraft(orderId);
   }, [orderId]);
   const [written, setWritten] = useState({
     text: begun?.text ?? start.text ?? '',

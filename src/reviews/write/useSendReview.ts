@@ -13,6 +13,7 @@ import { withPrivacyText } from '../../text/withPrivacyText';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { lowScoreNotice } from './lowScoreNotice';
+import { sendInTurn, sendingReviewOf } from './sendingReviews';
 import { forgetReviewDraft, type ReviewForm } from './useReviewForm';
 
 interface Job {
@@ -42,20 +43,6 @@ async function payEnvelopeMissionPoint(orderId: string) {
     ]);
 }
 
-/** By the id of the order: who corrects a review while its photos are still on their way waits for them. */
-const underWay = new Map<string, Promise<unknown>>();
-
-/** The work can ask whether a correction of it waits by now. */
-function afterEarlier<Result>(
-  orderId: string,
-  work: (isCorrected: () => boolean) => Promise<Result>,
-) {
-  const begin = () => work(() => underWay.get(orderId) !== own);
-  const own: Promise<Result> = (underWay.get(orderId) ?? Promise.resolve()).then(begin, begin);
-  underWay.set(orderId, own);
-  return own;
-}
-
 /**
  * Sends a review in steps: the earlier one goes, the new one comes, its photos follow. A press after a failure goes on
  * with the step that failed. `send` gives the addresses of the photos once everything is there.
@@ -71,7 +58,11 @@ export function useSendReview({
   const closeScreen = useCloseScreen();
   const [isSending, run] = useOneAtATime();
   const [hasFailed, setHasFailed] = useState(false);
-  const done = useRef<{ isReplacedGone?: boolean; reviewId?: string }>({});
+  /** What the order has, as far as this phone knows. */
+  const present = useRef(replaced);
+  const isPosted = useRef(false);
+  /** The screen may have been opened with what the order had before that one. */
+  const earlier = useRef(sendingReviewOf(orderId));
 
   const sellerPhone = useRef('');
   const { itemId, itemTitle, sellerId, characteristicItem } = itemInfo;
@@ -88,17 +79,11 @@ export function useSendReview({
     if (answer?.status === 200) sellerPhone.current = '';
   }
 
-  async function deleteReplaced(earlier: Partial<ItemReview>) {
-    const answer = await sendOnce(
-      BackendApis.deleteReview,
-      earlier._id!,
-      itemId,
-      orderId,
-      earlier.ratingScore!,
-    );
+  async function deletePresent({ _id, ratingScore }: Partial<ItemReview>) {
+    const answer = await sendOnce(BackendApis.deleteReview, _id!, itemId, orderId, ratingScore!);
     const isGone = answer?.status === 2000;
     if (isGone) {
-      done.current.isReplacedGone = true;
+      present.current = undefined;
       changeOrder(orderId, { status: 'arrived', itemReviewId: undefined });
     } else if (answer?.status === 2002) tellFailure('이미 삭제하신 리뷰입니다.', closeScreen);
     else tellFailure(later);
@@ -107,32 +92,30 @@ export function useSendReview({
 
   /** The buyer's orders have it from now on, with the photos that are stored. */
   function showReview(
+    reviewId: string,
     { ratingScore, serviceScore, text, isAnonymous }: ReviewForm,
     reviewImageUris: readonly string[],
   ) {
     const { _id: userId, userName, userImageUri } = UserStore.userInfo;
-    const reviewId = done.current.reviewId!;
     const now = new Date().toISOString();
-    changeOrder(orderId, {
-      status: 'reviewed',
-      itemReviewId: reviewId,
-      itemReviewInfo: {
-        _id: reviewId,
-        itemId,
-        userId,
-        orderId,
-        userName,
-        userImageUri,
-        ratingScore,
-        serviceScore,
-        text,
-        reviewImageUris: [...reviewImageUris],
-        isAnonymous,
-        likesNumber: 0,
-        createdAt: now,
-        updatedAt: now,
-      },
-    });
+    const itemReviewInfo = {
+      _id: reviewId,
+      itemId,
+      userId,
+      orderId,
+      userName,
+      userImageUri,
+      ratingScore,
+      serviceScore,
+      text,
+      reviewImageUris: [...reviewImageUris],
+      isAnonymous,
+      likesNumber: 0,
+      createdAt: now,
+      updatedAt: now,
+    };
+    present.current = itemReviewInfo;
+    changeOrder(orderId, { status: 'reviewed', itemReviewId: reviewId, itemReviewInfo });
   }
 
   async function post(form: ReviewForm, userName: string, storedPhotos: readonly string[]) {
@@ -168,8 +151,8 @@ export function useSendReview({
       else tellUnconfirmed('구매후기가 등록되었는지');
       return false;
     }
-    done.current.reviewId = reviewId;
-    showReview(form, storedPhotos);
+    isPosted.current = true;
+    showReview(reviewId, form, storedPhotos);
     if (isRewarded) payEnvelopeMissionPoint(orderId);
     if (characteristicItem?.isSampleExperienceItem && !replaced)
       await BackendApis.updateSampleReviewStatus(orderId, itemId);
@@ -183,10 +166,13 @@ export function useSendReview({
   ) {
     const { userName } = UserStore.userInfo;
     const shownName = form.isAnonymous ? withPrivacyText(userName) : userName;
-    if (replaced && !done.current.isReplacedGone && !(await deleteReplaced(replaced))) return;
-    if (!done.current.reviewId && !(await post(form, shownName, storedPhotos))) return;
+    if (!isPosted.current) {
+      if (present.current && !(await deletePresent(present.current))) return;
+      if (!(await post(form, shownName, storedPhotos))) return;
+    }
+    const reviewId = present.current!._id!;
     const upload = await BackendApis.updateItemReview(
-      done.current.reviewId!,
+      reviewId,
       shownName,
       form.ratingScore,
       form.serviceScore,
@@ -205,7 +191,7 @@ export function useSendReview({
       return;
     }
     const photos = upload.data?.reviewImageUris ?? storedPhotos;
-    showReview(form, photos);
+    showReview(reviewId, form, photos);
     warnSeller(form);
     return photos;
   }
@@ -216,7 +202,11 @@ export function useSendReview({
     next: (photos: readonly string[]) => unknown,
   ) =>
     run(async () => {
-      const photos = await afterEarlier(orderId, async (isCorrected) => {
+      const before = sendingReviewOf(orderId) ?? earlier.current;
+      earlier.current = undefined;
+      const hasNow = () => present.current;
+      const photos = await sendInTurn(orderId, hasNow, async (isCorrected) => {
+        if (before) present.current = before.review();
         UserStore.setReviewImageIsLoading(true);
         UserStore.setNowModifyingOrderId(orderId);
         const stored = await sendSteps(form, storedPhotos, isCorrected);

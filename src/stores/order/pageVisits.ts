@@ -1,5 +1,6 @@
 import { reaction } from 'mobx';
 import { createChange, type Outcome } from '../../net/lostAnswers';
+import { inDoubtMs } from '../../net/patience';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import {
@@ -31,8 +32,8 @@ export const pageVisits = createChange<PageVisit, Answer<PaymentResult>>({
   name: 'pageVisit',
   ask: async (payment) => (isKnownAsPaid(payment) ? { status: 200 } : askForOrders(payment)),
   tell,
-  // So long such a page waits for its buyer.
-  longestMs: 15 * 60_000,
+  // So long such a page waits for its buyer, who may press at the last moment.
+  longestMs: 15 * 60_000 + inDoubtMs,
 });
 
 // The next start would tell of the payment again.

@@ -39,9 +39,13 @@ export function isPaid(answer: PaymentAnswer): answer is Answer<PaymentResult> &
   );
 }
 
+/** Another phone may have paid for the order since, with another coupon or with none. */
+const isSpentFor = (couponId: string, paid: readonly Order[]) =>
+  paid.some(({ selectedCouponInfo }) => !selectedCouponInfo || selectedCouponInfo._id === couponId);
+
 /** Tells the backend what else follows from a payment. Nobody waits for it. */
 async function tidyUp(paid: readonly Order[], usedCouponId?: string) {
-  if (usedCouponId) {
+  if (usedCouponId && isSpentFor(usedCouponId, paid)) {
     await BackendApis.deleteUsedUserCoupon(usedCouponId);
     UserStore.setCouponsInfo(UserStore.couponsInfo.filter(({ _id }) => _id !== usedCouponId));
   }

@@ -151,6 +151,18 @@ test.each<[string, object | undefined, Order[], boolean | undefined]>([
   expect(apis.useCoupon).toHaveBeenCalledTimes(outcome ? 1 : 0);
 });
 
+test('a coupon is kept when another phone has paid for the order without it', async () => {
+  await OrderStore.requestNicepayBillingPay('now');
+  apis.confirm.mockResolvedValue({ status: 200, data: true });
+  const orders = ['first', 'second'].map((_id) => paid(_id, { selectedCouponInfo: {} }));
+  apis.orders.mockResolvedValue({ status: 200, data: orders });
+  await payments.settle();
+  await settled();
+  expect(statuses()).toEqual(['pre-shipping', 'pre-shipping']);
+  expect(apis.useCoupon).not.toHaveBeenCalled();
+  expect(UserStore.couponsInfo).toHaveLength(2);
+});
+
 test('who may have paid for a product pays for no other one of it before that is known', async () => {
   await OrderStore.requestNicepayBillingPay('now');
   OrderStore.setCurrentUserOrdersList([entry('again')]);
@@ -200,9 +212,25 @@ test('what was paid at KakaoPay is recorded later, and nobody pays anew', async 
   expect(await OrderStore.isCartPaid()).toBe(false);
 });
 
+const isVisitOpen = async () =>
+  (await readStored(deviceKeys.openChanges))?.includes('"pageVisit"') ?? false;
+
+test('who pays in the last moment of a payment page, and goes back, may still have paid', async () => {
+  apis.confirm.mockResolvedValue({ status: 200, data: false });
+  const end = visitPaymentPage(OrderStore.ordersToPay());
+  await settled();
+  const now = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(now + 15 * 60_000 + 1000);
+  end(false);
+  await settled();
+  expect(await isVisitOpen()).toBe(true);
+  clock.mockReturnValue(now + 19 * 60_000);
+  await pageVisits.settle();
+  expect(await isVisitOpen()).toBe(false);
+  clock.mockRestore();
+});
+
 test('who has looked at a payment page hears of the payment once, however it was made', async () => {
-  const isVisitOpen = async () =>
-    (await readStored(deviceKeys.openChanges))?.includes('"pageVisit"') ?? false;
   apis.confirm.mockResolvedValue({ status: 200, data: false });
   visitPaymentPage(OrderStore.ordersToPay())(false);
   await settled();

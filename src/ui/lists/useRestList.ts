@@ -41,7 +41,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
     queryFn: async ({ pageParam }) => {
       const page = await load(pageParam as Cursor | undefined);
       if (!page) throw new Error('The list could not be loaded.');
-      return { ...page, heldRows: held?.().length };
+      return { ...page, lastHeld: held?.().at(-1)?._id };
     },
     // On a phone nothing is asked for when the application comes back; the browser would load every page anew.
     refetchOnWindowFocus: false,
@@ -57,8 +57,8 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   }, [known, pages]);
 
   const rows = held?.() ?? loaded;
-  // Whoever else uses the store may have begun its list anew.
-  const hasMore = hasNextPage || (pages && pages.at(-1)?.heldRows !== held?.().length);
+  // Whoever else uses the store may have begun its list anew, and so may end it elsewhere.
+  const hasMore = hasNextPage || (pages && pages.at(-1)?.lastHeld !== held?.().at(-1)?._id);
 
   // All of a page may be sold out, and nobody reaches the end of an empty list.
   const isStillEmpty =
