@@ -34,6 +34,7 @@ test('a medium category shows its own products', async ({ page, backend }) => {
   await openCategories(page);
   await page.getByText('프라이팬/냄비').click();
   await expect(page.getByRole('button', { name: '뒤로 가기' })).toBeVisible();
+  await expect(page.getByText('실시간 베스트 상품').last()).toBeInViewport();
   await expect(cards(page).last()).toBeVisible();
   await expect
     .poll(async () => (await backend.requests('/bff/graphql')).map(({ body }) => body.variables))

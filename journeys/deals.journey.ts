@@ -127,6 +127,8 @@ test('best products that could not be had on the way down are there after anothe
   await page.goto(startedBy(link));
   const titles = page.getByText(/실시간 순위$/);
   await expect(titles.first()).toBeVisible();
+  const last = page.getByTestId('product-card').getByText('9', { exact: true });
+  await expect(last.first()).toBeVisible();
   const { length } = await backend.heard(ranking, 3);
   await backend.rule({ path: ranking, status: 500 });
   const again = page.getByRole('button', { name: '다시 시도' });

@@ -1,4 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import {
+  type GestureResponderEvent,
+  PanResponder,
+  type PanResponderGestureState,
+} from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
@@ -59,6 +64,20 @@ test('a press opens what the banner speaks of', async () => {
   await fireEvent.press(banner()!);
   expect(banner()).toBeNull();
   expect(navigationRef.getCurrentRoute()?.name).toBe('TimeDealScreen');
+});
+
+test.each([
+  ['up is gone at once', -80, false],
+  ['down comes back', 80, true],
+])('a banner that is pushed %s', async (_where, dy, stays) => {
+  const create = jest.spyOn(PanResponder, 'create');
+  plan(1);
+  await act(() => changeTo('active'));
+  await pass(1800);
+  const push = [{} as GestureResponderEvent, { dy } as PanResponderGestureState] as const;
+  await act(() => create.mock.lastCall![0].onPanResponderRelease!(...push));
+  await pass(500);
+  expect(Boolean(banner())).toBe(stays);
 });
 
 test.each([

@@ -2,7 +2,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { storedPictures } from '../ui/storedPictures';
-import { followAll, nothing, openEmptyShop } from './emptyShop';
+import { follow, followAll, nothing, openEmptyShop } from './emptyShop';
 
 const backend = testBackend();
 beforeEach(() => openEmptyShop(backend));
@@ -304,6 +304,13 @@ test('each kind of link opens its screen for a member, and is reported once', as
   expect(await followAll(rows.map(([link]) => link))).toEqual(
     Object.fromEntries(rows.map(([link, ...outcome]) => [link, [1, ...outcome]])),
   );
+});
+
+test('the coupon that a friend sends lies beside those that the buyer has', async () => {
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  UserStore.setCouponsInfo([{ _id: 'own' }] as never);
+  await follow('zumivo://appLink/?shareType=couponGift&zumivoInvitorId=2');
+  expect(UserStore.couponsInfo.map(({ _id }) => _id)).toEqual(['own', 'gift']);
 });
 
 const forGuests: Row[] = [

@@ -19,6 +19,12 @@ const screenOf = (item: Order) => ({
   Screen: () => <PrePayItemComponent isFrom="test" item={item} />,
 });
 
+test('an order reads what all its pieces cost', async () => {
+  const selectedOption = { individualPurchasePrice: 9900, teamPurchasePrice: 7900 };
+  await openScreen(screenOf({ ...order, selectedOption, isTeamDeal: true, quantity: 3 }), 'Screen');
+  screen.getByText(/23,700/);
+});
+
 test.each([
   ['is gone if another phone has deleted it', [], ['주문 삭제 안내']],
   ['stays otherwise', [order], ['주문 삭제 안내', '주문 취소 실패']],

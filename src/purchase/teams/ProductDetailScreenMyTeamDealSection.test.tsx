@@ -1,0 +1,40 @@
+import { screen } from '@testing-library/react-native';
+import { openScreen } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { OrderStore } from '../../stores/OrderStore';
+import { ProductDetailScreenMyTeamDealSection } from './ProductDetailScreenMyTeamDealSection';
+
+jest.mock('react-relay', () => ({
+  ...jest.requireActual('react-relay'),
+  useFragment: (_document: unknown, record: unknown) => record,
+}));
+
+test("a product shows the buyer's own teams for it that nobody has completed, and no others", async () => {
+  // Its time is over, but nobody has given it up: no countdown runs.
+  const createdAt = new Date(0).toISOString();
+  const order = (itemId: string, status: Order['status'], missing: number) =>
+    ({
+      _id: `${itemId} ${status}`,
+      status,
+      itemInfo: { itemId },
+      teamDealInfo: {
+        membersInfo: [{ userName: '나' }],
+        teamDealThreshold: missing + 1,
+        createdAt,
+      },
+    }) as Order;
+  const orders = [
+    order('apple', 'team-gathering', 2),
+    order('apple', 'pre-shipping', 3),
+    order('pear', 'team-gathering', 4),
+  ];
+  jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue(undefined);
+  jest.spyOn(BackendApis, 'getUserOrderData').mockResolvedValue(undefined);
+  OrderStore.setLoadedUserOrdersList(orders);
+  const slot = { productRef: { _id: 'apple' } } as never as Parameters<
+    typeof ProductDetailScreenMyTeamDealSection
+  >[0];
+  await openScreen({ Page: () => <ProductDetailScreenMyTeamDealSection {...slot} /> });
+  expect(screen.getAllByText(/^\d명$/).map(({ props }) => props.children)).toEqual(['2명']);
+});
