@@ -1,6 +1,12 @@
 import { AppConfig } from '../src/config/AppConfig';
 import { createBackend } from './createBackend';
 
+interface Heard {
+  status?: number;
+  headers: Record<string, string>;
+  body: unknown;
+}
+
 /** Starts a backend on a free port and points the application's addresses to it, for a test in the same process. */
 export async function startTestBackend() {
   const backend = await createBackend();
@@ -29,7 +35,7 @@ export async function startTestBackend() {
   /** What a call sends without waiting for it arrives later: gives the requests to a path once so many were answered. */
   const heard = async (path: string, times = 1) => {
     for (;;) {
-      const requests: { status?: number; body: unknown }[] = await local(`requests?path=${path}`);
+      const requests: Heard[] = await local(`requests?path=${path}`);
       const answered = requests.filter(({ status }) => status !== undefined);
       if (answered.length >= times) return answered;
     }

@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { dayOf } from '../backend/seeds/koreanDays';
+import { scrollTo } from './scrollTo';
 import { expect, test } from './test';
 
 const press = (page: Page, name: string | RegExp) =>
@@ -90,4 +92,70 @@ test('a buyer moves to another phone number, asks a seller with photos, reads th
   for (const trace of ['새 이름', old, '01012345678']) expect(stored).not.toContain(trace);
   await page.getByRole('tab', { name: '내 정보' }).click();
   await expect(page.getByText('휴대폰 번호로 계속하기')).toBeVisible();
+});
+
+test('each switch changes its own consent, and the notices go on to the very first', async ({
+  page,
+  backend,
+}) => {
+  const given: Record<string, boolean> = { showMarketingResult: false };
+  const { phoneNumber } = await backend.signIn(page, { pushNotificationSetting: given });
+  await page.goto('/');
+  await page.getByRole('tab', { name: '내 정보' }).click();
+  await press(page, '설정');
+  await press(page, '알림 설정');
+  for (const [name, consent, result] of [
+    ['앱 푸시 알림 받기', 'receivingPushNotification'],
+    ['앱 내에서 구매 알림 받기', 'receivingPurchaseToast'],
+    ['팔로우 판매자 알림 받기', 'receivingFollowAlarmNotification'],
+    ['마케팅, 광고성 정보 알림 수신 동의', 'receivingAdsNotification', '마케팅 정보 수신에 동의'],
+    ['오후 9시 이후 푸시 수신 동의', 'receivingNightNotification', '야간 마케팅 정보 수신에 동의'],
+    ['SMS 알림 받기', 'receivingSmsNotification'],
+    ['이메일 알림 받기', 'receivingEmailNotification'],
+    ['그로비오 푸시 받기', 'receivingGrovioNotification'],
+    ['주미보 만보기', 'pemziIsRunning'],
+  ] as const) {
+    await page.getByRole('checkbox', { name }).click();
+    given[consent] = true;
+    const consents = async () =>
+      (await backend.readAs(phoneNumber, '/account/legacy/api/v1/users/me'))
+        .pushNotificationSetting;
+    await expect.poll(consents).toEqual(given);
+    if (!result) continue;
+    const notice = page.getByRole('dialog').filter({ hasText: result });
+    await notice.getByRole('button', { name: '확인' }).click();
+    await expect(notice).toHaveCount(0);
+  }
+  await page.keyboard.press('Escape');
+  await press(page, '서비스 이용약관');
+  await expect(page.getByRole('heading', { name: '서비스 이용약관' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await page.keyboard.press('Escape');
+
+  await press(page, '공지사항');
+  const { createdAt, title } = (
+    await backend.readAs(phoneNumber, '/backend/announcements?limit=100')
+  ).items.at(-1);
+  const row = page.getByRole('button', { name: dayOf(new Date(createdAt)).replaceAll('-', '.') });
+  await scrollTo(row);
+  await row.click();
+  await expect(page.getByRole('heading', { name: title })).toBeVisible();
+});
+
+test('help is found among the answers, and in a chat that knows who asks', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page);
+  await page.goto('/');
+  await page.getByRole('tab', { name: '내 정보' }).click();
+  await press(page, /^문의/);
+  await page.getByLabel('자주 묻는 질문 검색').fill('환불');
+  await expect(page.getByRole('button', { name: '주문한 상품은 언제 도착하나요?' })).toHaveCount(0);
+  await press(page, '환불은 언제 되나요?');
+  await expect(page.getByText(/영업일 1~3일이 걸립니다/)).toBeInViewport();
+  await page.getByRole('tab', { name: '문의하기' }).click();
+  await press(page, '서비스 이용이 불편하신가요?');
+  const chat = page.frameLocator('iframe').last();
+  await expect(chat.getByText('홍길동님, 안녕하세요!')).toBeVisible();
 });

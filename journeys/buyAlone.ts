@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { currentDeal } from '../backend/deals/deals';
+import { currentDeal } from '../backend/deals/dealList';
 import type { Product } from '../backend/seeds/Product';
 import { products } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';

@@ -1,4 +1,5 @@
 import { ordersOf, payButton, read, won } from './buyAlone';
+import { signInAsMember } from './signIn';
 import { expect, startedBy, test } from './test';
 
 test('whoever comes earns points, buys a coupon with them, and gets some back with a parcel', async ({
@@ -168,4 +169,47 @@ test('who has spent the points on another phone reads what is left of them', asy
   await page.getByRole('button', { name: '결제하기' }).click();
   await payButton(page).click();
   await expect(page.getByText('팀구매 열기 성공!')).toBeVisible();
+});
+
+test('the reminder comes at the hour that was chosen, until it is turned off', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page);
+  const press = (name: string) => page.getByRole('button', { name }).click();
+  await page.goto(startedBy('zumivo://appLink?screen=CheckInSettingScreen'));
+  await press('출석체크 알림 받기');
+  await expect(page.getByText('매일 오전 10시')).toBeVisible();
+  await press('시간 바꾸기');
+  await page.getByRole('radio', { name: '오후' }).click();
+  await page.getByLabel('시작 시간').fill('8');
+  await press('수정 완료');
+  await expect(page.getByText('매일 20시')).toBeVisible();
+  await press('출석체크 알림 시간');
+  await press('알림 삭제');
+  await press('알림 끄기');
+  await expect(page.getByRole('button', { name: '출석체크 알림 받기' })).toBeVisible();
+  const told = await backend.heard('/users/check-in-push-settings', 3);
+  expect(told.map(({ body }) => body)).toMatchObject([
+    { checkInNotificationSetting: true, checkInNotificationTime: 10 },
+    { checkInNotificationSetting: true, checkInNotificationTime: 20 },
+    { checkInNotificationSetting: false },
+  ]);
+});
+
+test('a guest who is invited to the check-in signs in and checks in with the friend', async ({
+  page,
+  backend,
+}) => {
+  const { user: friend } = await backend.act({ do: 'user', phoneNumber: '01088889999' });
+  const invited = `shareType=CheckInInviteFriends&zumivoInvitorId=${friend._id}`;
+  await page.goto(startedBy(`zumivo://appLink?pageName=WebScreen&${invited}`));
+  const invitation = page.getByRole('dialog', { name: '정다온님의 초대장' });
+  await invitation.getByRole('button', { name: '로그인하고 포인트 받기' }).click();
+  const gain = page.getByRole('dialog', { name: '출석만 하면 포인트가!' });
+  await gain.getByRole('button', { name: '휴대폰 번호로 계속하기' }).click();
+  await signInAsMember(page, backend);
+  const desk = page.frameLocator('iframe').last();
+  await expect(desk.getByRole('button', { name: '출석하고 100P 받기' })).toBeVisible();
+  expect(page.frames().at(-1)!.url()).toContain(friend._id);
 });

@@ -2,6 +2,7 @@ import type { ElementHandle, Page } from '@playwright/test';
 import { dealOf } from '../backend/deals/deals';
 import type { Product } from '../backend/seeds/Product';
 import { checkout, goToCheckout, ordersOf, payButton, plainProducts, won } from './buyAlone';
+import { friendsTeam } from './friendsTeam';
 import { openProduct } from './openProduct';
 import { type Backend, expect, openLink, test } from './test';
 
@@ -162,7 +163,7 @@ const hitches: Record<
       await backend.clearRules();
       await answer(page, '결제 결과를 확인하지 못했어요', '결제 결과 확인');
       // By now no bank can be at work on it any more.
-      await backend.moveTo(new Date(Date.now() + 120_000), page);
+      await backend.endDoubt(page);
       await answer(page, '결제 결과를 확인하지 못했어요', '결제 결과 확인');
       await answer(page, '결제되지 않은 주문이에요.', '확인');
       await payButton(page).click();
@@ -262,26 +263,33 @@ test('a team that fills up meanwhile gives way to a new one', async ({ page, bac
   expect(order).not.toMatchObject({ teamDealId });
 });
 
-test('who is new buys at once, also when another one has just taken the place', async ({
-  page,
-  backend,
-}) => {
-  const registeredAt = new Date().toISOString();
-  await backend.signIn(page, { ...inSeoul, registeredAt });
-  await openProduct(page, product);
-  await expect(page.getByText('팀 없이 즉시 구매 가능')).toBeVisible();
-  await page
-    .getByRole('button', { name: /구매하기/ })
-    .last()
-    .click();
-  await expectAmount(page, price.teamPurchasePrice);
-  const [registered] = await backend.heard('/orders/multiple');
-  const { teamDealId } = registered!.body.newOrdersList[0];
-  await backend.act({ do: 'join-team', teamDealId });
-  await payButton(page).click();
-  await expect(page.getByRole('heading', { name: '구매 완료!' })).toBeVisible();
-  expect(await paidOrders(backend)).toMatchObject([{ status: 'pre-shipping' }]);
-});
+for (const [way, open] of [
+  ['', (page: Page) => openProduct(page, product)],
+  [
+    " by a friend's link",
+    async (page: Page, backend: Backend) => page.goto((await friendsTeam(backend)).address),
+  ],
+] as const)
+  test(`who is new${way} buys at once, also when another one has just taken the place`, async ({
+    page,
+    backend,
+  }) => {
+    const registeredAt = new Date().toISOString();
+    await backend.signIn(page, { ...inSeoul, registeredAt });
+    await open(page, backend);
+    await expect(page.getByText('팀 없이 즉시 구매 가능')).toBeVisible();
+    await page
+      .getByRole('button', { name: /구매하기/ })
+      .last()
+      .click();
+    const [registered] = await backend.heard('/orders/multiple');
+    const { teamDealId, selectedOption } = registered!.body.newOrdersList[0];
+    await expectAmount(page, selectedOption.teamPurchasePrice);
+    await backend.act({ do: 'join-team', teamDealId });
+    await payButton(page).click();
+    await expect(page.getByRole('heading', { name: '구매 완료!' })).toBeVisible();
+    expect(await paidOrders(backend)).toMatchObject([{ status: 'pre-shipping' }]);
+  });
 
 test('a pending order that arrives late at another checkout is not what the buyer pays for there', async ({
   page,

@@ -1,6 +1,7 @@
-import { deals } from '../backend/deals/deals';
+import { deals } from '../backend/deals/dealList';
 import { dayOf } from '../backend/seeds/koreanDays';
 import { products } from '../backend/seeds/productList';
+import { scrollTo } from './scrollTo';
 import { expect, graphql, openLink, startedBy, test } from './test';
 
 const tenMinutes = deals.find(({ type }) => type === 'tenMinDeal')!;
@@ -76,6 +77,14 @@ test('hourly deals that could not be had are there when the screen opens again',
   const rows = page.getByText(/개 구매중$/).first();
   await expect(rows).toBeVisible();
 
+  // What the next hour sells can be looked at, not bought.
+  const toCome = page.getByText('오픈 예정').filter({ visible: true }).first();
+  await expect(toCome).toHaveCount(0);
+  await page.getByRole('tab', { name: '오후 3시' }).click();
+  await toCome.click();
+  await expect(page.getByRole('tab', { name: '오후 3시' })).toBeVisible();
+  await page.getByRole('tab', { name: '오후 2시' }).click();
+
   // A category that fails shuts no other.
   await backend.rule({ ...graphql('TimeDealListLoaderQuery'), status: 500 });
   await page.getByRole('tab', { name: '식품', exact: true }).last().click();
@@ -121,11 +130,7 @@ test('best products that could not be had on the way down are there after anothe
   const { length } = await backend.heard(ranking, 3);
   await backend.rule({ path: ranking, status: 500 });
   const again = page.getByRole('button', { name: '다시 시도' });
-  await expect(async () => {
-    await page.mouse.move(195, 500);
-    await page.mouse.wheel(0, 1000);
-    await expect(again).toBeInViewport({ timeout: 200 });
-  }).toPass();
+  await scrollTo(again);
   const asked = await backend.heard(ranking, length + 2);
   await backend.clearRules();
   await again.click();

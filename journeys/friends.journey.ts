@@ -1,4 +1,6 @@
-import { expect, openLink, readNews, test } from './test';
+import { products } from '../backend/seeds/productList';
+import { openProduct } from './openProduct';
+import { expect, openLink, readNews, startedBy, test } from './test';
 
 test('a friend’s link brings a new member their news first, then a friendship that both see', async ({
   page,
@@ -23,4 +25,59 @@ test('a friend’s link brings a new member their news first, then a friendship 
     headers: { 'x-access-token': asked[0]!.headers['x-access-token']! },
   });
   expect((await me.json()).data.friendRequesteeIds).toEqual([friend._id]);
+});
+
+test('who asks to be a friend is taken or refused where friends are listed, and others are asked by name', async ({
+  page,
+  backend,
+}) => {
+  const { phoneNumber } = await backend.signIn(page);
+  const [boram, seojun, daon] = await Promise.all(
+    ['01033334444', '01055556666', '01088889999'].map(async (each) => {
+      const { user } = await backend.act({ do: 'user', phoneNumber: each });
+      return user;
+    }),
+  );
+  for (const asking of [boram, seojun])
+    await backend.act({ do: 'friend', from: asking.phoneNumber, to: phoneNumber });
+
+  await page.goto(startedBy('zumivo://appLink?shareType=friendActivity'));
+  await page.getByRole('button', { name: '이보람님의 친구 요청 수락' }).click();
+  await page.getByRole('button', { name: '박서준님의 친구 요청 삭제' }).click();
+  await expect(page.getByText('현재 친구 요청이 없어요.')).toBeVisible();
+  await expect(page.getByText('박서준')).toHaveCount(0);
+  // Among the new friends, and among all.
+  await expect(page.getByText('이보람')).toHaveCount(2);
+  await backend.heard('/users/friend-requests');
+
+  await page.goto(startedBy('zumivo://appLink?screen=SearchFriendsScreen'));
+  await page.getByPlaceholder('이름, 전화번호로 검색').fill('다온');
+  await page.getByRole('button', { name: '검색', exact: true }).click();
+  await page.getByRole('button', { name: '정다온 친구 추가' }).click();
+  await expect(page.getByText('요청 보냄')).toBeVisible();
+  await expect
+    .poll(() => backend.readAs(phoneNumber, '/account/legacy/api/v1/users/me'))
+    .toMatchObject({
+      friendIds: [boram._id],
+      friendRequesterIds: [],
+      friendRequesteeIds: [daon._id],
+    });
+});
+
+test('somebody in a large team is looked at there, and asked to be a friend', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page);
+  const { user: boram } = await backend.act({ do: 'user', phoneNumber: '01033334444' });
+  await openProduct(page, products.find(({ teamDealThreshold }) => teamDealThreshold > 2)!);
+  await page.getByText('정다*').first().click();
+  const team = page.getByRole('dialog', { name: '팀구매' });
+  await team.getByRole('button', { name: '참가 인원 보기' }).click();
+  await team.getByRole('button', { name: '이보람' }).click();
+  const profile = page.getByRole('dialog', { name: '프로필' });
+  await profile.getByRole('button', { name: '이보람님에게 친구 신청 보내기' }).click();
+  await expect(profile.getByText('이보람님에게 친구 요청 보냄')).toBeVisible();
+  const [asked] = await backend.heard('/users/friend-requests');
+  expect(asked!.body).toEqual({ requesteeId: boram._id });
 });

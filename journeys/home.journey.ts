@@ -140,7 +140,12 @@ test('back leads from any tab to the recommendations', async ({ page }) => {
 
 test('whoever signs in and goes home is shown the news of the day', async ({ page, backend }) => {
   await backend.act({ do: 'toggles', toggles: [{ MainRawBottomSheet: true }] });
-  const news = { imageType: 'mainRBSheet', isRBSheetAvailable: true, screen: 'BestDealScreen' };
+  const news = {
+    imageType: 'mainRBSheet',
+    isRBSheetAvailable: true,
+    screen: 'BestDealScreen',
+    title: '오늘의 순위',
+  };
   await backend.rule({ path: '/users/imagebanners/all', body: { status: 200, data: [news] } });
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
@@ -148,5 +153,23 @@ test('whoever signs in and goes home is shown the news of the day', async ({ pag
   await page.getByRole('button', { name: /최하늘/ }).click();
   await readNews(page);
   await page.getByRole('tab', { name: '홈' }).click();
-  await expect(page.getByRole('dialog', { name: '오늘의 소식' })).toBeVisible();
+  const sheet = page.getByRole('dialog', { name: '오늘의 소식' });
+  await sheet.getByRole('button', { name: '이벤트 모두 보기' }).click();
+  await expect(page.getByRole('heading', { name: '이벤트 전체보기' })).toBeVisible();
+  await page.getByRole('button', { name: '오늘의 순위' }).click();
+  await expect(page.getByText(/실시간 순위$/).first()).toBeVisible();
+});
+
+test('the offer of the day leads to what it promises', async ({ page, backend }) => {
+  const offer = {
+    adType: 'PMF_BOTTOM_SHEET',
+    mainText: '오늘의 순위',
+    landingUrl: 'BestDealScreen',
+  };
+  await backend.rule({ path: '/assistant/bottomsheet', body: { status: 200, data: offer } });
+  await backend.signIn(page);
+  await page.goto('/');
+  const sheet = page.getByRole('dialog', { name: '오늘의 순위' });
+  await sheet.getByRole('button', { name: '바로가기' }).click();
+  await expect(page.getByText(/실시간 순위$/).first()).toBeVisible();
 });

@@ -136,7 +136,6 @@ const losses = {
   'before the work, which is never done': { rule: { drop: true }, isDone: false },
 };
 
-const inTwoMinutes = () => new Date(Date.now() + 120_000);
 const confirm = (page: Page, text: string, button = '확인') =>
   page
     .getByRole('dialog')
@@ -169,7 +168,7 @@ for (const [name, change] of Object.entries(changes)) {
       if (isSentAgain || 'isKnownAtOnce' in loss) await sees(page, change.done);
       else {
         await confirm(page, change.unknown, '닫기');
-        await backend.moveTo(inTwoMinutes(), page);
+        await backend.endDoubt(page);
         await learnLater(page, backend, change, isDone);
       }
       expect(await change.count(backend)).toBe(1);
@@ -192,14 +191,49 @@ for (const [name, change] of Object.entries(changes)) {
       await page.goto('about:blank');
       await backend.clearRules();
       await expect.poll(statusOfEach).not.toContain('waits');
-      await backend.moveTo(inTwoMinutes(), page);
+      await backend.endDoubt(page);
       await page.goto('/');
       await learnLater(page, backend, change, isDone || isSentAgain);
       expect(await change.count(backend)).toBe(1);
     });
 }
 
+for (const name of ['a payment by card', 'a payment by a registered KakaoPay'])
+  test(`${name} that takes 64 seconds is not called unpaid, and charged once`, async ({
+    page,
+    backend,
+  }) => {
+    const change = changes[name]!;
+    await page.clock.install();
+    await backend.signIn(page, change.member);
+    await change.prepare(page);
+    await backend.rule({ path: change.path, hold: true });
+    await change.press(page);
+    await expect.poll(async () => (await backend.requests(change.path)).length).toBe(1);
+    // The phone gives up after a minute.
+    await page.clock.fastForward('01:01');
+    await confirm(page, change.unknown, '닫기');
+    await change.press(page);
+    await confirm(page, change.unknown, '닫기');
+
+    await page.clock.fastForward('00:03');
+    await backend.clearRules();
+    await backend.heard(change.path);
+    await leaveAndReturn(page);
+    await confirm(page, change.toldDone);
+    expect(await backend.requests(change.path)).toHaveLength(1);
+    expect(await change.count(backend)).toBe(1);
+  });
+
 const atKakaoPay = changes["a payment at KakaoPay's page"]!;
+/** The buyer presses there, and KakaoPay has the money once the rules are cleared. */
+async function beginToPayAtKakaoPay(page: Page, backend: Backend) {
+  await backend.signIn(page, byKakaoPay);
+  await atKakaoPay.prepare(page);
+  await backend.rule({ path: '/approve', hold: true });
+  await atKakaoPay.press(page);
+  await expect.poll(async () => (await backend.requests('/approve')).length).toBe(1);
+}
 
 /** Whatever the page would have answered, nobody hears it. */
 const departures: Record<
@@ -214,11 +248,7 @@ const departures: Record<
 };
 for (const [what, [leave, comeBack]] of Object.entries(departures))
   test(`who pays at KakaoPay's page just as ${what} is told of it`, async ({ page, backend }) => {
-    await backend.signIn(page, byKakaoPay);
-    await atKakaoPay.prepare(page);
-    await backend.rule({ path: '/approve', hold: true });
-    await atKakaoPay.press(page);
-    await expect.poll(async () => (await backend.requests('/approve')).length).toBe(1);
+    await beginToPayAtKakaoPay(page, backend);
     await leave(page);
     await backend.clearRules();
     await backend.heard('/approve');
@@ -226,6 +256,29 @@ for (const [what, [leave, comeBack]] of Object.entries(departures))
     await confirm(page, atKakaoPay.toldDone);
     expect(await atKakaoPay.count(backend)).toBe(1);
   });
+
+test('who goes back just as KakaoPay takes the money, and buys the same again, is charged once', async ({
+  page,
+  backend,
+}) => {
+  await beginToPayAtKakaoPay(page, backend);
+  await press(page, '뒤로 가기');
+  await backend.clearRules();
+  await backend.heard('/approve');
+  await page.goBack();
+  await goToCheckout(page);
+  await page.getByRole('radio', { name: '1234' }).click();
+
+  const path = '/orders/pre-payed-orders/confirmations/new';
+  await backend.rule({ path, status: 500 });
+  await payButton(page).click();
+  await confirm(page, atKakaoPay.unknown, '닫기');
+  await backend.clearRules();
+  await payButton(page).click();
+  await confirm(page, '이미 해당 주문은 결제가 완료되었습니다.');
+  expect(await backend.requests('/orders/nicepay-requests')).toEqual([]);
+  expect(await ordersOf(backend)).toMatchObject([{ status: 'pre-shipping' }]);
+});
 
 test("who leaves KakaoPay's page and pays by card is not told of it again after a restart", async ({
   page,
@@ -285,9 +338,9 @@ const card = changes['a payment by card']!;
 /** Of the same member. */
 const secondPhone = async (browser: Browser, { origin }: Backend) =>
   (await browser.newContext({ baseURL: origin })).newPage();
-const bringToCheckout = async (backend: Backend, ...phones: Page[]) => {
+const bringToCheckout = async (backend: Backend, phones: Page[], member: object = buyer) => {
   for (const phone of phones) {
-    await backend.signIn(phone, buyer);
+    await backend.signIn(phone, { ...member });
     await card.prepare(phone);
   }
 };
@@ -302,7 +355,7 @@ for (const [state, rule, readHere, readThere] of phones)
     backend,
   }) => {
     const second = await secondPhone(browser, backend);
-    await bringToCheckout(backend, page, second);
+    await bringToCheckout(backend, [page, second]);
     await backend.rule({ path: card.path, ...rule, times: 1 });
     // Once it has sent the payment, the first phone hears nothing at all.
     let asked = 0;
@@ -315,7 +368,7 @@ for (const [state, rule, readHere, readThere] of phones)
     await sees(second, readHere);
     await backend.heard(card.path, (await backend.requests(card.path)).length);
     await page.unroute('**/confirmations/new');
-    await backend.moveTo(inTwoMinutes(), page);
+    await backend.endDoubt(page);
     await leaveAndReturn(page);
     await sees(page, readThere);
     expect(await card.count(backend)).toBe(1);
@@ -348,21 +401,44 @@ test('what a second phone has paid is neither given up nor sold again by the fir
   await second.context().close();
 });
 
-test('who presses on one phone after paying on the other is not charged for another order', async ({
+/** As far as a phone's clock may be off. */
+const tenMinutes = 600_000;
+for (const [way, member, ahead] of [
+  ['by card', buyer, 0],
+  ['by card, with a clock that is ahead,', buyer, tenMinutes],
+  ["at KakaoPay's page", byKakaoPay, 0],
+] as const)
+  test(`who presses on one phone to pay ${way} after paying on the other is not charged for another order`, async ({
+    page,
+    browser,
+    backend,
+  }) => {
+    const second = await secondPhone(browser, backend);
+    if (ahead) await page.clock.install({ time: Date.now() + ahead });
+    await bringToCheckout(backend, [page, second], member);
+    await second.getByRole('radio', { name: '1234' }).click();
+    await card.press(second);
+    await sees(second, card.done);
+    await card.press(page);
+    await confirm(page, '이미 결제되었거나 취소된 주문이에요.');
+    await card.press(page);
+    await confirm(page, '이미 해당 주문은 결제가 완료되었습니다.');
+    expect(await ordersOf(backend)).toMatchObject([{ status: 'pre-shipping' }]);
+    await second.context().close();
+  });
+
+test('who buys the same again is not taken for somebody who has just paid, though the clock is behind', async ({
   page,
-  browser,
   backend,
 }) => {
-  const second = await secondPhone(browser, backend);
-  await bringToCheckout(backend, page, second);
-  await card.press(second);
-  await sees(second, card.done);
-  await card.press(page);
-  await confirm(page, '이미 결제되었거나 취소된 주문이에요.');
-  await card.press(page);
-  await confirm(page, '이미 해당 주문은 결제가 완료되었습니다.');
-  expect(await ordersOf(backend)).toMatchObject([{ status: 'pre-shipping' }]);
-  await second.context().close();
+  await page.clock.install({ time: Date.now() - tenMinutes });
+  await backend.signIn(page, buyer);
+  for (const times of [1, 2]) {
+    await card.prepare(page);
+    await card.press(page);
+    await sees(page, card.done);
+    expect(await card.count(backend)).toBe(times);
+  }
 });
 
 test('who cancels on a second phone what the first has cancelled reads that it is cancelled, on both', async ({

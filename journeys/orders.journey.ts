@@ -103,3 +103,41 @@ test('what comes back is what the buyer has read, also when the parcel leaves me
   await backend.act({ do: 'move-order', orderId: '둘', status: 'canceled-shipping' });
   expect(await refundOf('둘')).toBe(23_900);
 });
+
+test('each parcel is followed by its own number, and a return can be called off', async ({
+  page,
+  backend,
+}) => {
+  const parcel = (_id: string, shippingNumber: string, more: object = {}) => ({
+    _id,
+    status: 'shipping',
+    itemInfo: { itemId: product._id, itemTitle: `상품 ${_id}` },
+    shippingInfo: { shippingNumber, shippingCompanyName: '주미로지스' },
+    ...more,
+  });
+  const createdAt = new Date(Date.now() - 3_600_000).toISOString();
+  const { phoneNumber } = await backend.signIn(page, {
+    orders: [
+      parcel('하나', '640011111111'),
+      parcel('둘', '640022222222', { createdAt }),
+      parcel('셋', '640033333333', { createdAt, status: 'refunding', statusBefore: 'arrived' }),
+    ],
+  });
+  await page.goto('/');
+  await page.getByRole('tab', { name: /내 정보/ }).click();
+  await openList(page);
+  const tracking = page.getByRole('dialog', { name: '배송조회' });
+  for (const [place, number] of ['640011111111', '640022222222'].entries()) {
+    await page.getByRole('button', { name: '배송조회' }).nth(place).click();
+    await expect(tracking).toContainText(number);
+    await tracking.getByRole('button', { name: '닫기' }).click();
+    await expect(tracking).toHaveCount(0);
+  }
+
+  await page.goto(startedBy('zumivo://appLink?screen=RefundExchangeScreen'));
+  await page.getByRole('button', { name: '반품 신청 철회' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: '철회하기' }).click();
+  await expect(page.getByText('아직 주문 취소/교환/반품 이력이 없어요.')).toBeVisible();
+  const orders = await backend.readAs(phoneNumber, '/backend/orders');
+  expect(orders).toContainEqual(expect.objectContaining({ _id: '셋', status: 'arrived' }));
+});

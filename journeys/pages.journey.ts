@@ -1,4 +1,7 @@
 import type { Page } from '@playwright/test';
+import { screenExamples } from '../backend/pages/screenExamples';
+import { dayOf } from '../backend/seeds/koreanDays';
+import { products } from '../backend/seeds/productList';
 import { expect, startedBy, test } from './test';
 
 const bench = (page: Page) => page.frameLocator('iframe:visible').last();
@@ -117,3 +120,62 @@ test('an episode that was paid stands below the one before it, and is not sold a
   await expect(bench(page).getByRole('heading', { name: '2화' })).toBeVisible();
   await expect(next).toHaveCount(0);
 });
+
+const lists = [
+  ['AllBrandDealScreen'],
+  ['BestDealScreen'],
+  ['BestDealSeeMoreScreen', { largeCategoryId: 3 }],
+  ['CertainItemScreen', { screenName: 'cozyHome' }],
+  ['CheaperChoiceInfiniteScreen'],
+  ['DailyCheckInPointDeal'],
+  ['GrovioWinnerDealScreen'],
+  ['LivingExpensesDealScreen'],
+  ['LowestPriceDealScreen'],
+  ['ReviewEventItemListScreen'],
+  ['DramaPurchaseScreen'],
+  ['JolvyPurchaseScreen'],
+  ['KeshoPurchaseScreen'],
+  ['LokriPurchaseScreen'],
+  ['PemziPurchaseScreen'],
+  ['TreasureHuntMissionPurchaseScreen'],
+] as const;
+const ofGames = new Map(
+  screenExamples({ all: products }, '')
+    .filter(({ screen }) => screen !== 'ReviewScreenV2')
+    .map(({ screen, params }) => [screen, params]),
+);
+
+for (const [whose, opened] of [
+  ['the shop', lists],
+  ['the games', [...ofGames]],
+] as const)
+  test(`in each list of ${whose} a press opens the product that was pressed`, async ({
+    page,
+    backend,
+  }) => {
+    // Every deal is open.
+    await backend.moveTo(`${dayOf(new Date())}T20:00:00+09:00`, page);
+    await backend.signIn(page);
+    await backend.act({ do: 'bench' });
+    await page.goto('/');
+    await page.getByRole('button', { name: '이벤트', exact: true }).click();
+    const title = page.getByLabel('상품 이름', { exact: true });
+    const card = page
+      .getByTestId('product-card')
+      .or(page.getByRole('button'))
+      .filter({ hasText: /\d,\d{3}원/, visible: true })
+      .first();
+    for (const [screen, params] of opened)
+      await test.step(screen, async () => {
+        const payload = { screen, params };
+        await say(page, '메시지 보내기', JSON.stringify({ type: 'navigateToScreen', payload }));
+        const words = await card.innerText();
+        await card.click();
+        await expect(title).toBeVisible();
+        expect(words).toContain(await title.innerText());
+        await page.keyboard.press('Escape');
+        await expect(title).toHaveCount(0);
+        await page.keyboard.press('Escape');
+        await expect(bench(page).getByLabel('글')).toBeVisible();
+      });
+  });

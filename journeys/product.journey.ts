@@ -3,6 +3,7 @@ import type { Product } from '../backend/seeds/Product';
 import { products, special } from '../backend/seeds/productList';
 import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
+import { scrollTo } from './scrollTo';
 import { type Backend, expect, graphql, leaveAndReturn, startedBy, test } from './test';
 
 const productPage = (page: Page) => page.getByTestId('product-page');
@@ -368,11 +369,7 @@ test('a product is as it was, with its own coupons, when the buyer returns to it
   const coupons = page.getByText('최대 1,000원 할인쿠폰 받기');
   await expect(coupons).toBeVisible();
   const related = productPage(page).getByTestId('product-card').first();
-  await page.mouse.move(195, 500);
-  await expect(async () => {
-    await page.mouse.wheel(0, 600);
-    await expect(related).toBeVisible({ timeout: 300 });
-  }).toPass();
+  await scrollTo(related);
 
   // The coupons of the second product are known only when the buyer is back at the first.
   const letGo = await holdRequests(page, '/users/seller-item-coupon');

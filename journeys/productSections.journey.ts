@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 import { products, special } from '../backend/seeds/productList';
+import { sellerWith } from '../backend/seeds/sellerList';
 import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
+import { scrollTo } from './scrollTo';
 import { expect, test } from './test';
 
 const heart = (page: Page) => page.getByRole('checkbox', { name: '찜하기' });
@@ -104,13 +106,9 @@ test('photos turn by a swipe and close by a pull', async ({ page }) => {
 test('a related product opens on top, and the first page is as it was left', async ({ page }) => {
   await openProduct(page, special.fastArrival);
   await expect(page.getByText('상품정보', { exact: true })).toBeVisible();
-  await page.mouse.move(195, 500);
   const productPage = page.getByTestId('product-page');
   const card = productPage.getByTestId('product-card').first();
-  await expect(async () => {
-    await page.mouse.wheel(0, 400);
-    await expect(card).toBeInViewport({ timeout: 300 });
-  }).toPass();
+  await scrollTo(card);
   // A pointer finds it once it has come to rest.
   await card.hover();
   const before = await card.boundingBox();
@@ -142,4 +140,36 @@ test('what other shops take for the same is told beside the option, and one by o
   await expect(comparison.getByText(/더 저렴해요/)).toBeVisible();
   for (const shop of ['네이버', '쿠팡', '다나와', 'zumivo'])
     await expect(comparison.getByText(shop)).toBeVisible();
+});
+
+test('who sells a product is told below it, and a report names the product', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page);
+  const { _id, sellerId, title } = special.longTitle;
+  await openProduct(page, special.longTitle);
+  const row = (name: RegExp) => page.getByTestId('product-page').getByRole('button', { name });
+  await scrollTo(row(/^상품 문의/));
+  await row(/^상품정보제공고시/).click();
+  await expect(page.getByRole('heading', { name: '상품정보제공고시' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await row(/판매자 안내/).click();
+  await expect(page.getByText(sellerWith(sellerId)!.displayName).last()).toBeVisible();
+  await page.keyboard.press('Escape');
+
+  await row(/^상품 문의/).click();
+  await page.getByRole('button', { name: '신고하기' }).click();
+  await expect(page.getByText(title).last()).toBeVisible();
+  await page.getByRole('button', { name: '신고 분류를 선택해주세요' }).click();
+  await page.getByRole('radio', { name: '중복되어 등록된 상품' }).click();
+  await page.getByLabel('신고 내용').fill('같은 상품이 또 있어요.');
+  await page.getByRole('button', { name: '신고하기' }).last().click();
+  await expect(page.getByText('신고가 접수되었습니다')).toBeVisible();
+  const [report] = await backend.heard('/users/feedback/item-report');
+  expect(report!.body).toMatchObject({
+    itemId: _id,
+    reason: 'duplicate-item',
+    message: '중복되어 등록된 상품;\n같은 상품이 또 있어요.',
+  });
 });

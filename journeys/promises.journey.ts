@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { special } from '../backend/seeds/productList';
-import { payButton, plainProducts } from './buyAlone';
+import { payButton, plainProduct } from './buyAlone';
+import { friendsTeam } from './friendsTeam';
 import { type Backend, expect, startedBy, test } from './test';
 
 const phoneNumber = '01011112222';
@@ -131,21 +132,9 @@ const ways: Record<string, Way> = {
   },
   "a friend's link": {
     open: async (page, backend) => {
-      const { _id } = plainProducts.find(({ reviewCount }) => reviewCount >= 150)!;
-      const query = `{ product(_id: "${_id}") { teamDeals { _id createdAt creator { _id } } } }`;
-      const answer = await fetch(`${backend.origin}/bff/graphql`, {
-        method: 'POST',
-        headers: { 'content-type': 'application/json' },
-        body: JSON.stringify({ query }),
-      });
-      const teams: { _id: string; createdAt: string; creator: { _id: string } }[] = (
-        await answer.json()
-      ).data.product.teamDeals;
-      // The first one is the platform's. The youngest has the longest to go.
-      const [team] = teams.slice(1).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
-      const link = `zumivo://appLink/?shareType=itemShare&zumivoItemId=${_id}&zumivoInvitorId=${team!.creator._id}&zumivoTeamDealId=${team!._id}`;
-      await page.goto(startedBy(link));
-      return { teamDealId: team!._id };
+      const { teamDealId, address } = await friendsTeam(backend);
+      await page.goto(address);
+      return { teamDealId };
     },
     old: ['님의 팀구매 참여하기'],
     new: ['구매하기'],
@@ -191,3 +180,16 @@ for (const [way, { open, onlyInTeam, ...offered }] of Object.entries(ways))
         const farm = await backend.readAs(phoneNumber, '/grovio-backend/games/local/state');
         expect({ ...order, farm }).toMatchObject(onlyInTeam && isAlone ? {} : promised);
       });
+
+test('a cash back that has ended since is promised no more, and nobody is refused for it', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page, { phoneNumber, registeredAt: longAgo });
+  const params = { itemId: plainProduct._id, type: 'cashbackDeal', cashbackItem: true };
+  await page.goto(screen('ProductDetailScreen', params));
+  await page.getByRole('button', { name: '2인 팀구매 열기' }).click();
+  await expect(payButton(page)).toHaveAccessibleName(/원 결제하기$/);
+  await payButton(page).click();
+  await expect(page.getByText('팀구매 열기 성공!').first()).toBeVisible();
+});

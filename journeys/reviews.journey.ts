@@ -133,3 +133,27 @@ test('a review that is corrected while its photos are on their way keeps them', 
   await expect(button('구매 후기 수정완료')).toHaveCount(0);
   await expect(page.getByLabel(/^후기 사진/)).toHaveCount(2);
 });
+
+test('whoever is asked for stars after a delivery gives them, and goes on to say more', async ({
+  page,
+  backend,
+}) => {
+  const yesterday = new Date(Date.now() - 86_400_000).toISOString();
+  const arrival = { kind: '배송완료', timeString: yesterday };
+  const order = {
+    ...(await deliveredOrder(backend, product)),
+    _id: 'delivered',
+    shippingInfo: { trackingDetail: [arrival] },
+  };
+  await backend.signIn(page, { permanentMarks: { reviewNudgeModal: undefined }, orders: [order] });
+  await page.goto('/');
+  const question = page.getByRole('dialog', { name: '상품은 만족스러우셨나요?' });
+  await expect(question).toContainText(product.title);
+  await question.getByRole('radio', { name: '4점' }).click();
+  await question.getByRole('button', { name: '평가완료' }).click();
+  await question.getByRole('button', { name: '상세 후기 작성하러 가기' }).click();
+  const stars = page.getByRole('radiogroup', { name: '상품 만족도' });
+  await expect(stars.getByRole('radio', { name: '4점' })).toBeChecked();
+  const [sent] = await backend.heard('/items/reviews');
+  expect(sent!.body).toMatchObject({ orderId: order._id, ratingScore: 4 });
+});

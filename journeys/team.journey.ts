@@ -70,6 +70,39 @@ for (const [who, member, button] of [
     expect(coupons).toMatchObject([{ couponInfo: { couponTitle: '재구매 감사 쿠폰' } }]);
   });
 
+test('who is at checkout when the friend gives up their team reads so there, and opens one', async ({
+  page,
+  browser,
+  backend,
+}) => {
+  const phoneNumber = '01011112222';
+  const { _id: zumivoInvitorId } = await backend.signIn(page, { phoneNumber });
+  await openProduct(page, plainProduct);
+  await page.getByRole('button', { name: /2인 팀구매 열기/ }).click();
+  await payButton(page).click();
+  await sees(page, '팀구매 열기 성공!');
+  const [{ _id: orderId, teamDealId }] = await backend.readAs(phoneNumber, '/backend/orders');
+
+  const friend = await (await browser.newContext()).newPage();
+  await backend.signIn(friend, { phoneNumber: '01033334444' });
+  const link = `zumivo://appLink/?${new URLSearchParams({
+    shareType: 'itemShare',
+    zumivoItemId: plainProduct._id,
+    zumivoInvitorId,
+    zumivoTeamDealId: teamDealId,
+  })}`;
+  await friend.goto(backend.origin + startedBy(link));
+  await friend.getByRole('button', { name: /님의 팀구매 참여하기/ }).click();
+  await expect(payButton(friend)).toBeVisible();
+  await backend.act({ do: 'move-order', orderId, status: 'canceled-team-gathering' });
+  await payButton(friend).click();
+  await friend.getByRole('button', { name: '새 팀구매 시작' }).click();
+  // The page below has heard of it as well, and would say so over the checkout.
+  await payButton(friend).click();
+  await sees(friend, '팀구매 열기 성공!');
+  await friend.context().close();
+});
+
 test('an invitation that can no longer be taken says why and leaves the usual ways to buy', async ({
   page,
   backend,
@@ -140,4 +173,27 @@ test('a team that has ended is not shared, and once it gathers anew the old link
   expect(await backend.readAs(phoneNumber, '/backend/orders')).toContainEqual(
     expect.objectContaining({ _id: order._id, status: 'pre-shipping' }),
   );
+});
+
+test('what others say and which teams lack a member leads to their products, and into the team', async ({
+  page,
+  backend,
+}) => {
+  const { phoneNumber } = await backend.signIn(page, { phoneNumber: '01011112222' });
+  const feed = '/backend/users/feeds/general-teampurchase';
+  const [, team] = await backend.readAs(phoneNumber, feed);
+  const [review] = await backend.readAs(phoneNumber, '/backend/users/feeds/general-review');
+  const open = async ({ itemTitle }: { itemTitle: string }) => {
+    await page.getByRole('button', { name: itemTitle }).first().click();
+    await expect(page.getByLabel('상품 이름', { exact: true })).toHaveText(itemTitle);
+  };
+  await page.goto(startedBy('zumivo://appLink?screen=MainCImminentScreen'));
+  await page.getByRole('tab', { name: '구매후기' }).click();
+  await open(review.itemInfo);
+  await page.keyboard.press('Escape');
+  await page.getByRole('tab', { name: '성공임박 팀구매' }).click();
+  await open(team.itemInfo);
+  await page.getByRole('button', { name: /님의 팀구매 참여하기/ }).click();
+  await payButton(page).click();
+  await expect.poll(() => ordersOf(backend)).toMatchObject([{ teamDealId: team._id }]);
 });

@@ -1,5 +1,6 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import { createBackend } from '../backend/createBackend';
+import { inDoubtMs } from '../src/net/patience';
 import { deviceKeys } from '../src/platform/deviceKeys';
 
 interface Request {
@@ -90,6 +91,8 @@ class Backend {
     await page.addInitScript(movePhone, ahead);
     await page.evaluate(movePhone, ahead);
   }
+  /** So much later that whatever the application hears of an open change is certain. */
+  endDoubt = (page: Page) => this.moveTo(new Date(Date.now() + inDoubtMs + 10_000), page);
 
   /** The last code that was sent to this phone. */
   codeFor = async (phoneNumber: string): Promise<string | undefined> =>

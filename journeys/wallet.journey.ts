@@ -139,6 +139,29 @@ test("KakaoPay's discount is taken on its page, which can be left, refused and t
   expect(steps.map(({ body }) => body.action)).toEqual([`order-item:${orders[0]!._id}`]);
 });
 
+test("a coupon that comes while the buyer pays at KakaoPay's page is kept for the next order", async ({
+  page,
+  backend,
+}) => {
+  const defaultPaymentMethod = { paymentMethodType: 'kakao-pay' };
+  const user = await backend.signIn(page, { phoneNumber: '01011112222', defaultPaymentMethod });
+  await backend.readAs(user.phoneNumber, '/backend/users/coupons/welcome');
+  const coupons = { method: 'GET', path: '/users/coupons' };
+  await backend.rule({ ...coupons, hold: true });
+  await buyAlone(page);
+  await payButton(page).click();
+  const pay = page.frameLocator('iframe').last().getByRole('button', { name: '결제하기' });
+  await expect(pay).toBeVisible();
+  const asked = (await backend.requests(coupons.path)).length;
+  await backend.clearRules();
+  await backend.heard(coupons.path, asked);
+  await pay.click();
+  await expect(page.getByRole('heading', { name: '구매 완료' })).toBeVisible();
+  expect(await ordersOf(backend)).toMatchObject([
+    { status: 'pre-shipping', totalPrice: individualPurchasePrice, selectedCouponInfo: {} },
+  ]);
+});
+
 test('a paid order goes to another address as long as that costs the same', async ({
   page,
   backend,

@@ -6,7 +6,7 @@ import type {
   MeetUpInfo,
 } from '../../src/net/records/UserInfo';
 import { idOf } from '../seeds/sellerList';
-import type { Clock } from '../server/Backend';
+import type { Clock } from '../server/Clock';
 import { newId } from '../server/newId';
 
 /** The user record. All of it reaches the application. */

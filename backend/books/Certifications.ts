@@ -1,5 +1,5 @@
 import { dayOf } from '../seeds/koreanDays';
-import type { Clock } from '../server/Backend';
+import type { Clock } from '../server/Clock';
 import type { User } from './Accounts';
 
 /** A person as their phone company knows them. */

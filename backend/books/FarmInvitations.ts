@@ -1,4 +1,4 @@
-import type { Clock } from '../server/Backend';
+import type { Clock } from '../server/Clock';
 import type { User } from './Accounts';
 
 /** "visit" is any link to the farming game, the others ask for something besides. */

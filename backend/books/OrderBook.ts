@@ -1,9 +1,19 @@
 import type { Order as SentOrder } from '../../src/net/records/Order';
-import type { Game } from '../farm/farm';
-import { type Clock, Refusal } from '../server/Backend';
+import { Refusal } from '../server/Backend';
+import type { Clock } from '../server/Clock';
 import { newId } from '../server/newId';
 import type { User } from './Accounts';
 import { mayFollow, type OrderStatus } from './orderStatus';
+
+/** A crop of the farming game. */
+export interface Game {
+  _id: string;
+  itemType: string;
+  createdAt: Date | string;
+  finishedcompletedAt?: Date | string;
+  /** May be harvested by somebody who has another account. */
+  authenticateException?: boolean;
+}
 
 export interface Order extends SentOrder {
   _id: string;

@@ -1,4 +1,4 @@
-import type { Clock } from '../server/Backend';
+import type { Clock } from '../server/Clock';
 
 interface TextMessage {
   to: string;

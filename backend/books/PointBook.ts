@@ -1,4 +1,4 @@
-import type { Clock } from '../server/Backend';
+import type { Clock } from '../server/Clock';
 import type { User } from './Accounts';
 
 /** Why points came or went. */

@@ -1,6 +1,6 @@
 import type { Product } from '../seeds/Product';
 import { type Question, seededQuestions } from '../seeds/questions';
-import type { Clock } from '../server/Backend';
+import type { Clock } from '../server/Clock';
 import { newId } from '../server/newId';
 import type { User } from './Accounts';
 import type { Order } from './OrderBook';

@@ -1,31 +1,7 @@
 import type { Product } from '../seeds/Product';
-import type { Clock } from '../server/Backend';
+import type { WrittenReview } from '../seeds/Review';
+import type { Clock } from '../server/Clock';
 import { newId } from '../server/newId';
-
-/** A review in the shop's own words, whoever wrote it. */
-export interface Review {
-  _id: string;
-  itemId: string;
-  stars: number;
-  writer: { _id: string; name: string; imageUri: string | null };
-  isAnonymous: boolean;
-  text: string;
-  photos: string[];
-  option: string;
-  nthPurchase: number;
-  createdAt: string;
-  updatedAt?: string;
-  likes: number;
-  reply?: string;
-  body?: { height?: number; weight?: number; footSize?: number };
-}
-
-/** One that a buyer has written of an order. */
-export interface WrittenReview extends Review {
-  orderId: string;
-  serviceStars: number;
-  isExperience: boolean;
-}
 
 /** What the buyers of this shop have written. Its products hold their own, the latest first. */
 export class ReviewBook {

@@ -1,5 +1,5 @@
 import { dayOf } from '../seeds/koreanDays';
-import type { Clock } from '../server/Backend';
+import type { Clock } from '../server/Clock';
 import type { User } from './Accounts';
 
 /** What can be earned besides coupons: points, feed for the pig of the check-in, and what a crop needs. */

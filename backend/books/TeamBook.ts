@@ -1,7 +1,7 @@
 import { buyer } from '../seeds/buyers';
 import { dice } from '../seeds/dice';
 import type { Product } from '../seeds/Product';
-import type { Clock } from '../server/Backend';
+import type { Clock } from '../server/Clock';
 import { newId } from '../server/newId';
 import type { User } from './Accounts';
 import type { OrderBook } from './OrderBook';

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import type { Clock } from '../server/Backend';
+import type { Clock } from '../server/Clock';
 import type { User } from './Accounts';
 import type { Outbox } from './Outbox';
 

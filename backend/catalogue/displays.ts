@@ -1,5 +1,6 @@
 import type { Books } from '../books/createBooks';
-import { type Deal, deals, endOf, productsIn } from '../deals/deals';
+import { type Deal, deals } from '../deals/dealList';
+import { endOf, productsIn } from '../deals/deals';
 import type { Feature } from '../server/Backend';
 import { connection, type Paging } from '../server/connection';
 

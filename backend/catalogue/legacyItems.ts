@@ -1,11 +1,13 @@
 import type { Books } from '../books/createBooks';
 import { hasCoupons } from '../coupons/sellerCoupons';
-import { type Deal, dealsOnShow, endOf, productsIn, runningDealOf } from '../deals/deals';
+import type { Deal } from '../deals/dealList';
+import { dealsOnShow, endOf, productsIn, runningDealOf } from '../deals/deals';
 import { ratingOf } from '../reviews/reviews';
 import type { Product, Variant } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
 import { idOf, sellerWith } from '../seeds/sellerList';
-import { type Call, type Clock, type Feature, listOf } from '../server/Backend';
+import { type Call, type Feature, listOf } from '../server/Backend';
+import type { Clock } from '../server/Clock';
 import { groupOf, teamPriceOf } from './variantGroups';
 
 const pageSize = 32;

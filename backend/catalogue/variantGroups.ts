@@ -1,6 +1,6 @@
 import type { Books } from '../books/createBooks';
+import type { Deal } from '../deals/dealList';
 import {
-  type Deal,
   type DealChoice,
   dealPrice,
   isNewerDeal,

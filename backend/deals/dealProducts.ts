@@ -6,7 +6,8 @@ import { picturesOf } from '../seeds/productList';
 import { idOf } from '../seeds/sellerList';
 import type { Feature } from '../server/Backend';
 import { connection, type Paging } from '../server/connection';
-import { type Deal, deals, endOf, productsIn } from './deals';
+import { type Deal, deals } from './dealList';
+import { endOf, productsIn } from './deals';
 
 const categories: Record<string, number> = {
   FOOD: 3,

@@ -1,7 +1,8 @@
 import { createBooks } from '../books/createBooks';
 import { MovableClock } from '../server/MovableClock';
 import { testBackend } from '../startTestBackend';
-import { deals, productsIn } from './deals';
+import { deals } from './dealList';
+import { productsIn } from './deals';
 
 const books = createBooks(new MovableClock());
 const backend = testBackend();

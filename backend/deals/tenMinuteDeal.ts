@@ -1,6 +1,6 @@
 import type { Books } from '../books/createBooks';
 import type { Feature } from '../server/Backend';
-import { tenMinutes } from './deals';
+import { tenMinutes } from './dealList';
 
 /** What belongs to the ten-minute deal beside its products. */
 export const tenMinuteDeal = ({ clock }: Books): Feature => ({

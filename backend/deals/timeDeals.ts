@@ -2,7 +2,8 @@ import type { Books } from '../books/createBooks';
 import { cardOf } from '../catalogue/productCards';
 import type { Feature } from '../server/Backend';
 import { connection, type Paging } from '../server/connection';
-import { deals, endOf, productsIn } from './deals';
+import { deals } from './dealList';
+import { endOf, productsIn } from './deals';
 
 const hour = 60 * 60 * 1000;
 

@@ -1,16 +1,8 @@
 import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
+import type { Game } from '../books/OrderBook';
 import type { Goods } from '../books/RewardBook';
 import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
-
-export interface Game {
-  _id: string;
-  itemType: string;
-  createdAt: Date | string;
-  finishedcompletedAt?: Date | string;
-  /** May be harvested by somebody who has another account. */
-  authenticateException?: boolean;
-}
 
 /** What can be grown, by its illustration: each has a harvest among the products. */
 export const crops: Record<string, string> = {

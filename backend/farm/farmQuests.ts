@@ -1,7 +1,8 @@
 import type { Books } from '../books/createBooks';
 import type { Goods } from '../books/RewardBook';
 import { dealItem, legacyItem } from '../catalogue/legacyItems';
-import { deals, endOf, productsIn } from '../deals/deals';
+import { deals } from '../deals/dealList';
+import { endOf, productsIn } from '../deals/deals';
 import { sellerWith } from '../seeds/sellerList';
 import { type Call, type Feature, listOf, userOf } from '../server/Backend';
 import { alreadyPaid, paid, pay } from './rewards';

@@ -14,7 +14,7 @@ interface Example {
  * Lists and quests that only the real pages of the games open, with what those say. Any other screen opens without
  * parameters.
  */
-export function screenExamples({ all }: ProductBook, origin: string): Example[] {
+export function screenExamples({ all }: Pick<ProductBook, 'all'>, origin: string): Example[] {
   const picture = (name: string) => `${origin}/pictures/shop/${name}.png`;
   const example = <Screen extends MainStackRoute>(
     screen: Screen,

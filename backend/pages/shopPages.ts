@@ -1,7 +1,8 @@
 import type { Books } from '../books/createBooks';
 import { productTiles } from '../catalogue/productTiles';
 import { groupOf } from '../catalogue/variantGroups';
-import { deals, endOf, productsIn, runningDealOf } from '../deals/deals';
+import { deals } from '../deals/dealList';
+import { endOf, productsIn, runningDealOf } from '../deals/deals';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
 import { type Call, Content, type Feature, Refusal, userOf } from '../server/Backend';

@@ -205,7 +205,8 @@ export function payments(books: Books): Feature {
       'PUT /backend/orders/options-info/multiple': (call) => {
         const user = userOf(call);
         const sent = listOf<SentOrder>(call.body.updatedOrdersList);
-        for (const order of sent) keepUnpaid(user, order);
+        // What was given up, or bought with another phone, doesn't come back so.
+        for (const order of sent) if (orders.mine(user, order._id)) keepUnpaid(user, order);
         const name = sent[0]?.orderIndicator;
         // It stands in the address of KakaoPay's page, which others may see.
         const { userId = user._id } = kakaoPayCarts.get(name ?? '') ?? {};

@@ -1,7 +1,7 @@
 import type { ReviewFilter, ReviewQuery } from '../../src/net/endpoints/reviews';
 import type { Books } from '../books/createBooks';
-import type { Review } from '../books/ReviewBook';
 import type { Product } from '../seeds/Product';
+import type { Review } from '../seeds/Review';
 import type { Feature } from '../server/Backend';
 import { newestFirst, reviewRecord, reviewsOf } from './reviews';
 

@@ -1,10 +1,10 @@
 import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
-import type { Review, WrittenReview } from '../books/ReviewBook';
 import type { Vote } from '../books/ReviewVotes';
 import { buyer } from '../seeds/buyers';
 import { dice, pick } from '../seeds/dice';
 import type { Product } from '../seeds/Product';
+import type { Review, WrittenReview } from '../seeds/Review';
 import { details, ends, generalDetails, openings } from '../seeds/reviewTexts';
 import { sellerWith } from '../seeds/sellerList';
 import { type Call, type Feature, listOf, Refusal, userOf } from '../server/Backend';

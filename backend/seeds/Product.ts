@@ -1,4 +1,4 @@
-import type { WrittenReview } from '../books/ReviewBook';
+import type { WrittenReview } from './Review';
 
 export interface Option {
   _id: string;

@@ -1,7 +1,7 @@
 import type { AddressInfo, CardInfo } from '../../src/net/records/UserInfo';
 import type { Accounts, Identity } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
-import type { Clock } from '../server/Backend';
+import type { Clock } from '../server/Clock';
 import { idOf } from './sellerList';
 
 const day = 24 * 60 * 60 * 1000;

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { categoryTree } from '../catalogue/categories';
-import { currentDeal } from '../deals/deals';
+import { currentDeal } from '../deals/dealList';
 import { drawing, paintOf } from '../pictures/goods';
 import { dice, pick } from './dice';
 import { niceAmount, offerOf, offers } from './offers';

@@ -89,7 +89,3 @@ export interface Feature {
   /** `POST /__local/act {do: NAME, ...}` */
   acts?: Record<string, (order: never) => unknown>;
 }
-
-export interface Clock {
-  now: () => Date;
-}

@@ -1,4 +1,5 @@
-import { type Clock, Refusal } from './Backend';
+import { Refusal } from './Backend';
+import type { Clock } from './Clock';
 
 /** The time of this machine, until somebody puts the shop into another one. */
 export class MovableClock implements Clock {

@@ -1,14 +1,9 @@
+import type { PressedProduct } from '../navigation/ProductDetailScreenParams';
 import { ItemStore } from '../stores/ItemStore';
 
 interface ScreenRoute {
   name: string;
   params?: object;
-}
-
-interface OpenedProduct {
-  itemId?: string;
-  recoMeta?: unknown;
-  newRecoMeta?: unknown;
 }
 
 export const productPages = ['ProductDetailScreen', 'MainStackDItemScreen'];
@@ -82,7 +77,7 @@ export function getPayloadFromRoute({ name, params = {} }: ScreenRoute): Record<
   );
   if (!productPages.includes(name)) return payload;
 
-  const { itemInfo } = params as { itemInfo?: OpenedProduct | null };
+  const { itemInfo } = params as { itemInfo?: PressedProduct | null };
   const { itemId, recoMeta, newRecoMeta } = itemInfo ?? {};
   return {
     ...payload,

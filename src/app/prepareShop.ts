@@ -1,6 +1,6 @@
 import type { HouseAd } from '../ads/houseAds';
 import { prepareHome } from '../home/prepareHome';
-import { safeTimeOut } from '../net/safeTimeOut';
+import { safeTimeOut } from '../platform/safeTimeOut';
 import { loadVariloGateway } from '../stores/experiments/useVariloGateway';
 import { UserStore } from '../stores/UserStore';
 import { askSplashAd } from './splashAd';

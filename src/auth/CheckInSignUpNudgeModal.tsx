@@ -1,4 +1,4 @@
-import type { CheckInInvitation } from '../navigation/SignInParams';
+import type { CheckInInvitation } from '../stores/MainStackStore';
 import { ImageManager } from '../ui/ImageManager';
 import { SignUpNudgeModal, type SignUpNudgeModalProps } from './SignUpNudgeModal';
 

@@ -51,6 +51,14 @@ test('the sign-in carries what Kakao knows, the consents and the link by which t
   expect(navigate).not.toHaveBeenCalled();
 });
 
+test.each([1, 2])('a guest becomes a member although %i answers are lost', async (times) => {
+  await backend.local('rules', { path: '/users/login/app/kakao/v2', lose: true, times });
+  // Without any answer the buyer presses again.
+  if (times > 1) expect(await pressAs('kakao-new')).toEqual({ success: false });
+  expect(await pressAs('kakao-new')).toEqual({ success: true });
+  expect(UserStore.userInfo.needsLogin).toBe(false);
+});
+
 const product = { productId: 'p1', enteringComponent: null, isFrom: 'Home_추천' };
 const invitation = { webCheckIn: true, zumivoInvitorId: 'i1', checkInInvitorName: '김 & 이' };
 test.each([

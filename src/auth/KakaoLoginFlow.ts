@@ -1,11 +1,13 @@
 import { readSignUpLink } from '../links/launchLink';
-import type { AskingProduct, CheckInInvitation, FarmLinkParams } from '../navigation/SignInParams';
+import type { AskingProduct, FarmLinkParams } from '../navigation/SignInParams';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
+import { sendOnce } from '../net/lostAnswers';
 import { noAnswer, orElse } from '../net/service';
 import { reportMessage } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
 import { forThisSession } from '../stores/forThisSession';
+import type { CheckInInvitation } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { becomeMember } from './becomeMember';
 import { handleLoginError } from './handleLoginError';
@@ -120,25 +122,28 @@ async function pressKakaoLogin(
   const link = await readSignUpLink();
   if (!consents.push) reportMessage('setting push notification to false in kakao login');
 
-  const request = BackendApis.setUserInfoByKakaoLogin(
-    id,
-    nickname,
-    thumbnail,
-    image,
-    account.birthday,
-    account.birthyear,
-    account.birthday_type,
-    countryCode,
-    phoneNumber,
-    account.gender,
-    UserStore.userInfo.testGroup,
-    consents.push,
-    consents.marketing,
-    consents.night,
-    link,
-    accessToken,
-  );
-  const answer = await forThisSession(orElse(request, noAnswer));
+  const signUp = (accountId: number, requestId: string) =>
+    BackendApis.setUserInfoByKakaoLogin(
+      accountId,
+      nickname,
+      thumbnail,
+      image,
+      account.birthday,
+      account.birthyear,
+      account.birthday_type,
+      countryCode,
+      phoneNumber,
+      account.gender,
+      UserStore.userInfo.testGroup,
+      consents.push,
+      consents.marketing,
+      consents.night,
+      link,
+      accessToken,
+      requestId,
+    );
+  // Each press brings another token of Kakao's for the same account.
+  const answer = await forThisSession(orElse(sendOnce(signUp, id), noAnswer));
   // Somebody has signed in by another door.
   if (!answer) return undefined;
 

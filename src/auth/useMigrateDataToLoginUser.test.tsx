@@ -4,6 +4,7 @@ import { reportFailure } from '../platform/crashReporter';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { OrderStore } from '../stores/OrderStore';
+import { ToastStore } from '../stores/ToastStore';
 import { UserStore } from '../stores/UserStore';
 import { guestMoves, useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 
@@ -48,3 +49,13 @@ test.each([path, '/orders/users'])(
     expect(carts.at(-1).body).toEqual({ originalUserId: 'guest', orderIds: ['entry'] });
   },
 );
+
+test('a server that is silent keeps nobody from signing in, and what it moves late is told', async () => {
+  const told = () => ToastStore.toasts.map(({ content }) => content);
+  const migrateWishList = { __typename: 'MigrationWishListSuccess' };
+  await backend.local('rules', { path, hold: true, body: { data: { migrateWishList } } });
+  await move('silent');
+  expect(told()).toEqual([expect.stringContaining('연결되는 대로')]);
+  await fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' });
+  await waitFor(() => expect(told()).toContain('찜한 상품과 장바구니를 옮겨왔어요.'));
+}, 15_000);

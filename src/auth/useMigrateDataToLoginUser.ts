@@ -1,9 +1,10 @@
 import { commitMutation, graphql } from 'react-relay';
 import { BackendApis } from '../net/BackendApis';
-import { createChange, longestKeptMs } from '../net/lostAnswers';
+import { createChange, longestKeptMs, type Outcome } from '../net/lostAnswers';
 import { getRelayEnvironment } from '../net/relayEnvironment';
 import type { Answer } from '../net/service';
 import { reportFailure } from '../platform/crashReporter';
+import { safeTimeOut } from '../platform/safeTimeOut';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { showToast } from '../stores/user/toast';
@@ -24,6 +25,7 @@ const mutation = graphql`
 `;
 
 const done: Answer = { status: 200 };
+const refused: Answer = { status: 400 };
 
 const moveWishes = (originalUserId: string, id: string) =>
   new Promise<Answer | undefined>((tell) => {
@@ -32,9 +34,11 @@ const moveWishes = (originalUserId: string, id: string) =>
       variables: { originalUserId },
       cacheConfig: { transactionId: id },
       onCompleted: (response, errors) => {
-        if (errors || response.migrateWishList?.__typename !== 'MigrationWishListSuccess')
+        const hasMoved =
+          !errors && response.migrateWishList?.__typename === 'MigrationWishListSuccess';
+        if (!hasMoved)
           reportFailure(new Error('useMigrateDataToLoginUserMutation'), { response, errors });
-        tell(done);
+        tell(hasMoved ? done : refused);
       },
       onError: (error) => {
         reportFailure(error, { originalUserId });
@@ -42,6 +46,13 @@ const moveWishes = (originalUserId: string, id: string) =>
       },
     });
   });
+
+function tellMoved(outcome: Outcome<Answer>) {
+  if (outcome === 'not done' || outcome?.status !== 200) return;
+  getRelayEnvironment().commitUpdate((store) => store.getRoot().invalidateRecord());
+  OrderStore.loadUserOrdersList();
+  showToast('찜한 상품과 장바구니를 옮겨왔어요.', 4000);
+}
 
 interface Belongings {
   guestId: string;
@@ -60,14 +71,9 @@ export const guestMoves = createChange<Belongings, Answer>({
       moveWishes(guestId, id),
       orderIds.length ? BackendApis.setOrdersUserId(guestId, orderIds, `${id}-cart`) : done,
     ]);
-    return wishes && cart;
+    return cart?.status === 200 ? wishes : wishes && cart;
   },
-  tell(outcome) {
-    if (!outcome) return;
-    getRelayEnvironment().commitUpdate((store) => store.getRoot().invalidateRecord());
-    OrderStore.loadUserOrdersList();
-    showToast('찜한 상품과 장바구니를 옮겨왔어요.', 4000);
-  },
+  tell: tellMoved,
   wantedForMs: longestKeptMs,
 });
 
@@ -78,12 +84,16 @@ const goOnLater = (pauseMs = firstPauseMs) =>
     if ((await guestMoves.settle()).length) goOnLater(pauseMs * 2);
   }, pauseMs);
 
+/** A server that is silent keeps nobody from signing in. */
+const patienceMs = 3000;
+
 async function migrate(guestId: string) {
   const orderIds = OrderStore.currentUserOrdersList.map(({ _id }) => _id);
   OrderStore.setCurrentOrdersUserId(UserStore.userInfo._id);
-  if (await guestMoves.request({ guestId, orderIds })) return;
+  const moving = guestMoves.request({ guestId, orderIds });
+  if (await safeTimeOut(moving, patienceMs)) return;
   showToast('찜한 상품과 장바구니는 연결되는 대로 옮겨드릴게요.', 4000);
-  goOnLater();
+  moving.then((outcome) => (outcome ? tellMoved(outcome) : goOnLater()));
 }
 
 /**

@@ -2,6 +2,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { StyleSheet, View } from 'react-native';
 import { ProductLayout } from '../catalog/cards/ProductLayout';
 import { FormerPrice } from '../catalog/price/FormerPrice';
+import { rateText } from '../catalog/price/priceLabel';
 import { StoredPicture } from '../platform/StoredPicture';
 import { BlackText } from '../ui/BlackText';
 import { RedText } from '../ui/RedText';
@@ -51,7 +52,7 @@ export function SignupLureCard({ data, setShowModal, setModalType, style }: Prop
           <>
             <FormerPrice color="#9E9E9E" formerPrice={previousPrice ?? 0} price={0} />
             <View style={styles.row}>
-              <RedText fontSize={16} fontWeight="bold" text={`${discountRate || 100}%`} />
+              <RedText fontSize={16} fontWeight="bold" text={rateText(discountRate || 100)} />
               <BlackText fontSize={16} fontWeight="bold" text="0원" />
             </View>
           </>

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { CheckInInvitation } from '../navigation/SignInParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import type { CheckInInvitation } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { openEventPageOrTell } from '../webview/openEventPageOrTell';

@@ -27,7 +27,7 @@ function VisitedTimeDealItemComponent({ item, width, enteringComponent, isFrom }
   const open = () =>
     openLegacyItem(navigation, {
       itemId: item.itemId ?? item._id,
-      itemInfo: item as never,
+      itemInfo: item,
       enteringComponent,
       type: 'cashbackDeal',
       cashbackItem: true,

@@ -1,13 +1,15 @@
 import { fetchQuery, graphql } from 'react-relay';
 import type { Order } from '../net/records/Order';
 import { getRelayEnvironment } from '../net/relayEnvironment';
+import { isNewUser } from '../purchase/bars/isNewUser';
+import { UserStore } from '../stores/UserStore';
 import type { nextOpenTeamQuery } from './__generated__/nextOpenTeamQuery.graphql';
 
 const ofShop = 'zumivoBot';
 
 /**
- * Instead of a team of the shop's own that is full by now, the one that the shop has opened since: who buys in them was
- * promised not to look for a team. Nothing for a team of people.
+ * Instead of a team that is full by now, the one that the shop keeps open: who is new was promised not to look for a
+ * team, whosever it was, and so was everybody who joins one of the shop's own. Nothing for others in a team of people.
  */
 export async function nextOpenTeam({ teamDealId, itemInfo }: Order): Promise<string | undefined> {
   if (!teamDealId) return undefined;
@@ -31,8 +33,9 @@ export async function nextOpenTeam({ teamDealId, itemInfo }: Order): Promise<str
   )
     .toPromise()
     .catch(() => undefined);
-  if (answer?.teamDeal?.teamDealType !== ofShop) return undefined;
-  return answer.product?.teamDeals?.find(
+  const needsNoTeam = isNewUser(UserStore.userInfo) || answer?.teamDeal?.teamDealType === ofShop;
+  if (!needsNoTeam) return undefined;
+  return answer?.product?.teamDeals?.find(
     ({ _id, isCompleted, teamDealType }) =>
       teamDealType === ofShop && !isCompleted && _id !== teamDealId,
   )?._id;

@@ -59,19 +59,24 @@ const endHere = (purchase: Purchase, answer: PaymentAnswer) =>
 
 // ── KakaoPay
 
-const noteDiscount = (externalPaymentInfo: Order['externalPaymentInfo']) =>
-  OrderStore.setCurrentUserOrdersList(
-    OrderStore.currentUserOrdersList.map((entry) => ({ ...entry, externalPaymentInfo })),
-  );
-
 /** Prepares a payment at KakaoPay's page, and goes there. */
 const prepareImpKakaoPay: Step = async ({ navigation, discount, setIsLoading }) => {
   const orderIndicator = newId();
+  const orders = OrderStore.ordersToPay().map(
+    (order): Order => ({
+      ...order,
+      orderIndicator,
+      ...(discount && { externalPaymentInfo: { payment: 'kakao-pay', discount } }),
+    }),
+  );
   await OrderStore.uploadUpdatedOrdersInfoWithOrderIndicator(orderIndicator);
-  if (discount) noteDiscount({ payment: 'kakao-pay', discount });
-  const answer = await BackendApis.validateOrder(OrderStore.ordersToPay());
-  if (!answer?.success && typeof answer?.msg === 'string')
+  const answer = await BackendApis.validateOrder(orders);
+  if (!answer?.success && typeof answer?.msg === 'string') {
+    // Another phone may have paid for it.
+    OrderStore.registerAnew();
+    OrderStore.loadUserOrdersList();
     return ['카카오페이 결제 실패', answer.msg, { text: '확인' }];
+  }
   if (isSignedOut()) return signedOut;
 
   const { _id, userName, phoneNumber } = UserStore.userInfo;
@@ -82,14 +87,15 @@ const prepareImpKakaoPay: Step = async ({ navigation, discount, setIsLoading }) 
     options: {
       pg: discount ? `kakaopay.${AppConfig.kakaoPayPromotionChannel}` : 'kakaopay',
       merchant_uid: orderIndicator,
-      name: orderTitle(OrderStore.currentUserOrdersList),
+      name: orderTitle(orders),
       // KakaoPay takes its discount off this by itself.
-      amount: amountToPay(OrderStore.currentUserOrdersList),
+      amount: amountToPay(orders),
       buyer_name: userName,
       buyer_tel: phoneNumber,
       custom_data: _id,
       app_scheme: 'zumivo',
     },
+    orders,
   });
   return undefined;
 };
@@ -192,8 +198,6 @@ const payByCard: Step = async (purchase) => {
 
 /** Pays the cart in the way that the buyer has chosen, as it is at this moment. */
 export const proceedPayment: Step = async (purchase) => {
-  // An earlier try at KakaoPay may have been given up.
-  if (!purchase.discount) noteDiscount(undefined);
   const pay = OrderStore.paymentMethodType === 'kakao-pay' ? payByKakao : payByCard;
   const failure = await pay(purchase);
   // What was spent or deleted on another phone leaves the bill: a coupon, points, an address, a card.

@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useNativeDriver } from '../platform/nativeDriver';
 import { prefersStillness } from '../platform/prefersStillness';
+import { percent } from '../text/percent';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
@@ -31,21 +32,21 @@ export function Guage({ value = 0, max = 100, lightFrom = 40, isViewable = true 
     return () => spring.stop();
   }, [filled, fraction, isViewable]);
   // Of the numbers themselves: 29 % as a fraction is a little less than that.
-  const percent = Math.min(Math.floor((value * 100) / max), 100);
-  const isFull = percent === 100;
+  const sold = Math.min(Math.floor((value * 100) / max), 100);
+  const isFull = sold === 100;
   const label = (color: string) => (
     <TextAtom
       color={color}
       fontSize={10}
       fontWeight="bold"
-      text={isFull ? '품절임박' : `${percent}%`}
+      text={isFull ? '품절임박' : percent(sold / 100)}
     />
   );
   return (
     <View style={styles.track}>
       <Animated.View style={[styles.fill, { transform: [{ scaleX: filled }] }]} />
       {label(ColorPalette.black)}
-      {percent >= lightFrom && (
+      {sold >= lightFrom && (
         <Animated.View
           aria-hidden
           style={[

@@ -7,6 +7,7 @@ import { wholeRate } from '../catalog/price/wholeRate';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import { StoredPicture } from '../platform/StoredPicture';
 import { UserStore } from '../stores/UserStore';
+import { percentSign } from '../text/percent';
 import { wonUnit } from '../text/won';
 import { AnimatedNumber } from '../ui/AnimatedNumber';
 import { BlackText } from '../ui/BlackText';
@@ -68,7 +69,12 @@ export const RollingPriceCard = observer(function RollingPriceCard({
                   animateToNumber={rate}
                   fontStyle={{ color: orange, fontSize: 14, fontWeight: 'bold', lineHeight: 18 }}
                 />
-                <TextAtom color={orange} fontWeight="bold" lineHeight={18} text="% " />
+                <TextAtom
+                  color={orange}
+                  fontWeight="bold"
+                  lineHeight={18}
+                  text={`${percentSign} `}
+                />
               </>
             )}
             <FormerPrice

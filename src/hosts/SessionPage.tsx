@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type ComponentProps, useEffect, useState } from 'react';
 import { AppConfig } from '../config/AppConfig';
-import { isAllowedOrigin } from '../net/isAllowedOrigin';
+import { isAllowedOrigin } from '../config/isAllowedOrigin';
 import { nativeVersion } from '../platform/device';
 import { AuthStore } from '../stores/AuthStore';
 import { UserStore } from '../stores/UserStore';

@@ -1,6 +1,6 @@
 import { AppConfig } from '../config/AppConfig';
 import { BackendApis } from '../net/BackendApis';
-import { safeTimeOut } from '../net/safeTimeOut';
+import { safeTimeOut } from '../platform/safeTimeOut';
 import { appLink, longLink } from './longLink';
 import { makersOf } from './makersOf';
 import { shorten } from './shortLinkService';

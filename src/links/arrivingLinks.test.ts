@@ -1,6 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
+import { mainStack } from '../navigation/mainStack';
 import { restartApp } from '../platform/appRuntime';
 import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
@@ -57,6 +58,8 @@ test('what a payment service returns by is not kept', async () => {
 });
 
 test('a restart that nobody has asked for opens the link again that the user has just followed, or a later one', async () => {
+  let isOpen = true;
+  jest.spyOn(mainStack, 'watchOpen').mockReturnValue(() => isOpen);
   openLinksWith(open);
   await receiveLink(first);
   jest.mocked(restartApp).mockImplementationOnce(async () => {
@@ -74,6 +77,12 @@ test('a restart that nobody has asked for opens the link again that the user has
   goOn();
   await waitFor(async () => expect(await kept()).toBeNull());
   expect(opened()).toHaveLength(2);
+
+  // Who has closed what the link had opened has seen enough.
+  isOpen = false;
+  const goOnWithout = await holdLinks();
+  expect(await kept()).toBeNull();
+  goOnWithout();
 });
 
 test('a short link whose service fails can be tried again, and one that it does not know says so', async () => {

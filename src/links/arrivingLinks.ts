@@ -1,3 +1,4 @@
+import { mainStack } from '../navigation/mainStack';
 import { restartApp } from '../platform/appRuntime';
 import { reportFailure } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
@@ -11,6 +12,8 @@ type OpenLink = (link: string, arrivedAt: number) => unknown;
 interface Arrival {
   link: string;
   at: number;
+  /** Once it has opened something: whether that is still there. */
+  isOpen?: () => boolean;
 }
 
 let openLink: OpenLink | undefined;
@@ -53,8 +56,12 @@ async function openWaiting() {
   if (!openLink || isHeld) return;
   if (link === undefined) return tellFailure(arrival);
   giveUp(arrival);
-  if (link) openLink(link, arrival.at);
-  else alert('열 수 없는 링크예요', '링크가 만료되었거나 주소가 잘못되었어요.', [{ text: '확인' }]);
+  if (!link)
+    return alert('열 수 없는 링크예요', '링크가 만료되었거나 주소가 잘못되었어요.', [
+      { text: '확인' },
+    ]);
+  await openLink(link, arrival.at);
+  arrival.isOpen = mainStack.watchOpen();
 }
 
 /** Takes a link from wherever it comes: the system, a message, another service. */
@@ -102,7 +109,8 @@ export const stopOpeningLinks = () => {
  */
 export async function holdLinks(): Promise<() => void> {
   isHeld = true;
-  const isVisited = latest && Math.abs(Date.now() - latest.at) < visitMs;
+  const isVisited =
+    latest && Math.abs(Date.now() - latest.at) < visitMs && latest.isOpen?.() !== false;
   if (latest && isVisited) await keepLink(latest.link).catch(reportFailure);
   return () => {
     isHeld = false;

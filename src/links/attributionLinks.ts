@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { sdkKeys } from '../config/sdkKeys';
-import { safeTimeOut } from '../net/safeTimeOut';
 import { makeAttributionLink } from '../platform/attribution';
+import { safeTimeOut } from '../platform/safeTimeOut';
 import { longLink, queryOf } from './longLink';
 import { makersOf } from './makersOf';
 import type { ShareLink } from './shareKinds';

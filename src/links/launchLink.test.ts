@@ -30,6 +30,16 @@ test('a link opens that has come after the back key had closed the first screen 
   expect(await takeLaunchLink()).toBe(second);
 });
 
+test('a kept link opens at the next start, but not days after somebody has wanted it', async () => {
+  ask.mockResolvedValue(null);
+  const { keepLink, takeLaunchLink } = freshProcess();
+  await keepLink(first);
+  expect(await takeLaunchLink()).toBe(first);
+  const days = 2 * 24 * 60 * 60_000;
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + days);
+  expect(await takeLaunchLink()).toBeUndefined();
+});
+
 test.each([
   ['fails', () => Promise.reject(new Error('no activity'))],
   ['takes too long', () => new Promise<string>((done) => setTimeout(done, 1500, 'zumivo://late'))],

@@ -1,21 +1,34 @@
 import type { LinkParams } from '../net/records/LinkParams';
-import { safeTimeOut } from '../net/safeTimeOut';
 import { readClipboard, writeClipboard } from '../platform/clipboard';
 import { reportFailure } from '../platform/crashReporter';
 import { deviceKeys } from '../platform/deviceKeys';
 import { getInitialLink } from '../platform/links';
+import { safeTimeOut } from '../platform/safeTimeOut';
 import { readStored, removeStored, writeStored } from '../platform/storage';
 import { parseAdLink } from './adLink';
 import { leadsIntoShop, longestLink, readLink } from './readLink';
 import { expand, isShort } from './shortLinkService';
+
+/** A team gathers for a day. Later a link would open something that nobody has asked for. */
+const wantedForMs = 24 * 60 * 60_000;
 
 /**
  * Keeps a link that isn't open yet: however this start ends, the next one opens it, unless another link has launched the
  * application. A payment service returns by a link that leads nowhere, and what that one says is not for keeping.
  */
 export async function keepLink(link: string): Promise<void> {
-  if (isShort(link) || leadsIntoShop(readLink(link)?.pairs))
-    await writeStored(deviceKeys.dynamicLink, link.slice(0, longestLink));
+  if (!isShort(link) && !leadsIntoShop(readLink(link)?.pairs)) return;
+  // Both leave at once: the link may be open, and to be forgotten, a moment later.
+  await Promise.all([
+    writeStored(deviceKeys.dynamicLinkKeptAt, String(Date.now())),
+    writeStored(deviceKeys.dynamicLink, link.slice(0, longestLink)),
+  ]);
+}
+async function readKeptLink() {
+  const link = await readStored(deviceKeys.dynamicLink);
+  // Earlier versions kept no time.
+  const keptAt = Number((await readStored(deviceKeys.dynamicLinkKeptAt)) ?? Date.now());
+  return link && Math.abs(Date.now() - keptAt) < wantedForMs ? link : undefined;
 }
 export const forgetKeptLink = (): Promise<void> =>
   removeStored(deviceKeys.dynamicLink).catch(reportFailure);
@@ -57,7 +70,7 @@ export async function keepCopiedLink(): Promise<void> {
 async function receivedAtStart() {
   const launched = await launchedBy();
   const isOurs = launched && (isShort(launched) || readLink(launched));
-  return isOurs ? launched : ((await readStored(deviceKeys.dynamicLink)) ?? undefined);
+  return isOurs ? launched : readKeptLink();
 }
 
 /** The same, and what it stands for as soon as that is known. */

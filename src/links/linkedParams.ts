@@ -1,10 +1,10 @@
 import { AppConfig } from '../config/AppConfig';
+import { isAllowedOrigin } from '../config/isAllowedOrigin';
 import type { FarmParams } from '../navigation/FarmParams';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import type { ParamsOf } from '../navigation/RouteParams';
 import type { RouteName } from '../navigation/routes';
 import type { SearchScreenParams } from '../navigation/SearchScreenParams';
-import { isAllowedOrigin } from '../net/isAllowedOrigin';
 
 /** Gives a value as the screen may have it, or nothing if no link may say that. */
 type Reader = (value: unknown, name?: string) => string | number | boolean | undefined;

@@ -1,7 +1,7 @@
 import { mainStack } from '../navigation/mainStack';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { BackendApis } from '../net/BackendApis';
-import { safeTimeOut } from '../net/safeTimeOut';
+import { safeTimeOut } from '../platform/safeTimeOut';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { endOfPurchase } from './endOfPurchase';

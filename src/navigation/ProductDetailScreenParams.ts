@@ -1,3 +1,23 @@
+import type { OptionsInfo } from '../net/records/Order';
+
+/** What the opener knew of the product. Older lists hand on their whole record. */
+export interface PressedProduct {
+  _id?: string;
+  itemId?: string;
+  itemTitle?: string;
+  mainImageUris?: (string | undefined)[];
+  teamPurchasePrice?: number;
+  optionsInfo?: Partial<OptionsInfo>;
+
+  // The page tells the backend of these.
+  adInfo?: { isAdItem?: boolean | null } | null;
+  recoMeta?: unknown;
+  newRecoMeta?: unknown;
+  skuCatalogId?: string | null;
+  skuCatalogGroupId?: string | null;
+  skuId?: string | null;
+}
+
 /**
  * With this every card, link, push message and hosted page opens the product page. All but `itemId` can be missing, and
  * a link may even forget that.
@@ -25,15 +45,7 @@ export interface ProductDetailScreenParams {
   index?: number;
   query?: string;
   searchId?: string;
-  /** What the opener knew of the product. Older lists hand on their whole record. */
-  itemInfo?: {
-    adInfo?: { isAdItem?: boolean | null } | null;
-    recoMeta?: unknown;
-    newRecoMeta?: unknown;
-    skuCatalogId?: string | null;
-    skuCatalogGroupId?: string | null;
-    skuId?: string | null;
-  };
+  itemInfo?: PressedProduct;
   /** The farming game's part of the journey. */
   payload?: unknown;
   cpmAdSetId?: string;

@@ -1,4 +1,5 @@
 import type { LinkParams } from '../net/records/LinkParams';
+import type { CheckInInvitation } from '../stores/MainStackStore';
 
 /** What a link into the farming game carries through a sign-in. */
 export interface FarmLinkParams {
@@ -8,14 +9,6 @@ export interface FarmLinkParams {
   itemType?: string;
   shareType?: string;
   enteringType?: string;
-}
-
-/** Who invited the user to the daily check-in. */
-export interface CheckInInvitation {
-  webCheckIn?: boolean;
-  zumivoInvitorId?: string;
-  checkInInvitorName?: string;
-  code?: string;
 }
 
 /** What a sign-in by phone carries from the feature that asked for it to the one that follows. */

@@ -1,4 +1,5 @@
 import type { OneTimePayment } from '../net/endpoints/payments';
+import type { Order } from '../net/records/Order';
 import type { AddressInfo, PaymentMethodType } from '../net/records/UserInfo';
 
 interface Origin {
@@ -22,5 +23,9 @@ export interface WalletParams {
   /** `pgCompany` is the gateway that is to keep the card. */
   AddPayCard: Origin & { pgCompany?: PaymentMethodType };
   PaypleScreen: Origin;
-  KakaoPayScreen: { options?: Omit<OneTimePayment, 'oids'> };
+  KakaoPayScreen: {
+    options?: Omit<OneTimePayment, 'oids'>;
+    /** As the buyer has read them: a coupon that comes meanwhile changes the cart, and not what is paid at the page. */
+    orders?: readonly Order[];
+  };
 }

@@ -17,7 +17,9 @@ function dispatch(action: NavigationAction) {
   }
 }
 
-const keyInFront = () => shopIn(navigationRef.getRootState())?.state?.routes.at(-1)?.key;
+const openKeys = () =>
+  shopIn(navigationRef.getRootState())?.state?.routes.map(({ key }) => key) ?? [];
+const keyInFront = () => openKeys().at(-1);
 
 /**
  * Moves through the screens of the shop from outside of them. Each move has happened when the next one begins: those of
@@ -38,5 +40,10 @@ export const mainStack = {
   watchFront() {
     const key = keyInFront();
     return () => keyInFront() === key;
+  },
+  /** The same for whether it is still open, perhaps below others. The tabs always are, and count as nothing. */
+  watchOpen() {
+    const key = keyInFront();
+    return () => openKeys().slice(1).includes(key);
   },
 };

@@ -1,4 +1,5 @@
 import { createChange } from './lostAnswers';
+import { inDoubtMs } from './patience';
 
 const mockDevice = { kept: new Map<string, string>(), isFull: false };
 jest.mock('../platform/storage', () => ({
@@ -68,7 +69,7 @@ describe('a request', () => {
     ask.mockResolvedValue('not done');
     const order = start();
     await order.request('apple', send);
-    await jest.advanceTimersByTimeAsync(59_000);
+    await jest.advanceTimersByTimeAsync(inDoubtMs - 1000);
     expect(await order.settle()).toEqual(['apple']);
     expect(tell).not.toHaveBeenCalled();
     await jest.advanceTimersByTimeAsync(1000);
@@ -89,6 +90,20 @@ describe('a request', () => {
     expect(await order.settle()).toEqual([]);
     expect(tell.mock.calls).toEqual([[done, 'apple']]);
     expect(await start().open()).toEqual([]);
+  });
+
+  test('an answer that comes when somebody else has signed in waits for the one who has asked', async () => {
+    const order = start();
+    send.mockImplementation(async () => {
+      userId = 'somebody else';
+      return done;
+    });
+    expect(await order.request('apple', send)).toBeUndefined();
+    expect(await order.open()).toEqual([]);
+    userId = 'buyer';
+    ask.mockResolvedValue(done);
+    await order.settle();
+    expect(tell.mock.calls).toEqual([[done, 'apple']]);
   });
 
   test('a request that may never have arrived is not sent after a day, and whoever has asked is told', async () => {

@@ -3,7 +3,9 @@ import { deviceKeys } from '../platform/deviceKeys';
 import { newId } from '../platform/newId';
 import { readStored, writeStored } from '../platform/storage';
 import { inKorea } from '../text/inKorea';
+import { inDoubtMs } from './patience';
 import { requestSession } from './requestSession';
+import { wordOf } from './wordOf';
 
 /** Nothing while nobody knows. "not done" is certain: it will not happen any more. */
 export type Outcome<Result> = Result | 'not done' | undefined;
@@ -67,16 +69,9 @@ const write = () => {
   return writing;
 };
 
-/**
- * A server that has failed, or a request that has thrown, may have done the work all the same. From 2000 on a status is a
- * word of the backend's own.
- */
-async function answerOf<Result>(work: () => Promise<Result>): Promise<Result | undefined> {
-  const answer = await work().catch((error) => reportFailure(error));
-  const { status } = (answer ?? {}) as { status?: unknown };
-  const hasFailed = typeof status === 'number' && status >= 500 && status < 600;
-  return hasFailed ? undefined : (answer ?? undefined);
-}
+/** A request that has thrown may have done the work all the same. */
+const answerOf = async <Result>(work: () => Promise<Result>): Promise<Result | undefined> =>
+  wordOf((await work().catch(reportFailure)) ?? undefined);
 
 /**
  * Makes changes of one kind that survive a lost answer. `asked` is kept on the device until the outcome is known, so it
@@ -86,7 +81,7 @@ export function createChange<Asked, Result>({
   name,
   ask,
   tell,
-  longestMs = 60_000,
+  longestMs = inDoubtMs,
   wantedForMs = dayMs,
 }: ChangeKind<Asked, Result>) {
   const mine = () =>
@@ -155,6 +150,8 @@ export function createChange<Asked, Result>({
     open = [...open, entry];
     await write();
     const answer = await answerOf(() => (send ? send(entry.id) : ask(asked, entry.id, false)));
+    // It is kept for the one who has asked: it may tell how they pay.
+    if (userId !== requestSession.userId()) return undefined;
     const outcome = answer ?? (await askFor(entry));
     if (outcome !== undefined) await forget(entry);
     return outcome;
@@ -196,25 +193,24 @@ export function createChange<Asked, Result>({
 const retriedForMs = 60 * 60_000;
 const unanswered = new Map<string, { id: string; sentAt: number; isReward: boolean }>();
 
-/** Its sender begins with the path. Nobody takes a reward away to earn it again. */
-const isReward = ([path]: unknown[]) => typeof path === 'string' && path.startsWith('/');
-
 /**
  * Whoever has taken something away may want the same again, and under its old id the backend would do nothing more. Only
  * the request `id`, which takes it away, is still a retry when it comes again.
  */
 export function forgetRetries(id?: string) {
+  // Nobody takes a reward away to earn it again.
   for (const [text, entry] of unanswered)
     if (entry.id !== id && !entry.isReward) unanswered.delete(text);
 }
 
-/**
- * Sends a form whose sender waits beside it: once more if no answer comes, and when the same is `asked` again, under the
- * same id, so that the backend does it once. Nothing of it stays on the device: it may hold an address or a code.
- */
-export async function sendOnce<Asked extends unknown[], Result>(
-  send: (...form: [...Asked, id: string]) => Promise<Result | undefined>,
-  ...asked: Asked
+type FormSender<Asked extends unknown[], Result> = (
+  ...form: [...Asked, id: string]
+) => Promise<Result | undefined>;
+
+async function sendUnderOneId<Asked extends unknown[], Result>(
+  send: FormSender<Asked, Result>,
+  asked: Asked,
+  isReward: boolean,
 ): Promise<Result | undefined> {
   const text = JSON.stringify([requestSession.userId(), asked]);
   const earlier = unanswered.get(text);
@@ -223,11 +219,26 @@ export async function sendOnce<Asked extends unknown[], Result>(
     earlier &&
     now - earlier.sentAt < retriedForMs &&
     // From midnight on the same quest earns again.
-    !(earlier.isReward && !inKorea(earlier.sentAt).isSame(inKorea(now), 'day'));
-  const entry = isRetry ? earlier : { id: newId(), sentAt: now, isReward: isReward(asked) };
+    !(isReward && !inKorea(earlier.sentAt).isSame(inKorea(now), 'day'));
+  const entry = isRetry ? earlier : { id: newId(), sentAt: now, isReward };
   unanswered.set(text, entry);
   const ask = () => answerOf(() => send(...asked, entry.id));
   const answer = (await ask()) ?? (await ask());
   if (answer !== undefined) unanswered.delete(text);
   return answer;
 }
+
+/**
+ * Sends a form whose sender waits beside it: once more if no answer comes, and when the same is `asked` again, under the
+ * same id, so that the backend does it once. Nothing of it stays on the device: it may hold an address or a code.
+ */
+export const sendOnce = <Asked extends unknown[], Result>(
+  send: FormSender<Asked, Result>,
+  ...asked: Asked
+) => sendUnderOneId(send, asked, false);
+
+/** The same for what earns something, each day anew. */
+export const sendReward = <Asked extends unknown[], Result>(
+  send: FormSender<Asked, Result>,
+  ...asked: Asked
+) => sendUnderOneId(send, asked, true);

@@ -1,3 +1,4 @@
+import { patience } from './patience';
 import { refuseDeviceAddress } from './refuseDeviceAddress';
 import { requestSession } from './requestSession';
 
@@ -7,10 +8,6 @@ export interface RequestOptions extends Omit<RequestInit, 'headers' | 'cache'> {
   /** How long the whole answer may take, in milliseconds. */
   patienceMs?: number;
 }
-
-const usualPatienceMs = 15_000;
-/** Pictures leave slowly on a poor line. */
-const uploadPatienceMs = 120_000;
 
 /** Names the session to one of Vesma's services. Nothing else hands its token to a request. */
 export const withToken = <Options extends RequestOptions>(options: Options) => ({
@@ -42,11 +39,11 @@ export async function send(
 
   let timer: ReturnType<typeof setTimeout> | undefined;
   const giveUp = new Promise<never>((_done, fail) => {
-    const patience = options.body instanceof FormData ? uploadPatienceMs : usualPatienceMs;
+    const usualMs = options.body instanceof FormData ? patience.upload : patience.usual;
     timer = setTimeout(() => {
       fail(new Error('fetch failed: no answer in time'));
       request.abort();
-    }, patienceMs ?? patience);
+    }, patienceMs ?? usualMs);
   });
   return Promise.race([ask(), giveUp]).finally(() => clearTimeout(timer));
 }

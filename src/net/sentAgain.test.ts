@@ -87,3 +87,27 @@ test('who asks for a reward again, since nobody answered, hears that it was paid
   expect([await book(), await book()]).toEqual([200, 202]);
   clock.mockRestore();
 });
+
+test.each([
+  [
+    'a friend gets for the link',
+    '/orders/team-deals/link-discounts',
+    () => BackendApis.checkAndRefundTeamDealLinkInvitor('friend', 'theirs', 'mine', 'item', '', ''),
+  ],
+  [
+    'the check-in pays',
+    '/users/daily-check-in/log-check-in-purchase',
+    () => BackendApis.logCheckInPurchase('mine', 10_000),
+  ],
+  [
+    'the price took in points',
+    '/users/daily-check-in-history/log-check-in-deal-purchase',
+    () => BackendApis.logCheckInDealPurchase('mine', 100),
+  ],
+])('what %s for a purchase is told again when the connection broke', async (_what, path, tell) => {
+  await backend.local('rules', { path, drop: true, times: 1 });
+  expect(await tell()).toEqual({ status: 200 });
+  const [first, second, ...more] = await backend.heard(path, 2);
+  expect(second!.headers['idempotency-key']).toBe(first!.headers['idempotency-key']);
+  expect(more).toEqual([]);
+});

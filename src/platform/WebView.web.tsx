@@ -1,6 +1,6 @@
 import { useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isAllowedOrigin } from '../net/isAllowedOrigin';
+import { isAllowedOrigin } from '../config/isAllowedOrigin';
 import { FramedPage, type PageReport } from './browser/FramedPage';
 import { FrameHistory, pressBackKey } from './browser/guardedHistory';
 import { openOutside } from './links';

@@ -5,6 +5,7 @@
 export const deviceKeys = {
   authToken: '@zumivo@authToken',
   dynamicLink: '@zumivo@dynamicLink',
+  dynamicLinkKeptAt: '@zumivo@dynamicLinkKeptAt',
   lastLoginStatus: '@zumivo@lastLoginStatus',
   lastLoggedUserId: '@zumivo@lastLoggedUserId',
   updateLaterCheckPoint: '@zumivo@updateLaterCheckPoint',

@@ -7,6 +7,7 @@ function keyframesOf({ opacity = [], scale = [], shift = [] }: Android.LoopFrame
   const keyframes: Record<string, { opacity?: number; transform?: string }> = {};
   const add = (frames: number[], style: (value: number) => object) => {
     for (const [step, value] of frames.entries()) {
+      // biome-ignore lint/plugin: a moment of the animation, which nobody reads
       const at = `${(step / (frames.length - 1)) * 100}%`;
       keyframes[at] = { ...keyframes[at], ...style(value) };
     }

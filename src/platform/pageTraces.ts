@@ -1,6 +1,6 @@
 import { requireOptionalNativeModule } from 'expo';
 import { NativeModules } from 'react-native';
-import { safeTimeOut } from '../net/safeTimeOut';
+import { safeTimeOut } from './safeTimeOut';
 
 // Ours, from the folder `modules`. A build that got this script by an update may have none.
 const storage = requireOptionalNativeModule<{ clear: () => Promise<void> }>('PageStorage');

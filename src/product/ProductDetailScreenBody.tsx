@@ -12,6 +12,7 @@ import { BrandWeekModule } from '../purchase/brandWeek/BrandWeekModule';
 import { convertV2DealTypeToLegacyDealType } from '../purchase/entry/convertV2DealTypeToLegacyDealType';
 import { useIsMaskOtherItemsInProductDetailScreen } from '../purchase/entry/useIsMaskOtherItemsInProductDetailScreen';
 import { useIsSelectedOptionSoldout } from '../purchase/entry/useIsSelectedOptionSoldout';
+import { usePresentWay } from '../purchase/entry/usePresentWay';
 import { useProductDetailGrovioHarvestEnterValidate } from '../purchase/entry/useProductDetailGrovioHarvestEnterValidate';
 import { useProductSoldoutAlert } from '../purchase/entry/useProductSoldoutAlert';
 import { ProductDetailGrovioHarvestModalGroup } from '../purchase/options/ProductDetailGrovioHarvestModalGroup';
@@ -58,7 +59,7 @@ interface Props {
 
 /** Decides what the page of a loaded product shows. */
 export const ProductDetailScreenBody = observer(function ProductDetailScreenBody({
-  params,
+  params: wayHere,
   productRef,
   holidays,
   onPriceChanged,
@@ -137,6 +138,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
     `,
     productRef,
   );
+  const params = usePresentWay(wayHere, product);
   const { enteringComponent, initialComponent, itemDetailScreenImage } = params;
   const dealType = product.dealV2?.dealType
     ? convertV2DealTypeToLegacyDealType(product.dealV2.dealType)

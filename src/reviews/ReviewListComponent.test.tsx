@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Image } from 'expo-image';
 import { Alert, type AlertButton } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { testBackend } from '../../backend/startTestBackend';
@@ -108,6 +109,16 @@ test.each(Object.keys(everything).filter((name) => name !== '_id'))(
     expect(screen.queryByText(/undefined|null|NaN/)).toBeNull();
   },
 );
+
+test.each([
+  ['who writes under their name', false, true],
+  ['who writes anonymously', true, false],
+])('the face of an author %s', (_who, isAnonymous, isShown) => {
+  const userImageUri = everything.userImageUri;
+  draw({ isAnonymous, userImageUri });
+  const [face] = screen.UNSAFE_getAllByType(Image);
+  expect(JSON.stringify(face!.props.source).includes('author')).toBe(isShown);
+});
 
 test.each([
   ['a guest', {}, { needsLogin: true }],

@@ -1,5 +1,12 @@
-import type { CheckInInvitation } from '../navigation/SignInParams';
 import { byReference, createStore } from './createStore';
+
+/** Who invited the user to the daily check-in. */
+export interface CheckInInvitation {
+  webCheckIn?: boolean;
+  zumivoInvitorId?: string;
+  checkInInvitorName?: string;
+  code?: string;
+}
 
 /** What lies over the screens of the main stack. Links open most of it. */
 export const MainStackStore = createStore({

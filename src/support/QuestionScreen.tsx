@@ -63,7 +63,7 @@ function Question({ question, onDelete }: { question: UserQuestion; onDelete: ()
           imageUri={itemImageUri}
           isFrom="QuestionScreen"
           itemId={itemId}
-          itemInfo={{ ...itemInfo, _id: itemId, mainImageUris: [itemImageUri] } as never}
+          itemInfo={{ ...itemInfo, _id: itemId, mainImageUris: [itemImageUri] }}
           mainText={itemTitle}
         />
       )}

@@ -7,10 +7,9 @@ const plainQuestion: Reason = { name: '단순 문의', weight: 3, reasons: [] };
 /** What a question to a seller can be about. Without an answer from the backend nobody is asked. */
 export const questionReasons = (records: readonly ClaimReason[]): Reason[] =>
   records.length
-    ? [
-        plainQuestion,
-        ...reasonsUnder(records, null).filter(({ name }) => name !== '고객 사유'),
-      ].sort((one, other) => (other.weight ?? 0) - (one.weight ?? 0))
+    ? [plainQuestion, ...reasonsUnder(records).filter(({ name }) => name !== '고객 사유')].sort(
+        (one, other) => (other.weight ?? 0) - (one.weight ?? 0),
+      )
     : [];
 
 /** The seller has to make up for something. */

@@ -1,5 +1,3 @@
-import type { AddressInfo } from '../net/records/UserInfo';
-
 /** As it is read out: 010-1234-5678. */
 export const withHyphens = (phoneNumber = '') =>
   phoneNumber.replace(/^(\d{3})(\d{3,4})(\d{4})$/, '$1-$2-$3');
@@ -10,7 +8,10 @@ const receivingMethods: Record<string, string | undefined> = { door: '문 앞', 
 export const receivingLines = ({
   frontDoorPassword,
   receivingMethod = '',
-}: Partial<AddressInfo>) => [
+}: {
+  frontDoorPassword?: string;
+  receivingMethod?: string;
+}) => [
   `공동현관 비밀번호 : ${frontDoorPassword || '없음'}`,
   `배송 수령 방법 : ${receivingMethods[receivingMethod] ?? ''}`,
 ];

@@ -1,6 +1,6 @@
 import { StyleSheet, type ViewStyle } from 'react-native';
 import { WebView, type WebViewProps } from '../platform/WebView';
-import { isWebAddress } from '../webview/isWebAddress';
+import { isWebAddress } from './isWebAddress';
 
 export const webViewStyles = StyleSheet.create({
   // A fully opaque web view makes some phones crash when its screen goes.

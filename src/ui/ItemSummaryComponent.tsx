@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { PressedProduct } from '../navigation/ProductDetailScreenParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import type { OrderItemInfo } from '../net/records/Order';
 import { alert } from '../platform/dialogs';
 import { StoredPicture } from '../platform/StoredPicture';
 import { ItemStore } from '../stores/ItemStore';
@@ -32,7 +32,7 @@ interface Bill {
 interface Props extends Bill {
   // The product that a press opens.
   itemId?: string;
-  itemInfo?: OrderItemInfo;
+  itemInfo?: PressedProduct;
   isFrom?: string;
   disabled?: boolean;
 

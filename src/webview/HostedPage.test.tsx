@@ -83,8 +83,18 @@ test.each<[string, Step[], number]>([
   ['nothing, but opens with a command', [[command, true, { isNewDocument: true }]], 0],
   ['nothing: a foreign page has led there', [[foreign], [command, true]], 0],
   [
+    'nothing: a foreign page has led there, and its script writes the address into the history anew',
+    [[foreign], [command, true], [command, true]],
+    0,
+  ],
+  [
     'nothing: a foreign page has gone back, and the phone has kept the document',
     [[command], [foreign, true], [command, true, { ...back, isNewDocument: false }]],
+    1,
+  ],
+  [
+    'nothing, but goes back to a command and writes it into the history anew',
+    [[command], [`${address}#a`, true], [command, true, back], [command, true, back]],
     1,
   ],
   [

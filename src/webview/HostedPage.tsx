@@ -1,13 +1,13 @@
 import { type ReactNode, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isAllowedOrigin } from '../net/isAllowedOrigin';
+import { isAllowedOrigin } from '../config/isAllowedOrigin';
 import type { WebViewNavigation, WebViewProps } from '../platform/WebView';
 import { AboveKeyboard } from '../ui/AboveKeyboard';
 import { BaseWebView } from '../ui/BaseWebView';
+import { isWebAddress } from '../ui/isWebAddress';
 import { ScreenMessage } from '../ui/ScreenMessage';
 import { useAndroidBack } from '../ui/useAndroidBack';
 import { createPageListener, type PageListener } from './createPageListener';
-import { isWebAddress } from './isWebAddress';
 import type { Page } from './Page';
 import { PageCover } from './PageCover';
 import { createCommandReader, type PageCommand, type PageCommands } from './pageCommands';

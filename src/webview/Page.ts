@@ -1,5 +1,5 @@
 import { AppConfig } from '../config/AppConfig';
-import { isAllowedOrigin } from '../net/isAllowedOrigin';
+import { isAllowedOrigin } from '../config/isAllowedOrigin';
 import { newId } from '../platform/newId';
 import type { WebViewHandle, WebViewNavigation } from '../platform/WebView';
 
@@ -59,8 +59,8 @@ export class Page {
 
   /**
    * The web view reports a step, which may have led to another document or stayed in the one that is there: no phone tells
-   * the two apart. So the document is asked whether it was there before. If it was, and hasn't gone back, it says so in a
-   * message that `ownStepIn` reads.
+   * the two apart. So the document remembers with which fragment it has been entered. Once it has changed that by itself, it
+   * says so in a message that `ownStepIn` reads. Many pages write the address that led there into their history anew.
    */
   followStep = (step: Place) => {
     const { url, canGoForward } = step;
@@ -70,10 +70,14 @@ export class Page {
     const mayBeOwn = this.isOurs() && !isWayBack;
     this.follow(step);
     if (!this.isOurs()) return;
+    const fragment = JSON.stringify(new URL(url).hash);
     const telling = `window.ReactNativeWebView.postMessage(${JSON.stringify(this.secret + url)})`;
     this.view?.injectJavaScript(`if (${isStillOurs()}) {
-      if (${mayBeOwn} && window.wasHere) ${telling};
-      window.wasHere = true;
+      if (!${mayBeOwn} || window.enteredWith === undefined) window.enteredWith = ${fragment};
+      else if (window.enteredWith !== ${fragment}) {
+        window.enteredWith = null;
+        ${telling};
+      }
     } true;`);
   };
   /** The address to which a document of ours has changed its own. */

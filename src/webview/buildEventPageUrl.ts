@@ -1,4 +1,4 @@
-import { isAllowedOrigin } from '../net/isAllowedOrigin';
+import { isAllowedOrigin } from '../config/isAllowedOrigin';
 import { AuthStore } from '../stores/AuthStore';
 
 type Pairs = Record<string, string | undefined>;

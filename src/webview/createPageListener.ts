@@ -1,4 +1,4 @@
-import { isAllowedOrigin } from '../net/isAllowedOrigin';
+import { isAllowedOrigin } from '../config/isAllowedOrigin';
 import { vibrate } from '../platform/vibration';
 import type { WebViewMessageEvent } from '../platform/WebView';
 import { attempt } from './attempt';

@@ -1,4 +1,4 @@
-import { isAllowedOrigin } from '../net/isAllowedOrigin';
+import { isAllowedOrigin } from '../config/isAllowedOrigin';
 
 /** The address as it is loaded: with the session for a page of Vesma's, without any for another. */
 export function withSession(address: string, token: string): string {

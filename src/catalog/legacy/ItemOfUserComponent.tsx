@@ -44,7 +44,7 @@ export const ItemOfUserComponent = observer(function ItemOfUserComponent({
     if (!checkNavigateInappropriate(navigation, item)) return;
     openLegacyItem(navigation, {
       itemId: _id,
-      itemInfo: { _id, itemTitle, mainImageUris } as never,
+      itemInfo: { _id, itemTitle, mainImageUris },
       enteringComponent: isRanked ? 'CategoryBestScreen' : 'ItemOfUserScreen',
       isFrom,
     });

@@ -5,7 +5,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { BuyersPrice } from '../price/BuyersPrice';
 import { FormerPrice } from '../price/FormerPrice';
-import { priceLabel } from '../price/priceLabel';
+import { priceLabel, rateText } from '../price/priceLabel';
 import { wholeRate } from '../price/wholeRate';
 import { type CouponItem, legacyCouponPrice } from './legacyCouponPrice';
 
@@ -73,7 +73,7 @@ export const ItemPriceText = observer(function ItemPriceText({
   // An event whose record names no rate shows its price alone.
   if (isEventDeal && !discountRate) return present;
   const saving = Boolean(discountRate) && rate > 0 && (
-    <TextAtom color="#4B4B4B" fontSize={fontSize} fontWeight="bold" text={`${rate}%`} />
+    <TextAtom color="#4B4B4B" fontSize={fontSize} fontWeight="bold" text={rateText(rate)} />
   );
   if (numberOfLines === 1) {
     return (

@@ -59,7 +59,7 @@ export const ProductGridCard = observer(function ProductGridCard({
     if (!checkNavigateInappropriate(navigation, item)) return;
     openLegacyItem(navigation, {
       itemId: _id,
-      itemInfo: item as never,
+      itemInfo: item,
       enteringComponent: type,
       initialComponent: type,
       type: deal?.dealType ?? bigDealTypeOf(item) ?? item.dealType ?? dealType,

@@ -30,7 +30,7 @@ export function openDealItem(navigation: AppNavigation, item: LegacyItem, contex
       ...item,
       optionsInfo: item.dealOptionsInfo,
       teamPurchasePrice: item.minDealTeamPurchasePrice,
-    } as never,
+    },
     nonDealTeamPurchasePrice: item.teamPurchasePrice,
   });
 }

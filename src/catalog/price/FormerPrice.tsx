@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { won } from '../../text/won';
 import { type ColouredTextProps, TextAtom } from '../../ui/TextAtom';
+import { rateText } from './priceLabel';
 
 interface Props extends Omit<ColouredTextProps, 'text'> {
   /** Won. */
@@ -18,7 +19,7 @@ export const FormerPrice = ({ formerPrice, price, rate = 0, style, ...look }: Pr
       color="#A5A6A8"
       {...look}
       style={[styles.struck, style]}
-      text={(rate > 0 ? `${rate}% ` : '') + won(formerPrice)}
+      text={(rate > 0 ? `${rateText(rate)} ` : '') + won(formerPrice)}
     />
   ) : null;
 

@@ -1,5 +1,6 @@
 import { ColorPalette } from '../../ui/ColorPalette';
 import { BuyersPrice } from './BuyersPrice';
+import { couponLabel } from './priceLabel';
 import type { useCardPrice } from './useCardPrice';
 
 type Props = ReturnType<typeof useCardPrice> & { accessibilityLabel?: string };
@@ -22,8 +23,7 @@ export function ProductVariantGroups({
       labelLook={{
         accessibilityLabel: labelled('할인율'),
         color: ColorPalette.dealRed,
-        // Words are smaller than a rate.
-        fontSize: label.endsWith('%') ? 16 : 14,
+        fontSize: label === couponLabel ? 14 : 16,
       }}
       look={{
         accessibilityLabel: labelled('할인 가격'),

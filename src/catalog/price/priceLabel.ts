@@ -1,8 +1,12 @@
 import { entryOf } from '../../navigation/entry';
+import { percentSign } from '../../text/percent';
 
 declare const made: unique symbol;
 /** Nothing but `priceLabel` makes one, so whoever changes what prices are called is led to all of them. */
 export type PriceLabel = string & { readonly [made]: true };
+
+/** By how many percent a price is lower, as buyers read it. */
+export const rateText = (rate: number): string => `${rate}${percentSign}`;
 
 /** Of a price that a coupon has lowered. */
 export const couponLabel = '쿠폰가';
@@ -20,7 +24,7 @@ export function priceLabel(
   { couponApplied = false, discountRate = 0, dealLabel }: Offer,
   enteringComponent?: string,
 ) {
-  const rate = discountRate > 0 ? `${discountRate}%` : '';
+  const rate = discountRate > 0 ? rateText(discountRate) : '';
   const { service, harvest } = entryOf(enteringComponent);
   const label = couponApplied ? couponLabel : (dealLabel ?? rate);
   if (service === 'TreasureHunt') return rate as PriceLabel;

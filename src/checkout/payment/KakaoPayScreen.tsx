@@ -43,7 +43,7 @@ const resultOf = (address: string) =>
 
 /** Pays the cart once with KakaoPay: on a page of NicePay if the backend names one, or else through the payment gateway. */
 export function KakaoPayScreen() {
-  const { options } = useRouteParams('KakaoPayScreen');
+  const { options, orders = [] } = useRouteParams('KakaoPayScreen');
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
   const page = usePage();
@@ -58,13 +58,13 @@ export function KakaoPayScreen() {
   const leave = { text: '확인', onPress: () => closeScreen() };
   const endVisit = useRef((_hasResult: boolean) => {});
   const visit = () => {
-    endVisit.current = visitPaymentPage();
+    endVisit.current = visitPaymentPage(orders);
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: a visit begins with the request
   useEffect(() => {
     if (!options) return;
     visit();
-    const oids = OrderStore.currentUserOrdersList.map(({ _id }) => _id!);
+    const oids = orders.map(({ _id }) => _id!);
     BackendApis.requestNicepayKakaopay({ ...options, oids }).then((address) => {
       if (!isSignedOut()) return setPageAddress(address?.startsWith('http') ? address : '');
       const [title, text] = signedOut;
@@ -84,11 +84,12 @@ export function KakaoPayScreen() {
   const record = async (send: () => Promise<PaymentAnswer>) => {
     // The shop would look for a guest's order. It hears of the payment by itself, and tells it to who signs in.
     const isTold = !isSignedOut();
-    if (isTold) endVisit.current(true);
     const answer = isTold ? await send() : undefined;
     if (OrderStore.isPaid(answer))
       return handleEndOrderPurchase(navigation, answer, { pop: 3 }).catch(reportFailure);
     log(answer);
+    // Not before the result is kept: the application may close any moment.
+    if (isTold) endVisit.current(true);
     if (!answer) {
       const [title, text, ...buttons] = askForOutcome(
         () => run(() => record(OrderStore.recordKakaoPayAgain)),
@@ -107,7 +108,9 @@ export function KakaoPayScreen() {
 
   const mayLoad = ({ url }: { url: string }) => {
     if (!isResult(url)) return !openApplication(url);
-    run(() => record(() => OrderStore.recordKakaoSinglePayResultFromNicepay(resultOf(url))));
+    run(() =>
+      record(() => OrderStore.recordKakaoSinglePayResultFromNicepay(resultOf(url), orders)),
+    );
     return false;
   };
   const callbackIamport = (result: GatewayResult) => {
@@ -118,12 +121,10 @@ export function KakaoPayScreen() {
     }
     run(() =>
       record(() =>
-        OrderStore.recordKakaoSinglePayResultFromImp({
-          impUid,
-          impSuccess,
-          merchantUid,
-          amount: options?.amount,
-        }),
+        OrderStore.recordKakaoSinglePayResultFromImp(
+          { impUid, impSuccess, merchantUid, amount: options?.amount },
+          orders,
+        ),
       ),
     );
   };

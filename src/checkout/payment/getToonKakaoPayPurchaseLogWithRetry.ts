@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { wordOf } from '../../net/wordOf';
 
 type Outcome = 'paid' | 'failed' | 'too late';
 
@@ -28,8 +29,7 @@ export async function getToonKakaoPayPurchaseLogWithRetry({
     const status = answer?.data?.status;
     if (status === 'arrived') return ended('paid');
     // The buyer has paid: a service that is silent hasn't said no.
-    const isSilent = !answer || answer.status >= 500;
-    if (status !== 'pre-pay' && !isSilent) return ended('failed', answer);
+    if (status !== 'pre-pay' && wordOf(answer)) return ended('failed', answer);
     if (asked === mostQuestions) return ended('too late');
     onWaiting();
     await new Promise((resolve) => setTimeout(resolve, pauseMs));

@@ -2,11 +2,12 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
-import { priceLabel } from '../../catalog/price/priceLabel';
+import { priceLabel, rateText } from '../../catalog/price/priceLabel';
 import { wholeRate } from '../../catalog/price/wholeRate';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
+import { percent } from '../../text/percent';
 import { BlackText } from '../../ui/BlackText';
 import { BlackTextTimer } from '../../ui/BlackTextTimer';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -48,7 +49,7 @@ export const DownloadableCouponComponent = observer(function DownloadableCouponC
           <View style={styles.texts}>
             <BlackText fontSize={15} lineHeight={20} numberOfLines={2} text={itemTitle} />
             <View style={styles.prices}>
-              {rate > 0 && <RedText fontSize={13} fontWeight="bold" text={`${rate}%`} />}
+              {rate > 0 && <RedText fontSize={13} fontWeight="bold" text={rateText(rate)} />}
               <FormerPrice fontSize={13} formerPrice={individualPurchasePrice} price={price} />
             </View>
             <BuyersPrice
@@ -95,7 +96,7 @@ export const DownloadableCouponComponent = observer(function DownloadableCouponC
 });
 
 const Stock = ({ claimed }: { claimed: number }) => {
-  const left = claimed >= 100 ? 1 : 100 - claimed;
+  const left = `${percent(Math.max(100 - claimed, 1) / 100)} 남음`;
   const width = claimed < 8 ? 7.5 : Math.min(trackWidth, claimed * 1.5);
   return (
     <View style={styles.stock}>
@@ -103,9 +104,9 @@ const Stock = ({ claimed }: { claimed: number }) => {
         <View style={[styles.fill, { width }]} />
       </View>
       {claimed > almostGone ? (
-        <RedText fontSize={13} fontWeight="bold" style={styles.left} text={`${left}% 남음`} />
+        <RedText fontSize={13} fontWeight="bold" style={styles.left} text={left} />
       ) : (
-        <BlackText fontSize={12} style={styles.left} text={`${left}% 남음`} />
+        <BlackText fontSize={12} style={styles.left} text={left} />
       )}
     </View>
   );

@@ -43,7 +43,7 @@ export function useOffer(offer: ItemCouponOffer, isFrom: string) {
     openProduct: () =>
       openLegacyItem(navigation, {
         itemId: offer.itemId,
-        itemInfo: offer as never,
+        itemInfo: offer,
         enteringComponent: 'CouponDealScreen',
         isFrom,
       }),

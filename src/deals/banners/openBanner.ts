@@ -33,7 +33,7 @@ export function openBanner(
   if (itemId) {
     openLegacyItem(navigation, {
       itemId,
-      itemInfo: banner as never,
+      itemInfo: banner,
       enteringComponent,
       isFrom,
     });

@@ -1,4 +1,5 @@
-import { priceAt } from './steps';
+import type { UserInfo } from '../../net/records/UserInfo';
+import { hasHadFirstPurchase, priceAt } from './steps';
 
 test.each([
   [16, 18_000],
@@ -11,4 +12,12 @@ test.each([
   [60, 12_000],
 ])('at step %i a product for 18,000 won costs %i', (step, price) => {
   expect(priceAt(step, 18_000, 12_000)).toBe(price);
+});
+
+test.each([
+  ['has paid for something', { isPayedUser: true }, true],
+  ['has used it', { permanentMarks: { FirstConversionNudge_activeStep: 46 } }, true],
+  ['has only looked', { permanentMarks: { FirstConversionNudge_activeStep: 42 } }, false],
+])('the offer of a first purchase for a member who %s', (_what, member, isOver) => {
+  expect(hasHadFirstPurchase({ isPayedUser: false, ...member } as UserInfo)).toBe(isOver);
 });

@@ -10,6 +10,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
+import { percentSign } from '../../text/percent';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
@@ -62,7 +63,7 @@ export const LowestPriceDealItemComponent = observer(function LowestPriceDealIte
           <View style={styles.badge}>
             <ImageManager source="LowestPriceDealItemCardRectangle" style={styles.ribbon} />
             <WhiteText fontSize={15} fontWeight="bold" text={rate} />
-            <WhiteText fontSize={10} text="%" />
+            <WhiteText fontSize={10} text={percentSign} />
           </View>
         )}
       </View>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { legacyCouponPrice } from '../../catalog/legacy/legacyCouponPrice';
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
-import { priceLabel } from '../../catalog/price/priceLabel';
+import { priceLabel, rateText } from '../../catalog/price/priceLabel';
 import { wholeRate } from '../../catalog/price/wholeRate';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
@@ -44,7 +44,7 @@ export const ReviewEventItemComponent = observer(function ReviewEventItemCompone
     if (!checkNavigateInappropriate(navigation, item)) return;
     openLegacyItem(navigation, {
       itemId: _id,
-      itemInfo: item as never,
+      itemInfo: item,
       enteringComponent: 'ReviewEventItemListScreen',
       type,
       isFrom,
@@ -64,7 +64,7 @@ export const ReviewEventItemComponent = observer(function ReviewEventItemCompone
       <View style={styles.words}>
         <BlackText fontSize={16} lineHeight={22} numberOfLines={2} text={itemTitle} />
         <View style={styles.price}>
-          {rate > 0 && <RedText fontSize={16} fontWeight="bold" text={`${rate}%`} />}
+          {rate > 0 && <RedText fontSize={16} fontWeight="bold" text={rateText(rate)} />}
           <BuyersPrice
             label={priceLabel({ couponApplied: couponPrice !== null })}
             labelLook={{ color: ColorPalette.text, fontSize: 14 }}

@@ -34,7 +34,7 @@ export function LotteryEndItemComponent({ currentLotteryId }: { currentLotteryId
         onPress={() =>
           openLegacyItem(navigation, {
             itemId: item._id,
-            itemInfo: item as never,
+            itemInfo: item,
             isFrom: 'LotteryEndItem',
           })
         }

@@ -52,7 +52,7 @@ export const TenMinDealItemComponent = observer(function TenMinDealItemComponent
       openLegacyItem(navigation, {
         ...context,
         itemId: item.itemId ?? item._id,
-        itemInfo: item as never,
+        itemInfo: item,
         nonDealTeamPurchasePrice: teamPurchasePrice,
       });
   };

@@ -1,4 +1,4 @@
-import { hourInKorea } from '../../text/hoursInKorea';
+import { dayInKorea, hourInKorea } from '../../text/hoursInKorea';
 import { hourText, isValidTimeDealHour } from './timeDealHours';
 
 test.each([
@@ -12,6 +12,13 @@ test.each([
 ])('%s', (moment, hour, isOpen) => {
   expect(hourInKorea(Date.parse(moment))).toBe(hour);
   expect(isValidTimeDealHour(hour)).toBe(isOpen);
+});
+
+test('the day turns at midnight in Korea', () => {
+  const days = ['23T23:59:59', '24T00:00:00', '24T08:59:59', '24T23:59:59', '25T00:00:00'].map(
+    (time) => dayInKorea(Date.parse(`2026-12-${time}+09:00`)),
+  );
+  expect(days.map((day) => day - days[0]!)).toEqual([0, 1, 1, 1, 2]);
 });
 
 test('noon is an afternoon hour', () => {

@@ -1,6 +1,6 @@
 import { tellKakaoFailure } from '../../links/kakaoSharing';
 import { openOutside } from '../../platform/links';
-import { isWebAddress } from '../../webview/isWebAddress';
+import { isWebAddress } from '../../ui/isWebAddress';
 
 /**
  * Whether the page may load an address. Kakao's own script asks for one that opens KakaoTalk, some browsers' way with

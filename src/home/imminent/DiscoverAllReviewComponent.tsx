@@ -55,7 +55,7 @@ export function DiscoverAllReviewComponent({
         onPress={() =>
           openLegacyItem(navigation, {
             itemId: _id,
-            itemInfo: { _id, itemTitle, mainImageUris: [itemImageUri] } as never,
+            itemInfo: { _id, itemTitle, mainImageUris: [itemImageUri] },
             enteringComponent: 'Imminent_ReviewGatherScreen',
             isFrom,
           })

@@ -1,5 +1,5 @@
+import { isAllowedOrigin } from '../../config/isAllowedOrigin';
 import type { AppNavigation } from '../../navigation/useAppNavigation';
-import { isAllowedOrigin } from '../../net/isAllowedOrigin';
 import type { FeatureToggle } from '../../net/records/FeatureToggle';
 import { AuthStore } from '../../stores/AuthStore';
 import { UserStore } from '../../stores/UserStore';

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { rateText } from '../../catalog/price/priceLabel';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
@@ -72,7 +73,7 @@ export function CheaperAlternativeCard({ data, onPress }: Props) {
               color="white"
               fontSize={18 * s}
               fontWeight="bold"
-              text={`${data.discountRate}%`}
+              text={rateText(data.discountRate)}
             />
             <TextAtom color="white" fontSize={13 * s} text="저렴" />
           </View>

@@ -104,11 +104,9 @@ export const account = {
   },
   getCurrentToggles: () => gateway.get<FeatureToggle[]>('/legacy/api/v1/users/toggles'),
   getCurrentDate: () => clock.get<string>('/legacy/api/v1/users/daily-check-in/now'),
-  getNowDate: () => clock.get<string>('/legacy/api/v1/users/now-date'),
   getUpdateThreshold: () => dataOf(get<UpdateThresholds>('/users/update-thresholds')),
   getCodePushVersion: (codePushVersion: string) =>
     get<boolean>('/users/codepush-versions', { codePushVersion }),
-  getAppStoreId: () => get('/appstore-id'),
   userDeviceModelInfo: (deviceModelInfo: string, OSInfo: 'android') =>
     post('/users/device-model-info', { deviceModelInfo, OSInfo }),
   setAppsFlyerUID: (appsFlyerUID: string, userId?: string) =>
@@ -117,7 +115,6 @@ export const account = {
   getInitialVectorsAndWeightsByMediumCategories: () =>
     service('backendUrl', fresh).get<CategoryParams>('/users/initial-params-new'),
   getUserVectorsAndWeights: () => get<CategoryParams>('/users/params'),
-  getBGPackageRunCondition: () => get('/users/bg-package-run-condition'),
 
   // Share links
   uploadUserLinkUsage: (
@@ -197,25 +194,30 @@ export const account = {
     nightMarketingConsent: boolean,
     signUpDynamicLinkParams: LinkParams,
     kakaoAccessToken: string,
+    id?: string,
   ) =>
-    post<Member>('/users/login/app/kakao/v2', {
-      kakaoAccountId,
-      userName,
-      thumbnailUserImageUri,
-      userImageUri,
-      birthMonthAndDay,
-      birthYear,
-      birthdayType,
-      countryCode,
-      phoneNumber,
-      gender,
-      testGroup,
-      appPushConsent,
-      marketingConsent,
-      nightMarketingConsent,
-      signUpDynamicLinkParams,
-      kakaoAccessToken,
-    }),
+    post<Member>(
+      '/users/login/app/kakao/v2',
+      {
+        kakaoAccountId,
+        userName,
+        thumbnailUserImageUri,
+        userImageUri,
+        birthMonthAndDay,
+        birthYear,
+        birthdayType,
+        countryCode,
+        phoneNumber,
+        gender,
+        testGroup,
+        appPushConsent,
+        marketingConsent,
+        nightMarketingConsent,
+        signUpDynamicLinkParams,
+        kakaoAccessToken,
+      },
+      id,
+    ),
   setUserInfoByAppleLogin: (
     appleUserId: string,
     testGroup: TestGroup,

@@ -1,6 +1,6 @@
-import { type Answer, jsonHeader, orElse, service } from '../service';
+import { type Answer, orElse, service } from '../service';
 
-const { get, post, send } = service('backendUrl');
+const { post, send } = service('backendUrl');
 const adServer = service('zumivoAdsUrl');
 
 /** The ad server speaks in words where the other backends have a `status`. */
@@ -98,7 +98,7 @@ export interface AdItem {
 
 type Nothing = Record<string, never>;
 
-async function bodyIf<Body>(
+export async function bodyIf<Body>(
   answer: Promise<Response>,
   isWanted: (response: Response) => boolean,
 ): Promise<Body | null> {
@@ -112,7 +112,6 @@ export const ads = {
     post('/appLovin/ad-event-log', event);
   },
   saveAdRevenueLog: (revenue: SdkAdRecord) => post('/appLovin/ad-revenue-log', revenue),
-  getAdMobAdUnitId: (device: object) => post('/adMob/ad-unit-id', device),
   async recordAdMobAdEventLog(event: SdkAdRecord): Promise<void> {
     await post('/adMob/ad-event-log', event);
   },
@@ -124,13 +123,6 @@ export const ads = {
   async cpmImpressionIncrement(adItemList: readonly AdItem[]): Promise<void> {
     await post('/ad/cpm/impression-increment', { adItemList });
   },
-  getLastSevenDaysRewardAdWatchNum: () => get('/ad/reward-ad/last-seven-days-log'),
-  /** Null when there is no picture. */
-  getInternalAdSplashScreen: () =>
-    bodyIf<Answer>(
-      service('backendUrl', jsonHeader).send('GET', '/users/splash-screen-image'),
-      ({ status }) => status === 200,
-    ).catch(() => undefined),
   /** Null when there is no sheet, for whatever reason. */
   getAssistantBottomSheet: () =>
     bodyIf<Answer<AdRecord>>(

@@ -90,10 +90,6 @@ export const claims = {
       '/orders/coupon-info-by-id',
       { orderId },
     ),
-  decreaseBeautyItemPurchaseCount: (orderId: string, itemId: string) =>
-    put('/orders/beauty-item-purchase-cancel', { orderId, itemId }),
-  decreaseSampleExperienceCount: (orderId: string, itemId: string) =>
-    put('/orders/sample-experience-cancel', { orderId, itemId }),
   withdrawCancelBeautyItem: (orderId: string) =>
     put('/orders/withdraw-cancel-beauty-item', { orderId }),
   withdrawCancelSampleExperience: (orderId: string) =>
@@ -138,8 +134,4 @@ export const claims = {
     bodyOf<Answer>(sendImages('/orders/refund-images', orderId, images, id)),
   setOrderQuestionImages: (orderId: string, images: readonly PickedImage[], id?: string) =>
     bodyOf<Answer>(sendImages('/orders/question-images', orderId, images, id)),
-
-  refundOrder: (orderId: string, refundInfo: object) =>
-    remove('/orders/refund-order', { orderId, refundInfo }),
-  getRefundReasonData: () => get('/orders/order-refund-reason-info'),
 };

@@ -1,4 +1,4 @@
-import { sendOnce } from '../lostAnswers';
+import { sendReward } from '../lostAnswers';
 import { service } from '../service';
 
 const { get, post, put } = service('backendUrl');
@@ -20,10 +20,10 @@ export const contents = {
   recordShotGunEventLog: (screen = '', action = '', description = '') =>
     post('/common/shot-gun-project-log', { screen, action, description }),
   handleBrowsingReward: ({ payload, route }: { payload?: unknown; route: string }) =>
-    sendOnce(put, `/${encodeURIComponent(route)}/browsing/reward`, { payload }),
+    sendReward(put, `/${encodeURIComponent(route)}/browsing/reward`, { payload }),
 
   getToonKakaoPayPurchaseLog: (impUid: string, orderId: string) =>
     webtoons.get<{ status: string }>('/toons/kakao/purchase-log', { impUid, orderId }),
   giveWempaMissionReward: (missionType: string | { type: string }) =>
-    sendOnce(webtoons.put, '/toons/mission/giveReward', { missionType }),
+    sendReward(webtoons.put, '/toons/mission/giveReward', { missionType }),
 };

@@ -1,10 +1,9 @@
-import { sendOnce } from '../lostAnswers';
+import { sendReward } from '../lostAnswers';
 import type { Timestamp } from '../records/Order';
 import type { CouponInfo, UserCoupon } from '../records/UserCoupon';
-import { jsonHeader, service, withQuery } from '../service';
+import { service } from '../service';
 
 const { get, post, put, remove } = service('backendUrl');
-const json = service('backendUrl', jsonHeader);
 
 export interface CouponGift {
   _id: string;
@@ -32,26 +31,12 @@ export interface Gifticon {
 export const coupons = {
   getUserCoupons: () => get<UserCoupon[]>('/users/coupons'),
   registerUserCoupon: (couponInfo: CouponInfo, expiresAt: Timestamp) =>
-    sendOnce(post<{ couponId: string }>, '/users/coupons', { couponInfo, expiresAt }),
+    sendReward(post<{ couponId: string }>, '/users/coupons', { couponInfo, expiresAt }),
   /** The coupon was spent on an order. */
   deleteUsedUserCoupon: (couponId: string) => remove('/users/coupons', { couponId }),
   /** The order that brought the coupon was cancelled. */
   deleteCoupon: (couponId: string) => remove('/users/withdraw-coupons', { couponId }),
   getUserWelcomeCoupon: () => get<UserCoupon>('/users/coupons/welcome'),
-  getCertainItemScreenCoupon: (screenName: string, screenTitle: string, couponPercentage: number) =>
-    post('/users/coupons/certain-item-screen-coupon', {
-      screenName,
-      screenTitle,
-      couponPercentage,
-    }),
-  registerPointCouponExchange: (
-    exchangedAt: Timestamp,
-    point: number,
-    pointDelta: number,
-    couponInfo: CouponInfo,
-  ) => post('/users/points/point-coupon-exchange', { exchangedAt, point, pointDelta, couponInfo }),
-  createCoupon: (dealType = '') =>
-    json.post(withQuery('/users/me/coupons', dealType ? { dealType } : {})),
 
   getUserCouponGiftCoupon: () => get<UserCoupon>('/users/coupons/coupon-gifts'),
   getUserOngoingCouponGifts: () => get<CouponGift[]>('/users/coupon-gifts/ongoing'),
@@ -69,9 +54,11 @@ export const coupons = {
     id?: string,
   ) => post('/users/coupons/photoreview-coupon-by-seller', { orderId, sellerId, couponValue }, id),
   issueRepurchaseCouponBySeller: (orderId: string, sellerId: string) =>
-    sendOnce(post<UserCoupon>, '/users/coupons/repurchase-coupon-by-seller', { orderId, sellerId }),
+    sendReward(post<UserCoupon>, '/users/coupons/repurchase-coupon-by-seller', {
+      orderId,
+      sellerId,
+    }),
 
-  startAttendance: (startedAt: Timestamp) => post('/users/attendances', { startedAt }),
   deleteAttendance: (attendanceId: string) => remove('/users/attendances', { attendanceId }),
   /** Gives the id of the new coupon. */
   registerUserAttendanceCoupon: (
@@ -80,7 +67,7 @@ export const coupons = {
     couponInfo: CouponInfo,
     expiresAt: Timestamp,
   ) =>
-    sendOnce(post<string>, '/users/attendances/coupons', {
+    sendReward(post<string>, '/users/attendances/coupons', {
       attendanceId,
       week,
       couponInfo,
@@ -94,7 +81,7 @@ export const coupons = {
     acceptedPenalty?: unknown,
   ) => post<string>('/users/envelope-missions', { accumulatedAmount, startedAt, acceptedPenalty }),
   updateUserEnvelopeMission: (envelopeMissionId: string, amount: number, action: string) =>
-    sendOnce(put, '/users/envelope-missions', { envelopeMissionId, amount, action }),
+    sendReward(put, '/users/envelope-missions', { envelopeMissionId, amount, action }),
   /** Gives the id of the new coupon. */
   recordEnvelopeMissionCoupon: (
     envelopeMissionId: string,
@@ -103,7 +90,7 @@ export const coupons = {
     couponInfo: CouponInfo,
     expiresAt: Timestamp,
   ) =>
-    sendOnce(post<string>, '/users/envelope-missions/coupons', {
+    sendReward(post<string>, '/users/envelope-missions/coupons', {
       envelopeMissionId,
       amount,
       action,

@@ -1,7 +1,7 @@
 import { AppConfig } from '../../config/AppConfig';
 import type { LegacyItem } from '../records/LegacyItem';
 import type { CouponInfo } from '../records/UserCoupon';
-import { type Answer, dataOf, fresh, jsonHeader, orElse, service, withQuery } from '../service';
+import { type Answer, jsonHeader, orElse, service, withQuery } from '../service';
 
 const { get, post, put } = service('backendUrl');
 const json = service('backendUrl', jsonHeader);
@@ -93,21 +93,6 @@ export const deals = {
   getVisitedTimeDealItemsV2: (loadedItemsNum: number) =>
     get<LegacyItem[]>('/items/visited-deal-items-v2', { loadedItemsNum }),
   getTenMinDealStartTime: () => json.get<TenMinDealTimeInfo>('/items/ten-min-deal-time'),
-  getGoldenTimeDealItems: () => get('/items/golden-time-deal-items'),
-  getGrovioCategoryFisrtDealItems: (
-    dealType: string,
-    loadedItemsNum: number,
-    later: boolean,
-    categoryId: number,
-    priceUpperLimit: number,
-  ) =>
-    get('/items/deal-items-category', {
-      dealType,
-      loadedItemsNum,
-      later,
-      categoryId,
-      priceUpperLimit,
-    }),
   getTimeDealItemsForGrovioHarvest: (
     loadedItemsNum: number,
     categoryId: number,
@@ -129,11 +114,6 @@ export const deals = {
     }).get<LegacyItem[]>('/items/deals/half-day-deal'),
 
   getBigDealInfo: () => get<BigDeal[]>('/items/get-big-deal-info'),
-  getBigDealNav: () => get('/items/get-big-deal-nav'),
-  getBigDealItemIndices: (dealType: string) =>
-    get<number[]>('/items/big-deal-item-indices', { dealType }),
-  getBigDealItemInfo: (itemIndices: readonly number[]) =>
-    post<LegacyItem[]>('/items/big-deal-items/data', { itemIndices }),
 
   getBrandDealItems: (loadedItemsNum = 0) =>
     get<LegacyItem[]>('/items/brand-deal-items', { loadedItemsNum }),
@@ -169,9 +149,6 @@ export const deals = {
 
   getCashbackDealItems: (loadedItemsNum: number) =>
     get<LegacyItem[]>('/items/cashback-deal-items', { loadedItemsNum }),
-  getCashbackDealItemsInRandomOrder: () => get('/items/cashback-deal-items-random'),
-  getCashbackModalPossibility: (isConsecutiveBonusAdded: boolean) =>
-    get('/items/cashback-modal-possibility', { isConsecutiveBonusAdded }),
   getCheckInDealItems: (loadedItemsNum: number) =>
     get<never, Answer<LegacyItem[]> & { skip?: number; total?: number }>(
       '/items/check-in-deal-items',
@@ -189,47 +166,15 @@ export const deals = {
   getWinnerDealItem: (winnerId: string) =>
     get<string>('/items/current-winning-item/index', { winnerId }),
 
-  getBestDealItems: (loadedItemsNum: number) => get('/items/best-deal-items', { loadedItemsNum }),
-  getCheapPriceDealItems: (loadedItemsNum: number) =>
-    get('/items/cheap-price-deal-items', { loadedItemsNum }),
   getLowestPriceDealItems: (loadedItemsNum: number, indexes: readonly number[] = []) =>
     get<never, OrderedItems>('/items/lowest-price-deal-items', {
       loadedItemsNum,
       indexes: JSON.stringify(indexes),
     }),
-  getLureDealItems: () => get('/items/luredeal-items'),
-  getHorizontalDealItems: () => get('/items/horizontal-deal-items'),
-  getFreeOrderItems: () => get('/items/free-order-items'),
   getNewDealItems: (filter: unknown) => post<LegacyItem[]>('/items/new-deal-items', { filter }),
   getThemeDealInfos: () => get<ThemeDeal[]>('/items/ongoing-theme-deal-infos'),
-  getTenKDealItems: (eventDealCategory: unknown) =>
-    post('/items/get-ten-k-deal-items', { eventDealCategory }),
-  getGeneralDealInfo: (dealType: string) => post('/items/general-deal-info', { dealType }),
-  /** The page after the product of the given id. */
-  getGeneralDealItems: (dealType: string, afterThisId?: string) =>
-    post('/items/general-deal-items', { dealType, afterThisId }),
-  getSeasonDealInfo: () => get('/items/season-deal-info'),
-  getItemForSeasonDeal: (itemIds: readonly string[]) =>
-    dataOf(post('/items/info-for-seasondeal', { itemIds })),
-  getDisplayStandInfo: (request: object) => post('/items/display-stand-info', request),
-  getDisplayStandItems: (request: object) =>
-    post('/items/display-stand-items', { ...request, codePushVersion: AppConfig.codePushVersion }),
-  getEventItemList: (eventName: string, loadedItemsNum: number) =>
-    json.get('/items/event-item-list', { eventName, loadedItemsNum }),
-  getOutletItemList: (loadedItemsNum: number) =>
-    get('/items/outlet-fashion-skus', {
-      loadedItemsNum,
-      codePushVersion: AppConfig.codePushVersion,
-    }),
-  getTrendFashionItemList: (loadedItemsNum: number) =>
-    get('/items/trend-fashion-skus', {
-      loadedItemsNum,
-      codePushVersion: AppConfig.codePushVersion,
-    }),
   getCheaperChoiceItemData: () => get<LegacyItem[]>('/items/price-lab/cheaper-choice'),
-  getViralItemBanner: () => get('/items/new-year-24-deal-viral-banner'),
   getViralItemIds: () => get<string[]>('/items/new-year-24-deal-viral-item-ids'),
-  getRandomDealInfo: () => get<object[]>('/users/random-deal-info'),
 
   getReviewEventItems: (loadedItemsNum: number, couponValue: number) =>
     get<LegacyItem[]>('/items/review-event-skus', {
@@ -252,8 +197,4 @@ export const deals = {
     }),
   updateUserDealStatus: (dealType: string, hours = 2) =>
     put(withQuery('/users/deal/status', { dealType, hours }), { dealType, hours }),
-  checkSummerBlackFridayDeal25BottomBarOpen: () =>
-    service('backendUrl', { ...jsonHeader, ...fresh }).get<boolean>(
-      '/users/check/summerBlackFriday25',
-    ),
 };

@@ -1,4 +1,4 @@
-import { sendOnce } from '../lostAnswers';
+import { sendReward } from '../lostAnswers';
 import type { Contact } from '../records/Contact';
 import { type Answer, jsonHeader, service, withQuery } from '../service';
 
@@ -7,7 +7,7 @@ const json = service('grovioBackendUrl', jsonHeader);
 const { patch } = service('grovioV2BackendUrl');
 
 /** For what is paid once a day: who asks again for lack of an answer hears what the first request has earned. */
-const book = (path: string, body: object) => sendOnce(put, path, body);
+const book = (path: string, body: object) => sendReward(put, path, body);
 
 /** A user's game. A request that names the members it wants gets those and the id. */
 export interface FarmGame {
@@ -37,7 +37,7 @@ export interface FarmInvitee {
 }
 
 /** The JSON text of a record that names each wanted member with the value 1. */
-interface Projection {
+export interface Projection {
   fieldsProjected: string;
 }
 
@@ -63,8 +63,6 @@ export const farm = {
       return undefined;
     }
   },
-  getSpecificLatestGrovioInfo: ({ fieldsProjected }: Projection) =>
-    get<FarmGame>('/games/general/get-specific-info-from-latests', { fieldsProjected }),
   getOngoingGrovioInfo: () => get<FarmGame>('/games/ongoing-grovioInfo'),
   getGrovioUserData: () => json.get<FarmGame>('/games/get-grovio-userdata'),
   getGrovioKey: () => get<{ key: string }>('/games/key'),
@@ -76,7 +74,6 @@ export const farm = {
     json.get<{ secretScratchHistory: { createdAt: string; prize: unknown; multiply: unknown }[] }>(
       '/games/secret/get-secret-scratch-hisotry',
     ),
-  startGrovioUserData: (type: string) => post('/games/start-grovio', { type }),
 
   // Invitations and friends
   inviteGrovioGganbu: (zumivoInvitorId: string) =>
@@ -85,8 +82,6 @@ export const farm = {
     put('/games/left-gganbu/invite', { zumivoInvitorId, targetUserId }),
   inviteGrovioPuppy: (zumivoInvitorId: string) =>
     put<{ msg: string }>('/games/puppy/invite', { zumivoInvitorId }),
-  inviteGrovioQuest: (zumivoInvitorId: string) =>
-    put('/games/init-grovio-data', { zumivoInvitorId }),
   getGganbuList: () => get<never, object[]>('/games/gganbu/get-gganbu-list'),
   getLastVisitedGganbuId: () => json.get<string>('/games/last-visited-gganbu'),
   uploadGrovioPhoneBookGganbuContacts: (contacts: readonly Contact[]) =>
@@ -96,7 +91,7 @@ export const farm = {
     get<never, { dailyInviteInfo?: { maxInviteCount: number } }>('/games/get-daily-invite-info'),
   getLastClearedInviteQuestTime: () =>
     get<never, { buttonClickable?: boolean }>('/games/get-last-cleared-invite-quest-time'),
-  clearedInviteQuest: () => sendOnce(json.put, '/games/cleared-invite-quest', undefined),
+  clearedInviteQuest: () => sendReward(json.put, '/games/cleared-invite-quest', undefined),
 
   // Quests
   questCompleteFromBrowsingAdItem: (itemId?: string) =>
@@ -166,7 +161,7 @@ export const farm = {
       event ? { event } : {},
     ),
   clearDailyEventQuest: ({ event, questType }: { event: string; questType: string }) =>
-    sendOnce(
+    sendReward(
       post<{
         success: boolean;
         rewardInfo?: { water?: number; fertilizer?: number; coin?: number };
@@ -176,10 +171,9 @@ export const farm = {
     ),
   recordGrovioPhotoReviewEvent: (_id: string) => book('/games/photo-review/water', { _id }),
   patchGrovioV2MissionComplete: ({ referenceId, source }: MissionReport) =>
-    sendOnce(patch, '/api/v1/browsing/complete', { referenceId, source }),
+    sendReward(patch, '/api/v1/browsing/complete', { referenceId, source }),
   patchGrovioV2SearchMissionComplete: ({ referenceId, source }: MissionReport) =>
-    sendOnce(patch, '/api/v1/searching/complete', { referenceId, source }),
-  getCurrentQuestDate: () => json.get<string>('/games/grovio-quest-list/now'),
+    sendReward(patch, '/api/v1/searching/complete', { referenceId, source }),
 
   // Rewards and harvests
   grovioGiveReward: (loggingRewardName: string, rewardType: RewardType, valueAmount: number) =>
@@ -197,10 +191,5 @@ export const farm = {
   grovioUpdatelastUpdatedAt: (updateType: string) =>
     put('/games/update/update-date', { updateType }),
   setMarksGrovioShipping: (itemType: string) =>
-    sendOnce(json.put, withQuery('/games/grovio-shipping', { itemType }), undefined),
-  grovioReHarvest: (userId: string, historyData: string) =>
-    put('/games/admin/re-harvest', { userId, historyData }),
-  setPurchasedGrovioDailyWaterRewardItem: () =>
-    json.post('/games/purchase-reward/daily-water-purchase-reward'),
-  setPurchasedGrovioRewardItem: () => json.post('/games/purchase-reward/purchased-reward-item'),
+    sendReward(json.put, withQuery('/games/grovio-shipping', { itemType }), undefined),
 };

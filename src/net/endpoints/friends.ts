@@ -44,8 +44,6 @@ export const friends = {
     get<{ potentialFriendIds: string[]; potentialFriendsInfo: Friend[] }>(
       '/users/potential-friend-ids',
     ),
-  deletePotentialFriend: (requesteeId: string) =>
-    remove('/users/potential-friend-ids', { requesteeId }),
   postFriendRequest: (requesteeId: string) => post('/users/friend-requests', { requesteeId }),
   rejectFriendRequest: (requesterId: string) => put('/users/friend-requests', { requesterId }),
   addFriend: (requesterId: string) => post('/users/friends', { requesterId }),
@@ -74,8 +72,6 @@ export const friends = {
 
   getUserFriendFeeds: (loadedFeedsNumber: number) =>
     get<FriendFeed[]>('/users/feeds', { loadedFeedsNumber }),
-  getUserGeneralFeeds: (loadedFeedsNumber: number) =>
-    get<GeneralFeed[]>('/users/feeds/general', { loadedFeedsNumber }),
   getUserGeneralReviewFeeds: (loadedFeedsNumber: number) =>
     get<GeneralFeed[]>('/users/feeds/general-review', {
       loadedFeedsNumber,
@@ -86,40 +82,12 @@ export const friends = {
       loadedFeedsNumber,
       codePushVersion: AppConfig.codePushVersion,
     }),
-  getSingleFeed: (feedId: string) => get('/users/feeds/single', { feedId }),
   /** A feed that the user made with pictures is not for this endpoint. */
   async postFriendFeed({ userInfo, feedType, contents }: NewFeed) {
     if (feedType === 'ugc' && contents.imageUris?.length) return undefined;
     return post<{ feedId: string }>('/users/feed-no-images', { userInfo, feedType, contents });
   },
-  postUserFriendFeed: (
-    userName: string,
-    userImageUri: string,
-    feedDisclosureType: string,
-    receiverIds: readonly string[],
-    feedType: string,
-    feedInfo: object,
-  ) =>
-    post('/users/feeds', {
-      userName,
-      userImageUri,
-      feedDisclosureType,
-      receiverIds,
-      feedType,
-      feedInfo,
-    }),
   deleteFriendFeed: (feedId: string) => remove('/users/friend/feed', { feedId }),
   setUserFeedCheckedTimeStamp: (feedCheckedAt: Timestamp) =>
     post('/users/feed-check', { feedCheckedAt }),
-  loadOpenFeeds: (createdAt: Timestamp) => remove('/users/feeds/open/info-requests', { createdAt }),
-  addLikeToFriendFeed: (feedId: string) => post('/users/feeds/likes', { feedId }),
-  removeLikeFromFriendFeed: (feedId: string) => remove('/users/feeds/likes', { feedId }),
-  getFriendFeedLikedUsersInfo: (feedId: string, numLoadedLikedUsers: number) =>
-    get('/users/feeds/likes', { feedId, numLoadedLikedUsers }),
-  addCommentToFriendFeed: (feedId: string, commentInfo: object) =>
-    post('/users/feeds/comments', { feedId, commentInfo }),
-  removeCommentFromFriendFeed: (feedId: string, commentId: string) =>
-    remove('/users/feeds/comments', { feedId, commentId }),
-  getFriendFeedCommentsInfo: (feedId: string, numLoadedComments: number) =>
-    get('/users/feeds/comments', { feedId, numLoadedComments }),
 };

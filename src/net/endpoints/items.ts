@@ -32,7 +32,6 @@ export interface SellerMarketingCoupon {
 }
 
 export const items = {
-  getItemInfo: (itemId: string) => dataOf(get<LegacyItem>(`/items/${encodeURIComponent(itemId)}`)),
   getItemInfoV2: ({
     itemId,
     type = '',
@@ -77,21 +76,13 @@ export const items = {
       removeInappropriate,
       codePushVersion: AppConfig.codePushVersion,
     }),
-  getItemsInfoIncludingSoldOut: (itemIds: readonly string[]) =>
-    dataOf(post<LegacyItem[]>('/items/info-requests/total', { itemIds })),
-  getItemsInfoTotal: (itemIds: readonly string[]) =>
-    dataOf(get<LegacyItem[]>('/items/item-info-total', { itemIds })),
   getItemIndiciesByItemIds: (itemIds: readonly string[]) =>
     get<number[]>('/items/get-item-indicies-by-itemIds', { itemIds }),
-  getTargetItemDetailUri: (itemId: string) =>
-    get('/items/get-detail-uri', { itemId: JSON.stringify(itemId) }),
   getItemCategoryInfo: (itemId: string) =>
     get<{ categoryInfo: { largeCategoryId: number; mediumCategoryId: number } }>(
       '/items/category-info',
       { itemId },
     ),
-  getItemTeamDeals: (itemId: string) => dataOf(get('/items/team-deals', { itemId })),
-  getLatestItemPurchasersInfo: (itemId: string) => get('/items/latest-item-order', { itemId }),
 
   // Stock, options and coupons
   checkItemSoldOut: (itemId: string, dealType = '', guerrillaBiddingInfo: object = {}) =>
@@ -105,10 +96,6 @@ export const items = {
     quantity: number,
     selectedOption: SelectedOption,
   ) => put('/items/update-deal-options-info-stock-number', { itemId, quantity, selectedOption }),
-  getUnitOptionById: ({ unitOptionId }: { unitOptionId: string }) =>
-    get('/items/unit-option-by-id', { unitOptionId }),
-  getVisibleOptionId: ({ unitOptionId }: { unitOptionId: string }) =>
-    get('/items/visible-option-id', { unitOptionId }),
   getCouponInfos: (itemId: string) =>
     json.get<SellerMarketingCoupon[]>('/items/seller-marketing/coupon-marketing/infoV2', {
       itemId,
@@ -120,40 +107,9 @@ export const items = {
   /** True while the company pays a part of the price. */
   getExternalSupportPriceLimit: (supportCompany: string) =>
     get<boolean>('/items/external-support-open', { supportCompany }),
-  updateCrawlPoint: (itemId: string, isCheap: boolean) =>
-    put('/items/crawl-point/update', { itemId, isCheap }),
-
-  getDeparturePossibleDayForTodayDeparture: (
-    regularClosedDay: string | readonly string[],
-    irregularClosedDays: string | readonly string[],
-  ) =>
-    get('/items/get-departure-possible-day-for-today-departure', {
-      regularClosedDay,
-      irregularClosedDays,
-    }),
-  getHolidaysInfo: () => get('/items/get-holidays-info'),
-
-  getItemData: (itemId: string) => get('/items/price-lab/get-item-data-with-item-id', { itemId }),
-  getContextItemData: (contextRecoInfo: object) =>
-    post('/items/price-lab/context/reco', { contextRecoInfo }),
 
   // Products that the farming game gives away
   /** Gives the id of the product. */
   getGrovioItemId: (itemType: string, isLastHarvestPurchase: boolean, itemPrice: number | null) =>
     get<string>('/items/grovio-item-id', { itemType, isLastHarvestPurchase, itemPrice }),
-  getGrovioItemInfo: (itemId: string) => get('/items/grovio-items', { itemId }),
-  getGrovioMoreRewardItem: (minimumCategoryId: number) =>
-    get('/items/grovoi-more-reward-item', {
-      minimumCategoryId,
-      shareType: 'NotOrderedUserPush',
-    }),
-  getGrovioMoreRewardItemInfo: (itemIndices: readonly number[]) =>
-    post('/items/grovoi-more-reward-item-info', { itemIndices }),
-
-  loadFilteredItems: (itemIndices: readonly number[], filterOptions: unknown) =>
-    post('/items/filtered-items', { itemIndices, filterOptions }),
-  loadSortedItems: (itemIndices: readonly number[], sortOption: unknown) =>
-    post('/items/sorted-items', { itemIndices, sortOption }),
-  getFinalFilteredItemsInfoByIndex: (itemIndices: readonly number[]) =>
-    post('/items/filtered-items-info', { itemIndices }),
 };

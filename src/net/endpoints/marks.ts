@@ -1,8 +1,7 @@
-import { type Answer, fresh, jsonHeader, service } from '../service';
+import { type Answer, jsonHeader, service } from '../service';
 
 const { get, post, put } = service('backendUrl');
 const json = service('backendUrl', jsonHeader);
-const now = service('backendUrl', { ...jsonHeader, ...fresh });
 
 interface FirstImpression
   extends Answer<{ visible?: boolean; type?: string; [member: string]: unknown }> {
@@ -45,6 +44,4 @@ export const marks = {
     post('/users/purchase-toast-settings-extended', { purchaseToastSetting }),
   recordShowMarketingResult: (showMarketingResult: boolean) =>
     post('/users/show-marketing-result', { showMarketingResult }),
-  checkTenMinDealTime: () => now.get('/users/check-ten-min-deal-open-time'),
-  checkSummerDeal24BottomBarOpen: () => now.get('/users/check-summer-deal-24-bottom-bar-open'),
 };

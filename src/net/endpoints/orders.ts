@@ -2,7 +2,7 @@ import type { LegacyItem } from '../records/LegacyItem';
 import type { DeliveryInfo, Order, SelectedOption, Timestamp } from '../records/Order';
 import type { CouponInfo } from '../records/UserCoupon';
 import type { AddressInfo } from '../records/UserInfo';
-import { type Answer, dataOf, jsonHeader, service } from '../service';
+import { type Answer, dataOf, service } from '../service';
 
 const { get, post, put } = service('backendUrl');
 
@@ -51,8 +51,6 @@ export const orders = {
   fetchUserOrdersCountsForMyInfo: () => get<OrderCounts[]>('/orders/my-info-orders/counts'),
   getUserOrderData: ({ days }: { days: number }) =>
     get<Order[]>('/orders/user-order-data', { days }),
-  getUserOrderDataForAlternativeRecommendation: ({ days }: { days: number }) =>
-    get<Order[]>('/orders/user-order-data-for-alternative-recommendation', { days }),
   getUserArrivedOrders: (loadedOrdersNum: number) =>
     get<Order[]>('/users/arrived-orders', { loadedOrdersNum }),
   getUserOrderCancels: (loadedCancelsNum: number) =>
@@ -64,8 +62,6 @@ export const orders = {
     get<LotteryItemResult>('/orders/lottery-results', { itemId }),
   getRepurchaseItems: ({ loadNum }: { loadNum: number }) =>
     get<never, RepurchaseItems>('/orders/repurchase-recommended-products', { loadNum }),
-  getRepurchasableOrderedItems: () =>
-    service('backendUrl', jsonHeader).get('/orders/repurchase-items'),
 
   /** Marks orders as seen. */
   checkOrders: (orderIds: readonly string[]) => dataOf(post('/orders/checks', { orderIds })),
@@ -117,20 +113,4 @@ export const orders = {
   ) => put('/orders/overproduced/stock', { itemId, quantity, selectedOption }),
   updateViralEngineInfo: (viralEngineType: string) =>
     put('/orders/viral-engine-info', { viralEngineType }),
-  setOrderEvaluation: (
-    orderId: string,
-    itemTitle: string,
-    itemId: string,
-    productEvaluationChecked: boolean,
-    badEvaluationReason?: string,
-    comment?: string,
-  ) =>
-    post('/orders/cx/quality/order-evaluation', {
-      orderId,
-      itemTitle,
-      itemId,
-      productEvaluationChecked,
-      badEvaluationReason,
-      comment,
-    }),
 };

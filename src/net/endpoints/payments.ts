@@ -1,27 +1,19 @@
 import { AppConfig } from '../../config/AppConfig';
-import type {
-  Order,
-  OrderItemInfo,
-  PaymentResult,
-  SelectedCouponInfo,
-  SelectedOption,
-  Timestamp,
-} from '../records/Order';
+import { patience } from '../patience';
+import type { Order, PaymentResult, SelectedCouponInfo, Timestamp } from '../records/Order';
 import type { CouponInfo } from '../records/UserCoupon';
-import type { AddressInfo } from '../records/UserInfo';
 import { type Answer, dataOf, fresh, jsonHeader, service } from '../service';
 
 const { get, post, put } = service('backendUrl');
-/** A gateway takes its time, and whoever gives up early doesn't know whether the buyer has paid. */
-const patient = { patienceMs: 60_000 };
+const patient = { patienceMs: patience.gateway };
 const billing = service('backendUrl', patient);
 /** The result of a payment must not come from the phone's own store. */
-const results = service('backendUrl', { ...fresh, ...patient });
+export const results = service('backendUrl', { ...fresh, ...patient });
 
 /** What a payment at a gateway's own page came to. A cart that costs nothing has no result. */
-type KakaoPayResult = Record<string, string | number | undefined>;
+export type KakaoPayResult = Record<string, string | number | undefined>;
 
-type Coupon = SelectedCouponInfo | Record<string, never>;
+export type Coupon = SelectedCouponInfo | Record<string, never>;
 
 /** A type and not an interface, so that it can stand in an address. */
 export type OneTimePayment = {
@@ -123,84 +115,4 @@ export const payments = {
     }),
   requestPaypleBillingPay: (paymentMethodId: string, pid: string, ordersList: readonly Order[]) =>
     billing.post<PaymentResult>('/orders/payple/billing', { paymentMethodId, pid, ordersList }),
-
-  registerOrder: (
-    orderId: string,
-    itemInfo: OrderItemInfo,
-    selectedOption: SelectedOption,
-    isTeamDeal: boolean,
-    teamDealId: string | undefined,
-    selectedCouponInfo: Coupon,
-    quantity: number,
-    totalPrice: number,
-    taxFreeAmount: number,
-  ) =>
-    dataOf(
-      post('/orders', {
-        orderId,
-        itemInfo,
-        selectedOption,
-        isTeamDeal,
-        teamDealId,
-        selectedCouponInfo,
-        quantity,
-        totalPrice,
-        taxFreeAmount,
-      }),
-    ),
-  updateOrderOptionsInfo: (
-    orderId: string,
-    selectedOption: SelectedOption,
-    selectedCouponInfo: Coupon,
-    quantity: number,
-    totalPrice: number,
-    taxFreeAmount: number,
-    isTeamDeal: boolean,
-    teamDealId: string | undefined,
-    addressInfo: AddressInfo,
-  ) =>
-    dataOf(
-      put('/orders/options-info', {
-        orderId,
-        selectedOption,
-        selectedCouponInfo,
-        quantity,
-        totalPrice,
-        taxFreeAmount,
-        isTeamDeal,
-        teamDealId,
-        addressInfo,
-      }),
-    ),
-  confirmPrePayedOrders: (orderIds: readonly string[]) =>
-    post('/orders/pre-payed-orders/confirmations', { orderIds }),
-  checkKakaoOrderStatus: (tid: string, redirectUri: string) =>
-    get('/orders/kakaopay/order-status', { tid, redirectUri }),
-  recordToonKakaoSinglePayResultFromImp: (
-    updatedOrdersList: readonly Order[],
-    kakaoPayResult: KakaoPayResult,
-  ) => results.post<PaymentResult>('/orders/toon/kakao', { updatedOrdersList, kakaoPayResult }),
-  requestWebBillingPay: ({
-    payType,
-    orderType,
-    orderInfo,
-    paymentMethodId,
-    bid,
-    paymentStartTime,
-  }: {
-    payType: string;
-    orderType: string;
-    orderInfo: object;
-    paymentMethodId: string;
-    bid: string;
-    paymentStartTime: Timestamp;
-  }) =>
-    post('/orders/web-pay-request', {
-      payType,
-      orderType,
-      orderInfo,
-      paymentMethodId,
-      bid,
-      paymentStartTime,
-    }),
 };

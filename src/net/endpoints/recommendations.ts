@@ -2,10 +2,9 @@ import { AppConfig } from '../../config/AppConfig';
 import type { LegacyItem } from '../records/LegacyItem';
 import { type Answer, fresh, jsonHeader, service } from '../service';
 
-const { get, post, remove } = service('backendUrl');
+const { get, post } = service('backendUrl');
 const uncached = service('backendUrl', fresh);
 const json = service('backendUrl', jsonHeader);
-const vectors = service('milvusUrl');
 
 export interface MediumCategory {
   _id: number;
@@ -41,23 +40,11 @@ export interface AlternativeItemInfo {
 /** Categories, and what the backend thinks a user may like. */
 export const recommendations = {
   getTotalCategoryTree: () => uncached.get<LargeCategory[]>('/items/categories/trees'),
-  getItemCategoryMappingsByMediuimCategories: () =>
-    uncached.get('/items/cat-mappings-by-medium-cat'),
-  getCategoryPickedTopItems: (largeCategoryId: number) =>
-    get('/items/categories/picked-top-skus', { largeCategoryId }),
   getCategoryTopItems: (categoryCondition: { largeCategoryId: number }) =>
     get<LegacyItem[]>('/items/categories/top-skus', {
       categoryCondition: JSON.stringify(categoryCondition),
       codePushVersion: AppConfig.codePushVersion,
     }),
-  getTrendFashionCategories: () => json.get('/items/categories/trend-fashion'),
-  getCategoryRankingItem: (minimumCategoryId: number) =>
-    get('/items/category-ranking-item', { minimumCategoryId }),
-  getTopItems: () => get('/items/top-skus'),
-  getNewBestSKUs: () =>
-    get('/items/new-best-skus/index', { codePushVersion: AppConfig.codePushVersion }),
-  getNewBestSKUInfo: (itemIndices: readonly number[]) =>
-    post('/items/new-best-skus/data', { itemIndices }),
 
   getRecommendSkusFromRecServer: (
     c1: number | string | null,
@@ -106,22 +93,11 @@ export const recommendations = {
     const answer = await recommendations.getRelatedSkuWithAd(itemId, isFrom);
     return answer?.status === 201 ? { status: 200, data: answer.data } : { status: 400 };
   },
-  getSimilarItems: (itemId: string, isFrom: string) =>
-    get('/items/similar-item', new URLSearchParams({ itemId, isFrom })),
-  getNormalSkuOrderings: (categoryType: string, categoryId: number | string, itemId = '') =>
-    vectors.get('/items/normal-skus', { categoryType, categoryId, itemId }),
-  getTestingSkuOrderings: (
-    testingSkuGroup: string,
-    categoryType: string,
-    categoryId: number | string,
-    itemId = '',
-  ) => vectors.get('/items/testing-skus', { testingSkuGroup, categoryType, categoryId, itemId }),
 
   // The price lab and who gets to see it
   getAlternativeItems: () => get<AlternativeItemInfo>('/pricelab/alternative-items'),
   viewAlternativeItem: () => post('/pricelab/alternative-items'),
   addCartItem: (itemId: string) => json.post(`/pricelab/cart/${encodeURIComponent(itemId)}`),
-  removeCartItem: (itemId: string) => remove(`/pricelab/cart/${encodeURIComponent(itemId)}`),
   getBeautyRecommendationCondition: (userId: string) =>
     get<boolean>('/pricelab/is-ai-beauty-user', { userId }),
   getFashionRecommendationCondition: (userId: string) =>

@@ -134,12 +134,6 @@ export const reviews = {
   updateReviewLikesNum: (reviewId: string, type: 'like' | 'dislike') =>
     post('/users/review-likes-num', { reviewId, type }),
   loadUserReviewNum: () => get<{ reviews: number; likes: number }>('/users/review-num'),
-  initSampleExperienceInfo: () =>
-    get<{
-      sampleJoinCount: number;
-      experienceInfosArray: { deletedAt?: string }[];
-      beautyItemPurchaseCount: number;
-    }>('/users/sample-experience-user-info'),
 
   getItemReviews: (itemId: string, loadedReviewsNum: number, q: ReviewQuery) =>
     get<never, ReviewPage>('/items/reviews/v2', {
@@ -159,14 +153,6 @@ export const reviews = {
   /** The next page begins after the review that was written at `createdAt`. */
   getSellerReviews: (sellerId: string, createdAt?: Timestamp) =>
     post<ItemReview[]>('/users/sellers/reviews/info-requests', { sellerId, createdAt }),
-  getLotteryItemsReviews: (loadedReviewsNum: number) =>
-    get<ItemReview[]>('/items/lottery-items/reviews', { loadedReviewsNum }),
-  getEasyLotteryItemsReviews: (loadedReviewsNum: number) =>
-    get<ItemReview[]>('/items/easy-lottery-items/reviews', { loadedReviewsNum }),
-  getHardLotteryItemsReviews: (loadedReviewsNum: number) =>
-    get<ItemReview[]>('/items/hard-lottery-items/reviews', { loadedReviewsNum }),
-  getSuperHardLotteryItemsReviews: (loadedReviewsNum: number) =>
-    get<ItemReview[]>('/items/super-hard-lottery-items/reviews', { loadedReviewsNum }),
   getReviewsForSkuCatalog: ({
     skuCatalogIds,
     eachLimit,
@@ -196,14 +182,6 @@ export const reviews = {
       next_cursor: nextCursor,
     }),
 
-  postItemQuestion: (
-    sellerId: string,
-    itemId: string,
-    itemTitle: string,
-    itemImageUri: string,
-    text: string,
-    type: string,
-  ) => post('/items/questions', { sellerId, itemId, itemTitle, itemImageUri, text, type }),
   /** Gives the id of the new question. */
   postOrderQuestion: (
     sellerId: string | undefined,

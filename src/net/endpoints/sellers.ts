@@ -65,7 +65,4 @@ export const sellers = {
         priorityScreen ? { priorityScreen } : {},
       ),
     ),
-  getSellerKakaoChannel: (sellerId: string) => get('/sellers/kakao-channel', { sellerId }),
-  getPhotoReviewCouponInfo: (sellerId: string) => get('/sellers/photoreviewcoupon', { sellerId }),
-  getUserAllCoupons: (userId: string) => get('/sellers/coupons/users', { userId }),
 };

@@ -54,7 +54,7 @@ export interface UserQuestion {
 }
 
 /** Screens show the message where the backend has none to give. */
-const failure = (message: string): Answer<undefined> => ({ status: 500, message });
+export const failure = (message: string): Answer<undefined> => ({ status: 500, message });
 
 export const support = {
   getNotices: (params: { page: number; limit: number } | Record<string, never> = {}) =>
@@ -67,11 +67,6 @@ export const support = {
       json.get<Notice>(`/announcements/${encodeURIComponent(noticeId)}`),
       failure('공지사항 조회 중 오류가 발생했습니다.'),
     ),
-  searchNotices: (keyword: string) =>
-    orElse(
-      json.get<{ items: Notice[]; total: number }>('/announcements/search', { keyword }),
-      failure('공지사항 검색 중 오류가 발생했습니다.'),
-    ),
   getFAQs: () => get<FaqCategory[]>('/users/faqs'),
   getAllShownFaqs: () => json.get<ShownFaq[]>('/faq/allShownFaqs'),
   /** A failure reaches the caller. */
@@ -82,7 +77,6 @@ export const support = {
     get<UserQuestion[]>('/users/questions', { loadedQuestionNum }),
   deleteQuestion: (questionId: string, id?: string) =>
     remove('/users/questions', { questionId }, id),
-  getCustomerServiceKakaoChannel: () => get('/users/cs-kakao-channel'),
   sendItemReport: (
     itemId: string,
     reason: string,

@@ -1,3 +1,4 @@
+import { sendOnce } from '../lostAnswers';
 import type { Order, TeamDealInfo } from '../records/Order';
 import { jsonHeader, service } from '../service';
 
@@ -13,8 +14,6 @@ export const teamDeals = {
   restartEndedTeamDeal: (teamDealId: string, orderId: string) =>
     put('/orders/team-deals/start-times', { teamDealId, orderId }),
   renewUserPurchaseFeed: (teamDealId: string) => put('/users/team-deals/feeds', { teamDealId }),
-  getTeamCompetitionInfo: (teamDealId: string, itemId: string) =>
-    get('/orders/team-competition-info', { teamDealId, itemId }),
 
   setTeamDealShareMasterLink: (teamDealId: string, masterShareLink: string) =>
     post('/orders/team-deals/master-links', { teamDealId, masterShareLink }),
@@ -32,7 +31,7 @@ export const teamDeals = {
     itemTitle: string,
     itemImageUri: string,
   ) =>
-    post('/orders/team-deals/link-discounts', {
+    sendOnce(post, '/orders/team-deals/link-discounts', {
       invitorId,
       invitorOrderId,
       inviteeOrderId,
@@ -42,17 +41,8 @@ export const teamDeals = {
     }),
 
   // Discount team deals
-  createDiscountTeamDeal: (order: Order) => post('/users/discount-team-deal', { order }),
   setDiscountTeamDeal: (order: Order) => put('/users/discount-team-deal', { order }),
   getMyDiscountTeamDeals: () => get<object[]>('/users/my-discount-team-deal'),
-  getTeamDealOrders: (teamDealId: string) => get('/orders/discount-team-deals', { teamDealId }),
-  countRealParticipatedNum: (teamDealId: string) =>
-    get('/orders/discount-team-deals/count-mates-number', { teamDealId }),
-  getNoticeData: (type: string) => get('/orders/discount-team-deals/notice', { type }),
-  logCongratsModalShown: (teamDealId: string, membersNum: number) =>
-    put('/orders/discount-team-deals/congrats-modal-shown', { teamDealId, membersNum }),
-  setFinalDiscountAmount: (orderId: string, discountAmount: number) =>
-    put('/orders/discount-team-deal/final-discount-amount', { orderId, discountAmount }),
 
   // Challenges and meet-ups
   createChallengeTeam: (
@@ -73,11 +63,6 @@ export const teamDeals = {
     remainedPercent: number,
   ) =>
     post('/users/joinChallenge-team', { challengeTeamShareMasterLink, isNewUser, remainedPercent }),
-  joinChallengePurchaseReward: (challengeTeamShareMasterLink: string, userDiscountPrice: number) =>
-    post('/users/joinChallenge-purchaseReward', {
-      challengeTeamShareMasterLink,
-      userDiscountPrice,
-    }),
   recordMeetUpOrderedItem: (
     meetUpId: string,
     itemId: string,

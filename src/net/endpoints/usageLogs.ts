@@ -1,8 +1,8 @@
-import { sendOnce } from '../lostAnswers';
+import { sendReward } from '../lostAnswers';
 import type { LinkParams } from '../records/LinkParams';
 import { service } from '../service';
 
-const { get, post, put } = service('backendUrl');
+const { post, put } = service('backendUrl');
 
 /** A product page that is opened from a plain list has neither a query nor recommendation data. */
 type Maybe<Value> = Value | null | undefined;
@@ -11,8 +11,6 @@ type Maybe<Value> = Value | null | undefined;
 export const usageLogs = {
   recordEventLog: (eventLocation: string, eventAction?: string) =>
     post('/users/event-log', { eventLocation, eventAction }),
-  getEventLog: (userId: string, eventLocation: string, eventAction: string) =>
-    get('/users/event-log', { userId, eventLocation, eventAction }),
 
   uploadUserUsage: (userUsageId: string, screen: string) =>
     post('/users/usages', { userUsageId, screen }),
@@ -61,8 +59,6 @@ export const usageLogs = {
   ) => post('/users/ad-visits', { itemId, isFrom, enteringComponent, query, adIndex, adInfo }),
   uploadUserImpressionItemsList: (impressionId: string, impressionItems: readonly object[]) =>
     post('/users/impressions', { impressionId, impressionItems }),
-  setVisitedTimeDealPush: (visitedDealItemIds: readonly string[]) =>
-    post('/users/visited-time-deal-push', { visitedDealItemIds }),
   /** By the id of the large category, or "total", and then of the medium one. */
   uploadUserWeightsPerCategory: (
     weightsPerMediumCategories: Record<string, Record<string, number>>,
@@ -80,7 +76,7 @@ export const usageLogs = {
     orderId: string,
     teamPurchasePrice: Maybe<number>,
   ) =>
-    sendOnce(put, '/users/update-reward-share-link/received', {
+    sendReward(put, '/users/update-reward-share-link/received', {
       toggleOn,
       islinkRewardNB,
       linkReceivedId,
@@ -91,6 +87,4 @@ export const usageLogs = {
   setIsPayedUser: () => post('/users/log-payed-user'),
   setDidParticipatedNewEvent: (userId: string) => put('/users/event-didparticipated', { userId }),
   updateQuickLinkClickLog: (text: string) => put('/users/quick-link-click-log', { text }),
-  selectContextRecoTitle: (selectedData: object) =>
-    put('/users/complete/context/reco/title', { selectedData }),
 };

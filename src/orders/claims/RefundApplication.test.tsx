@@ -6,6 +6,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { provideRequestSession } from '../../net/requestSession';
 import { OrderStore } from '../../stores/OrderStore';
+import { withCommas } from '../../text/withCommas';
 import { RefundApplication } from './RefundApplication';
 
 const order: Order = {
@@ -87,6 +88,11 @@ test.each([
   await act(async () => reply(answer));
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('MyOrderListScreen'));
   expect(new Set(cancelOrder.mock.calls.map(([, , id]) => id)).size).toBe(1);
+  expect(cancelOrder).toHaveBeenCalledWith(
+    'order',
+    expect.objectContaining({ cancelReason: '판매자로부터 품절 안내', refundAmount: 15_000 }),
+    expect.anything(),
+  );
   expect(told.slice(1)).toEqual(dialogs);
   expect(OrderStore.loadedUserOrdersList[0]?.status).toBe(status);
 });
@@ -97,6 +103,34 @@ test('nobody is led to pay more for sending back than comes back', async () => {
   await press('신청 완료');
   expect(told).toEqual(['상품 취소 및 반품 안내']);
 });
+
+test.each([
+  ['the seller', ['배송 문제', '상품이 늦게 배송됨'], 15_000],
+  ['the buyer', ['단순 변심', '상품이 마음에 들지 않음', '필요 없어짐'], 7000],
+])(
+  'a return is paid as the form has said when it is the fault of %s',
+  async (_who, reasons, refundAmount) => {
+    const explain = jest.spyOn(BackendApis, 'createRefundRequest').mockResolvedValue(undefined);
+    await open({ ...order, status: 'arrived' });
+    for (const reason of reasons) await press(reason);
+    expect(screen.getAllByText(withCommas(refundAmount)).length).toBeGreaterThan(0);
+    cancelOrder.mockResolvedValueOnce({ status: 2000 });
+    await press('신청 완료');
+    await waitFor(() => expect(explain).toHaveBeenCalled());
+    const [refundReason, subRefundReason, subSubRefundReason = ''] = reasons;
+    expect(cancelOrder.mock.lastCall![1]).toMatchObject({
+      refundReason,
+      subRefundReason,
+      subSubRefundReason,
+      refundAmount,
+    });
+    expect(explain.mock.lastCall![0]).toMatchObject({
+      itemId: 'apple',
+      orderId: 'order',
+      description: subRefundReason,
+    });
+  },
+);
 
 test('a return that was not taken stays open for another try, and is explained once', async () => {
   const explain = jest.spyOn(BackendApis, 'createRefundRequest').mockResolvedValue(undefined);

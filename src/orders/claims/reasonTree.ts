@@ -78,7 +78,7 @@ export function reasonsFor(
   records: readonly ClaimReason[] | undefined,
   { largeCategoryId = 0, mediumCategoryId = 0 },
 ): Reason[] {
-  const known = reasonsUnder(records ?? [], null);
+  const known = reasonsUnder(records ?? []);
   return (known.length ? known : DEFAULT_REFUND_REASONS)
     .filter(({ categories }) => categories?.includes(largeCategoryId))
     .filter(({ name }) => !isFreshFood(mediumCategoryId) || name !== '고객 사유')

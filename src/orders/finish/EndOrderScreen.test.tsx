@@ -15,18 +15,19 @@ jest.spyOn(BackendApis, 'checkWhetherFirstPayed').mockResolvedValue(undefined);
 jest.spyOn(BackendApis, 'getSellerInfo').mockResolvedValue(undefined);
 jest.spyOn(OrderStore, 'renewUserOrdersList').mockResolvedValue(true);
 
-const order = (_id: string) =>
+const order = (_id: string, more: object = {}) =>
   ({
     _id,
     status: 'team-gathering',
     itemInfo: { itemId: _id, itemTitle: '아삭한 꿀사과 3kg', sellerId: 'seller' },
     teamDealInfo: { creatorId: 'me', membersInfo: [{ userId: 'me' }], teamDealThreshold: 2 },
+    ...more,
   }) as unknown as Order;
-const pay = (_id: string) =>
+const pay = (_id: string, orderState = 'openingTeam', more?: object) =>
   act(async () =>
     navigationRef.navigate('EndOrderScreen', {
-      currentOrders: [order(_id)],
-      orderState: 'openingTeam',
+      currentOrders: [order(_id, more)],
+      orderState,
     } as never),
   );
 
@@ -39,4 +40,32 @@ test('whoever opens a second team from the end of the first is asked to share th
   expect(screen.queryByText('카카오톡')).toBeNull();
   await pay('second');
   expect(screen.getByText('카카오톡')).toBeTruthy();
+});
+
+const twoPieces = {
+  userId: 'me',
+  status: 'pre-shipping',
+  quantity: 2,
+  selectedOption: { individualPurchasePrice: 12_000, platformSupportPrice: -300 },
+  totalPrice: 19_000,
+  shippingFee: 3000,
+};
+const membersInfo = [
+  { userId: 'friend', userName: '이친구' },
+  { userId: 'me', userName: '김주미' },
+];
+const teamOf = (creatorId: string) => ({
+  ...twoPieces,
+  isTeamDeal: true,
+  teamDealInfo: { creatorId, membersInfo, teamDealThreshold: 2 },
+});
+test.each([
+  ['cashbackItemPurchase', twoPieces, '배송완료 후 600포인트가 캐시백됩니다!'],
+  ['joinedTeam', teamOf('me'), '팀원이 모두 모여 5,000원을 아꼈어요!'],
+  ['joinedTeam', teamOf('friend'), '이친구님의 팀에 참여하여 5,000원을 아꼈어요!'],
+])('who has paid for two pieces reads what that brings: %s', async (state, more, text) => {
+  UserStore.changeUserInfo({ _id: 'me' });
+  await openScreen({ Home: null, EndOrderScreen });
+  await pay('first', state, more);
+  screen.getByText(text);
 });

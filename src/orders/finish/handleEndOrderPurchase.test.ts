@@ -3,7 +3,7 @@ import type { AppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
-import { handleEndOrderPurchase } from './handleEndOrderPurchase';
+import { endLatePurchase, handleEndOrderPurchase } from './handleEndOrderPurchase';
 
 const farmInfo = { _id: 'farm', itemType: 'onion' };
 let cartAtFarm = 0;
@@ -147,4 +147,10 @@ test('the check-in hears of what began there', async () => {
   expect(sent('/log-check-in-purchase')).toBe(0);
   await pay(order('2', { enteringComponent: 'ItemScreen', journeyBlock: 'CheckInDeal' }));
   expect(sent('/log-check-in-purchase')).toBe(1);
+});
+
+test('of a payment that was known late, what the buyer has cancelled meanwhile earns nothing', async () => {
+  const creditOrder = jest.spyOn(UserStore, 'updateUserEnvelopeMission');
+  await endLatePurchase([order('1', {}, { status: 'canceled-pre-shipping' }), order('2')]);
+  expect(creditOrder.mock.calls.map(([, reason]) => reason)).toEqual(['order-item:2']);
 });

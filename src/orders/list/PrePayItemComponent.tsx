@@ -39,7 +39,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
       if ((await ordersInDoubt()).has(_id!))
         return alert(
           '결제 결과를 확인하지 못했어요',
-          '이미 결제되었을 수 있어요. 확인되는 대로 알려드릴게요.',
+          '이미 결제되었을 수 있어요. 잠시 후 다시 시도해주세요.',
           [{ text: '확인' }],
         );
       const answer = await sendOnce(removeUnpaid, _id!);

@@ -44,3 +44,32 @@ test('whoever confirms by a double press has not agreed to another amount', asyn
   expect(jest.mocked(alert).mock.lastCall![1]).toContain('환불 금액 15,000원');
   jest.useRealTimers();
 });
+
+const usedAt = '2024-03-01T20:30:00Z';
+test.each([
+  ['has not spent yet goes with it', {}, '판매자 쿠폰이 사라져요', ['thanks']],
+  ['has spent for what arrived stays spent', { usedAt, itemStatus: 'arrived' }, '카드사에', []],
+  [
+    'has spent for another order keeps both',
+    { usedAt, itemStatus: 'pre-shipping' },
+    '먼저 취소',
+    [],
+  ],
+] as const)("a seller's coupon for a cancelled order that the buyer %s", async (...row) => {
+  const [, coupon, text, deleted] = row;
+  const order = {
+    _id: 'order',
+    status: 'pre-shipping',
+    itemInfo: { itemTitle: '꿀사과', enteringComponent: 'SearchScreen' },
+    permanentMarks: { bySellerCouponId: 'thanks' },
+  } as unknown as Order;
+  const data = { _id: 'thanks', ...coupon };
+  jest.spyOn(BackendApis, 'getCouponInfoByOrderId').mockResolvedValue({ status: 200, data });
+  jest.spyOn(BackendApis, 'cancelOrder').mockResolvedValue({ status: 2000, data: {} });
+  const remove = jest.spyOn(BackendApis, 'deleteCoupon').mockResolvedValue(undefined);
+  const { result } = renderHook(() => useCancelOrder(order, () => {}));
+  await act(async () => result.current());
+  expect(jest.mocked(alert).mock.lastCall![1]).toContain(text);
+  await act(async () => jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress?.());
+  expect(remove.mock.calls.map(([id]) => id)).toEqual(deleted);
+});

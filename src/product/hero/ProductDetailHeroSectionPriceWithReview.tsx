@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
-import { priceLabel } from '../../catalog/price/priceLabel';
+import { priceLabel, rateText } from '../../catalog/price/priceLabel';
 import { useConvertDealV3ToV1 } from '../../catalog/price/useConvertDealV3ToV1';
 import { useProductPrice } from '../../catalog/price/useProductPrice';
 import { RenderRating } from '../../reviews/RenderRating';
@@ -106,7 +106,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
               fontWeight="bold"
               label="상품 할인율"
               lineHeight={22}
-              text={`${price.discountRate}%`}
+              text={rateText(price.discountRate)}
             />
           )
         }

@@ -4,6 +4,11 @@ import { StyleSheet, View } from 'react-native';
 import { CatalogListRow } from '../../catalog/CatalogListRow';
 import { ProductItemCardBaseSkeleton } from '../../catalog/cards/ProductItemCardBaseSkeleton';
 import type { ListRow } from '../../catalog/catalogRows';
+import { ProductDetailScreenRelatedProductListItem } from '../../catalog/related/ProductDetailScreenRelatedProductListItem';
+import {
+  type RelatedCard,
+  useLoadRelatedProductListQuery,
+} from '../../catalog/related/useLoadRelatedProductListQuery';
 import { useCatalogImpression } from '../../catalog/useCatalogImpression';
 import { useTypedVerticalListWithHeaderV3 } from '../../catalog/useTypedVerticalListWithHeaderV3';
 import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
@@ -11,9 +16,7 @@ import { BrandWeekModule } from '../../purchase/brandWeek/BrandWeekModule';
 import { useIsMaskOtherItemsInProductDetailScreen } from '../../purchase/entry/useIsMaskOtherItemsInProductDetailScreen';
 import { NextPage } from '../../ui/lists/NextPage';
 import { RestingSkeletons } from '../../ui/lists/Skeleton';
-import { ProductDetailScreenRelatedProductListItem } from './ProductDetailScreenRelatedProductListItem';
 import { RelatedProductsTitle } from './RelatedProductsTitle';
-import { type RelatedCard, useLoadRelatedProductListQuery } from './useLoadRelatedProductListQuery';
 
 export type RelatedRow = ListRow<RelatedCard>;
 

@@ -1,5 +1,6 @@
 import { graphql, useFragment } from 'react-relay';
 import { arrivalDay } from '../../text/arrivalDay';
+import { percent } from '../../text/percent';
 import type { FirstLineShippingText_LegacyProductShippingPredict$key } from './__generated__/FirstLineShippingText_LegacyProductShippingPredict.graphql';
 import { ArrivalLine } from './ArrivalLine';
 
@@ -7,7 +8,7 @@ const usualProbability = 95;
 const usualDays = 5;
 
 const shippingProbabilty = (probability?: number | null) =>
-  `${Math.ceil(probability || usualProbability)}%`;
+  percent(Math.ceil(probability || usualProbability) / 100);
 
 /** When parcels of this product have arrived so far. */
 export function FirstLineShippingText({

@@ -102,12 +102,15 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
     };
     // biome-ignore lint/correctness/useExhaustiveDependencies: only the end of the team counts
     useEffect(() => {
-      if (isOver && !isMember) end();
-    }, [isOver]);
+      if (isOver && !isMember && isInFront) end();
+    }, [isOver, isInFront]);
 
     if (hasEnded) throw new TeamDealIsOver();
-    if (!teamDeal || teamDeal.product?._id !== product._id)
+    if (!teamDeal || teamDeal.product?._id !== product._id) {
+      // Checkout hears of it too, and tells. Whoever comes back to this page reads it here.
+      if (!isInFront) return null;
       throw new Error('TeamDeal is not found');
+    }
     const inviter = members.find(({ _id }) => _id === slot.link.linkInvitorId) ?? members[0];
     const isHidden = isPrivacyProtection(product.legacyCategory);
     return (

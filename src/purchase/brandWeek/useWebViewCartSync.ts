@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { isAllowedOrigin } from '../../net/isAllowedOrigin';
+import { isAllowedOrigin } from '../../config/isAllowedOrigin';
 import type { WebViewMessageEvent } from '../../platform/WebView';
 import { BRAND_WEEK_PROMO_PATH } from './brandWeekEntry';
 import { useBrandWeekCart } from './useBrandWeekCart';

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { rateText } from '../../catalog/price/priceLabel';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
@@ -68,7 +69,7 @@ export function PriceComparisonModal({
             <TextAtom
               color={ColorPalette.priceRed}
               fontWeight="bold"
-              text={`타사 대비 ${Math.round((saving / (optionPrice + saving)) * 100)}% 더 저렴해요`}
+              text={`타사 대비 ${rateText(Math.round((saving / (optionPrice + saving)) * 100))} 더 저렴해요`}
             />
           </View>
           {rows.map(({ platform, lowestTotalPrice }) => {

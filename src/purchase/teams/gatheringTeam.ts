@@ -1,6 +1,6 @@
 import { fetchQuery, graphql } from 'react-relay';
 import { getRelayEnvironment } from '../../net/relayEnvironment';
-import { safeTimeOut } from '../../net/safeTimeOut';
+import { safeTimeOut } from '../../platform/safeTimeOut';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { gatheringEnd } from '../../teams/gatheringWindow';

@@ -1,5 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { OrderStore } from '../../stores/OrderStore';
 import { useCheckIfLinkReceived } from './useCheckIfLinkReceived';
 
 test("a friend's link that leads to an open page is looked into before anything is bought", async () => {
@@ -23,4 +25,9 @@ test("a friend's link that leads to an open page is looked into before anything 
     invitedOrderId: 'order',
     isInitialTeamDealLinkInvited: true,
   });
+
+  // Their orders may come later than the answer: the discount is for the first one.
+  act(() => OrderStore.setLoadedUserOrdersList([{ _id: 'earlier', status: 'arrived' } as Order]));
+  await rerender({ inviter: 'friend' });
+  expect(result.current.isInitialTeamDealLinkInvited).toBe(false);
 });

@@ -26,7 +26,7 @@ function OrderSummary({ order, isFrom, imageSize }: Props & { imageSize?: number
       imageUri={itemImageUri}
       isFrom={isFrom}
       itemId={itemId}
-      itemInfo={{ ...itemInfo, _id: itemId, mainImageUris: [itemImageUri] } as typeof itemInfo}
+      itemInfo={{ ...itemInfo, _id: itemId, mainImageUris: [itemImageUri] }}
       mainText={itemTitle}
       text1={orderedAt && `${inKorea(orderedAt).format('YYYY-MM-DD')} 주문 완료`}
     />

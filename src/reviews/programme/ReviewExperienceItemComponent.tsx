@@ -26,7 +26,7 @@ export function ReviewExperienceItemComponent({
   const open = () =>
     openLegacyItem(navigation, {
       itemId: _id,
-      itemInfo: item as never,
+      itemInfo: item,
       enteringComponent: 'ReviewExperienceEvent',
       type: 'reviewExperience',
       isFrom,

@@ -9,6 +9,7 @@ import { AuthStore } from '../../stores/AuthStore';
 import { connectRequests } from '../../stores/connectRequests';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
+import { withPrivacyText } from '../../text/withPrivacyText';
 import { ModifyReviewScreen } from './ModifyReviewScreen';
 import { keepReviewDraft } from './useReviewForm';
 
@@ -50,6 +51,7 @@ test('whatever fails while a review is replaced, the text stays and the next pre
   };
 
   fireEvent.changeText(screen.getByLabelText('구매 후기'), '다시 보니 별로예요.');
+  fireEvent.press(screen.getByText('익명으로 올리기'));
   fireEvent.press(screen.getAllByLabelText('1점').at(-1)!);
   await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 2 });
   const before = await press();
@@ -68,6 +70,17 @@ test('whatever fails while a review is replaced, the text stays and the next pre
   );
   await waitFor(async () =>
     expect(await sent()).toEqual(['DELETE 200', 'POST 500', 'POST 500', 'POST 200', 'PUT 200']),
+  );
+  const { userName } = UserStore.userInfo;
+  const hidden = withPrivacyText(userName);
+  expect(hidden).not.toBe(userName);
+  const reviews: object[] = await backend.local('requests?path=/items/reviews');
+  expect(reviews).toContainEqual(
+    expect.objectContaining({
+      method: 'POST',
+      status: 200,
+      body: expect.objectContaining({ userName: hidden, isAnonymous: true }),
+    }),
   );
   // Its seller hears of so few stars.
   await waitFor(async () =>

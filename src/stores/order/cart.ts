@@ -2,6 +2,7 @@ import { runInAction } from 'mobx';
 import type { Order, OrderItemInfo, SelectedOption } from '../../net/records/Order';
 import { ItemStore } from '../ItemStore';
 import { setDebuggingAlertInfo } from '../item/impressions';
+import { readServerClock, serverNow } from '../serverClock';
 import { orderState } from './orderState';
 
 /** Merges fields into the entry at the index; behind the last entry they become a new one. */
@@ -20,8 +21,11 @@ export function setItemInfoByIndex(itemInfo: OrderItemInfo, index: number) {
   if (!itemInfo.isFrom) setDebuggingAlertInfo(true, 'Order isFrom missing!!!');
   updateUserOrderByIndex(index, {
     itemInfo: { ...itemInfo, journeyBlock, payload: itemPayload || null },
-    createdAt: new Date(),
+    // Compared with what the backend tells of other phones and of the product.
+    createdAt: new Date(serverNow()),
   });
+  // The page of a product writes it before the button does, which then knows the time.
+  readServerClock();
 }
 
 const setter =

@@ -97,18 +97,16 @@ const record = async (payment: PagePayment) =>
 
 const recorder =
   (name: Recorder) =>
-  (result: PageResult): Promise<PaymentAnswer> => {
+  (result: PageResult, orders: readonly Order[] = ordersToPay()): Promise<PaymentAnswer> => {
     // A cart that costs nothing has been at no page.
     if (!Object.keys(result).length)
-      return pay((orders) => BackendApis[name](orders, result), keepRegistration);
-    const orders = ordersToPay();
-    const { addressId } = UserStore.userInfo.defaultAddressInfo ?? {};
+      return pay((cart) => BackendApis[name](cart, result), keepRegistration);
     return record({
       ...openPaymentOf(orders),
       recorder: name,
       result,
       orders: withoutOwnData(orders),
-      addressId,
+      addressId: orders[0]?.addressInfo?.addressId,
     });
   };
 

@@ -1,5 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
+import { wordOf } from '../../net/wordOf';
 import { keepRegistration, pagePayments } from './kakaoPay';
 import { orderState } from './orderState';
 import { pageVisits } from './pageVisits';
@@ -14,8 +15,8 @@ import {
 
 /** The ids of orders that somebody may have paid already. */
 export async function ordersInDoubt() {
-  const open = [...(await payments.open()), ...(await pagePayments.open())];
-  return new Set(open.flatMap(({ orderIds }) => orderIds));
+  const open = await Promise.all([payments, pagePayments, pageVisits].map((each) => each.open()));
+  return new Set(open.flat().flatMap(({ orderIds }) => orderIds));
 }
 
 /** Another phone has paid for the same product since it was put into the cart. Both times are the backend's. */
@@ -50,9 +51,19 @@ export async function isCartPaid(): Promise<boolean | 'no answer' | undefined> {
   const unpaid = orderState.loadedUserOrdersList.filter(
     ({ status, itemInfo }) => status === 'pre-pay' && itemIds.includes(itemInfo.itemId),
   );
-  const ids = [...orderState.currentUserOrdersList, ...unpaid].map(({ _id }) => _id!);
-  const answer = await BackendApis.confirmPayableOrders([...new Set(ids)]);
-  if (answer) return answer.status === 200 && Boolean(answer.data);
   // They may have left KakaoPay's page just as it took the money.
-  return (await pageVisits.open()).some(isSameProduct) ? undefined : 'no answer';
+  const visits = (await pageVisits.open()).filter(isSameProduct);
+  const ids = [
+    ...[...orderState.currentUserOrdersList, ...unpaid].map(({ _id }) => _id!),
+    ...visits.flatMap(({ orderIds }) => orderIds),
+  ];
+  const answer = wordOf(await BackendApis.confirmPayableOrders([...new Set(ids)]));
+  if (!answer) return visits.length ? undefined : 'no answer';
+  const arePaid = answer.status === 200 && Boolean(answer.data);
+  // The buyer reads it now, and need not be told again.
+  if (arePaid && visits.length)
+    await pageVisits.settle((outcome, visit) => {
+      if (outcome !== 'not done') hear(outcome, visit);
+    });
+  return arePaid;
 }

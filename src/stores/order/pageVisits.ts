@@ -1,13 +1,13 @@
 import { reaction } from 'mobx';
 import { createChange, type Outcome } from '../../net/lostAnswers';
-import type { PaymentResult } from '../../net/records/Order';
+import { inDoubtMs } from '../../net/patience';
+import type { Order, PaymentResult } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import {
   askForOrders,
   isKnownAsPaid,
   type OpenPayment,
   openPaymentOf,
-  ordersToPay,
   tellOutcome,
   toldPayments,
 } from './pay';
@@ -32,8 +32,8 @@ export const pageVisits = createChange<PageVisit, Answer<PaymentResult>>({
   name: 'pageVisit',
   ask: async (payment) => (isKnownAsPaid(payment) ? { status: 200 } : askForOrders(payment)),
   tell,
-  // So long such a page waits for its buyer.
-  longestMs: 15 * 60_000,
+  // So long such a page waits for its buyer, who may press at the last moment.
+  longestMs: 15 * 60_000 + inDoubtMs,
 });
 
 // The next start would tell of the payment again.
@@ -42,13 +42,13 @@ reaction(
   () => pageVisits.settle(),
 );
 
-/** Begins a visit with the present cart. Gives what ends it, with or without a result of the page. */
-export function visitPaymentPage(): (hasResult: boolean) => void {
+/** Begins a visit that pays these orders. Gives what ends it, with or without a result of the page. */
+export function visitPaymentPage(orders: readonly Order[]): (hasResult: boolean) => void {
   let end = (_hasResult: boolean) => {};
   const visit = new Promise<PageOutcome>((done) => {
     end = (hasResult) => done(hasResult ? 'not done' : undefined);
   });
-  const payment = { ...openPaymentOf(ordersToPay()), begunAt: Date.now() };
+  const payment = { ...openPaymentOf(orders), begunAt: Date.now() };
   pageVisits.request(payment, () => visit).then((outcome) => tell(outcome, payment));
   return end;
 }

@@ -39,9 +39,13 @@ export function isPaid(answer: PaymentAnswer): answer is Answer<PaymentResult> &
   );
 }
 
+/** Another phone may have paid for the order since, with another coupon or with none. */
+const isSpentFor = (couponId: string, paid: readonly Order[]) =>
+  paid.some(({ selectedCouponInfo }) => !selectedCouponInfo || selectedCouponInfo._id === couponId);
+
 /** Tells the backend what else follows from a payment. Nobody waits for it. */
 async function tidyUp(paid: readonly Order[], usedCouponId?: string) {
-  if (usedCouponId) {
+  if (usedCouponId && isSpentFor(usedCouponId, paid)) {
     await BackendApis.deleteUsedUserCoupon(usedCouponId);
     UserStore.setCouponsInfo(UserStore.couponsInfo.filter(({ _id }) => _id !== usedCouponId));
   }
@@ -128,9 +132,12 @@ export function tellOutcome(
   const isNews = !isKnownAsPaid(payment);
   const answer = noteLateOutcome(outcome, payment, onPaid);
   if (!isNews) return;
+  const whereToLook = '"내 정보" -> "내 주문 현황" 에서 주문 정보를 확인해주세요.';
   const [title, text] = isPaid(answer)
-    ? ['결제가 완료되었어요', '"내 정보" -> "내 주문 현황" 에서 주문 정보를 확인해주세요.']
-    : ['결제되지 않았어요', answer?.data?.msg ?? nothingPaid];
+    ? ['결제가 완료되었어요', whereToLook]
+    : answer
+      ? ['결제되지 않았어요', answer.data?.msg ?? nothingPaid]
+      : ['결제 결과를 확인하지 못했어요', whereToLook];
   alert(title!, `${payment.title}\n${text}`, [{ text: '확인' }]);
 }
 

@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { longestKeptMs } from '../../net/lostAnswers';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { deviceKeys } from '../../platform/deviceKeys';
@@ -150,6 +151,18 @@ test.each<[string, object | undefined, Order[], boolean | undefined]>([
   expect(apis.useCoupon).toHaveBeenCalledTimes(outcome ? 1 : 0);
 });
 
+test('a coupon is kept when another phone has paid for the order without it', async () => {
+  await OrderStore.requestNicepayBillingPay('now');
+  apis.confirm.mockResolvedValue({ status: 200, data: true });
+  const orders = ['first', 'second'].map((_id) => paid(_id, { selectedCouponInfo: {} }));
+  apis.orders.mockResolvedValue({ status: 200, data: orders });
+  await payments.settle();
+  await settled();
+  expect(statuses()).toEqual(['pre-shipping', 'pre-shipping']);
+  expect(apis.useCoupon).not.toHaveBeenCalled();
+  expect(UserStore.couponsInfo).toHaveLength(2);
+});
+
 test('who may have paid for a product pays for no other one of it before that is known', async () => {
   await OrderStore.requestNicepayBillingPay('now');
   OrderStore.setCurrentUserOrdersList([entry('again')]);
@@ -199,11 +212,27 @@ test('what was paid at KakaoPay is recorded later, and nobody pays anew', async 
   expect(await OrderStore.isCartPaid()).toBe(false);
 });
 
-test('who has looked at a payment page hears of the payment once, however it was made', async () => {
-  const isVisitOpen = async () =>
-    (await readStored(deviceKeys.openChanges))?.includes('"pageVisit"') ?? false;
+const isVisitOpen = async () =>
+  (await readStored(deviceKeys.openChanges))?.includes('"pageVisit"') ?? false;
+
+test('who pays in the last moment of a payment page, and goes back, may still have paid', async () => {
   apis.confirm.mockResolvedValue({ status: 200, data: false });
-  visitPaymentPage()(false);
+  const end = visitPaymentPage(OrderStore.ordersToPay());
+  await settled();
+  const now = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(now + 15 * 60_000 + 1000);
+  end(false);
+  await settled();
+  expect(await isVisitOpen()).toBe(true);
+  clock.mockReturnValue(now + 19 * 60_000);
+  await pageVisits.settle();
+  expect(await isVisitOpen()).toBe(false);
+  clock.mockRestore();
+});
+
+test('who has looked at a payment page hears of the payment once, however it was made', async () => {
+  apis.confirm.mockResolvedValue({ status: 200, data: false });
+  visitPaymentPage(OrderStore.ordersToPay())(false);
   await settled();
   expect(await isVisitOpen()).toBe(true);
   apis.nicepay.mockResolvedValue(success(paid('first'), paid('second')));
@@ -216,7 +245,7 @@ test('who has looked at a payment page hears of the payment once, however it was
   toldPayments.setOrderIds([]);
   apis.useCoupon.mockClear();
   OrderStore.setSelectedCouponInfo({ ...coupon('chosen'), orderId: 'second', orderIndex: 1 });
-  visitPaymentPage()(false);
+  visitPaymentPage(OrderStore.ordersToPay())(false);
   await OrderStore.recordKakaoSinglePayResultFromNicepay({ tid: 'T2' });
   apis.kakao.mockResolvedValue(success(paid('first'), paid('second')));
   apis.confirm.mockResolvedValue({ status: 200, data: true });
@@ -225,4 +254,12 @@ test('who has looked at a payment page hears of the payment once, however it was
   await settled();
   expect(alert).toHaveBeenCalledTimes(1);
   expect(apis.useCoupon).toHaveBeenCalledTimes(1);
+});
+
+test('who has paid at KakaoPay and is never answered does not read that nothing was paid', async () => {
+  await OrderStore.recordKakaoSinglePayResultFromNicepay({ tid: 'T3' });
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + longestKeptMs + 1000);
+  expect(await pagePayments.settle()).toEqual([]);
+  clock.mockRestore();
+  expect(jest.mocked(alert).mock.lastCall?.[0]).toBe('결제 결과를 확인하지 못했어요');
 });

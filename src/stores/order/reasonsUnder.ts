@@ -15,13 +15,13 @@ export interface Reason {
   weight?: number;
 }
 
-/** The tree that the backend gives as a flat list. */
+/** The tree that the backend gives as a flat list. Reasons of the first level have no parent. */
 export const reasonsUnder = (
   records: readonly ClaimReason[],
-  parent: ClaimReason['id'] | null,
+  parent?: ClaimReason['id'],
 ): Reason[] =>
   records
-    .filter(({ parent_id, is_active }) => parent_id === parent && is_active === true)
+    .filter(({ parent_id, is_active }) => (parent_id ?? undefined) === parent && is_active === true)
     .map((record) => ({
       id: record.id,
       name: record.description,

@@ -1,4 +1,5 @@
 import type { Answer } from '../../net/service';
+import { wordOf } from '../../net/wordOf';
 import { AuthStore } from '../AuthStore';
 import { loadUserInfo } from './loadUserInfo';
 
@@ -15,8 +16,7 @@ export async function isSaved(
   const { token } = AuthStore;
   const answer = await request;
   if (answer?.status === accepted) return true;
-  const isKnown = answer && !(answer.status >= 500 && answer.status < 600);
-  const [status] = isKnown ? [] : await loadUserInfo(true);
+  const [status] = wordOf(answer) ? [] : await loadUserInfo(true);
   // It was the choice of somebody who has left.
   if (AuthStore.token !== token) return false;
   if (status === 200) return isShown();

@@ -1,4 +1,4 @@
-import { AppConfig } from '../config/AppConfig';
+import { AppConfig } from './AppConfig';
 
 /**
  * Whether a page is one of Vesma's own. Whoever hands the session to a page, in its address, in a header or in an

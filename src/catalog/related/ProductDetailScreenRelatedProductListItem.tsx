@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { graphql, useFragment } from 'react-relay';
-import { ProductCatalogItemCard } from '../../catalog/cards/ProductCatalogItemCard';
-import { pressedItemInfo } from '../../catalog/cards/productRouteParams';
-import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCallback';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { ItemStore } from '../../stores/ItemStore';
 import { Touchable } from '../../ui/Touchable';
+import { ProductCatalogItemCard } from '../cards/ProductCatalogItemCard';
+import { pressedItemInfo } from '../cards/productRouteParams';
+import { useMoveToProductCallback } from '../cards/useMoveToProductCallback';
 import type { ProductDetailScreenRelatedProductListItem_CatalogCard$key } from './__generated__/ProductDetailScreenRelatedProductListItem_CatalogCard.graphql';
 
 interface Props {

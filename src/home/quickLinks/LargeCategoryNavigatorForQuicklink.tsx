@@ -2,15 +2,15 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { observer } from 'mobx-react-lite';
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HomeTabBar } from '../home/HomeTabBar';
-import { categoryTabs } from '../home/homeTabs';
-import { canSwipeTabs } from '../platform/canSwipeTabs';
-import { BasicHeaderWithSearchButton } from '../ui/BasicHeaderWithSearchButton';
-import { ColorPalette } from '../ui/ColorPalette';
-import { screenLayout } from '../ui/screenLayout';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { LargeCategoryScreen } from './LargeCategoryScreen';
-import { useOrderedCategories } from './useOrderedCategories';
+import { LargeCategoryScreen } from '../../categories/LargeCategoryScreen';
+import { useOrderedCategories } from '../../categories/useOrderedCategories';
+import { canSwipeTabs } from '../../platform/canSwipeTabs';
+import { BasicHeaderWithSearchButton } from '../../ui/BasicHeaderWithSearchButton';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { screenLayout } from '../../ui/screenLayout';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { HomeTabBar } from '../HomeTabBar';
+import { categoryTabs } from '../homeTabs';
 
 const Tabs = createMaterialTopTabNavigator();
 

@@ -1,10 +1,10 @@
 import { useCallback, useState } from 'react';
 import { graphql, usePaginationFragment } from 'react-relay';
-import { isDrawable } from '../../catalog/isDrawable';
-import { useNormalizeCatalogItemList } from '../../catalog/useNormalizeCatalogItemList';
-import { usePlaceholders } from '../../catalog/usePlaceholders';
 import { noConnection, useRelayList } from '../../ui/lists/useRelayList';
 import { useQueryAnswer } from '../../ui/useQueryAnswer';
+import { isDrawable } from '../isDrawable';
+import { useNormalizeCatalogItemList } from '../useNormalizeCatalogItemList';
+import { usePlaceholders } from '../usePlaceholders';
 import type {
   ProductDetailScreenRelatedProductListQuery_Product$data,
   ProductDetailScreenRelatedProductListQuery_Product$key,

@@ -1,0 +1,32 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { observer } from 'mobx-react-lite';
+import { OrderStore } from '../stores/OrderStore';
+import { ToastStore } from '../stores/ToastStore';
+import { QuantityStepper } from './QuantityStepper';
+
+const Cart = observer(() =>
+  OrderStore.currentUserOrdersList.map((item, index) => (
+    <QuantityStepper index={index} item={item} key={item._id} />
+  )),
+);
+
+test.each([
+  ['as many as a product allows', { purchaseLimits: 3 }, 9, 3, /가능한 최대 수량/],
+  ['as many as are left', { purchaseLimits: 3 }, 2, 2, /현재 재고/],
+  ['ten where nothing is said', {}, 99, 10, /1회 주문/],
+  ['one of what is given to try', { characteristicItem: { freeStoreItem: true } }, 9, 1, undefined],
+])('a buyer takes %s, and no more', (_what, itemInfo, stockNumber, most, notice) => {
+  const entry = (_id: string, quantity: number) =>
+    ({
+      _id,
+      quantity,
+      itemInfo: { itemId: _id, ...itemInfo },
+      selectedOption: { stockNumber },
+    }) as never;
+  OrderStore.setCurrentUserOrdersList([entry('first', 1), entry('second', 1)]);
+  render(<Cart />);
+  for (let presses = 0; presses < 12; presses++)
+    fireEvent.press(screen.getAllByLabelText('수량 늘리기')[1]!);
+  expect(OrderStore.currentUserOrdersList.map(({ quantity }) => quantity)).toEqual([1, most]);
+  if (notice) expect(ToastStore.toasts[0]?.content).toMatch(notice);
+});

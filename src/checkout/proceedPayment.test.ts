@@ -1,0 +1,48 @@
+import { BackendApis } from '../net/BackendApis';
+import type { Order } from '../net/records/Order';
+import { AuthStore } from '../stores/AuthStore';
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+import type { Purchase } from './Purchase';
+import { proceedPayment } from './proceedPayment';
+
+const entry = (_id: string, totalPrice: number) =>
+  ({ _id, itemInfo: { itemTitle: _id }, totalPrice, shippingFee: 0 }) as Order;
+
+test("KakaoPay's page opens once the backend knows what is paid there", async () => {
+  AuthStore.setToken('session');
+  UserStore.changeUserInfo({ needsLogin: false });
+  OrderStore.setPaymentMethodType('kakao-pay');
+  OrderStore.setCurrentUserOrdersList([entry('first', 9000), entry('second', 4000)]);
+  const steps: string[] = [];
+  const answerLate =
+    (step: string, answer: unknown): (() => Promise<never>) =>
+    async () => {
+      steps.push(`${step} begins`);
+      await new Promise((done) => setTimeout(done, 5));
+      steps.push(`${step} ends`);
+      return answer as never;
+    };
+  const upload = jest
+    .spyOn(BackendApis, 'updateOrdersOptionsInfo')
+    .mockImplementation(answerLate('upload', undefined));
+  const validate = jest
+    .spyOn(BackendApis, 'validateOrder')
+    .mockImplementation(answerLate('check', { success: true }));
+  const navigate = jest.fn(() => void steps.push('page'));
+  await proceedPayment({
+    discount: 500,
+    navigation: { navigate },
+    setIsLoading: () => {},
+  } as unknown as Purchase);
+
+  expect(steps).toEqual(['upload begins', 'upload ends', 'check begins', 'check ends', 'page']);
+  const [[, { options }]] = navigate.mock.calls as unknown as [[string, { options: object }]];
+  expect(options).toMatchObject({ amount: 13_000, name: expect.stringContaining('first') });
+  const orderIndicator = (options as { merchant_uid: string }).merchant_uid;
+  for (const sent of [upload, validate])
+    expect(sent.mock.lastCall![0]).toMatchObject([
+      { _id: 'first', orderIndicator },
+      { _id: 'second', orderIndicator },
+    ]);
+});

@@ -1,0 +1,95 @@
+import { BackendApis } from '../net/BackendApis';
+import type { Order } from '../net/records/Order';
+import type { AddressInfo, UserInfo } from '../net/records/UserInfo';
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+import type { Purchase } from './Purchase';
+import { purchaseGuards } from './purchaseGuards';
+
+const sold = (left: number) => ({
+  totalOptions: [[{ _id: 'small' }, { _id: 'large' }]],
+  optionPrices: [
+    { _id: 'small', stockNumber: 99, sold_out: false },
+    { _id: 'large', stockNumber: left, sold_out: false },
+  ],
+});
+const address = { addressId: 'home' } as AddressInfo;
+const member: Partial<UserInfo> = {
+  _id: 'me',
+  needsLogin: false,
+  phoneNumber: '01011112222',
+  defaultAddressInfo: address,
+  representativeCardInfo: { bid: 'billing' } as never,
+};
+const entry = {
+  _id: 'second',
+  itemInfo: { itemId: 'pear' },
+  selectedOption: {},
+  optionIndices: { 0: 1 },
+  quantity: 2,
+};
+
+interface Case {
+  user?: Partial<UserInfo>;
+  order?: object;
+  item?: object;
+  left?: number;
+  /** Of an order that the buyer has in the same team. */
+  former?: Order['status'];
+  byKakao?: boolean;
+}
+test.each<[string, Case, string | undefined]>([
+  ['for the last pieces', { left: 2 }, undefined],
+  ['for more than there is', { left: 1 }, '품절'],
+  ['in a team of others', { order: { teamDealId: 'other' }, former: 'pre-shipping' }, undefined],
+  ['in a team once more', { order: { teamDealId: 'team' }, former: 'pre-shipping' }, '팀에는 다시'],
+  ['in a team not paid yet', { order: { teamDealId: 'team' }, former: 'pre-pay' }, undefined],
+  [
+    'in a team that was left',
+    { order: { teamDealId: 'team' }, former: 'canceled-team-gathering' },
+    undefined,
+  ],
+  ['for adults', { item: { isAgeLimited: true } }, '성인만'],
+  [
+    'for adults, by one',
+    { item: { isAgeLimited: true }, user: { isAdultAuthenticated: true } },
+    undefined,
+  ],
+  [
+    'without a chosen address',
+    { user: { defaultAddressInfo: {}, addressesInfo: [address] } },
+    '배송지를 선택',
+  ],
+  ['without any address', { user: { defaultAddressInfo: {} } }, '배송지를 등록'],
+  ['without a card', { user: { representativeCardInfo: undefined } }, '결제수단을 등록'],
+  ['by KakaoPay', { user: { representativeCardInfo: undefined }, byKakao: true }, undefined],
+  [
+    "with somebody else's gift",
+    { item: { characteristicItem: { giftEventId: 'g', giftItemTargetUserPhoneNumber: '0109' } } },
+    '수령자 번호',
+  ],
+])('who pays %s is kept from it only by what is wrong', async (_how, test, text) => {
+  const { user, order, item, left = 9, former, byKakao = false } = test;
+  UserStore.changeUserInfo({ ...member, ...user });
+  OrderStore.setPaymentMethodType(byKakao ? 'kakao-pay' : 'nice-pay');
+  OrderStore.setCurrentUserOrdersList([
+    { ...entry, _id: 'first', itemInfo: { itemId: 'apple' }, quantity: 1 },
+    { ...entry, ...order, itemInfo: { ...entry.itemInfo, ...item } },
+  ] as unknown as Order[]);
+  OrderStore.setLoadedUserOrdersList(
+    former
+      ? [{ _id: 'former', teamDealId: 'team', status: former, itemInfo: entry.itemInfo } as Order]
+      : [],
+  );
+  jest.spyOn(BackendApis, 'confirmPayableOrders').mockResolvedValue({ status: 200, data: false });
+  jest.spyOn(BackendApis, 'checkItemSoldOut').mockImplementation(async (itemId) => ({
+    status: 2000,
+    data: { optionsInfo: sold(itemId === 'pear' ? left : 9) } as never,
+  }));
+
+  const guards = purchaseGuards({ hasConfirmedPhone: { current: false } } as unknown as Purchase);
+  let stop: Awaited<ReturnType<(typeof guards)[number]>>;
+  for (const guard of guards) stop ||= await guard();
+  if (text) expect(stop).toEqual(expect.arrayContaining([expect.stringContaining(text)]));
+  else expect(stop).toBeFalsy();
+});

@@ -1,0 +1,14 @@
+/** So long the phone waits for an answer, in milliseconds. */
+export const patience = {
+  usual: 15_000,
+  /** Whoever gives up early doesn't know whether the buyer has paid. */
+  gateway: 60_000,
+  /** Pictures leave slowly on a poor line. */
+  upload: 120_000,
+};
+
+/**
+ * So long a change may still come about after its request has left. A gateway goes on when the phone has given up: a "not
+ * done" that it hears just then is none, and who pays again would be charged twice.
+ */
+export const inDoubtMs = 3 * patience.gateway;

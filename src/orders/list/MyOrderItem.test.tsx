@@ -1,0 +1,59 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { observer } from 'mobx-react-lite';
+import { openScreen } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { OrderStore } from '../../stores/OrderStore';
+import { MyOrderItem } from './MyOrderItem';
+import { statusWords } from './orderWords';
+
+const Orders = observer(() =>
+  OrderStore.loadedUserOrdersList.map((item) => <MyOrderItem item={item} key={item._id} />),
+);
+const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
+
+afterEach(() => jest.useRealTimers());
+
+test('a team that did not fill in its day gets another one', async () => {
+  jest.useFakeTimers();
+  OrderStore.setLoadedUserOrdersList([
+    {
+      _id: 'order',
+      status: 'team-gathering',
+      isTeamDeal: true,
+      teamDealId: 'team',
+      itemInfo: { itemId: 'apple', itemTitle: '꿀사과', itemImageUri: '' },
+      selectedOption: {},
+      teamDealInfo: {
+        createdAt: hoursAgo(30),
+        teamDealThreshold: 2,
+        membersInfo: [{ userId: 'me' }],
+      },
+    } as unknown as Order,
+  ]);
+  jest
+    .spyOn(BackendApis, 'checkItemSoldOut')
+    .mockResolvedValue({ status: 2000, data: {} as never });
+  const restart = jest
+    .spyOn(BackendApis, 'restartEndedTeamDeal')
+    .mockResolvedValue({ status: 200 } as never);
+  await openScreen({ Orders });
+  screen.getByText('모집 종료');
+  await act(async () => fireEvent.press(screen.getByText('팀 모집 재도전하기')));
+  expect(restart).toHaveBeenCalledWith('team', 'order');
+  screen.getByText(/^24:00:00.* 남음/);
+  screen.getByText('1명 부족해요!');
+  expect(screen.queryByText('팀 모집 재도전하기')).toBeNull();
+});
+
+const at = (day: number) => `2024-03-0${day}T20:30:00Z`;
+test.each<[Partial<Order>, string, string]>([
+  [{ status: 'pre-shipping', isTeamDeal: true }, '상품 준비 중', '03.02(토) 팀모집 완료'],
+  [{ status: 'pre-shipping' }, '상품 준비 중', '03.02(토) 결제 완료'],
+  [{ status: 'pre-shipping', excelDownloadedAt: at(2) }, '배송 준비 중', '03.03(일) 출고'],
+  [{ status: 'shipping' }, '배송대기', ''],
+  [{ status: 'shipping', actualShippingTimeStamp: at(3) }, '배송중', '03.04(월) 배송 시작'],
+])('%j reads "%s" and "%s"', (order, label, detail) => {
+  const known = { preShippingTimeStamp: at(1), ...order } as Order;
+  expect(statusWords(known)).toEqual({ label, detail });
+});
