@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { dayOf } from '../backend/seeds/koreanDays';
 import { scrollTo } from './scrollTo';
-import { expect, test } from './test';
+import { expect, startedBy, test } from './test';
 
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).first().click();
@@ -147,9 +147,7 @@ test('help is found among the answers, and in a chat that knows who asks', async
   backend,
 }) => {
   await backend.signIn(page);
-  await page.goto('/');
-  await page.getByRole('tab', { name: '내 정보' }).click();
-  await press(page, /^문의/);
+  await page.goto(startedBy('zumivo://appLink?screen=QuestionTabNavigator'));
   await page.getByLabel('자주 묻는 질문 검색').fill('환불');
   await expect(page.getByRole('button', { name: '주문한 상품은 언제 도착하나요?' })).toHaveCount(0);
   await press(page, '환불은 언제 되나요?');

@@ -1,6 +1,6 @@
 import { products } from '../backend/seeds/productList';
 import { scrollTo } from './scrollTo';
-import { expect, test } from './test';
+import { expect, startedBy, test } from './test';
 
 const pageSize = 24;
 const onSale = products.filter(({ soldOut, isViralItem }) => !soldOut && !isViralItem);
@@ -13,11 +13,7 @@ test('a coupon leads to where it can be spent: its product, or the whole shop of
   backend,
 }) => {
   await backend.signIn(page);
-  const openCoupons = async () => {
-    await page.goto('/');
-    await page.getByRole('tab', { name: '내 정보' }).click();
-    await page.getByRole('button', { name: /^쿠폰/ }).click();
-  };
+  const openCoupons = () => page.goto(startedBy('zumivo://appLink?screen=CouponListScreen'));
   const title = page.getByLabel('상품 이름', { exact: true });
 
   await openCoupons();
@@ -49,6 +45,8 @@ test('a coupon leads to where it can be spent: its product, or the whole shop of
   const count = Number.parseInt(await helped.innerText(), 10);
   await page.getByRole('radio', { name: '도움이 돼요' }).first().click();
   await expect(helped).toHaveText(`${count + 1}명에게 도움이 되었어요`);
+  const [vote] = await backend.heard('/users/review-likes-num');
+  expect(vote!.body).toMatchObject({ type: 'like' });
   await page.keyboard.press('Escape');
 
   const last = of(sellerId).at(-1)!;
@@ -60,9 +58,8 @@ test('a coupon leads to where it can be spent: its product, or the whole shop of
 
 test('a voucher opens with its own number for the till', async ({ page, backend }) => {
   await backend.signIn(page, { phoneNumber: '01088889999' });
-  await page.goto('/');
-  await page.getByRole('tab', { name: '내 정보' }).click();
-  await page.getByRole('button', { name: /^기프티콘/ }).click();
+  const link = 'zumivo://appLink?screen=CouponListScreen&initialTab=모바일 쿠폰';
+  await page.goto(startedBy(link));
   await page.getByText('소금빵 2개 세트').click();
   await expect(page.getByRole('img', { name: '바코드' })).toBeVisible();
   await expect(page.getByText('900123456781').last()).toBeVisible();

@@ -229,6 +229,8 @@ const atKakaoPay = changes["a payment at KakaoPay's page"]!;
 /** The buyer presses there, and KakaoPay has the money once the rules are cleared. */
 async function beginToPayAtKakaoPay(page: Page, backend: Backend) {
   await backend.signIn(page, byKakaoPay);
+  // The shop has to know what is paid there, also when the connection breaks for a moment.
+  await backend.rule({ path: '/orders/options-info/multiple', drop: true, times: 1 });
   await atKakaoPay.prepare(page);
   await backend.rule({ path: '/approve', hold: true });
   await atKakaoPay.press(page);

@@ -151,19 +151,24 @@ for (const [what, account, text, failing] of [
   ['an account without a profile', /이름 없음/, '카카오톡 계정 정보가 없습니다.'],
   ['another birth date than the member has', /박서준/, '생년월일이 달라요.'],
   ['a user who turns back', '취소', '카카오톡이 설치되어 있는지'],
-  ['a refused sign-in', /최하늘/, '카카오톡이 설치되어 있는지', '/users/login/app/kakao/v2'],
+  [
+    'a refused sign-in',
+    /최하늘/,
+    '카카오톡이 설치되어 있는지',
+    { path: '/users/login/app/kakao/v2', body: { status: 400 } },
+  ],
   [
     'a member who cannot be loaded',
     /이보람/,
     '카카오톡이 설치되어 있는지',
-    '/legacy/api/v1/users/me',
+    { path: '/legacy/api/v1/users/me', status: 500, body: {} },
   ],
 ] as const)
   test(`${what} at Kakao leaves the guest as before`, async ({ page, backend }) => {
     await openAsGuest(page, backend);
     await tab(page, '내 정보').click();
     await button(page, '카카오로 3초만에 시작하기').click();
-    if (failing) await backend.rule({ path: failing, status: 500, body: {}, times: 1 });
+    if (failing) await backend.rule({ ...failing, times: 1 });
     await button(page, account).click();
     await expect(notice(page, text)).toBeVisible();
     await notice(page, text).getByRole('button').first().click();

@@ -116,16 +116,14 @@ test('each parcel is followed by its own number, and a return can be called off'
     ...more,
   });
   const createdAt = new Date(Date.now() - 3_600_000).toISOString();
-  const { phoneNumber } = await backend.signIn(page, {
+  await backend.signIn(page, {
     orders: [
       parcel('하나', '640011111111'),
       parcel('둘', '640022222222', { createdAt }),
       parcel('셋', '640033333333', { createdAt, status: 'refunding', statusBefore: 'arrived' }),
     ],
   });
-  await page.goto('/');
-  await page.getByRole('tab', { name: /내 정보/ }).click();
-  await openList(page);
+  await page.goto(startedBy('zumivo://appLink?screen=MyOrderListScreen'));
   const tracking = page.getByRole('dialog', { name: '배송조회' });
   for (const [place, number] of ['640011111111', '640022222222'].entries()) {
     await page.getByRole('button', { name: '배송조회' }).nth(place).click();
@@ -138,6 +136,7 @@ test('each parcel is followed by its own number, and a return can be called off'
   await page.getByRole('button', { name: '반품 신청 철회' }).click();
   await page.getByRole('dialog').getByRole('button', { name: '철회하기' }).click();
   await expect(page.getByText('아직 주문 취소/교환/반품 이력이 없어요.')).toBeVisible();
-  const orders = await backend.readAs(phoneNumber, '/backend/orders');
-  expect(orders).toContainEqual(expect.objectContaining({ _id: '셋', status: 'arrived' }));
+  await page.goto(startedBy('zumivo://appLink?screen=ArrivedItemsScreen'));
+  await page.getByRole('button', { name: '배송 상세' }).click();
+  await expect(tracking).toContainText('640033333333');
 });

@@ -121,34 +121,39 @@ test('an episode that was paid stands below the one before it, and is not sold a
   await expect(next).toHaveCount(0);
 });
 
-const lists = [
-  ['AllBrandDealScreen'],
-  ['BestDealScreen'],
-  ['BestDealSeeMoreScreen', { largeCategoryId: 3 }],
-  ['CertainItemScreen', { screenName: 'cozyHome' }],
-  ['CheaperChoiceInfiniteScreen'],
-  ['DailyCheckInPointDeal'],
-  ['GrovioWinnerDealScreen'],
-  ['LivingExpensesDealScreen'],
-  ['LowestPriceDealScreen'],
-  ['ReviewEventItemListScreen'],
-  ['DramaPurchaseScreen'],
-  ['JolvyPurchaseScreen'],
-  ['KeshoPurchaseScreen'],
-  ['LokriPurchaseScreen'],
-  ['PemziPurchaseScreen'],
-  ['TreasureHuntMissionPurchaseScreen'],
-] as const;
-const ofGames = new Map(
-  screenExamples({ all: products }, '')
-    .filter(({ screen }) => screen !== 'ReviewScreenV2')
-    .map(({ screen, params }) => [screen, params]),
-);
+/** What only the pages of the games open, each list once. */
+const examples = [
+  ...new Map<string, object>(
+    screenExamples({ all: products }, '').map(({ screen, params }) => [screen, params]),
+  ),
+].filter(([screen]) => screen !== 'ReviewScreenV2');
+const ofFarm = examples.filter(([screen]) => screen.startsWith('Grovio'));
+const lists: Record<string, [screen: string, params?: object][]> = {
+  'the shop': [
+    ['AllBrandDealScreen'],
+    ['BestDealScreen'],
+    ['BestDealSeeMoreScreen', { largeCategoryId: 3 }],
+    ['CertainItemScreen', { screenName: 'cozyHome' }],
+    ['CheaperChoiceInfiniteScreen'],
+    ['DailyCheckInPointDeal'],
+    ['GrovioWinnerDealScreen'],
+    ['LivingExpensesDealScreen'],
+    ['LowestPriceDealScreen'],
+    ['ReviewEventItemListScreen'],
+  ],
+  'the services': [
+    ['DramaPurchaseScreen'],
+    ['JolvyPurchaseScreen'],
+    ['KeshoPurchaseScreen'],
+    ['LokriPurchaseScreen'],
+    ['PemziPurchaseScreen'],
+    ['TreasureHuntMissionPurchaseScreen'],
+    ...examples.filter((each) => !ofFarm.includes(each)),
+  ],
+  'the farm': ofFarm,
+};
 
-for (const [whose, opened] of [
-  ['the shop', lists],
-  ['the games', [...ofGames]],
-] as const)
+for (const [whose, opened] of Object.entries(lists))
   test(`in each list of ${whose} a press opens the product that was pressed`, async ({
     page,
     backend,
@@ -169,8 +174,10 @@ for (const [whose, opened] of [
       await test.step(screen, async () => {
         const payload = { screen, params };
         await say(page, '메시지 보내기', JSON.stringify({ type: 'navigateToScreen', payload }));
-        const words = await card.innerText();
-        await card.click();
+        // Others may come to stand above it.
+        const pressed = (await card.elementHandle())!;
+        const words = await pressed.innerText();
+        await pressed.click();
         await expect(title).toBeVisible();
         expect(words).toContain(await title.innerText());
         await page.keyboard.press('Escape');

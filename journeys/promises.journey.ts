@@ -193,3 +193,22 @@ test('a cash back that has ended since is promised no more, and nobody is refuse
   await payButton(page).click();
   await expect(page.getByText('팀구매 열기 성공!').first()).toBeVisible();
 });
+
+test('who left a purchase with cash back at checkout gets the same where it waits for payment', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page, { phoneNumber, registeredAt: longAgo });
+  const promised = await ways['a product seen before, with cash back']!.open(page, backend);
+  await page.getByRole('button', { name: '구매하고 캐시백 받기' }).click();
+  await expect(payButton(page)).toBeVisible();
+  await backend.heard('/orders/multiple');
+  await page.goto('/');
+  await page.getByRole('tab', { name: /내 정보/ }).click();
+  await page.getByRole('button', { name: /^결제대기/ }).click();
+  await page.getByRole('button', { name: '결제하기' }).click();
+  await payButton(page).click();
+  await expect
+    .poll(() => backend.readAs(phoneNumber, '/backend/orders'))
+    .toMatchObject([{ ...promised, ...withoutTeam }]);
+});

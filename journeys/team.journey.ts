@@ -181,7 +181,8 @@ test('what others say and which teams lack a member leads to their products, and
 }) => {
   const { phoneNumber } = await backend.signIn(page, { phoneNumber: '01011112222' });
   const feed = '/backend/users/feeds/general-teampurchase';
-  const [, team] = await backend.readAs(phoneNumber, feed);
+  // The list begins with those that run out next.
+  const [, , , team] = await backend.readAs(phoneNumber, feed);
   const [review] = await backend.readAs(phoneNumber, '/backend/users/feeds/general-review');
   const open = async ({ itemTitle }: { itemTitle: string }) => {
     await page.getByRole('button', { name: itemTitle }).first().click();

@@ -236,6 +236,12 @@ test('a new member pays the price that a guest was promised', async ({ page, bac
   await button(page, /원 ?구매하기$/).click();
   await expect(checkout(page)).toBeVisible();
   await expect(payButton(page)).toHaveAccessibleName(new RegExp(promise!.replace('ㄴ ', '')));
+
+  await page.keyboard.press('Escape');
+  await expect(checkout(page)).toHaveCount(0);
+  await page.keyboard.press('Escape');
+  await button(page, '쿠폰 확인하기 →').click();
+  await expect(page.getByText('신규회원 쿠폰팩').first()).toBeVisible();
 });
 
 test('an address and a card that are chosen for one order are for that order alone', async ({

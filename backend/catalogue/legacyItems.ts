@@ -8,19 +8,24 @@ import { picturesOf } from '../seeds/productList';
 import { idOf, sellerWith } from '../seeds/sellerList';
 import { type Call, type Feature, listOf } from '../server/Backend';
 import type { Clock } from '../server/Clock';
-import { groupOf, teamPriceOf } from './variantGroups';
+import { cashbackOf, groupOf, teamPriceOf } from './variantGroups';
 
 const pageSize = 32;
 const returnFee = 5000;
 
-/** Names, options and a table of prices, one row for each option of the first group if there are two. */
-function optionsInfoOf({ optionGroups, variants }: Product, deal?: Deal) {
+/**
+ * Names, options and a table of prices, one row for each option of the first group if there are two. With `cashbackAt`
+ * it tells what comes back at that time.
+ */
+function optionsInfoOf(product: Product, deal?: Deal, cashbackAt?: Date) {
+  const { optionGroups, variants } = product;
   const price = (variant: Variant) => ({
     _id: variant._id,
     teamPurchasePrice: teamPriceOf(variant, deal),
     individualPurchasePrice: variant.individualPurchasePrice,
     stockNumber: variant.stock,
     sold_out: variant.soldOut,
+    ...(cashbackAt && { platformSupportPrice: -cashbackOf(product, variant, cashbackAt) }),
   });
   const [first, second] = optionGroups;
   return {
@@ -189,6 +194,7 @@ export function legacyItems(books: Books): Feature {
             optionsInfo: optionsInfoOf(
               product,
               runningDealOf(product, books.clock.now(), { dealType: query.dealType }),
+              query.dealType === 'cashbackDeal' ? books.clock.now() : undefined,
             ),
           },
         };

@@ -34,6 +34,7 @@ export const AdType = namesOf(
   'LIVE',
 );
 export const AdEventType = namesOf('IMPRESSION', 'CLICK', 'CONVERSION');
+/** Nobody uses it yet. */
 export const AdActionStatus = namesOf('DRAFT', 'CONVERSION_STARTED', 'REWARD');
 
 /** Why the ad server offers nothing, for whoever looks into it. */
@@ -49,7 +50,7 @@ export const AD_FAILURE_REASON_DESCRIPTIONS = {
   UNSUPPORTED_AD_TYPE: '지원하지 않는 광고 유형',
 };
 export const AD_FAILURE_REASONS = Object.keys(AD_FAILURE_REASON_DESCRIPTIONS);
-/** The same by where the cause lies. */
+/** The same by where the cause lies. Nobody uses it yet. */
 export const AD_FAILURE_CATEGORIES = {
   AVAILABILITY: ['NO_ACTIVE_PLACEMENT', 'NO_ACTIVE_ADS'],
   TARGETING: ['NO_MATCHING_AD_GROUPS', 'NO_ADS_IN_MATCHED_GROUPS'],

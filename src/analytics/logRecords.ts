@@ -44,6 +44,7 @@ const commonLogRequest = recordCodec<CommonLogRequest>({
   versionName: required,
   userProperties: optional,
 });
+// Nobody reads or checks these records yet: the application only sends them.
 export const CommonLogRequestFromJSON = commonLogRequest.fromJson;
 export const CommonLogRequestToJSON = commonLogRequest.toJson;
 export const instanceOfCommonLogRequest = commonLogRequest.isComplete;

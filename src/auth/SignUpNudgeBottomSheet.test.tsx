@@ -77,7 +77,7 @@ test('a page that a link has opened keeps what the link said', async () => {
   signInWithKakao.mockResolvedValueOnce({ accessToken: 'kakao-new' });
   await open({ type: 'NonSignUpUserCoupon', clickRoute: 'PdpNudge', productId: 'linked' });
   await act(async () => press(byKakao));
-  await waitFor(() => expect(screen.queryByText(byKakao)).toBeNull());
+  await waitFor(() => expect(Boolean(screen.queryByText(byKakao))).toBe(false));
   expect(UserStore.userInfo.needsLogin).toBe(false);
   expect(target()).toMatchObject({ name: 'ProductDetailScreen', params: linked });
 });
@@ -86,7 +86,7 @@ test('only a guest who became a member goes on the treasure hunt', async () => {
   signInWithKakao.mockResolvedValueOnce({ accessToken: 'kakao-no-phone' });
   await open({ type: 'NonSignUpUserTreasureHunt' });
   await act(async () => press(byKakao));
-  await waitFor(() => expect(screen.queryByText(byKakao)).toBeNull());
+  await waitFor(() => expect(Boolean(screen.queryByText(byKakao))).toBe(false));
   expect(await backend.local('requests?path=/users/treasureHuntOn')).toEqual([]);
   expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
   screen.unmount();

@@ -17,4 +17,5 @@ export const IMAGE_RATIO = 0.7;
 export const DEFAULT_LOGIN_IMAGE_URL = storedPictures.login;
 export const DRAMA_LOGIN_IMAGE_URL = storedPictures.loginDrama;
 
+/** Nobody uses it yet. */
 export const KAKAO_CS_URL = AppConfig.kakaoCsUrl;

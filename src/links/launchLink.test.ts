@@ -1,9 +1,11 @@
+import * as clipboard from '../platform/clipboard';
 import * as links from '../platform/links';
 
 const ask = jest.spyOn(links, 'getInitialLink');
 const freshProcess = (): typeof import('./launchLink') => {
   jest.resetModules();
   jest.doMock('../platform/links', () => links);
+  jest.doMock('../platform/clipboard', () => clipboard);
   return require('./launchLink');
 };
 
@@ -38,6 +40,19 @@ test('a kept link opens at the next start, but not days after somebody has wante
   const days = 2 * 24 * 60 * 60_000;
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + days);
   expect(await takeLaunchLink()).toBeUndefined();
+});
+
+test('what was copied before the shop opened is kept, and later copies are left alone', async () => {
+  ask.mockResolvedValue(null);
+  jest.spyOn(clipboard, 'readClipboard').mockResolvedValue(first);
+  const empty = jest.spyOn(clipboard, 'writeClipboard').mockResolvedValue(true);
+  const { keepCopiedLink, takeLaunchLink } = freshProcess();
+  await keepCopiedLink();
+  expect(empty).toHaveBeenCalledTimes(1);
+  expect(await takeLaunchLink()).toBe(first);
+  // An expired session brings another guest, who has been here all the time.
+  await keepCopiedLink();
+  expect(empty).toHaveBeenCalledTimes(1);
 });
 
 test.each([

@@ -58,8 +58,15 @@ async function expandSoon(link: string | null | undefined) {
 export const getNativeInitialUrl = async (): Promise<string | undefined> =>
   expandSoon(await launchedBy());
 
-/** A link that was copied on a page before the installation. Nobody but a new user has one, and systems tell of each look. */
+/** The shop is, or was, open since the program has started. */
+let hasOpened = false;
+
+/**
+ * A link that was copied on a page before the installation. Nobody but a new user has one, and systems tell of each look.
+ * Whoever has the shop open already copies for a use of their own.
+ */
 export async function keepCopiedLink(): Promise<void> {
+  if (hasOpened) return;
   const copied = await readClipboard();
   if (!copied.startsWith('zumivo://appLink')) return;
   if (!(await linkOfStart())) await keepLink(copied);
@@ -82,7 +89,6 @@ export async function readLaunchParams(): Promise<LinkParams> {
   return { ...readLink(await linkOfStart())?.pairs, ...(ad && { ...ad, type: 'ad' }) };
 }
 
-let hasOpened = false;
 let taken: string | undefined;
 
 /** The link with which the shop opens. Whoever opens it forgets it, so that the next start does not. */

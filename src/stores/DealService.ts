@@ -53,6 +53,7 @@ export class DealService {
   }
 }
 
+/** Nobody uses it yet. */
 export function useDealService(): DealService {
   const queryClient = useQueryClient();
   return useMemo(() => new DealService(queryClient), [queryClient]);

@@ -26,7 +26,7 @@ export function useStepCount(): number {
   return steps;
 }
 
-/** A count that is asked for. */
+/** A count that is asked for. Nobody uses it yet. */
 export function useStepCountQuery(first: unknown, second: unknown) {
   const [count, setCount] = useState(0);
   const refetch = useCallback(async () => {

@@ -78,5 +78,5 @@ test('a guest is invited before a word is written; a member asks, is answered an
   await answer(unconfirmed('문의가 삭제되었는지'));
   await act(async () => fireEvent.press(screen.getByText('삭제하기')));
   await answer('문의 삭제 안내');
-  await waitFor(() => expect(screen.queryByText(`Q. ${question}`)).toBeNull());
+  await waitFor(() => expect(Boolean(screen.queryByText(`Q. ${question}`))).toBe(false));
 });

@@ -93,6 +93,10 @@ const filled = ({ height, backgroundColor }: Button): ViewStyle => ({
   backgroundColor: backgroundColor || ColorPalette.red,
 });
 
+/**
+ * Nobody uses these yet: `viralButton`, `empty`, `source`, `darkRed`, `qualityCare`, `giftcard`, `pemziButton` and
+ * `whiteText`.
+ */
 const looks: Look[] = [
   {
     applies: (button) => button.viralButton,

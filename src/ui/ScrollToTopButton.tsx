@@ -43,7 +43,10 @@ interface ListProps {
   bottom?: number;
 }
 
-/** A floating button that scrolls the list it is handed. It appears at the first redraw after the list is there. */
+/**
+ * A floating button that scrolls the list it is handed. It appears at the first redraw after the list is there. Nobody
+ * uses it yet.
+ */
 export function ScrolltoTopButton({
   flatListRef,
   scrollView = false,

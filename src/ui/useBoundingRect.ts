@@ -9,6 +9,7 @@ const isSame = (one: LayoutRectangle, other: LayoutRectangle) =>
 
 /**
  * Where a view was last laid out, null at first, and the `onLayout` to give it. An unchanged layout redraws nothing.
+ * Nobody uses it yet.
  */
 export function useBoundingRect() {
   const [rect, setRect] = useState<LayoutRectangle | null>(null);

@@ -16,6 +16,7 @@ export const GREEN_LABEL_BADGE: Badge = {
   backgroundColor: '#F0F1FF',
   fontColor: '#6296E5',
 };
+/** Nobody uses it yet. */
 export const PRICE_LAB_BADGE: Badge = {
   title: '초저가',
   backgroundColor: 'rgba(255, 62, 62, 1)',

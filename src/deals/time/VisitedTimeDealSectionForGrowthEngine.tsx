@@ -12,7 +12,10 @@ interface Props {
   isViewable: boolean;
 }
 
-/** For the reward screens: what the buyer has looked at, at the price of this hour. Without any there is no row. */
+/**
+ * For the reward screens: what the buyer has looked at, at the price of this hour. Without any there is no row. Nobody
+ * uses it yet.
+ */
 export function VisitedTimeDealSectionForGrowthEngine({ enteringComponent, isViewable }: Props) {
   const [visitedTimeDealItems, setVisitedTimeDealItems] = useState<readonly LegacyItem[]>([]);
   useEffect(() => {

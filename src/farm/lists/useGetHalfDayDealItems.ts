@@ -13,7 +13,10 @@ import {
   mostProducts,
 } from './fetchHalfDayDealItems';
 
-/** The products of the half of the day in which the screen opened, in the shop's order. The screen waits for them. */
+/**
+ * The products of the half of the day in which the screen opened, in the shop's order. The screen waits for them.
+ * Nobody uses it yet.
+ */
 export function useGetHalfDayDealItemsWithGraphQL() {
   const [dealType] = useState(determineHalfDayDealType);
   const [legacyDealType] = useState(determineLegacyHalfDayDealType);
@@ -46,7 +49,7 @@ export function useGetHalfDayDealItemsWithGraphQL() {
   return { items, isLoading: false, error: null, refetch: () => {} };
 }
 
-/** The same from the older service, for a screen that shows its own waiting and failure. */
+/** The same from the older service, for a screen that shows its own waiting and failure. Nobody uses it yet. */
 export function useGetHalfDayDealItemsWithREST() {
   const [dealType] = useState(determineLegacyHalfDayDealType);
   const { data, isFetching, error, refetch } = useQuery({

@@ -1,4 +1,5 @@
 import { AppConfig } from '../../config/AppConfig';
+import { sendOnce } from '../lostAnswers';
 import { patience } from '../patience';
 import type { Order, PaymentResult, SelectedCouponInfo, Timestamp } from '../records/Order';
 import type { CouponInfo } from '../records/UserCoupon';
@@ -34,7 +35,7 @@ export interface TeamDealState {
   deletedAt?: string;
 }
 
-/** From the cart to the paid order: register, check, pay. No request is ever sent twice. */
+/** From the cart to the paid order: register, check, pay. No payment is ever sent twice. */
 export const payments = {
   /** Gives the orders as the backend keeps them. */
   registerOrders: (newOrdersList: readonly Order[]) =>
@@ -42,8 +43,9 @@ export const payments = {
       newOrdersList,
       codePushVersion: AppConfig.codePushVersion,
     }),
+  /** What KakaoPay takes money for, should the application close before it has told the backend of the payment. */
   updateOrdersOptionsInfo: (updatedOrdersList: readonly Order[]) =>
-    dataOf(put('/orders/options-info/multiple', { updatedOrdersList })),
+    dataOf(sendOnce(put, '/orders/options-info/multiple', { updatedOrdersList })),
   setOrdersUserId: (
     originalUserId: string,
     orderIds: readonly (string | undefined)[],

@@ -1,5 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
+import { Alert } from 'react-native';
+import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -26,8 +28,8 @@ test('a team that did not fill in its day gets another one', async () => {
       selectedOption: {},
       teamDealInfo: {
         createdAt: hoursAgo(30),
-        teamDealThreshold: 2,
-        membersInfo: [{ userId: 'me' }],
+        teamDealThreshold: 3,
+        membersInfo: [{ userId: 'me' }, { userId: 'you' }],
       },
     } as unknown as Order,
   ]);
@@ -44,6 +46,35 @@ test('a team that did not fill in its day gets another one', async () => {
   screen.getByText(/^24:00:00.* 남음/);
   screen.getByText('1명 부족해요!');
   expect(screen.queryByText('팀 모집 재도전하기')).toBeNull();
+});
+
+test.each([
+  ['has arrived within thirty days opens the form', 29, 'RefundApplication'],
+  ['arrived earlier opens nothing', 31, 'Orders'],
+])('who sends back what %s', async (_when, days, screenName) => {
+  const tell = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  const trackingDetail = [
+    { level: 5, timeString: hoursAgo(90 * 24) },
+    { level: 6, timeString: hoursAgo(days * 24) },
+  ];
+  const order = {
+    _id: 'order',
+    status: 'arrived',
+    itemInfo: { itemId: 'apple', itemTitle: '꿀사과', itemImageUri: '' },
+    shippingInfo: { trackingDetail },
+  } as unknown as Order;
+  OrderStore.setLoadedUserOrdersList([order]);
+  const categoryInfo = { largeCategoryId: 3, mediumCategoryId: 1871 };
+  jest
+    .spyOn(BackendApis, 'getItemCategoryInfo')
+    .mockResolvedValue({ status: 200, data: { categoryInfo } } as never);
+  jest.spyOn(BackendApis, 'getClaimReasons').mockResolvedValue({ status: 200, data: [] } as never);
+  await openScreen({ Orders, RefundApplication: null });
+  await act(async () => fireEvent.press(screen.getByText('교환/반품')));
+  const { name, params } = navigationRef.getCurrentRoute()!;
+  expect(name).toBe(screenName);
+  expect(tell).toHaveBeenCalledTimes(name === 'Orders' ? 1 : 0);
+  if (name !== 'Orders') expect(params).toMatchObject({ item: { _id: 'order' }, ...categoryInfo });
 });
 
 const at = (day: number) => `2024-03-0${day}T20:30:00Z`;

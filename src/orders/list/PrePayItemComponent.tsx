@@ -15,7 +15,7 @@ import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { orderWithOtherRefund } from '../claims/orderWithOtherRefund';
-import { putIntoCart, refusalOf } from './payPendingOrder';
+import { dealTypeOf, putIntoCart, refusalOf } from './payPendingOrder';
 
 const removeUnpaid = (orderId: string, id: string) =>
   cancelUnpaidOrder(orderId, 'Changed my mind', id);
@@ -70,7 +70,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
   const openProduct = () =>
     navigation.navigate('ProductDetailScreen', {
       itemId: itemInfo.itemId,
-      type: itemInfo.characteristicItem?.dealType,
+      type: dealTypeOf(item),
       enteringComponent: itemInfo.enteringComponent,
       initialComponent: itemInfo.initialComponent,
       cashbackItem: itemInfo.isCashbackItem,

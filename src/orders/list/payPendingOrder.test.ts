@@ -60,6 +60,16 @@ test.each<[string, Order, () => unknown, string | undefined, boolean?]>([
     '옵션정보가 변경',
     true,
   ],
+  [
+    'worth less cash back',
+    pending(
+      { isCashbackItem: true },
+      { selectedOption: { ...price, 0: 0, platformSupportPrice: -500 } },
+    ),
+    stock({ optionsInfo: { ...options, optionPrices: [{ ...price, platformSupportPrice: 0 }] } }),
+    '옵션정보가 변경',
+    true,
+  ],
   ['in a team of the buyer', pending({}, { teamDealId: 'team' }), nothing, '이미 참여한 팀'],
   ['a harvest', pending({ characteristicItem: { isGrovioItem: true } }), nothing, '그로비오'],
 ])('a product that is %s', async (_how, order, change, message, leadsToProduct = false) => {

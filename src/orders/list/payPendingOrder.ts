@@ -8,9 +8,15 @@ import { UserStore } from '../../stores/UserStore';
 
 type Stock = NonNullable<Awaited<ReturnType<typeof BackendApis.checkItemSoldOut>>>['data'];
 
-/** The option is sold no more, or at another price than the buyer remembers. */
+/** By which the shop finds the price again. Cash back comes with the usual one, whatever deal runs beside it. */
+export const dealTypeOf = ({ characteristicItem, itemInfo }: Order): string | undefined =>
+  itemInfo.isCashbackItem
+    ? 'cashbackDeal'
+    : (characteristicItem?.dealType ?? itemInfo.characteristicItem?.dealType ?? undefined);
+
+/** The option is sold no more, at another price than the buyer remembers, or less comes back of it. */
 function hasChanged(
-  { createdAt, isTeamDeal, selectedOption }: Order,
+  { createdAt, isTeamDeal, itemInfo, selectedOption }: Order,
   { updatedAt, optionsInfo }: NonNullable<Stock>,
 ): boolean {
   if (updatedAt && createdAt && new Date(updatedAt) > new Date(String(createdAt))) return true;
@@ -21,7 +27,12 @@ function hasChanged(
     { 0: selectedOption?.[0], 1: selectedOption?.[1] },
   );
   const price = isTeamDeal ? 'teamPurchasePrice' : 'individualPurchasePrice';
-  return now?.[price] !== selectedOption?.[price];
+  // Options carry what comes back as a support by less than nothing.
+  const promised = selectedOption?.platformSupportPrice ?? 0;
+  return (
+    now?.[price] !== selectedOption?.[price] ||
+    (Boolean(itemInfo.isCashbackItem) && (now?.platformSupportPrice ?? promised) > promised)
+  );
 }
 
 export interface Refusal {
@@ -33,8 +44,8 @@ export interface Refusal {
 
 /** Why an order that was left at checkout can't be paid as it is. A question without an answer stands in nobody's way. */
 export async function refusalOf(order: Order): Promise<Refusal | undefined> {
-  const { itemInfo, teamDealId, characteristicItem } = order;
-  const { isGrovioItem, isReviewExperienceItem, isSampleExperienceItem, dealType } =
+  const { itemInfo, teamDealId } = order;
+  const { isGrovioItem, isReviewExperienceItem, isSampleExperienceItem } =
     itemInfo.characteristicItem ?? {};
   if (isGrovioItem)
     return {
@@ -51,7 +62,7 @@ export async function refusalOf(order: Order): Promise<Refusal | undefined> {
 
   const stock = await BackendApis.checkItemSoldOut(
     itemInfo.itemId,
-    characteristicItem?.dealType ?? dealType ?? undefined,
+    dealTypeOf(order),
     itemInfo.guerrillaBiddingInfo,
   );
   if (stock?.status === 2000 && stock.data?.soldOut)

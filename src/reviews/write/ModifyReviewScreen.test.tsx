@@ -52,7 +52,7 @@ test('whatever fails while a review is replaced, the text stays and the next pre
 
   fireEvent.changeText(screen.getByLabelText('구매 후기'), '다시 보니 별로예요.');
   fireEvent.press(screen.getByText('익명으로 올리기'));
-  fireEvent.press(screen.getAllByLabelText('1점').at(-1)!);
+  fireEvent.press(screen.getAllByLabelText('2점').at(-1)!);
   await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 2 });
   const before = await press();
   await waitFor(() =>
@@ -64,7 +64,7 @@ test('whatever fails while a review is replaced, the text stays and the next pre
   await press();
   await waitFor(() =>
     expect(reviewedOrder()?.itemReviewInfo).toMatchObject({
-      ratingScore: 1,
+      ratingScore: 2,
       text: '다시 보니 별로예요.',
     }),
   );
@@ -84,7 +84,7 @@ test('whatever fails while a review is replaced, the text stays and the next pre
   );
   // Its seller hears of so few stars.
   await waitFor(async () =>
-    expect((await backend.local('outbox')).at(-1)?.text).toContain('1점 리뷰가 달렸습니다'),
+    expect((await backend.local('outbox')).at(-1)?.text).toContain('2점 리뷰가 달렸습니다'),
   );
 });
 

@@ -7,7 +7,10 @@ import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { PhotoReviewCouponModal } from './PhotoReviewCouponModal';
 
-/** The coupon with which some sellers thank for photos. `claim` answers whether the user is to see it before leaving. */
+/**
+ * The coupon with which some sellers thank for photos. `claim` answers whether the user is to see it before leaving.
+ * Nobody opens a form with such a coupon yet.
+ */
 export function usePhotoCoupon(orderId: string, itemInfo: OrderItemInfo, value = 0) {
   const closeScreen = useCloseScreen();
   const [isShown, setIsShown] = useState(false);

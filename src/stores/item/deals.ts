@@ -24,6 +24,7 @@ export async function loadThemeDealInfos(): Promise<boolean> {
   return deals !== undefined;
 }
 
+/** Nobody uses it yet. */
 export async function loadDealItems(filter: unknown) {
   const answer = await BackendApis.getNewDealItems(filter);
   return answer?.status === 200 ? answer.data : undefined;

@@ -36,7 +36,9 @@ const setter =
 export const setItemQuantityByIndex = setter('quantity');
 export const setItemSelectedOptionByIndex = setter('selectedOption');
 export const setItemOptionIndicesByIndex = setter('optionIndices');
+/** Nobody uses it yet. */
 export const setItemIsTeamDealByIndex = setter('isTeamDeal');
+/** Nobody uses it yet. */
 export const setItemTeamDealIdByIndex = setter('teamDealId');
 export const setItemIsInitialTeamDealLinkInvited = setter('isInitialTeamDealLinkInvited');
 export const setItemShippingFeeByIndex = setter('shippingFee');

@@ -140,7 +140,7 @@ export const setKakaoSinglePayAppScheme = (kakaoSinglePayAppScheme: string) =>
 export const setKakaoSinglePayRedirectUri = (kakaoSinglePayRedirectUri: string) =>
   change({ kakaoSinglePayRedirectUri });
 
-/** Reserves a payment of the cart. With an empty cart the buyer only registers KakaoPay. */
+/** Reserves a payment of the cart. With an empty cart the buyer only registers KakaoPay. Nobody uses it yet. */
 export async function prepareKakaoSinglePay() {
   UserStore.setIsBackgroundForNecessaryUtils(true);
   const cart = orderState.currentUserOrdersList;
@@ -178,9 +178,10 @@ const approve = (tid: string | null) =>
   );
 
 export const approveKakaoSinglePay = () => approve(orderState.tid);
+/** Nobody uses it yet. */
 export const approveKakaoSinglePayZeroAmount = () => approve(null);
 
-/** KakaoPay has handed its token back: the payment can be approved. */
+/** KakaoPay has handed its token back: the payment can be approved. Nobody uses it yet. */
 export async function setKakaoPayPgToken(kakaoPayPgToken: string) {
   change({ kakaoPayPgToken });
   const answer = await approveKakaoSinglePay();

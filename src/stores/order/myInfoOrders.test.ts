@@ -1,6 +1,8 @@
 import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../OrderStore';
 import { MY_ORDER_FILTER_STATUS } from './myOrderFilters';
+import { optionText } from './optionText';
 
 const request = jest.spyOn(BackendApis, 'fetchUserOrdersInfoForMyInfo');
 const page = (...data: string[]) => ({ status: 200, data });
@@ -47,6 +49,17 @@ test('the list follows its filter, page by page', async () => {
   request.mockResolvedValueOnce(undefined);
   await OrderStore.loadUserOrdersInfoForMyInfo(1);
   expect(OrderStore.loadedMyInfoOrdersList).toEqual([]);
+});
+
+test('what an order lacks keeps nobody from the others', async () => {
+  const order = {
+    _id: 'a',
+    itemInfo: { optionsInfo: { optionNames: ['색상'], totalOptions: null } },
+  };
+  request.mockResolvedValueOnce(page(order as never));
+  await OrderStore.loadUserOrdersInfoForMyInfo(1);
+  const [row] = OrderStore.loadedMyInfoOrdersList as Order[];
+  expect(optionText(row!)).toBe('옵션 정보를 확인할 수 없습니다');
 });
 
 test('orders that move up when others leave the group are not passed over', async () => {

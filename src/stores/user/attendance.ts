@@ -5,6 +5,7 @@ import { addCoupon } from './coupons';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
+/** Nobody uses it yet. */
 export async function registerUserAttendanceCoupon(
   week: number,
   couponInfo: CouponInfo,
@@ -18,6 +19,7 @@ export async function registerUserAttendanceCoupon(
   return answer;
 }
 
+/** Nobody uses it yet. */
 export function deleteUserAttendance() {
   const attendanceId = userState.userInfo.attendanceInfo?.attendanceId ?? '';
   changeUserInfo({ attendanceInfo: undefined });

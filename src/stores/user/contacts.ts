@@ -21,10 +21,12 @@ export const uploadUserContacts = uploader((contacts) => {
   changeUserInfo({ contacts });
   return BackendApis.uploadUserContacts(contacts);
 });
+/** Nobody uses it yet. */
 export const setContacts = async (contacts: DeviceContact[]) => {
   await uploadUserContacts(contacts);
 };
 export const uploadLuckyBoxEventContacts = uploader(BackendApis.uploadLuckyBoxEventContacts);
+/** Nobody uses it yet. */
 export const uploadGiftEventContacts = uploader(BackendApis.uploadGiftEventContacts);
 export const uploadShortsContacts = uploader(BackendApis.uploadShortsContacts);
 
@@ -49,6 +51,7 @@ export async function loadUserContactsInfo(offset: number) {
   return page;
 }
 
+/** Nobody uses it yet. */
 export async function loadGiftEventContactInfo(offset: number) {
   const page = onlyRecords(await forThisSession(BackendApis.getGiftEventContactInfo(offset)));
   if (page)

@@ -28,7 +28,9 @@ async function addCouponGifts(request: ReturnType<typeof BackendApis.getUserOngo
   if (gifts) userState.setCreatedCouponGifts(appendNew(userState.createdCouponGifts, gifts));
 }
 
+/** Nobody uses it yet. */
 export const loadUserOngoingCouponGifts = () =>
   addCouponGifts(BackendApis.getUserOngoingCouponGifts());
+/** Nobody uses it yet. */
 export const loadUserTerminatedCouponGifts = (offset: number) =>
   addCouponGifts(BackendApis.getUserTerminatedCouponGifts(offset));

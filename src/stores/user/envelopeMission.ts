@@ -101,6 +101,7 @@ export function recordUserEnvelopeMissionPenalty(amount?: number) {
   changeUserInfo({ envelopeMissionPenalty: envelopeMissionPenalty + amount });
 }
 
+/** Nobody uses it yet. */
 export async function startUserEnvelopeMission(
   accumulatedAmount: number,
   acceptedPenalty?: unknown,

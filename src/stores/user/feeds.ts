@@ -9,8 +9,10 @@ import { recordsOf } from '../recordsOf';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
+/** Nobody uses it yet. */
 export const loadedFriendFeedIds = computed(() => userState.friendFeeds.map(({ _id }) => _id));
 
+/** Nobody uses it yet. */
 export async function loadUserFriendFeeds(offset: number) {
   const page = await recordsOf(BackendApis.getUserFriendFeeds(offset));
   if (!page) return;
@@ -53,18 +55,21 @@ export function addNewFriendFeed(
   userState.setFriendFeeds([feed, ...userState.friendFeeds]);
 }
 
+/** Nobody uses it yet. */
 export function updateFriendFeed(index: number, feed: FriendFeed) {
   runInAction(() => {
     userState.friendFeeds[index] = feed;
   });
 }
 
+/** Nobody uses it yet. */
 export async function deleteFriendFeed(feedId: string) {
   const answer = await BackendApis.deleteFriendFeed(feedId);
   if (answer?.status === 200)
     userState.setFriendFeeds(userState.friendFeeds.filter(({ _id }) => _id !== feedId));
 }
 
+/** Nobody uses it yet. */
 export async function setUserFeedCheckedTimeStamp() {
   const feedCheckedAt = new Date();
   changeUserInfo({ feedCheckedAt });
@@ -93,7 +98,10 @@ export const loadUserGeneralTeamGatheringFeeds = (offset: number) => addPage(off
 /** Teams fill up and end. */
 export const renewTeamGatheringFeeds = () => renewPages(teamFeed);
 
-/** Mixes the next reviews with the newest team purchases. Answers the reviews, or nothing when they could not be had. */
+/**
+ * Mixes the next reviews with the newest team purchases. Answers the reviews, or nothing when they could not be had.
+ * Nobody uses it yet.
+ */
 export async function loadUserGeneralTotalFeeds() {
   const reviews = await loadUserGeneralReviewFeeds(userState.generalReviewFeeds.length);
   const teams = await loadUserGeneralTeamGatheringFeeds(userState.generalTeamGatheringFeeds.length);

@@ -8,6 +8,7 @@ export const getGroceryRecommendationCondition = () =>
   userState.setIsGroceryRecommendationCondition(false);
 export const getParentingRecommendationCondition = () =>
   userState.setIsParentingRecommendationCondition(false);
+/** Nobody uses it yet. */
 export const getApplianceRecommendationCondition = () =>
   userState.setIsApplianceRecommendationCondition(false);
 export const getHealthRecommendationCondition = () =>

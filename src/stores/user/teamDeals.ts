@@ -4,6 +4,7 @@ import { recordsOf } from '../recordsOf';
 import { showToast } from './toast';
 import { userState } from './userState';
 
+/** Nobody uses it yet. */
 export async function loadTeamDealLinkDiscounts(offset: number) {
   const discounts = await recordsOf(BackendApis.getTeamDealLinkDiscount(offset));
   if (discounts)
@@ -12,11 +13,13 @@ export async function loadTeamDealLinkDiscounts(offset: number) {
     );
 }
 
+/** Nobody uses it yet. */
 export async function loadMyDiscountTeamDeal() {
   const teamDeals = await recordsOf(BackendApis.getMyDiscountTeamDeals());
   if (teamDeals) userState.setDiscountTeamDeal(teamDeals);
 }
 
+/** Nobody uses it yet. */
 export async function joinChallengeTeam(
   challengeTeamShareMasterLink: string,
   isNewUser: boolean,
@@ -25,6 +28,7 @@ export async function joinChallengeTeam(
   await BackendApis.joinChallengeTeam(challengeTeamShareMasterLink, isNewUser, remainedPercent);
 }
 
+/** Nobody uses it yet. */
 export const createChallengeTeam = BackendApis.createChallengeTeam;
 
 /** The user came by a link to a team that nobody can join any more. */
@@ -33,4 +37,5 @@ export function showTeamDealFailed() {
   BackendApis.recordEventLog('DetailItemScreen', 'failed to participate');
 }
 
+/** Nobody uses it yet. */
 export const linkCopySucceed = () => showToast('클립보드에 링크 복사 성공!', 3000);

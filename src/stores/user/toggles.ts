@@ -29,7 +29,7 @@ async function chooseTimeDealOpenPercent() {
 
 let timeDealOpenPercent: Promise<number | undefined> | undefined;
 
-/** Chosen once, even when there was nothing to choose from. */
+/** Chosen once, even when there was nothing to choose from. Nobody uses it yet. */
 export function getTimeDealOpenPercent() {
   timeDealOpenPercent ??= chooseTimeDealOpenPercent();
   return timeDealOpenPercent;

@@ -1,0 +1,18 @@
+import { receivingLines, withHyphens } from './addressText';
+
+test.each([
+  [{ receivingMethod: 'door' }, '없음', '문 앞'],
+  [{ receivingMethod: 'etc', frontDoorPassword: '#12' }, '#12', '기타'],
+  [{}, '없음', ''],
+])('the courier reads of %j', (address, code, place) => {
+  const [door, method] = receivingLines(address);
+  expect([door, method]).toEqual([`공동현관 비밀번호 : ${code}`, `배송 수령 방법 : ${place}`]);
+});
+
+test.each([
+  ['01012345678', '010-1234-5678'],
+  ['0111234567', '011-123-4567'],
+  ['', ''],
+])('%s is read out as "%s"', (number, shown) => {
+  expect(withHyphens(number)).toBe(shown);
+});
