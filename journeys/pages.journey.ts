@@ -33,6 +33,8 @@ test('a page knows the member while it is one of ours, and the back key leads th
   await expect(received(page)).not.toContainText(_id);
 
   await backButton(page);
+  await expect.poll(() => page.frames().at(-1)!.url()).not.toContain(foreign);
+  await expect(received(page)).toContainText('User-Agent');
   await say(page, '메시지 보내기', '{"type":"REQ_getUserInfo","id":2}');
   await expect(received(page)).toContainText(`"userId":"${_id}"`);
   await backButton(page);
@@ -168,7 +170,7 @@ for (const [whose, opened] of Object.entries(lists))
     const card = page
       .getByTestId('product-card')
       .or(page.getByRole('button'))
-      .filter({ hasText: /\d,\d{3}원/, visible: true })
+      .filter({ hasText: /\d,\d{3}원/, hasNotText: '소진되었어요', visible: true })
       .first();
     for (const [screen, params] of opened)
       await test.step(screen, async () => {
@@ -177,12 +179,16 @@ for (const [whose, opened] of Object.entries(lists))
         // Others may come to stand above it.
         const pressed = (await card.elementHandle())!;
         const words = await pressed.innerText();
-        await pressed.click();
-        await expect(title).toBeVisible();
+        // Within a second of the last product older lists open no other: nobody is as quick as this journey.
+        await expect(async () => {
+          if (await pressed.isVisible()) await pressed.click({ timeout: 1000 });
+          await expect(title).toBeVisible({ timeout: 1000 });
+        }).toPass();
         expect(words).toContain(await title.innerText());
         await page.keyboard.press('Escape');
         await expect(title).toHaveCount(0);
         await page.keyboard.press('Escape');
-        await expect(bench(page).getByLabel('글')).toBeVisible();
+        // The list that slides away would be taken for the next one.
+        await expect(card).toHaveCount(0);
       });
   });
