@@ -100,9 +100,5 @@ for (const [trouble, { isShort, begin, shows, goOn }] of Object.entries(troubles
       if (shows) await expect(shows(page, isStart)).toBeVisible();
       await backend.clearRules();
       await goOn?.(page, isStart);
-      // A page that had asked while the trouble lasted says that it failed, and can be tried again.
-      const retry = page.getByRole('button', { name: '다시 시도' }).filter({ visible: true });
-      await expect(titleOf(page, shared).or(retry).first()).toBeVisible();
-      if (await retry.isVisible()) await retry.click();
       await expect(titleOf(page, shared)).toBeVisible();
     });

@@ -3,6 +3,7 @@ import { ErrorBoundary } from './ErrorBoundary';
 import { ScreenLoading } from './ScreenLoading';
 import { ScreenMessage } from './ScreenMessage';
 import { Suspense } from './Suspense';
+import { useRetryAfterMaintenance } from './useRetryAfterMaintenance';
 
 let attempts = 0;
 const newAttempt = () => ++attempts;
@@ -14,14 +15,23 @@ const ScreenAttempt = createContext(0);
  */
 export const useScreenAttempt = () => useContext(ScreenAttempt);
 
+function FailedScreen({ onRetry }: { onRetry: () => void }) {
+  useRetryAfterMaintenance(true, onRetry);
+  return (
+    <ScreenMessage
+      title="화면을 불러오지 못했어요"
+      text="잠시 후 다시 시도해 주세요."
+      onRetry={onRetry}
+    />
+  );
+}
+
 function ScreenBoundary({ children }: { children: ReactNode }) {
   const [attempt, setAttempt] = useState(newAttempt);
   return (
     <ErrorBoundary
       fallback={(_error, reset) => (
-        <ScreenMessage
-          title="화면을 불러오지 못했어요"
-          text="잠시 후 다시 시도해 주세요."
+        <FailedScreen
           onRetry={() => {
             setAttempt(newAttempt());
             reset();

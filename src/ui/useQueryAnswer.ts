@@ -10,6 +10,7 @@ import {
 } from 'relay-runtime';
 import { reportFailure } from '../platform/crashReporter';
 import { useIsInFront } from './useIsInFront';
+import { useRetryAfterMaintenance } from './useRetryAfterMaintenance';
 
 interface Options {
   /** Another key asks again, as far as the policy wants that. */
@@ -91,9 +92,7 @@ export function useQueryAnswer<Query extends OperationType>(
   const hasFailed = settled?.hasFailed ?? false;
   const isThere = request?.isKnown || settled?.hasFailed === false;
   const data = useFragment(fragment as never, (isThere ? request?.root : null) as never);
-  return {
-    data: (data as Query['response'] | null) ?? undefined,
-    hasFailed,
-    retry: () => setRetried({ asked, times: retried.times + 1 }),
-  };
+  const retry = () => setRetried({ asked, times: retried.times + 1 });
+  useRetryAfterMaintenance(hasFailed, retry);
+  return { data: (data as Query['response'] | null) ?? undefined, hasFailed, retry };
 }
