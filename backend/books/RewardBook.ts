@@ -29,6 +29,10 @@ export class RewardBook {
 
   of = ({ _id }: Pick<User, '_id'>) => this.rewards.filter(({ userId }) => userId === _id);
 
+  /** Whether that was ever paid. */
+  has = (user: Pick<User, '_id'>, name: string) =>
+    this.of(user).some((reward) => reward.name === name);
+
   today = (user: Pick<User, '_id'>) =>
     this.of(user).filter(({ at }) => dayOf(new Date(at)) === dayOf(this.clock.now()));
 

@@ -94,8 +94,9 @@ export function farmQuests(books: Books): Feature {
         const review = books.reviews.by(user).find((each) => each.orderId === orderId);
         if (!review?.photos.length) return { status: 401 };
         const name = `photo-review ${orderId}`;
-        const isPaid = rewards.of(user).some((reward) => reward.name === name);
-        return { status: isPaid ? alreadyPaid : finish(call, name, { water: 500 }) };
+        return {
+          status: rewards.has(user, name) ? alreadyPaid : finish(call, name, { water: 500 }),
+        };
       },
       'POST /grovio-backend/games/daily-event-quest/clear': (call) => {
         const { questType } = call.body;

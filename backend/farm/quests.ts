@@ -12,7 +12,7 @@ export function quests(books: Books): Feature {
     if (Array.isArray(user.quests) && user.quests.includes(quest)) return true;
     if (quest === 'farm') return Boolean(gameOf(user) || user.harvests);
     const name = quest === 'video' ? dailyPastimes.video : 'coming';
-    return books.rewards.of(user).some((reward) => reward.name === name);
+    return books.rewards.has(user, name);
   };
   const mark = (user: User, name: string) => {
     user.permanentMarks = { ...user.permanentMarks, [name]: true };
@@ -42,7 +42,7 @@ export function quests(books: Books): Feature {
         if (!hasDoneAll) return { status: 400 };
         // Whoever did not hear of it asks once more, and learns what was paid. The videos keep their gold themselves.
         const reward = 'Shorts_onboarding';
-        if (!books.rewards.of(user).some(({ name }) => name === reward))
+        if (!books.rewards.has(user, reward))
           pay(books, user, reward, { points: 100, fertilizer: 1 });
         return { status: 200, data: { shorts: 100, checkIn: 100, grovio: 1 } };
       },

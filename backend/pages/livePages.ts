@@ -12,8 +12,7 @@ const liveCount = 3;
 export function livePages(books: Books): Feature {
   const { products, rewards } = books;
   const nameOf = (id: unknown) => `live ${id}`;
-  const isRewarded = (user: User, id: unknown) =>
-    rewards.of(user).some(({ name }) => name === nameOf(id));
+  const isRewarded = (user: User, id: unknown) => rewards.has(user, nameOf(id));
   const onSale = products.all.filter(({ soldOut, ageLimited }) => !soldOut && !ageLimited);
   /** Each sells one product. */
   const soldAt = (id: unknown) =>
