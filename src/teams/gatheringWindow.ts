@@ -1,3 +1,4 @@
+import type { Order } from '../net/records/Order';
 import { timeFormatterV2 } from '../text/timeFormatterV2';
 
 const day = 86_400_000;
@@ -10,6 +11,10 @@ interface Gathering {
 /** A team has a day to gather, from its last restart on. */
 export const gatheringEnd = ({ restartedAt, createdAt }: Gathering): number =>
   Date.parse(restartedAt || createdAt || '') + day;
+
+/** A team that has not filled in its day can try once more. */
+export const hasGatheringEnded = ({ isFinishedGathering, teamDealInfo }: Order): boolean =>
+  Boolean(isFinishedGathering) || (teamDealInfo ? Date.now() >= gatheringEnd(teamDealInfo) : false);
 
 /** As "23:59:58.7". */
 export const getTeamDealLeftTimeText = (remaining: number): string =>

@@ -7,7 +7,11 @@ import type { Order } from '../../net/records/Order';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { OrderStore } from '../../stores/OrderStore';
 import { amountPaid } from '../../stores/order/amountToPay';
-import { gatheringEnd, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
+import {
+  gatheringEnd,
+  getTeamDealLeftTimeText,
+  hasGatheringEnded,
+} from '../../teams/gatheringWindow';
 import { memberCount } from '../../teams/memberCount';
 import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
@@ -20,7 +24,7 @@ import { Timer } from '../../ui/Timer';
 import { Touchable } from '../../ui/Touchable';
 import { CancelStatusBar } from './CancelStatusBar';
 import { MyOrderItemActionButton } from './MyOrderItemActionButton';
-import { hasGatheringEnded, optionNames, statusWords } from './orderWords';
+import { optionNames, statusWords } from './orderWords';
 
 /** An order in the list, and what can be done with it. */
 export function MyOrderItem({ item }: { item: Order }) {

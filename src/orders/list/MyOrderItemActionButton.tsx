@@ -8,6 +8,7 @@ import { alert } from '../../platform/dialogs';
 import { canBeReviewed, openReview, reviewReward } from '../../reviews/write/openReview';
 import { deliveredAt } from '../../stores/order/deliveredAt';
 import { UserStore } from '../../stores/UserStore';
+import { hasGatheringEnded } from '../../teams/gatheringWindow';
 import { inKorea } from '../../text/inKorea';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
@@ -16,7 +17,6 @@ import { askToWithdraw } from '../claims/askToWithdraw';
 import { MartCallServiceButton } from '../claims/MartCallServiceButton';
 import { callMartByPhone } from './callMartByPhone';
 import { MyOrderItemTeamButton } from './MyOrderItemTeamButton';
-import { hasGatheringEnded } from './orderWords';
 import { ShippingTrackingModal } from './ShippingTrackingModal';
 import { useCancelOrder } from './useCancelOrder';
 

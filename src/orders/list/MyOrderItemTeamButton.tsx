@@ -4,12 +4,12 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
+import { hasGatheringEnded } from '../../teams/gatheringWindow';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useIsInFront } from '../../ui/useIsInFront';
 import { TeamDealShareModal } from '../sharing/TeamDealShareModal';
-import { hasGatheringEnded } from './orderWords';
 
 interface Props {
   item: Order;

@@ -1,6 +1,6 @@
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { deliveredAt } from '../../stores/order/deliveredAt';
-import { gatheringEnd } from '../../teams/gatheringWindow';
+import { hasGatheringEnded } from '../../teams/gatheringWindow';
 import { inKorea } from '../../text/inKorea';
 
 const days = '일월화수목금토';
@@ -14,10 +14,6 @@ export function formatStatusDetailText(date: unknown, words: string): string {
 
 export const hasLeft = ({ actualShippingTimeStamp, shippingInfo }: Order) =>
   actualShippingTimeStamp ?? shippingInfo?.postalShippingStartedAt;
-
-/** A team that has not filled in its day can try once more. */
-export const hasGatheringEnded = ({ isFinishedGathering, teamDealInfo }: Order): boolean =>
-  Boolean(isFinishedGathering) || (teamDealInfo ? Date.now() >= gatheringEnd(teamDealInfo) : false);
 
 interface Words {
   label: (order: Order) => string;
