@@ -236,7 +236,7 @@ test('maintenance covers the start with its page and leaves with a return', asyn
   await expect(page.locator('iframe')).toHaveCount(0);
 });
 
-test('maintenance that comes while somebody shops ends by itself and leaves the shop as it was', async ({
+test('maintenance that comes while somebody shops ends by itself, and what it kept from them loads', async ({
   page,
   backend,
 }) => {
@@ -256,6 +256,7 @@ test('maintenance that comes while somebody shops ends by itself and leaves the 
   await page.clock.fastForward('00:31');
   await expect(page.locator('iframe')).toHaveCount(0);
   await expect(tab(page, '콘텐츠')).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByText('함께 사는 아침')).toBeVisible();
 });
 
 test('the home opens, whichever member a server switch lacks', async ({ page, backend }) => {

@@ -7,6 +7,7 @@ import { restartApp } from '../platform/appRuntime';
 import { currentAppState, onAppStateChange } from '../platform/appState';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
 import { ModalStore } from '../stores/ModalStore';
+import { queryClient } from '../stores/queryClient';
 import { UserStore } from '../stores/UserStore';
 import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -25,6 +26,13 @@ const hasRestarted = () =>
     () => true,
     () => false,
   );
+
+/** The screens do the same with `ui/useRetryAfterMaintenance`. */
+const retryQueries = () =>
+  queryClient.refetchQueries({
+    type: 'active',
+    predicate: ({ state }) => state.status === 'error' && state.data === undefined,
+  });
 
 /** Also one that is still trying: what it was refused during an outage it will not get. */
 const hasStartFailed = () =>
@@ -50,7 +58,9 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
     isOutage.current = false;
     // The page stays until the new start has taken its place: what lies below would go on, and register a guest of its own.
     if (needsStart && (await hasRestarted())) return;
+    if (!ModalStore.maintenanceMode.visible) return;
     ModalStore.setMaintenanceMode({ visible: false, html: '' });
+    retryQueries();
   }, []);
 
   useEffect(() => {

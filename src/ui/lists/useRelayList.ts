@@ -1,7 +1,6 @@
 import { useMemo, useState } from 'react';
 import type { Disposable } from 'react-relay';
 import type { QueryAnswer } from '../useQueryAnswer';
-import { useRetryAfterMaintenance } from '../useRetryAfterMaintenance';
 import type { PagedList } from './PagedList';
 
 /** A paged list as the server gives it. */
@@ -56,8 +55,6 @@ export function useRelayList<Node, Item = Node>({
   const state = isWaiting || isLoadingNext ? 'loading' : hasFailed ? 'failed' : settled;
   const loadMore = () =>
     loadNext(pageSize, { onComplete: (error) => setFailed(error ? connection : undefined) });
-  // The first page is asked for again by `answer` itself.
-  useRetryAfterMaintenance(Boolean(connection && hasFailed), loadMore);
   return {
     items,
     state,

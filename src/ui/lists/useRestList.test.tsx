@@ -1,7 +1,6 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { ModalStore } from '../../stores/ModalStore';
 import { useRestList } from './useRestList';
 
 const page = (ids: string, next?: number) => ({ items: [...ids].map((_id) => ({ _id })), next });
@@ -57,16 +56,6 @@ test('asks for each page once, and for one that failed when the buyer says so', 
   await shows('abc', 'end');
   await act(async () => list().loadMore());
   expect(asked()).toEqual([undefined, 32, 32]);
-});
-
-test('what could not be had while the shop rested comes by itself when that is over', async () => {
-  const load = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce(page('ab'));
-  const { shows, asked } = await open(load);
-  await shows(undefined, 'failed');
-  act(() => ModalStore.setMaintenanceMode({ visible: true, html: '' }));
-  expect(asked()).toHaveLength(1);
-  act(() => ModalStore.setMaintenanceMode({ visible: false, html: '' }));
-  await shows('ab', 'end');
 });
 
 test('goes on by itself until there is something to show', async () => {

@@ -1,6 +1,5 @@
 import { type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
 import { useEffect, useMemo } from 'react';
-import { useRetryAfterMaintenance } from '../useRetryAfterMaintenance';
 import type { PagedList } from './PagedList';
 
 export interface ListPage<Item, Cursor = number> {
@@ -81,18 +80,16 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   const state: PagedList<Item>['state'] = isLoading ? 'loading' : settled;
   // The end of a list is often reported twice before it is drawn again.
   const asking = { cancelRefetch: false };
-  const retry = () => {
-    if (query.isFetchNextPageError) fetchNextPage(asking);
-    else if (isError) query.refetch(asking);
-  };
-  useRetryAfterMaintenance(isError, retry);
   return {
     items,
     state,
     loadMore: () => {
       if (state === 'more') (hasNextPage ? fetchNextPage : query.refetch)(asking);
     },
-    retry,
+    retry: () => {
+      if (query.isFetchNextPageError) fetchNextPage(asking);
+      else if (isError) query.refetch(asking);
+    },
     /** What the first answer says beside its rows. */
     head: pages?.[0]?.head,
     refresh: () => query.refetch(),
