@@ -1,6 +1,7 @@
 import { type Ref, useState } from 'react';
-import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { StyleSheet, type TextInputProps } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
+import { TextInput } from '../ui/TextInput';
 
 interface Props
   extends Pick<
@@ -28,11 +29,9 @@ export function LoginTextInput({ needsFocus, style, ...props }: Props) {
   return (
     <TextInput
       {...props}
-      allowFontScaling={false}
       autoFocus={needsFocus}
       onBlur={() => setIsFocused(false)}
       onFocus={() => setIsFocused(true)}
-      placeholderTextColor={ColorPalette.gray60}
       style={[styles.field, isFocused && styles.focused, style]}
       submitBehavior="submit"
       // The same for the browser: a refusal leads back to the field.

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FormFrame } from '../auth/FormFrame';
 import { onlyDigits } from '../auth/onlyDigits';
 import { useAppNavigation } from '../navigation/useAppNavigation';
@@ -12,6 +12,7 @@ import { BlackText } from '../ui/BlackText';
 import { ChoiceButton } from '../ui/ChoiceButton';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
+import { TextInput } from '../ui/TextInput';
 import { Touchable } from '../ui/Touchable';
 import { useIsOpen } from '../ui/useIsOpen';
 import { useOneAtATime } from '../ui/useOneAtATime';
@@ -109,13 +110,11 @@ export const CheckInPushSettingScreen = observer(function CheckInPushSettingScre
           <View style={[styles.hour, { borderColor: colour }]}>
             <TextInput
               accessibilityLabel="시작 시간"
-              allowFontScaling={false}
               keyboardType="number-pad"
               onBlur={() => setIsFocused(false)}
               onChangeText={onChangeTextTime}
               onFocus={() => setIsFocused(true)}
               placeholder={stored === undefined ? undefined : String(stored)}
-              placeholderTextColor={ColorPalette.gray60}
               style={[styles.field, { color: colour }]}
               value={hour}
             />

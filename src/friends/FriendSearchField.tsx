@@ -1,6 +1,7 @@
-import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { StyleSheet, type TextInputProps, View } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
+import { TextInput } from '../ui/TextInput';
 
 /** A text field that looks for somebody by name or number. */
 export const FriendSearchField = (props: TextInputProps) => (
@@ -8,9 +9,7 @@ export const FriendSearchField = (props: TextInputProps) => (
     <ImageManager size={18} source="Search" />
     <TextInput
       accessibilityLabel={props.placeholder}
-      allowFontScaling={false}
       autoCorrect={false}
-      placeholderTextColor={ColorPalette.gray60}
       returnKeyType="search"
       {...props}
       style={styles.field}

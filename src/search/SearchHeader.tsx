@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { type Ref, useEffect, useRef, useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SearchGlassIcon } from '../categories/SearchGlassIcon';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { CartButton } from '../ui/CartButton';
 import { ColorPalette } from '../ui/ColorPalette';
 import { goBackOnce } from '../ui/goBackOnce';
 import { ImageManager } from '../ui/ImageManager';
+import { TextInput } from '../ui/TextInput';
 import { Touchable } from '../ui/Touchable';
 import type { PressSearch } from './QueryType';
 import type { SearchVariant } from './SearchVariant';
@@ -96,7 +97,6 @@ function SearchField({ visit, onSearch, ref }: FieldProps) {
   return (
     <TextInput
       accessibilityLabel="검색어"
-      allowFontScaling={false}
       autoCapitalize="none"
       autoCorrect={false}
       defaultValue={start}
@@ -104,7 +104,6 @@ function SearchField({ visit, onSearch, ref }: FieldProps) {
       onFocus={visit.focus}
       onSubmitEditing={onSearch}
       placeholder="상품을 검색해보세요"
-      placeholderTextColor={ColorPalette.gray60}
       ref={ref}
       returnKeyType="search"
       style={styles.field}

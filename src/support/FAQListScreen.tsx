@@ -1,5 +1,5 @@
 import { useCallback, useMemo, useState } from 'react';
-import { FlatList, StyleSheet, TextInput, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
 import type { ShownFaq } from '../net/endpoints/support';
 import { onlyRecords } from '../net/onlyRecords';
@@ -7,6 +7,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { ListState } from '../ui/lists/ListState';
 import { footOf } from '../ui/lists/PagedList';
 import { useRestList } from '../ui/lists/useRestList';
+import { TextInput } from '../ui/TextInput';
 import { FaqAccordionItem } from './FaqAccordionItem';
 import { FaqCategoryChips } from './FaqCategoryChips';
 import { allCategories, categoriesOf, filterItems } from './shownFaqs';
@@ -19,13 +20,11 @@ interface SearchProps {
 const FaqSearchInput = ({ value, onChange }: SearchProps) => (
   <TextInput
     accessibilityLabel="자주 묻는 질문 검색"
-    allowFontScaling={false}
     autoCapitalize="none"
     autoCorrect={false}
     defaultValue={value}
     onChangeText={onChange}
     placeholder="궁금하신 내용을 검색해보세요"
-    placeholderTextColor={ColorPalette.gray60}
     returnKeyType="search"
     style={styles.search}
     submitBehavior="submit"

@@ -1,16 +1,10 @@
-import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { StyleSheet, type TextInputProps } from 'react-native';
 import { ColorPalette } from './ColorPalette';
+import { TextInput } from './TextInput';
 
 /** Takes a text of several lines. */
 export const TextArea = ({ style, ...props }: TextInputProps) => (
-  <TextInput
-    allowFontScaling={false}
-    multiline
-    placeholderTextColor={ColorPalette.gray60}
-    textAlignVertical="top"
-    {...props}
-    style={[styles.box, style]}
-  />
+  <TextInput multiline textAlignVertical="top" {...props} style={[styles.box, style]} />
 );
 
 const styles = StyleSheet.create({

@@ -1,6 +1,7 @@
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { TextInput } from '../../ui/TextInput';
 
 export type NumberName = 'waist' | 'height' | 'weight' | 'footSize';
 
@@ -42,12 +43,10 @@ export function SizeField({ name, value, onChange }: Props) {
       <View style={styles.row}>
         <TextInput
           accessibilityLabel={`${label}, ${unit}`}
-          allowFontScaling={false}
           keyboardType="number-pad"
           maxLength={most}
           onChangeText={read}
           placeholder={placeholder}
-          placeholderTextColor={ColorPalette.gray60}
           style={styles.input}
           value={value === undefined ? '' : String(value)}
         />
