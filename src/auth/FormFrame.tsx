@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { AboveKeyboard } from '../ui/AboveKeyboard';
 import { ColorPalette } from '../ui/ColorPalette';
 import { FullPageLoading } from '../ui/FullPageLoading';
-import { RoomAtEnd } from '../ui/RoomAtEnd';
+import { ScreenScrollView } from '../ui/ScreenScrollView';
 
 interface Props {
   /** Stays at the top while the rest scrolls. */
@@ -17,10 +17,9 @@ interface Props {
 export const FormFrame = ({ header, isBusy = false, children }: Props) => (
   <AboveKeyboard style={styles.screen}>
     {header}
-    <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+    <ScreenScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
       {children}
-      <RoomAtEnd />
-    </ScrollView>
+    </ScreenScrollView>
     {isBusy && <FullPageLoading />}
   </AboveKeyboard>
 );

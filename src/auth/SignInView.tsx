@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { IS_IOS } from '../platform/appleSignIn';
@@ -7,6 +7,7 @@ import { AB } from '../stores/experiments/AB';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Divider } from '../ui/Divider';
+import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -46,7 +47,7 @@ export const SignInView = observer(
     const { width } = useZumivoWindowDimensions();
 
     return (
-      <ScrollView contentContainerStyle={styles.content} style={styles.screen}>
+      <ScreenScrollView contentContainerStyle={styles.content} style={styles.screen}>
         <View style={styles.links}>
           <Touchable onPress={askCustomerService} style={styles.link}>
             <TextAtom color={ColorPalette.gray60} text="고객센터" />
@@ -79,7 +80,7 @@ export const SignInView = observer(
             </>
           )}
         </View>
-      </ScrollView>
+      </ScreenScrollView>
     );
   },
 );

@@ -1,14 +1,15 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
+import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { CashbackGuide } from './CashbackGuide';
 
 export const CashbackExplainScreen = () => (
   <View style={styles.screen}>
     <BasicHeader title="뮤렌 캐시백 소개" />
-    <ScrollView contentContainerStyle={styles.content} tabIndex={0}>
+    <ScreenScrollView contentContainerStyle={styles.content} tabIndex={0}>
       <CashbackGuide />
-    </ScrollView>
+    </ScreenScrollView>
   </View>
 );
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
@@ -9,6 +9,7 @@ import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
+import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { BalanceBox } from './BalanceBox';
@@ -128,7 +129,7 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
   return (
     <View style={styles.screen}>
       <BasicHeader border title="뮤렌 상점" />
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScreenScrollView contentContainerStyle={styles.content}>
         <View>
           <BalanceBox {...balance} />
           <Touchable
@@ -192,7 +193,7 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
             </View>
           ))}
         </View>
-      </ScrollView>
+      </ScreenScrollView>
       <CheckInCouponExchangeModal
         {...shows('coupon')}
         couponModalTitle={chosen.modalTitle}

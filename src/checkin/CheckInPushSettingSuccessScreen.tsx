@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { UserStore } from '../stores/UserStore';
@@ -11,6 +11,7 @@ import { BottomBar } from '../ui/BottomBar';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
+import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
@@ -48,7 +49,7 @@ export const CheckInPushSettingSuccessScreen = observer(function CheckInPushSett
   return (
     <View style={styles.screen}>
       <BasicHeader style={styles.header} />
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScreenScrollView contentContainerStyle={styles.content}>
         <Heading
           fontSize={28}
           lineHeight={38}
@@ -71,7 +72,7 @@ export const CheckInPushSettingSuccessScreen = observer(function CheckInPushSett
           text={`매일 ${hourText(hour)}`}
         />
         <AppTimeInfoComponent header="날짜" icon="CalendarGray" text="내일부터" />
-      </ScrollView>
+      </ScreenScrollView>
       <BottomBar>
         <Touchable onPress={() => close()} style={styles.confirm}>
           <WhiteText fontSize={20} fontWeight="bold" text="확인" />

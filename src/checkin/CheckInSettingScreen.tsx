@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
@@ -9,6 +9,7 @@ import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
+import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useOneAtATime } from '../ui/useOneAtATime';
@@ -59,7 +60,7 @@ export const CheckInSettingScreen = observer(function CheckInSettingScreen() {
     <View style={styles.screen}>
       <BasicHeader border title="설정" />
       {!UserStore.userInfo.needsLogin && (
-        <ScrollView>
+        <ScreenScrollView>
           <NormalComponent
             onPress={() =>
               setModalConfig({ ...modalConfig, visible: true, modalType: 'DailyCheckInOnBoarding' })
@@ -75,7 +76,7 @@ export const CheckInSettingScreen = observer(function CheckInSettingScreen() {
           ) : (
             <NormalComponent onPress={() => run(turnOn)} text="출석체크 알림 받기" />
           )}
-        </ScrollView>
+        </ScreenScrollView>
       )}
       <DailyCheckInModalSwitch {...modalConfig} setModalConfig={setModalConfig} />
     </View>

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
-import { RoomAtEnd } from '../ui/RoomAtEnd';
+import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { AdTools } from './AdTools';
 import { CompanyInfo } from './CompanyInfo';
 import { MenuRow } from './MenuRow';
@@ -24,14 +24,13 @@ export const ModifyMyInfo = observer(function ModifyMyInfo() {
   return (
     <View style={styles.screen}>
       <BasicHeader border title="내 정보 관리" />
-      <ScrollView>
+      <ScreenScrollView>
         <MenuRow onPress={() => navigation.navigate('EditProfile')} text="내 프로필 수정" />
         <MenuRow onPress={openAddresses} text="배송지 관리" />
         <MenuRow onPress={openPayment} text="결제 수단" />
         <CompanyInfo />
         {UserStore.userInfo.isVesmaTeam && <AdTools />}
-        <RoomAtEnd />
-      </ScrollView>
+      </ScreenScrollView>
     </View>
   );
 });

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Fragment, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Answer } from '../net/service';
 import { reportMessage } from '../platform/crashReporter';
 import { StepCounterModule } from '../stores/StepCounterModule';
@@ -9,7 +9,7 @@ import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ElementListModal, type ModalElement } from '../ui/ElementListModal';
 import { marketingResult } from '../ui/marketingResult';
-import { RoomAtEnd } from '../ui/RoomAtEnd';
+import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { SwitchRow } from '../ui/SwitchRow';
 import { TextAtom } from '../ui/TextAtom';
 import { useOneAtATime } from '../ui/useOneAtATime';
@@ -132,7 +132,7 @@ export const NotificationSettings = observer(function NotificationSettings() {
   return (
     <View style={styles.screen}>
       <BasicHeader border title="알림 설정" />
-      <ScrollView>
+      <ScreenScrollView>
         {sections.map(([title, rows]) => (
           <View key={title}>
             <View style={styles.title}>
@@ -157,8 +157,7 @@ export const NotificationSettings = observer(function NotificationSettings() {
             ))}
           </View>
         ))}
-        <RoomAtEnd />
-      </ScrollView>
+      </ScreenScrollView>
       <ElementListModal
         elementInfo={result ?? []}
         setShowModal={() => setResult(undefined)}

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useAppAnalytics } from '../analytics/AppAnalyticsProvider';
 import { AppConfig } from '../config/AppConfig';
 import { useAppNavigation } from '../navigation/useAppNavigation';
@@ -17,7 +17,7 @@ import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { FullPageLoading } from '../ui/FullPageLoading';
 import { RedText } from '../ui/RedText';
-import { RoomAtEnd } from '../ui/RoomAtEnd';
+import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { Touchable } from '../ui/Touchable';
 import { CompanyInfo } from './CompanyInfo';
 import { forgetBuyer } from './forgetBuyer';
@@ -87,7 +87,7 @@ export const Settings = observer(function Settings() {
   return (
     <View style={styles.screen}>
       <BasicHeader border title="설정" />
-      <ScrollView>
+      <ScreenScrollView>
         <MenuRow onPress={() => navigation.navigate('TermsofService')} text="서비스 이용약관" />
         <MenuRow onPress={() => navigation.navigate('PrivacyPolicy')} text="개인정보처리방침" />
         {!needsLogin && (
@@ -116,8 +116,7 @@ export const Settings = observer(function Settings() {
           <RedText text="회원 탈퇴하기" />
         </Touchable>
         <CompanyInfo />
-        <RoomAtEnd />
-      </ScrollView>
+      </ScreenScrollView>
       {isBusy && <FullPageLoading />}
     </View>
   );

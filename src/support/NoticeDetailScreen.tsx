@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
 import { inKorea } from '../text/inKorea';
@@ -9,6 +9,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
 import { RedText } from '../ui/RedText';
 import { ScreenLoading } from '../ui/ScreenLoading';
+import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { TextAtom } from '../ui/TextAtom';
 
 async function loadNotice(noticeId = '') {
@@ -31,7 +32,7 @@ export function NoticeDetailScreen() {
       {isPending ? (
         <ScreenLoading />
       ) : notice ? (
-        <ScrollView contentContainerStyle={styles.notice} tabIndex={0}>
+        <ScreenScrollView contentContainerStyle={styles.notice} tabIndex={0}>
           <Heading lineHeight={26} text={notice.title} />
           <TextAtom
             color={ColorPalette.gray60}
@@ -40,7 +41,7 @@ export function NoticeDetailScreen() {
           />
           <View style={styles.line} />
           <BlackText fontSize={15} lineHeight={24} text={notice.content} />
-        </ScrollView>
+        </ScreenScrollView>
       ) : (
         <View style={styles.missing}>
           <RedText text="공지사항을 불러올 수 없습니다." />

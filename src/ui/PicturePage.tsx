@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { StoredPicture } from '../platform/StoredPicture';
 import { resize } from './resize';
+import { ScreenScrollView } from './ScreenScrollView';
 import { Touchable } from './Touchable';
 import { useZumivoWindowDimensions } from './useZumivoWindowDimensions';
 import { WhiteText } from './WhiteText';
@@ -22,7 +23,7 @@ export function PicturePage({ pictures, buttonText, onPressButton, buttonStyle, 
   const { width } = useZumivoWindowDimensions();
   return (
     <View style={styles.page}>
-      <ScrollView tabIndex={0}>
+      <ScreenScrollView tabIndex={0}>
         {pictures.map(([uri, words, share]) => {
           // A part of a pixel would show as a line between two pictures.
           const height = Math.round(width * share);
@@ -36,7 +37,7 @@ export function PicturePage({ pictures, buttonText, onPressButton, buttonStyle, 
           );
         })}
         {children}
-      </ScrollView>
+      </ScreenScrollView>
       <Touchable onPress={onPressButton} style={[styles.button, buttonStyle]}>
         <WhiteText fontSize={17} fontWeight="bold" text={buttonText} />
       </Touchable>

@@ -5,5 +5,6 @@ import { BottomBarStore } from './BottomBar';
 /** Stands below the last row of what scrolls, so that nothing stays covered by what floats over the screen. */
 export const RoomAtEnd = observer(function RoomAtEnd() {
   const { floating, bar } = BottomBarStore;
-  return <View style={{ height: Math.max(0, floating.height - bar.height) }} />;
+  const height = floating.height - bar.height;
+  return height > 0 && <View style={{ height }} />;
 });

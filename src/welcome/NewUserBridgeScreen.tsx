@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { signInTargets } from '../auth/signInTargets';
 import { unlessLeft } from '../navigation/unlessLeft';
 import { useAppNavigation } from '../navigation/useAppNavigation';
@@ -9,6 +9,7 @@ import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
+import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
@@ -69,7 +70,7 @@ export const NewUserBridgeScreen = observer(function NewUserBridgeScreen() {
   ];
 
   return (
-    <ScrollView contentContainerStyle={{ paddingVertical: 24 }} style={styles.screen}>
+    <ScreenScrollView contentContainerStyle={{ paddingVertical: 24 }} style={styles.screen}>
       <View style={styles.greeting}>
         <Heading fontSize={24} text={greetingFor(UserStore.userInfo.userName)} />
         <BlackText
@@ -94,7 +95,7 @@ export const NewUserBridgeScreen = observer(function NewUserBridgeScreen() {
           <ImageManager size={20} source="Next" />
         </Touchable>
       ))}
-    </ScrollView>
+    </ScreenScrollView>
   );
 });
 

@@ -1,12 +1,12 @@
 import { Image } from 'expo-image';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { RoomAtEnd } from '../../ui/RoomAtEnd';
 import { resize } from '../../ui/resize';
 import { ScreenMessage } from '../../ui/ScreenMessage';
+import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { TextAtom } from '../../ui/TextAtom';
 import { Barcode } from './Barcode';
 import { GifticonAccordion } from './GifticonAccordion';
@@ -40,7 +40,7 @@ export function GifticonScreen() {
   return (
     <View style={styles.screen}>
       <BasicHeader title="쿠폰함" />
-      <ScrollView contentContainerStyle={styles.cards}>
+      <ScreenScrollView contentContainerStyle={styles.cards}>
         <View style={[styles.band, { backgroundColor: sourceOf(source)?.primaryColor }]} />
         <View style={[styles.card, styles.centred]}>
           <Image
@@ -101,8 +101,7 @@ export function GifticonScreen() {
           </GifticonAccordion>
           <GifticonAccordion extraContent="gifticon">모바일 쿠폰 유의사항</GifticonAccordion>
         </View>
-        <RoomAtEnd />
-      </ScrollView>
+      </ScreenScrollView>
     </View>
   );
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
@@ -7,8 +7,8 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GoShoppingButton } from '../../ui/GoShoppingButton';
 import { ListState } from '../../ui/lists/ListState';
-import { RoomAtEnd } from '../../ui/RoomAtEnd';
 import { resize } from '../../ui/resize';
+import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { type BannerTarget, openBanner } from '../banners/openBanner';
@@ -34,7 +34,7 @@ export function EventBannerList() {
   return (
     <View style={styles.screen}>
       <BasicHeader border title="이벤트 전체보기" />
-      <ScrollView contentContainerStyle={styles.column}>
+      <ScreenScrollView contentContainerStyle={styles.column}>
         {banners.map((banner) => (
           <Touchable
             accessibilityLabel={banner.title ?? '이벤트'}
@@ -62,8 +62,7 @@ export function EventBannerList() {
             wayOn={<GoShoppingButton />}
           />
         )}
-        <RoomAtEnd />
-      </ScrollView>
+      </ScreenScrollView>
     </View>
   );
 }

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { MissionBar } from '../../missions/MissionBar';
 import { promisedRewards } from '../../missions/promisedRewards';
@@ -14,8 +14,8 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { ListState } from '../../ui/lists/ListState';
-import { RoomAtEnd } from '../../ui/RoomAtEnd';
 import { resize } from '../../ui/resize';
+import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { finishQuest } from '../finishQuest';
@@ -69,7 +69,7 @@ export function GrovioBrandDealBannerListScreen() {
           />
         )
       )}
-      <ScrollView>
+      <ScreenScrollView>
         {banners.data?.map(({ _id, adType, bannerImageUri, title }) => (
           <Touchable
             accessibilityLabel={title ?? '브랜드 초특가 상품 보기'}
@@ -104,8 +104,7 @@ export function GrovioBrandDealBannerListScreen() {
             onRetry={banners.refetch}
           />
         )}
-        <RoomAtEnd />
-      </ScrollView>
+      </ScreenScrollView>
       {isAd && <GrovioPurchaseRewardIndicateButton />}
     </View>
   );

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
 import { refundOf } from '../../stores/order/refundOf';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
@@ -11,8 +11,8 @@ import { FullPageLoading } from '../../ui/FullPageLoading';
 import { FullWidthButton } from '../../ui/FullWidthButton';
 import { Heading } from '../../ui/Heading';
 import { OrderPriceDetailComponent } from '../../ui/OrderPriceDetailComponent';
-import { RoomAtEnd } from '../../ui/RoomAtEnd';
 import { RoundCheckbox } from '../../ui/RoundCheckbox';
+import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { TextArea } from '../../ui/TextArea';
 
 /** At present there is one way to settle a claim and one to fetch the parcel. */
@@ -78,7 +78,10 @@ export function ClaimForm({
         title={title}
       />
       <AboveKeyboard style={styles.body}>
-        <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <ScreenScrollView
+          contentContainerStyle={styles.content}
+          keyboardShouldPersistTaps="handled"
+        >
           <Section title={question}>
             {children}
             <TextArea
@@ -109,8 +112,7 @@ export function ClaimForm({
               <OrderPriceDetailComponent fontSize={16} price={refund} red text="환불 금액" />
             </View>
           </Section>
-          <RoomAtEnd />
-        </ScrollView>
+        </ScreenScrollView>
         <BottomBar>
           <View style={styles.foot}>
             <FullWidthButton bold onPress={onSubmit} red text="신청 완료" />

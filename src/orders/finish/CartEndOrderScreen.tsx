@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
@@ -16,6 +16,7 @@ import { Heading } from '../../ui/Heading';
 import { ImageManager } from '../../ui/ImageManager';
 import { RedText } from '../../ui/RedText';
 import { resize } from '../../ui/resize';
+import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { TextAtom } from '../../ui/TextAtom';
 import { EndButton } from './EndButton';
 import { openOrders } from './openOrders';
@@ -38,7 +39,7 @@ export function CartEndOrderScreen({ orders }: { orders: readonly Order[] }) {
   return (
     <View style={styles.screen}>
       <BasicHeader title="구매 완료" />
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScreenScrollView contentContainerStyle={styles.content}>
         <View style={styles.notice}>
           <ImageManager source="ShoppingBag" />
           <RedText fontSize={16} fontWeight="bold" text="결제 주문이 완료되었어요!" />
@@ -79,7 +80,7 @@ export function CartEndOrderScreen({ orders }: { orders: readonly Order[] }) {
             <PurchaseItem key={order._id ?? place} order={order} />
           ))}
         </Section>
-      </ScrollView>
+      </ScreenScrollView>
       <View style={styles.buttons}>
         <EndButton onPress={() => openOrders(navigation, orders)} text="주문 상세" />
         <EndButton

@@ -1,17 +1,18 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
+import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { TextAtom } from '../../ui/TextAtom';
 
 /** A screen that only tells something. */
 export const NoticeScreen = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.screen}>
     <BasicHeader border title={title} />
-    <ScrollView contentContainerStyle={styles.sections} tabIndex={0}>
+    <ScreenScrollView contentContainerStyle={styles.sections} tabIndex={0}>
       {children}
-    </ScrollView>
+    </ScreenScrollView>
   </View>
 );
 

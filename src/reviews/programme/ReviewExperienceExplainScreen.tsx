@@ -1,8 +1,9 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
+import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { storedPictures } from '../../ui/storedPictures';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
@@ -32,7 +33,7 @@ export function ReviewExperienceExplainScreen() {
   return (
     <View style={styles.screen}>
       <BasicHeader border title="주미보 체험단 소개" />
-      <ScrollView contentContainerStyle={styles.pictures} tabIndex={0}>
+      <ScreenScrollView contentContainerStyle={styles.pictures} tabIndex={0}>
         {pictures.map(([uri, words, share, ratio, marginBottom]) => {
           const width = window.width * share;
           const height = width * ratio;
@@ -45,7 +46,7 @@ export function ReviewExperienceExplainScreen() {
             />
           );
         })}
-      </ScrollView>
+      </ScreenScrollView>
     </View>
   );
 }

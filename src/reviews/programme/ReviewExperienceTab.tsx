@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { ItemStore } from '../../stores/ItemStore';
@@ -15,6 +15,7 @@ import { ListState } from '../../ui/lists/ListState';
 import { footOf } from '../../ui/lists/PagedList';
 import { useRestList } from '../../ui/lists/useRestList';
 import { resize } from '../../ui/resize';
+import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { storedPictures } from '../../ui/storedPictures';
 import { Touchable } from '../../ui/Touchable';
 import { invitationIn } from './isInvited';
@@ -57,13 +58,13 @@ export function ReviewExperienceTab() {
     ]);
   if (hasAgreed) return <Products />;
   return (
-    <ScrollView contentContainerStyle={styles.agreement} style={styles.white}>
+    <ScreenScrollView contentContainerStyle={styles.agreement} style={styles.white}>
       <Heading fontSize={20} style={styles.title} text="주미보 체험단 참여 동의서" />
       {rules.map((rule, place) => (
         <BlackText fontSize={15} key={rule} lineHeight={22} text={`${place + 1}.  ${rule}`} />
       ))}
       <BasicButton fontSize={16} height={44} onPress={ask} red small text="동의하고 참여하기" />
-    </ScrollView>
+    </ScreenScrollView>
   );
 }
 
