@@ -3,17 +3,9 @@ import { toastFailure } from '../stores/user/toast';
 import { useRelayList } from '../ui/lists/useRelayList';
 import { useScreenAttempt } from '../ui/screenLayout';
 import { useQueryAnswer } from '../ui/useQueryAnswer';
-import type {
-  CategoryTopProductsLoader_LegacyCategory$data,
-  CategoryTopProductsLoader_LegacyCategory$key,
-} from './__generated__/CategoryTopProductsLoader_LegacyCategory.graphql';
+import type { CategoryTopProductsLoader_LegacyCategory$key } from './__generated__/CategoryTopProductsLoader_LegacyCategory.graphql';
 import type { CategoryTopProductsLoaderPaginationQuery } from './__generated__/CategoryTopProductsLoaderPaginationQuery.graphql';
 import type { CategoryTopProductsLoaderQuery } from './__generated__/CategoryTopProductsLoaderQuery.graphql';
-
-type Edges = NonNullable<
-  NonNullable<CategoryTopProductsLoader_LegacyCategory$data['topProducts']>['edges']
->;
-export type TopProduct = NonNullable<NonNullable<Edges[number]>['node']>;
 
 interface Category {
   /** The large or the medium category. */

@@ -3,19 +3,9 @@ import { toastFailure } from '../../stores/user/toast';
 import { useRelayList } from '../../ui/lists/useRelayList';
 import { useScreenAttempt } from '../../ui/screenLayout';
 import { useQueryAnswer } from '../../ui/useQueryAnswer';
-import type {
-  HorizontalScrollProductSectionProductsLoader_HorizontalScrollProductsSection$data,
-  HorizontalScrollProductSectionProductsLoader_HorizontalScrollProductsSection$key,
-} from './__generated__/HorizontalScrollProductSectionProductsLoader_HorizontalScrollProductsSection.graphql';
+import type { HorizontalScrollProductSectionProductsLoader_HorizontalScrollProductsSection$key } from './__generated__/HorizontalScrollProductSectionProductsLoader_HorizontalScrollProductsSection.graphql';
 import type { HorizontalScrollProductSectionProductsLoaderPaginationQuery } from './__generated__/HorizontalScrollProductSectionProductsLoaderPaginationQuery.graphql';
 import type { HorizontalScrollProductSectionProductsLoaderQuery } from './__generated__/HorizontalScrollProductSectionProductsLoaderQuery.graphql';
-
-type Edges = NonNullable<
-  NonNullable<
-    HorizontalScrollProductSectionProductsLoader_HorizontalScrollProductsSection$data['products']
-  >['edges']
->;
-export type DisplayedProduct = NonNullable<NonNullable<Edges[number]>['node']>;
 
 const pageSize = 16;
 

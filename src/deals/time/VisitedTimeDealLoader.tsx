@@ -3,18 +3,10 @@ import { toastFailure } from '../../stores/user/toast';
 import { useRelayList } from '../../ui/lists/useRelayList';
 import { useQueryAnswer } from '../../ui/useQueryAnswer';
 import { useUserAttempt } from '../../wishes/useUserAttempt';
-import type {
-  VisitedTimeDealLoader_User$data,
-  VisitedTimeDealLoader_User$key,
-} from './__generated__/VisitedTimeDealLoader_User.graphql';
+import type { VisitedTimeDealLoader_User$key } from './__generated__/VisitedTimeDealLoader_User.graphql';
 import type { VisitedTimeDealLoader_UserQuery } from './__generated__/VisitedTimeDealLoader_UserQuery.graphql';
 import type { VisitedTimeDealLoaderQuery } from './__generated__/VisitedTimeDealLoaderQuery.graphql';
 import { useTimeDealTimeState } from './useTimeDealTimeState';
-
-type Edges = NonNullable<
-  NonNullable<VisitedTimeDealLoader_User$data['visitedDealProducts']>['edges']
->;
-export type VisitedTimeDeal = NonNullable<NonNullable<Edges[number]>['node']>;
 
 const pageSize = 12;
 
