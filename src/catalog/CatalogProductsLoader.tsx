@@ -1,5 +1,5 @@
 import { graphql, usePaginationFragment } from 'react-relay';
-import { noConnection, useRelayList } from '../ui/lists/useRelayList';
+import { type NodeOf, noConnection, useRelayList } from '../ui/lists/useRelayList';
 import { useQueryAnswer } from '../ui/useQueryAnswer';
 import type {
   CatalogProductsLoader_catalog$data,
@@ -12,8 +12,7 @@ import type {
 import type { ProductsPaginationQuery } from './__generated__/ProductsPaginationQuery.graphql';
 import { isDrawable } from './isDrawable';
 
-type Edges = NonNullable<NonNullable<CatalogProductsLoader_catalog$data['cards']>['edges']>;
-export type CatalogCard = NonNullable<NonNullable<Edges[number]>['node']>;
+export type CatalogCard = NodeOf<CatalogProductsLoader_catalog$data['cards']>;
 
 /** The cards of a run through the catalogue, once it is known which. */
 export function useCatalogCards(run: CatalogProductsLoaderQuery$variables | undefined) {

@@ -1,5 +1,5 @@
 import { graphql, usePaginationFragment } from 'react-relay';
-import { type Connection, noConnection, useRelayList } from '../ui/lists/useRelayList';
+import { type Connection, type NodeOf, noConnection, useRelayList } from '../ui/lists/useRelayList';
 import { useQueryAnswer } from '../ui/useQueryAnswer';
 import type {
   RecommendProductListByCategoryLoader_Catalog$data,
@@ -11,11 +11,8 @@ import type {
   RecommendProductListByCategoryLoaderQuery$variables,
 } from './__generated__/RecommendProductListByCategoryLoaderQuery.graphql';
 
-type Edges = NonNullable<
-  NonNullable<RecommendProductListByCategoryLoader_Catalog$data['cards']>['edges']
->;
 export type RecommendedCard = Extract<
-  NonNullable<NonNullable<Edges[number]>['node']>,
+  NodeOf<RecommendProductListByCategoryLoader_Catalog$data['cards']>,
   { __typename: 'ProductCatalogCard' }
 >;
 

@@ -1,6 +1,6 @@
 import { graphql, usePaginationFragment } from 'react-relay';
 import { toastFailure } from '../stores/user/toast';
-import { useRelayList } from '../ui/lists/useRelayList';
+import { type NodeOf, useRelayList } from '../ui/lists/useRelayList';
 import { useScreenAttempt } from '../ui/screenLayout';
 import { useQueryAnswer } from '../ui/useQueryAnswer';
 import type {
@@ -10,8 +10,7 @@ import type {
 import type { ThemeProductsLoaderPaginationQuery } from './__generated__/ThemeProductsLoaderPaginationQuery.graphql';
 import type { ThemeProductsLoaderQuery } from './__generated__/ThemeProductsLoaderQuery.graphql';
 
-type Edges = NonNullable<NonNullable<ThemeProductsLoader_LegacyTheme$data['products']>['edges']>;
-export type ThemeProduct = NonNullable<NonNullable<Edges[number]>['node']>;
+export type ThemeProduct = NodeOf<ThemeProductsLoader_LegacyTheme$data['products']>;
 
 export type LoadedTheme = ReturnType<typeof useThemeProducts>;
 

@@ -28,7 +28,7 @@ import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { NextPage } from '../ui/lists/NextPage';
-import { useRelayList } from '../ui/lists/useRelayList';
+import { type NodeOf, useRelayList } from '../ui/lists/useRelayList';
 import type { SearchProductsPaginationQuery } from './__generated__/SearchProductsPaginationQuery.graphql';
 import type {
   SearchResult_product$data,
@@ -36,8 +36,7 @@ import type {
 } from './__generated__/SearchResult_product.graphql';
 import type { SearchMetaData } from './SearchVisit';
 
-type Edges = NonNullable<NonNullable<SearchResult_product$data['cards']>['edges']>;
-type Card = NonNullable<NonNullable<Edges[number]>['node']>;
+type Card = NodeOf<SearchResult_product$data['cards']>;
 type Row = ListRow<Card>;
 
 interface Props {

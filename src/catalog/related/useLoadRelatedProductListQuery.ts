@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
 import { graphql, usePaginationFragment } from 'react-relay';
-import { noConnection, useRelayList } from '../../ui/lists/useRelayList';
+import { type NodeOf, noConnection, useRelayList } from '../../ui/lists/useRelayList';
 import { useQueryAnswer } from '../../ui/useQueryAnswer';
 import { isDrawable } from '../isDrawable';
 import { useNormalizeCatalogItemList } from '../useNormalizeCatalogItemList';
@@ -15,10 +15,9 @@ import type {
   ProductDetailScreenRelatedProductListQueryQuery$variables,
 } from './__generated__/ProductDetailScreenRelatedProductListQueryQuery.graphql';
 
-type Catalogs = NonNullable<
+export type RelatedCard = NodeOf<
   ProductDetailScreenRelatedProductListQuery_Product$data['relatedCatalogs']
 >;
-export type RelatedCard = NonNullable<NonNullable<Catalogs['edges']>[number]['node']>;
 
 const placeholders = { first: 10, next: 3 };
 const nothing: never[] = [];

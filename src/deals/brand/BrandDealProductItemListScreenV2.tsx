@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { graphql, usePaginationFragment } from 'react-relay';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { noConnection, useRelayList } from '../../ui/lists/useRelayList';
+import { type NodeOf, noConnection, useRelayList } from '../../ui/lists/useRelayList';
 import { useLazyLoadQuery } from '../../ui/Suspense';
 import { useScreenAttempt } from '../../ui/screenLayout';
 import type { BrandDealProductItemListScreenV2Pagination } from './__generated__/BrandDealProductItemListScreenV2Pagination.graphql';
@@ -13,10 +13,7 @@ import type {
 import type { BrandDealProductItemListScreenV2Query } from './__generated__/BrandDealProductItemListScreenV2Query.graphql';
 import { BrandDealProductList } from './BrandDealProductList';
 
-type Connection = NonNullable<
-  BrandDealProductItemListScreenV2PaginationFragment$data['dealProductsOfDeal']
->;
-type Node = NonNullable<NonNullable<NonNullable<Connection['edges']>[number]>['node']>;
+type Node = NodeOf<BrandDealProductItemListScreenV2PaginationFragment$data['dealProductsOfDeal']>;
 
 const pageSize = 25;
 

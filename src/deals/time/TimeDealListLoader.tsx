@@ -1,6 +1,6 @@
 import { graphql, usePaginationFragment } from 'react-relay';
 import { toastFailure } from '../../stores/user/toast';
-import { useRelayList } from '../../ui/lists/useRelayList';
+import { type NodeOf, useRelayList } from '../../ui/lists/useRelayList';
 import { useQueryAnswer } from '../../ui/useQueryAnswer';
 import type {
   TimeDealListLoader_DealCatalog$data,
@@ -10,8 +10,7 @@ import type { TimeDealListLoader_DealCatalogQuery } from './__generated__/TimeDe
 import type { TimeDealListLoaderQuery } from './__generated__/TimeDealListLoaderQuery.graphql';
 import type { TimeDealTab } from './useTimeDealScreenState';
 
-type Edges = NonNullable<NonNullable<TimeDealListLoader_DealCatalog$data['cards']>['edges']>;
-export type TimeDealCard = NonNullable<NonNullable<Edges[number]>['node']>;
+export type TimeDealCard = NodeOf<TimeDealListLoader_DealCatalog$data['cards']>;
 
 interface Options {
   tab: TimeDealTab;

@@ -8,6 +8,10 @@ export interface Connection<Node> {
   readonly edges?: ReadonlyArray<{ readonly node?: Node | null } | null | undefined> | null;
 }
 
+export type NodeOf<List extends Connection<unknown> | null | undefined> = NonNullable<
+  NonNullable<NonNullable<NonNullable<List>['edges']>[number]>['node']
+>;
+
 /** In place of a list that the server leaves out because it is empty. */
 export const noConnection: { readonly edges?: undefined } = {};
 
