@@ -5,9 +5,6 @@ import { loadVariloGateway } from '../stores/experiments/useVariloGateway';
 import { UserStore } from '../stores/UserStore';
 import { askSplashAd } from './splashAd';
 
-/** The home can fill itself, and neither an ad nor a new kind of tab is worth more of the buyer's time. */
-const patienceMs = 3000;
-
 /**
  * Gets what the shop needs to open in one go, with products. Answers with the ad for the splash screen, if there is
  * one.
@@ -16,7 +13,8 @@ export async function prepareShop(): Promise<HouseAd | undefined> {
   const home = prepareHome();
   const ad = askSplashAd(UserStore.userInfo._id);
   const answers = Promise.all([ad.catch(() => undefined), home, loadVariloGateway('home-webview')]);
-  const [splashAd] = (await safeTimeOut(answers, patienceMs)) ?? [];
+  // The home can fill itself, and neither an ad nor a new kind of tab is worth more of the buyer's time.
+  const [splashAd] = (await safeTimeOut(answers)) ?? [];
   // A phone sends few requests at a time, and these answers keep nobody waiting yet.
   loadVariloGateway('my-info-webview');
   loadVariloGateway('cart-phase-one');

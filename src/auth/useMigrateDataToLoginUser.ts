@@ -84,14 +84,12 @@ const goOnLater = (pauseMs = firstPauseMs) =>
     if ((await guestMoves.settle()).length) goOnLater(pauseMs * 2);
   }, pauseMs);
 
-/** A server that is silent keeps nobody from signing in. */
-const patienceMs = 3000;
-
 async function migrate(guestId: string) {
   const orderIds = OrderStore.currentUserOrdersList.map(({ _id }) => _id);
   OrderStore.setCurrentOrdersUserId(UserStore.userInfo._id);
   const moving = guestMoves.request({ guestId, orderIds });
-  if (await safeTimeOut(moving, patienceMs)) return;
+  // A server that is silent keeps nobody from signing in.
+  if (await safeTimeOut(moving)) return;
   showToast('찜한 상품과 장바구니는 연결되는 대로 옮겨드릴게요.', 4000);
   moving.then((outcome) => (outcome ? tellMoved(outcome) : goOnLater()));
 }

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { getServerTabs } from '../net/endpoints/tabs';
+import { briefPatienceMs } from '../platform/safeTimeOut';
 import { queryClient } from '../stores/queryClient';
 
 /** A tab that the server adds to the home, for a week of offers. */
@@ -13,10 +14,8 @@ export interface TopNavigationTab {
 }
 
 /** The home waits for the answer, and is better without these tabs than late. */
-const patienceMs = 3000;
-
 export const getTabTopNavigation = () =>
-  getServerTabs<TopNavigationTab>('TOP_NAVIGATION', patienceMs);
+  getServerTabs<TopNavigationTab>('TOP_NAVIGATION', briefPatienceMs);
 
 const query = {
   queryKey: ['topNavigation'],

@@ -13,7 +13,7 @@ const makers = makersOf({
 
 /** The link also works without it, so that nobody waits long for the answer. */
 async function dealTypeOf(teamDealId: string) {
-  const answer = await safeTimeOut(BackendApis.getUserItemOrderByTeamDealId(teamDealId), 3000);
+  const answer = await safeTimeOut(BackendApis.getUserItemOrderByTeamDealId(teamDealId));
   return answer?.data?.[0]?.itemInfo.characteristicItem?.dealType;
 }
 

@@ -15,9 +15,6 @@ export const attributionPrefix = () => {
   return host ? `https://${host}` : AppConfig.shortLinkUrl;
 };
 
-/** The service may never answer, and the user wants to share now. */
-const patienceMs = 3000;
-
 const issue = ({ pairs, page, preview = {} }: ShareLink) => {
   const { title, description, imageUrl } = preview;
   const said = { ...pairs, codePushVersion: AppConfig.codePushVersion };
@@ -39,7 +36,8 @@ const issue = ({ pairs, page, preview = {} }: ShareLink) => {
       af_web_dp: longLink({ page, pairs: said }),
     },
   });
-  return safeTimeOut(link, patienceMs);
+  // The service may never answer, and the user wants to share now.
+  return safeTimeOut(link);
 };
 
 interface OnelinkRequest extends LinkPreview {

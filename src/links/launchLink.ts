@@ -3,7 +3,7 @@ import { readClipboard, writeClipboard } from '../platform/clipboard';
 import { reportFailure } from '../platform/crashReporter';
 import { deviceKeys } from '../platform/deviceKeys';
 import { getInitialLink } from '../platform/links';
-import { safeTimeOut } from '../platform/safeTimeOut';
+import { briefPatienceMs, safeTimeOut } from '../platform/safeTimeOut';
 import { readStored, removeStored, writeStored } from '../platform/storage';
 import { parseAdLink } from './adLink';
 import { leadsIntoShop, longestLink, readLink } from './readLink';
@@ -46,11 +46,10 @@ const launchedBy = () => {
 };
 
 /** Once in each start, what a short link stands for is worth a short wait. */
-const patienceMs = 3000;
 let patience: Promise<undefined> | undefined;
 async function expandSoon(link: string | null | undefined) {
   if (!link || !isShort(link)) return link ?? undefined;
-  patience ??= new Promise((done) => setTimeout(done, patienceMs));
+  patience ??= new Promise((done) => setTimeout(done, briefPatienceMs));
   return (await Promise.race([expand(link), patience])) || link;
 }
 

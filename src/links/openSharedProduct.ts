@@ -40,12 +40,10 @@ export const openWithTeam = (link: Pairs, params?: ProductDetailScreenParams) =>
     ...params,
   });
 
-/** The buyer wants to see the product: the receipt is not worth a longer wait. */
-const patienceMs = 3000;
-
 /** A link that earns its sender a reward: the order that comes of it names the receipt. */
 export async function openRewarded(link: Pairs) {
-  const answer = await safeTimeOut(BackendApis.logRewardLinkReceived(link), patienceMs);
+  // The buyer wants to see the product: the receipt is not worth a longer wait.
+  const answer = await safeTimeOut(BackendApis.logRewardLinkReceived(link));
   const linkReceivedId = (answer?.status === 200 && answer.data?._id) || '';
   UserStore.setRewardLinkInfo({
     ...UserStore.rewardLinkInfo,

@@ -1,5 +1,6 @@
 import { AppConfig } from '../config/AppConfig';
 import { bodyOf, service } from '../net/service';
+import { briefPatienceMs } from '../platform/safeTimeOut';
 
 /** What a chat shows of a link. */
 export interface LinkPreview {
@@ -11,7 +12,7 @@ export interface LinkPreview {
 /** It is no part of the backend: the session is none of its business. */
 const options = { headers: { Accept: 'application/json' } };
 /** Whoever shares a link waits for it, and can share the long one as well. */
-const { post } = service('shortLinkUrl', { ...options, patienceMs: 3000 }, false);
+const { post } = service('shortLinkUrl', { ...options, patienceMs: briefPatienceMs }, false);
 const { send } = service('shortLinkUrl', options, false);
 
 /** Gives nothing when the service does not answer. */

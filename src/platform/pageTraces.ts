@@ -5,12 +5,10 @@ import { safeTimeOut } from './safeTimeOut';
 // Ours, from the folder `modules`. A build that got this script by an update may have none.
 const storage = requireOptionalNativeModule<{ clear: () => Promise<void> }>('PageStorage');
 
-/** While the system renews its web view nobody answers, or the answer is a failure. The user signs out all the same. */
-const patienceMs = 3000;
-
 /** Web views share their cookies and their storage. Afterwards no website knows who was here. */
 export async function forgetPages(): Promise<void> {
   const clearing = new Promise((done) => NativeModules.Networking.clearCookies(done));
-  await safeTimeOut(clearing, patienceMs);
-  if (storage) await safeTimeOut(storage.clear(), patienceMs);
+  // While the system renews its web view nobody answers, or the answer is a failure. The user signs out all the same.
+  await safeTimeOut(clearing);
+  if (storage) await safeTimeOut(storage.clear());
 }

@@ -1,7 +1,10 @@
+/** So long anybody waits for what they can go on without. */
+export const briefPatienceMs = 3000;
+
 /** The value of `pending`, or nothing when it fails or takes longer than the limit. Never fails. */
 export async function safeTimeOut<Value>(
   pending: Promise<Value>,
-  limitMs: number,
+  limitMs = briefPatienceMs,
 ): Promise<Value | undefined> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const limit = new Promise<undefined>((done) => {

@@ -33,12 +33,10 @@ const openTeamOf = (productId: string) =>
       !hasGatheringEnded(order),
   );
 
-/** All orders of a buyer of years can take longer than anybody waits for a link. */
-const patienceMs = 3000;
-
 /** The team for this product that the user has opened and that still gathers: a friend may have filled it by now. */
 async function latestTeamOf(productId: string) {
-  if (openTeamOf(productId)) await safeTimeOut(OrderStore.renewUserOrdersList(), patienceMs);
+  // All orders of a buyer of years can take longer than anybody waits for a link.
+  if (openTeamOf(productId)) await safeTimeOut(OrderStore.renewUserOrdersList());
   return openTeamOf(productId);
 }
 

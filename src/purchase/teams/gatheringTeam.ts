@@ -6,9 +6,6 @@ import { UserStore } from '../../stores/UserStore';
 import { gatheringEnd } from '../../teams/gatheringWindow';
 import type { gatheringTeamQuery } from './__generated__/gatheringTeamQuery.graphql';
 
-/** Nobody waits longer before they may buy. */
-const patienceMs = 3000;
-
 /**
  * The team to which a link has led, if the buyer can still join it. It is asked for with the press: the team may have
  * filled since the page was opened. Where no answer comes, the friend's team goes before others, and the payment tells.
@@ -38,7 +35,7 @@ export async function gatheringTeam(
     `,
     { teamDealId },
   );
-  const answer = await safeTimeOut(question.toPromise(), patienceMs);
+  const answer = await safeTimeOut(question.toPromise());
   if (!answer) return teamDealId;
   const { teamDeal: team } = answer;
   return team?.product?._id === productId &&

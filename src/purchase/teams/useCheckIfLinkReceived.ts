@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { BackendApis } from '../../net/BackendApis';
+import { briefPatienceMs } from '../../platform/safeTimeOut';
 import { hasOrdered } from '../../stores/order/buyerFacts';
 import { UserStore } from '../../stores/UserStore';
 
@@ -12,9 +13,6 @@ export interface LinkReceivedCheck {
   /** It is the buyer's first purchase, and a friend's link led to it: it costs less. */
   isInitialTeamDealLinkInvited: boolean;
 }
-
-/** Nobody has to wait longer for a discount before they may buy. */
-const patienceMs = 3000;
 
 /** Finds out whose link has led to the product. For observers. */
 export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''): LinkReceivedCheck {
@@ -38,7 +36,8 @@ export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''):
       setCheck((known) =>
         known.zumivoInvitorId === zumivoInvitorId ? known : { zumivoInvitorId, ...unanswered },
       );
-    const timer = setTimeout(goOn, patienceMs);
+    // Nobody has to wait longer for a discount before they may buy.
+    const timer = setTimeout(goOn, briefPatienceMs);
     return () => clearTimeout(timer);
   }, [zumivoInvitorId]);
 

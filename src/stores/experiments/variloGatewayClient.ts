@@ -1,6 +1,7 @@
 import { fetchWrapper } from '../../net/fetchWrapper';
 import { gatewayOrigin } from '../../net/gateway';
 import { withToken } from '../../net/send';
+import { briefPatienceMs } from '../../platform/safeTimeOut';
 import { AuthStore } from '../AuthStore';
 import { UserStore } from '../UserStore';
 
@@ -9,9 +10,6 @@ interface UserFeatures {
   features: { value?: unknown }[];
 }
 
-/** Screens wait for the answer before they open. One that takes longer counts as failed. */
-const patienceMs = 3000;
-
 /** The experiment gateway decides features per user; the application only reads them. */
 export const variloGatewayClient = {
   /** Never fails: a feature that could not be asked for is missing. */
@@ -19,7 +17,8 @@ export const variloGatewayClient = {
     const { _id } = UserStore.userInfo;
     if (!_id) return { features: [] };
     const options = {
-      patienceMs,
+      // Screens wait for the answer before they open.
+      patienceMs: briefPatienceMs,
       headers: { 'Content-Type': 'application/json', 'x-zumivo-user-id': _id },
     };
     const path = `/varilo/users/${_id}/features?feature_keys=${keys.join(',')}`;
