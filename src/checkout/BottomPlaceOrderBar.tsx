@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { leaveBreadcrumb, reportFailure } from '../platform/crashReporter';
+import { afterDialogs } from '../platform/dialogQueue';
 import { alert } from '../platform/dialogs';
 import { getABV3TestGroup } from '../stores/experiments/getABV3TestGroup';
 import { OrderStore } from '../stores/OrderStore';
@@ -95,10 +96,9 @@ export const BottomPlaceOrderBar = observer(
     const latest = useRef(amountNow);
     latest.current = amountNow;
 
-    const run = async (step: Step) => {
-      if (OrderStore.isBuying) return;
-      OrderStore.setIsBuying(true);
+    const take = async (step: Step): Promise<void> => {
       setIsLoading(true);
+      const chosen: Step[] = [];
       const purchase: Purchase = {
         navigation,
         closeScreen,
@@ -106,17 +106,25 @@ export const BottomPlaceOrderBar = observer(
         startedAt,
         discount,
         hasConfirmedPhone,
-        goOn: run,
+        goOn: (next) => chosen.push(next),
       };
       const stop = await step(purchase).catch((error) => {
         reportFailure(error);
         return unknownOutcome(purchase);
       });
-      OrderStore.setIsBuying(false);
       if (!stop) return;
       setIsLoading(false);
       const [title, text, ...buttons] = stop;
       alert(title, text, buttons);
+      await afterDialogs();
+      for (const next of chosen) await take(next);
+    };
+    const run = async (step: Step) => {
+      if (OrderStore.isBuying) return;
+      // Also while a dialog waits for its answer: what it offers is for this cart, and no link may fill another one.
+      OrderStore.setIsBuying(true);
+      await take(step);
+      OrderStore.setIsBuying(false);
     };
     const onPressFullWidthButton = () => {
       // Whoever has gone on to their cards or addresses right after the press doesn't pay yet.

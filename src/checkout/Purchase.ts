@@ -16,7 +16,7 @@ export interface Purchase {
   discount: number;
   /** The buyer has confirmed the phone number to which a gifticon goes. */
   hasConfirmedPhone: { current: boolean };
-  /** Does one more step, with everything else locked as during this one. */
+  /** From a button of the dialog: does one more step, with everything else locked as during this one. */
   goOn: (step: Step) => void;
 }
 
