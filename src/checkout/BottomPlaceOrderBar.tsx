@@ -21,7 +21,7 @@ import { FullWidthButton } from '../ui/FullWidthButton';
 import { useAndroidBack } from '../ui/useAndroidBack';
 import { useDebounce } from '../ui/useDebounce';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { buy, idsInCart } from './buy';
+import { buy, termsNow } from './buy';
 import { unknownOutcome } from './outcomes';
 import type { Purchase, Step } from './Purchase';
 import { refuseEntry } from './refuseEntry';
@@ -92,10 +92,11 @@ export const BottomPlaceOrderBar = observer(
     const amountNow = () =>
       amountToPay(OrderStore.currentUserOrdersList) - kakaoPayDiscount(KakaoSupportPriceOpenStatus);
     const amount = amountNow();
-    const orderIds = idsInCart();
+    const terms = termsNow(amount);
     const latest = useRef(amountNow);
     latest.current = amountNow;
 
+    const buyBy = (way?: Step) => buy(terms, () => latest.current(), way);
     const take = async (step: Step): Promise<void> => {
       setIsLoading(true);
       const chosen: Step[] = [];
@@ -107,6 +108,7 @@ export const BottomPlaceOrderBar = observer(
         discount,
         hasConfirmedPhone,
         goOn: (next) => chosen.push(next),
+        payBy: (way) => chosen.push(buyBy(way)),
       };
       const stop = await step(purchase).catch((error) => {
         reportFailure(error);
@@ -128,7 +130,7 @@ export const BottomPlaceOrderBar = observer(
     };
     const onPressFullWidthButton = () => {
       // Whoever has gone on to their cards or addresses right after the press doesn't pay yet.
-      if (navigation.isFocused()) run(buy({ amount, orderIds }, () => latest.current()));
+      if (navigation.isFocused()) run(buyBy());
     };
     const onConfirm = () => refuseEntry(cart[0]) || debounce(onPressFullWidthButton, 500);
 

@@ -6,6 +6,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import { endOfPurchase } from '../links/endOfPurchase';
 import { openScreen, openScreens } from '../navigation/openScreen';
 import type { Order } from '../net/records/Order';
+import type { AddressInfo } from '../net/records/UserInfo';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { OrderStore } from '../stores/OrderStore';
@@ -66,6 +67,21 @@ test("nobody pays at KakaoPay's page for what the shop hasn't heard of", async (
   await pay({ path: '/orders/options-info/multiple', drop: true });
   await answer('등록하기');
   await hears('아직 결제되지 않았어요');
+  expect(openScreens()).toEqual(['Home', 'OrderMain']);
+  await answer('확인');
+});
+
+test('who goes on by registering KakaoPay pays for no other terms than they have read', async () => {
+  await pay();
+  // Their address was deleted on another phone.
+  const { defaultAddressInfo } = UserStore.userInfo;
+  await act(async () =>
+    UserStore.changeUserInfo({
+      defaultAddressInfo: { ...defaultAddressInfo, addressId: 'other' } as AddressInfo,
+    }),
+  );
+  await answer('등록하기');
+  await hears('배송지나 결제수단이 바뀌었어요');
   expect(openScreens()).toEqual(['Home', 'OrderMain']);
   await answer('확인');
 });

@@ -18,6 +18,8 @@ export interface Purchase {
   hasConfirmedPhone: { current: boolean };
   /** From a button of the dialog: does one more step, with everything else locked as during this one. */
   goOn: (step: Step) => void;
+  /** From there as well: begins anew, to pay in this way. The dialog may have lain there for long. */
+  payBy: (way: Step) => void;
 }
 
 /** Answers what to tell the buyer; nothing when the purchase goes on on another screen. */

@@ -132,7 +132,7 @@ const payByKakao: Step = async (purchase) => {
   return [
     '카카오페이 결제 알림',
     '기존 카카오페이 정보가 유효하지 않습니다. 카카오페이를 다시 등록하시겠어요?',
-    { text: '등록하기', onPress: () => purchase.goOn(payOnce) },
+    { text: '등록하기', onPress: () => purchase.payBy(payOnce) },
     { text: '다음에' },
   ];
 };
