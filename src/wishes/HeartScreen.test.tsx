@@ -7,7 +7,6 @@ import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { signInForTest } from '../stores/signInForTest';
 import { ToastStore } from '../stores/ToastStore';
-import { UserStore } from '../stores/UserStore';
 import { won } from '../text/won';
 import { HeartScreen } from './HeartScreen';
 
@@ -30,23 +29,21 @@ test.each([
 });
 
 test('wished products cost what the buyer pays with a coupon, open, and leave the list', async () => {
+  const coupon = {
+    _id: 'coupon',
+    couponInfo: { discountType: 'amount', value: 1000 },
+    expiresAt: new Date(Date.now() + 86_400_000),
+  };
+  await backend.local('rules', { path: '/users/coupons', body: { status: 200, data: [coupon] } });
   await signInForTest(backend);
   const { twentyPictures: first, withoutReviews: second } = special;
   for (const { _id } of [first, second]) {
     const query = `mutation { createWishProduct(input: { productId: "${_id}" }) { __typename } }`;
     await backend.call('POST', '/bff/graphql', { query }, AuthStore.token);
   }
-  UserStore.setCouponsInfo([
-    {
-      _id: 'coupon',
-      couponInfo: { discountType: 'amount', value: 1000 },
-      expiresAt: new Date(Date.now() + 86_400_000),
-    },
-  ]);
   await openScreen({ Home: null, HeartScreen, ProductDetailScreen: null }, 'HeartScreen');
-  await screen.findByText(first.title);
   for (const { variants } of [first, second])
-    screen.getByText(
+    await screen.findByText(
       won(Math.min(...variants.map(({ teamPurchasePrice }) => teamPurchasePrice)) - 1000),
     );
   fireEvent.press(screen.getByLabelText(`${first.title} 찜 삭제`));

@@ -1,0 +1,56 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import type { CouponCondition } from '../net/records/UserCoupon';
+import { CouponComponent } from './CouponComponent';
+
+const expiresAt = '2026-06-10T15:00:00Z';
+const open = (endAt?: string, condition?: CouponCondition) => {
+  const couponInfo = {
+    couponTitle: '여름맞이',
+    discountType: 'percentage',
+    value: 0.1,
+    maxDiscountAmount: 3000,
+    minOrderPrice: 20_000,
+    endAt,
+  } as const;
+  const item = { _id: 'coupon', couponInfo, condition, expiresAt };
+  return openScreen({
+    Coupons: () => <CouponComponent isScreenHeader item={item} />,
+    CertainItemScreen: null,
+    MainBottomTabNavigator: null,
+    ProductDetailScreen: null,
+    SellerItemsScreen: null,
+    TimeDealScreen: null,
+  });
+};
+
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['no campaign', undefined, '1일 6시간'],
+  ['a campaign that ends before it', '2026-06-10T14:00:00Z', '26.06.10 23:00 까지'],
+  ['a campaign that goes on after it', '2026-06-11T15:00:00Z', '1일 6시간'],
+])('a coupon of %s says how long it is good', async (_what, endAt, text) => {
+  jest.useFakeTimers({ now: new Date('2026-06-09T09:00:00Z') });
+  await open(endAt);
+  for (const each of ['10% 할인', '최대 3,000원', '20,000원 이상 구매', '여름맞이', text])
+    screen.getByText(each);
+});
+
+test.each<[CouponCondition | undefined, string, object?]>([
+  [undefined, 'MainBottomTabNavigator'],
+  [{ type: 'TimeDeal' }, 'TimeDealScreen'],
+  [{ type: 'CertainTimeDealItems', itemIds: ['a', 'b'] }, 'ProductDetailScreen', { itemId: 'a' }],
+  [
+    { type: 'CertainItemScreen', screenName: 'camping' },
+    'CertainItemScreen',
+    { screenName: 'camping' },
+  ],
+  [{ type: 'bySeller', sellerId: 'farm' }, 'SellerItemsScreen', { sellerInfo: { _id: 'farm' } }],
+  [{ type: 'bySeller', itemId: 'a' }, 'ProductDetailScreen', { itemId: 'a' }],
+])('a coupon for %j is spent at %s', async (condition, name, params = {}) => {
+  await open(undefined, condition);
+  await act(async () => fireEvent.press(screen.getByText('사용하기')));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params });
+});
