@@ -4,7 +4,6 @@ import { PersonalPageSheet } from '../../friends/PersonalPageSheet';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
-import { queryClient } from '../../stores/queryClient';
 import { UserStore } from '../../stores/UserStore';
 import { LotteryResultScreen } from './LotteryResultScreen';
 
@@ -12,10 +11,12 @@ const membersInfo = ['김주미', '이보람', '박서준'].map((userName, place
   userId: `member ${place}`,
   userName,
 }));
+// What a draw has brought is asked for once.
+let draws = 0;
 const orderOf = (lotteryResult: string, teamDealThreshold = 3) => ({
   _id: 'order',
   lotteryResult,
-  itemInfo: { itemId: 'apple', itemTitle: '아삭한 꿀사과', itemImageUri: '' },
+  itemInfo: { itemId: `draw ${++draws}`, itemTitle: '아삭한 꿀사과', itemImageUri: '' },
   teamDealInfo: { _id: 'team', teamDealThreshold, membersInfo },
 });
 const Screen = observer(() => (
@@ -31,11 +32,13 @@ const open = (order: object) =>
   openScreen({ MainBottomTabNavigator: null, LotteryResultScreen: Screen }, 'LotteryResultScreen', {
     item: order,
   });
-const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
+async function press(text: string) {
+  const button = await screen.findByText(text);
+  await act(async () => fireEvent.press(button));
+}
 
 const load = jest.spyOn(BackendApis, 'checkLotteryResults');
 beforeEach(() => {
-  queryClient.clear();
   jest.spyOn(BackendApis, 'getItemsInfo').mockResolvedValue([]);
   load.mockResolvedValue({
     status: 200,
@@ -60,7 +63,7 @@ test.each([
 ])('a buyer who %s reads so, and who else has won', async (_what, result, texts) => {
   await open(orderOf(result));
   for (const text of ['아삭한 꿀사과', ...texts, '0101234****', '포함 총 120명'])
-    screen.getByText(text);
+    await screen.findByText(text);
   await press('홈으로 돌아가 계속 쇼핑하기');
   expect(navigationRef.getCurrentRoute()?.name).toBe('MainBottomTabNavigator');
 });
