@@ -2,10 +2,15 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { ItemOfUserComponent } from '../catalog/legacy/ItemOfUserComponent';
 import { ProductGridCard } from '../catalog/legacy/ProductGridCard';
+import { ProductDetailScreenRelatedProductListItem } from '../catalog/related/ProductDetailScreenRelatedProductListItem';
+import { CategoryTopProductHorizontalScrollSectionItem } from '../categories/CategoryTopProductHorizontalScrollSectionItem';
+import { RecommendProductListByCategoryItem } from '../categories/RecommendProductListByCategoryItem';
+import { RoundVerticalProductItem } from '../categories/RoundVerticalProductItem';
 import { CashbackDealItemComponent } from '../checkin/CashbackDealItemComponent';
 import { VisitedTimeDealItemList } from '../checkin/VisitedTimeDealItemList';
 import { BestDealCell } from '../deals/best/BestDealCell';
 import { BrandDealItemV2 } from '../deals/brand/BrandDealItemV2';
+import { NewVerticalDealProductCard } from '../deals/display/NewVerticalDealProductCard';
 import { FirstConversionItemComponent } from '../deals/firstPurchase/FirstConversionItemComponent';
 import { steps } from '../deals/firstPurchase/steps';
 import { CheckInDealItemComponent } from '../deals/lists/CheckInDealItemComponent';
@@ -14,16 +19,28 @@ import { LowestPriceDealItemComponent } from '../deals/lists/LowestPriceDealItem
 import { ReviewEventItemComponent } from '../deals/lists/ReviewEventItemComponent';
 import { TenMinDealItemComponent } from '../deals/tenMinutes/TenMinDealItemComponent';
 import { DealItemComponent } from '../deals/time/DealItemComponent';
+import { TimeDealHorizontalProductCard } from '../deals/time/TimeDealHorizontalProductCard';
+import { VisitedTimeDealItem } from '../deals/time/VisitedTimeDealItem';
 import { BrandDealItemList } from '../farm/lists/BrandDealItemList';
 import { PriceSortDealItem } from '../farm/lists/PriceSortDealItem';
 import { DiscoverAllReviewComponent } from '../home/imminent/DiscoverAllReviewComponent';
 import { ImminentComponent } from '../home/imminent/ImminentComponent';
+import { MyInfoRecentViewedProductItem } from '../myinfo/MyInfoRecentViewedProductItem';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import type { LegacyItem } from '../net/records/LegacyItem';
+import { ProductDetailSellerSectionProductListItem } from '../product/seller/ProductDetailSellerSectionProductListItem';
 import { ReviewExperienceItemComponent } from '../reviews/programme/ReviewExperienceItemComponent';
+import { SearchScreenRecentViewedProductItem } from '../search/SearchScreenRecentViewedProductItem';
 import { UserStore } from '../stores/UserStore';
+import { WishListScreenWishedProductItem } from '../wishes/WishListScreenWishedProductItem';
+
+// One record has what all cards of the catalogue ask for.
+jest.mock('react-relay', () => ({
+  ...jest.requireActual('react-relay'),
+  useFragment: (_document: unknown, record: unknown) => record,
+}));
 
 const hoursFromNow = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
 
@@ -70,6 +87,22 @@ const compared = {
   crawledItemTheLowest: { price: 12_000 },
   crawlingInfo: { source: 'naver' },
 };
+
+const inCatalogue = {
+  _id: 'apple',
+  title: '아삭한 꿀사과',
+  displayRatingScore: 4.5,
+  totalRatingCount: 20,
+  totalOrderQuantity: 1234,
+  seller: { _id: 'farm' },
+  deal: { type: 'timeDeal', tagInfo: { label: '타임특가' } },
+  variantGroups: {
+    dealVariantGroup: { minTeamPurchasePrice: 9000, minIndividualPurchasePrice: 20_000 },
+    originalVariantGroup: { minTeamPurchasePrice: 15_000, minIndividualPurchasePrice: 20_000 },
+  },
+};
+const ofCatalogue = { ...inList, productRef: inCatalogue as never };
+const recommended = { ...inList, productCatalogCardRef: { product: inCatalogue } as never };
 
 type Opened = ProductDetailScreenParams & { price?: number };
 test.each<[string, ReactElement, string[], Opened]>([
@@ -201,6 +234,72 @@ test.each<[string, ReactElement, string[], Opened]>([
     <DiscoverAllReviewComponent isFrom="list" item={review} />,
     ['이보*', '2일 전', '3번 재구매', '쿠폰가', '14,000원', '1,234명 구매 완료', '달아요.'],
     { enteringComponent: 'Imminent_ReviewGatherScreen' },
+  ],
+  [
+    'that is like the one above',
+    <ProductDetailScreenRelatedProductListItem {...recommended} type="page" />,
+    ['20,000원', '쿠폰가', '8,000원', '후기 20', '타임특가'],
+    { enteringComponent: 'page', type: 'timeDeal' },
+  ],
+  [
+    'that is recommended in its category',
+    <RecommendProductListByCategoryItem {...recommended} />,
+    ['20,000원', '쿠폰가', '8,000원', '후기 20', '타임특가'],
+    { enteringComponent: 'door', type: 'timeDeal' },
+  ],
+  [
+    'among the best of its category',
+    <CategoryTopProductHorizontalScrollSectionItem {...ofCatalogue} />,
+    ['3', '타임특가', '쿠폰가', '8,000원', '후기 20'],
+    { enteringComponent: 'door' },
+  ],
+  [
+    'in a row of a category',
+    <RoundVerticalProductItem {...ofCatalogue} />,
+    ['쿠폰가', '8,000원', '후기 20'],
+    { enteringComponent: 'door' },
+  ],
+  [
+    'in a display',
+    <NewVerticalDealProductCard {...ofCatalogue} />,
+    ['타임특가', '55%', '9,000원'],
+    { enteringComponent: 'door', type: 'timeDeal' },
+  ],
+  [
+    'of the hour that fills a row',
+    <TimeDealHorizontalProductCard {...ofCatalogue} invalidTimeDealHour={false} isOpenedDeal />,
+    ['1,234개 구매중', '9,000원', '6,000원 할인', '곧 15,000원으로 돌아가요'],
+    { enteringComponent: 'door', type: 'timeDeal' },
+  ],
+  [
+    'of the hour that was looked at',
+    <VisitedTimeDealItem {...ofCatalogue} />,
+    ['55%', '9,000원', '6,000원 추가 할인'],
+    { enteringComponent: 'door', type: 'timeDeal' },
+  ],
+  [
+    'that was looked at, in the buyer’s own tab',
+    <MyInfoRecentViewedProductItem {...ofCatalogue} />,
+    ['20,000원', '쿠폰가', '8,000원', '후기 20', '타임특가'],
+    { enteringComponent: 'MyInfo_visitedItems' },
+  ],
+  [
+    'that was looked at, in the search',
+    <SearchScreenRecentViewedProductItem {...ofCatalogue} />,
+    ['20,000원', '쿠폰가', '8,000원', '후기 20', '타임특가'],
+    { enteringComponent: 'list' },
+  ],
+  [
+    'that was wished',
+    <WishListScreenWishedProductItem {...ofCatalogue} />,
+    ['20,000원', '쿠폰가', '8,000원', '타임특가'],
+    { enteringComponent: 'ItemOfUser_WishItems' },
+  ],
+  [
+    'of the same seller',
+    <ProductDetailSellerSectionProductListItem {...ofCatalogue} />,
+    ['9,000'],
+    { enteringComponent: 'ItemScreen_SellerItem_Horizontal' },
   ],
 ])(
   'a product %s shows its own figures and opens as what it is',
