@@ -34,15 +34,13 @@ test.each([
   UserStore.setToggles([{ mainShortBanner: true }]);
   const data = [{ title: '어디에도 가지 않는 배너' }, { title, ...banner }];
   jest.spyOn(BackendApis, 'getShortMainBanners').mockResolvedValue({ status: 200, data } as never);
-  jest
-    .spyOn(BackendApis, 'getEventPageMapping')
-    .mockImplementation(
-      async (eventPageName) =>
-        ({
-          status: 200,
-          data: { redirectUrl: `https://events.example/${eventPageName}` },
-        }) as never,
-    );
+  jest.spyOn(BackendApis, 'getEventPageMapping').mockImplementation(
+    async (eventPageName) =>
+      ({
+        status: 200,
+        data: { redirectUrl: `https://events.example/${eventPageName}` },
+      }) as never,
+  );
   await openScreen({
     Home: MainShortBanner,
     CertainItemScreen: null,
