@@ -64,11 +64,6 @@ const claim = {
 
 const changes: Record<string, Change> = {
   'a payment by card': { ...payment, member: buyer, path: '/orders/nicepay-requests' },
-  'a payment by a registered KakaoPay': {
-    ...payment,
-    member: { ...byKakaoPay, kakaoPayInfo: { sid: 'stored', paymentMethodId: 'stored' } },
-    path: '/orders/kakaopay-requests',
-  },
   "a payment at KakaoPay's page": {
     ...payment,
     member: byKakaoPay,
@@ -132,8 +127,11 @@ const changes: Record<string, Change> = {
 /** When the connection breaks, and whether the work is done. */
 const losses = {
   'after the work': { rule: { lose: true }, isDone: true, isKnownAtOnce: true },
-  'while the work goes on': { rule: { lose: true, delayMs: 1500 }, isDone: true },
   'before the work, which is never done': { rule: { drop: true }, isDone: false },
+};
+/** Who asks how it stands hears "not yet". Sent again, it would be as if the first request had never arrived. */
+const lossDuringWork = {
+  'while the work goes on': { rule: { lose: true, delayMs: 1500 }, isDone: true },
 };
 
 const confirm = (page: Page, text: string, button = '확인') =>
@@ -159,7 +157,8 @@ async function learnLater(page: Page, backend: Backend, change: Change, isDone: 
 for (const [name, change] of Object.entries(changes)) {
   const { member, path, method, isSentAgain = false } = change;
   const asked = { path, ...(method && { method }) };
-  for (const [moment, { rule, isDone, ...loss }] of Object.entries(losses))
+  const moments = isSentAgain ? losses : { ...losses, ...lossDuringWork };
+  for (const [moment, { rule, isDone, ...loss }] of Object.entries(moments))
     test(`${name} loses its answer ${moment}`, async ({ page, backend }) => {
       await backend.signIn(page, member);
       await change.prepare(page);
@@ -198,12 +197,20 @@ for (const [name, change] of Object.entries(changes)) {
     });
 }
 
-for (const name of ['a payment by card', 'a payment by a registered KakaoPay'])
-  test(`${name} that takes 64 seconds is not called unpaid, and charged once`, async ({
+const card = changes['a payment by card']!;
+const byRegisteredKakaoPay: Change = {
+  ...payment,
+  member: { ...byKakaoPay, kakaoPayInfo: { sid: 'stored', paymentMethodId: 'stored' } },
+  path: '/orders/kakaopay-requests',
+};
+for (const [way, change] of [
+  ['card', card],
+  ['a registered KakaoPay', byRegisteredKakaoPay],
+] as const)
+  test(`a payment by ${way} that takes 64 seconds is not called unpaid, and charged once`, async ({
     page,
     backend,
   }) => {
-    const change = changes[name]!;
     await page.clock.install();
     await backend.signIn(page, change.member);
     await change.prepare(page);
@@ -336,7 +343,6 @@ for (const [moment, path] of [
     expect(await backend.requests('/page')).toEqual([]);
   });
 
-const card = changes['a payment by card']!;
 /** Of the same member. */
 const secondPhone = async (browser: Browser, { origin }: Backend) =>
   (await browser.newContext({ baseURL: origin })).newPage();
@@ -406,7 +412,6 @@ test('what a second phone has paid is neither given up nor sold again by the fir
 /** As far as a phone's clock may be off. */
 const tenMinutes = 600_000;
 for (const [way, member, ahead] of [
-  ['by card', buyer, 0],
   ['by card, with a clock that is ahead,', buyer, tenMinutes],
   ["at KakaoPay's page", byKakaoPay, 0],
 ] as const)

@@ -99,31 +99,31 @@ function covering(picture: string, width: number, height: number): ResvgRenderOp
 
 /** Enough for what one screen after another shows; the browser keeps the rest. */
 const kept = 400;
+/** A picture never changes, so this outlives a reset: drawing takes longer than all other answers together. */
+const drawn = new Map<string, Promise<Buffer>>();
+
+function png(key: string, width: number, height?: number) {
+  const name = `${key} ${width} ${height}`;
+  const known = drawn.get(name);
+  if (known) return known;
+  const isHigh = height && width / height < lowestBanner;
+  const picture =
+    (isHigh && pictureAt(key.replace(/^(shop\/\w+)\.png$/, '$1High.png'))) || pictureAt(key);
+  if (!picture) throw new Refusal(404);
+  const made = renderAsync(picture, {
+    font: { loadSystemFonts: false },
+    ...(height ? covering(picture, width, height) : { fitTo: { mode: 'width', value: width } }),
+  }).then((image) => image.asPng());
+  drawn.set(name, made);
+  if (drawn.size > kept) drawn.delete(drawn.keys().next().value!);
+  return made;
+}
 
 /**
  * Where pictures are stored, and the service that resizes them. All are drawn when asked for, as PNG whatever
  * the request wants: no other format can be written here.
  */
 export function pictureStorage(): Feature {
-  const drawn = new Map<string, Promise<Buffer>>();
-
-  function png(key: string, width: number, height?: number) {
-    const name = `${key} ${width} ${height}`;
-    const known = drawn.get(name);
-    if (known) return known;
-    const isHigh = height && width / height < lowestBanner;
-    const picture =
-      (isHigh && pictureAt(key.replace(/^(shop\/\w+)\.png$/, '$1High.png'))) || pictureAt(key);
-    if (!picture) throw new Refusal(404);
-    const made = renderAsync(picture, {
-      font: { loadSystemFonts: false },
-      ...(height ? covering(picture, width, height) : { fitTo: { mode: 'width', value: width } }),
-    }).then((image) => image.asPng());
-    drawn.set(name, made);
-    if (drawn.size > kept) drawn.delete(drawn.keys().next().value!);
-    return made;
-  }
-
   const answer = async (picture: Promise<Buffer>) =>
     new Content('image/png', await picture, { 'cache-control': 'max-age=3600' });
 

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { leaveBreadcrumb, reportFailure } from '../platform/crashReporter';
+import { afterDialogs } from '../platform/dialogQueue';
 import { alert } from '../platform/dialogs';
 import { getABV3TestGroup } from '../stores/experiments/getABV3TestGroup';
 import { OrderStore } from '../stores/OrderStore';
@@ -20,7 +21,7 @@ import { FullWidthButton } from '../ui/FullWidthButton';
 import { useAndroidBack } from '../ui/useAndroidBack';
 import { useDebounce } from '../ui/useDebounce';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { buy, idsInCart } from './buy';
+import { buy, termsNow } from './buy';
 import { unknownOutcome } from './outcomes';
 import type { Purchase, Step } from './Purchase';
 import { refuseEntry } from './refuseEntry';
@@ -91,14 +92,14 @@ export const BottomPlaceOrderBar = observer(
     const amountNow = () =>
       amountToPay(OrderStore.currentUserOrdersList) - kakaoPayDiscount(KakaoSupportPriceOpenStatus);
     const amount = amountNow();
-    const orderIds = idsInCart();
+    const terms = termsNow(amount);
     const latest = useRef(amountNow);
     latest.current = amountNow;
 
-    const run = async (step: Step) => {
-      if (OrderStore.isBuying) return;
-      OrderStore.setIsBuying(true);
+    const buyBy = (way?: Step) => buy(terms, () => latest.current(), way);
+    const take = async (step: Step): Promise<void> => {
       setIsLoading(true);
+      const chosen: Step[] = [];
       const purchase: Purchase = {
         navigation,
         closeScreen,
@@ -106,21 +107,30 @@ export const BottomPlaceOrderBar = observer(
         startedAt,
         discount,
         hasConfirmedPhone,
-        goOn: run,
+        goOn: (next) => chosen.push(next),
+        payBy: (way) => chosen.push(buyBy(way)),
       };
       const stop = await step(purchase).catch((error) => {
         reportFailure(error);
         return unknownOutcome(purchase);
       });
-      OrderStore.setIsBuying(false);
       if (!stop) return;
       setIsLoading(false);
       const [title, text, ...buttons] = stop;
       alert(title, text, buttons);
+      await afterDialogs();
+      for (const next of chosen) await take(next);
+    };
+    const run = async (step: Step) => {
+      if (OrderStore.isBuying) return;
+      // Also while a dialog waits for its answer: what it offers is for this cart, and no link may fill another one.
+      OrderStore.setIsBuying(true);
+      await take(step);
+      OrderStore.setIsBuying(false);
     };
     const onPressFullWidthButton = () => {
       // Whoever has gone on to their cards or addresses right after the press doesn't pay yet.
-      if (navigation.isFocused()) run(buy({ amount, orderIds }, () => latest.current()));
+      if (navigation.isFocused()) run(buyBy());
     };
     const onConfirm = () => refuseEntry(cart[0]) || debounce(onPressFullWidthButton, 500);
 

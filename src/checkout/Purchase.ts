@@ -16,8 +16,10 @@ export interface Purchase {
   discount: number;
   /** The buyer has confirmed the phone number to which a gifticon goes. */
   hasConfirmedPhone: { current: boolean };
-  /** Does one more step, with everything else locked as during this one. */
+  /** From a button of the dialog: does one more step, with everything else locked as during this one. */
   goOn: (step: Step) => void;
+  /** From there as well: begins anew, to pay in this way. The dialog may have lain there for long. */
+  payBy: (way: Step) => void;
 }
 
 /** Answers what to tell the buyer; nothing when the purchase goes on on another screen. */

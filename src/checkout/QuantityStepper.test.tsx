@@ -30,3 +30,15 @@ test.each([
   expect(OrderStore.currentUserOrdersList.map(({ quantity }) => quantity)).toEqual([1, most]);
   if (notice) expect(ToastStore.toasts[0]?.content).toMatch(notice);
 });
+
+test('only the product that was bought twice for its coupon loses it with the second piece', () => {
+  const entry = (_id: string) => ({ _id, quantity: 2, itemInfo: {} }) as never;
+  OrderStore.setCurrentUserOrdersList([entry('first'), entry('second')]);
+  const condition = { type: 'bySeller', subType: 'multiPurchase' };
+  OrderStore.setSelectedCouponInfo({ _id: 'coupon', orderId: 'first', condition } as never);
+  render(<Cart />);
+  fireEvent.press(screen.getAllByLabelText('수량 줄이기')[1]!);
+  expect(OrderStore.selectedCouponInfo._id).toBe('coupon');
+  fireEvent.press(screen.getAllByLabelText('수량 줄이기')[0]!);
+  expect(OrderStore.selectedCouponInfo).toEqual({});
+});

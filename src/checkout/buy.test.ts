@@ -23,6 +23,6 @@ test.each([
     return { status: 2000, data: [...orders] };
   });
   const orderIds = ['first', 'second'];
-  const stop = await buy({ amount: 1000, orderIds }, () => 0)({} as Purchase);
+  const stop = await buy({ amount: 1000, orderIds, choices: '' }, () => 0)({} as Purchase);
   expect(stop?.[1]).toMatch(text);
 });

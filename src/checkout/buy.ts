@@ -20,19 +20,21 @@ const tellAnalytics = () =>
   });
 
 /** Where the parcel goes and which card is charged. */
-function choices() {
+function choicesNow() {
   const { defaultAddressInfo, representativeCardInfo } = UserStore.userInfo;
   const isByCard = OrderStore.paymentMethodType !== 'kakao-pay';
   return `${defaultAddressInfo?.addressId} ${isByCard && representativeCardInfo?.paymentMethodId}`;
 }
 
-/** What the buyer has read when they press the button. */
-export interface Agreed {
-  amount: number;
-  orderIds: readonly (string | undefined)[];
-}
+const idsInCart = () => OrderStore.currentUserOrdersList.map(({ _id }) => _id);
 
-export const idsInCart = () => OrderStore.currentUserOrdersList.map(({ _id }) => _id);
+/** What the buyer reads, and agrees to by pressing the button. */
+export const termsNow = (amount: number) => ({
+  amount,
+  orderIds: idsInCart(),
+  choices: choicesNow(),
+});
+type Terms = ReturnType<typeof termsNow>;
 
 const otherOrders: Stop = [
   '주문 상품이 바뀌었어요',
@@ -41,7 +43,7 @@ const otherOrders: Stop = [
 ];
 
 /** Registered anew, the entries may stand in another order. */
-const isInCart = (orderIds: Agreed['orderIds']) =>
+const isInCart = (orderIds: Terms['orderIds']) =>
   idsInCart().sort().join() === [...orderIds].sort().join();
 
 /**
@@ -49,9 +51,8 @@ const isInCart = (orderIds: Agreed['orderIds']) =>
  * more than stood on the button: `amountNow` may tell another price by then.
  */
 export const buy =
-  ({ amount, orderIds }: Agreed, amountNow: () => number): Step =>
+  ({ amount, orderIds, choices }: Terms, amountNow: () => number, pay = proceedPayment): Step =>
   async (purchase) => {
-    const chosen = choices();
     const refuseOthers = () => !isInCart(orderIds) && otherOrders;
     if (!(await OrderStore.registerOrders())) return notSent;
     await when(() => OrderStore.finishedLoadingUserOrders);
@@ -70,12 +71,12 @@ export const buy =
         { text: '확인' },
       ];
     // They were deleted on another phone, and others have taken their place.
-    if (choices() !== chosen)
+    if (choicesNow() !== choices)
       return [
         '배송지나 결제수단이 바뀌었어요',
         '아직 결제되지 않았어요. 확인하고 다시 결제해주세요.',
         { text: '확인' },
       ];
     tellAnalytics();
-    return proceedPayment(purchase);
+    return pay(purchase);
   };

@@ -25,7 +25,7 @@ test("KakaoPay's page opens once the backend knows what is paid there", async ()
     };
   const upload = jest
     .spyOn(BackendApis, 'updateOrdersOptionsInfo')
-    .mockImplementation(answerLate('upload', undefined));
+    .mockImplementation(answerLate('upload', { status: 200 }));
   const validate = jest
     .spyOn(BackendApis, 'validateOrder')
     .mockImplementation(answerLate('check', { success: true }));

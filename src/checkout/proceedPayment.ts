@@ -15,7 +15,7 @@ import type { PaymentAnswer } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
 import { gatewayOf } from './cardChoice';
 import { nextOpenTeam } from './nextOpenTeam';
-import { failedRequest, isSignedOut, signedOut } from './outcomes';
+import { failedRequest, isSignedOut, notSent, signedOut } from './outcomes';
 import type { Purchase, Step, Stop } from './Purchase';
 import { changeTeam } from './purchaseGuards';
 
@@ -69,7 +69,7 @@ const prepareImpKakaoPay: Step = async ({ navigation, discount, setIsLoading }) 
       ...(discount && { externalPaymentInfo: { payment: 'kakao-pay', discount } }),
     }),
   );
-  await OrderStore.uploadUpdatedOrdersInfoWithOrderIndicator(orderIndicator);
+  if (!(await OrderStore.uploadUpdatedOrdersInfoWithOrderIndicator(orderIndicator))) return notSent;
   const answer = await BackendApis.validateOrder(orders);
   if (!answer?.success && typeof answer?.msg === 'string') {
     // Another phone may have paid for it.
@@ -132,7 +132,7 @@ const payByKakao: Step = async (purchase) => {
   return [
     '카카오페이 결제 알림',
     '기존 카카오페이 정보가 유효하지 않습니다. 카카오페이를 다시 등록하시겠어요?',
-    { text: '등록하기', onPress: () => purchase.goOn(payOnce) },
+    { text: '등록하기', onPress: () => purchase.payBy(payOnce) },
     { text: '다음에' },
   ];
 };

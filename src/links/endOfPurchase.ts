@@ -4,8 +4,10 @@ import { OrderStore } from '../stores/OrderStore';
 const endOpensInMs = 1000;
 
 /** A product page would take the cart from a purchase that is being paid, and close with its checkout. */
-export async function endOfPurchase() {
+export async function endOfPurchase(): Promise<void> {
   if (!OrderStore.isBuying) return;
   await when(() => !OrderStore.isBuying);
   await new Promise((done) => setTimeout(done, endOpensInMs));
+  // The buyer may have tried again at once.
+  await endOfPurchase();
 }

@@ -121,7 +121,6 @@ test('a method gives the parsed body whatever the HTTP status, with these except
     prepareKakaoSinglePay: data,
     getUserAutocompleteResults: data,
     getUserSearchResults: data,
-    updateOrdersOptionsInfo: data,
     getOrderPolicy: data,
     requestNicepayKakaopay: data,
     registerOrder: data,

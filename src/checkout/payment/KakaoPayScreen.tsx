@@ -9,6 +9,7 @@ import { handleEndOrderPurchase } from '../../orders/finish/handleEndOrderPurcha
 import { reportFailure } from '../../platform/crashReporter';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
+import { pagePayments } from '../../stores/order/kakaoPay';
 import { visitPaymentPage } from '../../stores/order/pageVisits';
 import type { PaymentAnswer } from '../../stores/order/pay';
 import { UserStore } from '../../stores/UserStore';
@@ -91,10 +92,7 @@ export function KakaoPayScreen() {
     // Not before the result is kept: the application may close any moment.
     if (isTold) endVisit.current(true);
     if (!answer) {
-      const [title, text, ...buttons] = askForOutcome(
-        () => run(() => record(OrderStore.recordKakaoPayAgain)),
-        closeScreen,
-      );
+      const [title, text, ...buttons] = askForOutcome(() => run(askAgain), closeScreen);
       return alert(title, text, buttons);
     }
     if (answer.data?.msg) return alert('카카오페이 결제 실패', answer.data.msg, [leave]);
@@ -105,6 +103,10 @@ export function KakaoPayScreen() {
       pageAddress ? [{ text: '다음에', onPress: visit }, leave] : [leave],
     );
   };
+
+  /** Whoever has looked at another application meanwhile knows the outcome already. */
+  const askAgain = async () =>
+    (await pagePayments.open()).length ? record(OrderStore.recordKakaoPayAgain) : closeScreen();
 
   const mayLoad = ({ url }: { url: string }) => {
     if (!isResult(url)) return !openApplication(url);

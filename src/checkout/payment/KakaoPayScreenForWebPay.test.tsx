@@ -36,12 +36,13 @@ test('waits until the service knows of the payment, then returns to the page', a
   await show(order);
   expect(webView().source.html).toContain('"name":"다음화아침1"');
   await finish('imp_success=true&imp_uid=paid');
-  ask.mockResolvedValueOnce(undefined).mockResolvedValueOnce({ status: 500 });
-  await pass(2);
+  for (const silence of [undefined, { status: 500 }, { status: 401 }])
+    ask.mockResolvedValueOnce(silence);
+  await pass(3);
   expect(screen.getByText('결제 진행중입니다...')).toBeTruthy();
   ask.mockResolvedValue({ status: 200, data: { status: 'arrived' } });
   await pass(1);
-  expect(ask.mock.calls).toEqual(Array(4).fill(['paid', 'o']));
+  expect(ask.mock.calls).toEqual(Array(5).fill(['paid', 'o']));
   expect(titles()).toEqual(['결제 완료']);
   act(() => jest.mocked(alert).mock.calls[0]![2]![0]!.onPress!());
   expect(navigationRef.getCurrentRoute()?.name).toBe('Page');

@@ -1,5 +1,4 @@
 import { BackendApis } from '../../net/BackendApis';
-import { wordOf } from '../../net/wordOf';
 
 type Outcome = 'paid' | 'failed' | 'too late';
 
@@ -28,8 +27,8 @@ export async function getToonKakaoPayPurchaseLogWithRetry({
     if (signal.aborted) return undefined;
     const status = answer?.data?.status;
     if (status === 'arrived') return ended('paid');
-    // The buyer has paid: a service that is silent hasn't said no.
-    if (status !== 'pre-pay' && wordOf(answer)) return ended('failed', answer);
+    // The buyer has paid: a service that is silent, or wants another session, hasn't said no.
+    if (status && status !== 'pre-pay') return ended('failed', answer);
     if (asked === mostQuestions) return ended('too late');
     onWaiting();
     await new Promise((resolve) => setTimeout(resolve, pauseMs));

@@ -45,7 +45,7 @@ export const payments = {
     }),
   /** What KakaoPay takes money for, should the application close before it has told the backend of the payment. */
   updateOrdersOptionsInfo: (updatedOrdersList: readonly Order[]) =>
-    dataOf(sendOnce(put, '/orders/options-info/multiple', { updatedOrdersList })),
+    sendOnce(put, '/orders/options-info/multiple', { updatedOrdersList }),
   setOrdersUserId: (
     originalUserId: string,
     orderIds: readonly (string | undefined)[],

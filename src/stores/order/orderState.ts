@@ -32,7 +32,7 @@ export const orderState = createStore({
   /** The event page whose purchase filled the cart. The end of that order leads back there and empties this. */
   eventPageMapping: byReference(''),
 
-  /** From the pressed pay button until the outcome is known. The cart belongs to that purchase. */
+  /** From the pressed pay button until the buyer has read the outcome. The cart belongs to that purchase. */
   isBuying: byReference(false),
 
   // A direct KakaoPay payment

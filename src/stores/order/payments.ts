@@ -45,16 +45,18 @@ export const requestPaypleBillingPay = () =>
     BackendApis.requestPaypleBillingPay(paymentMethodId, bid, orders),
   );
 
-/** Tells the backend how the cart stands before the buyer leaves for a payment page. */
-export async function uploadUpdatedOrdersInfo(more: Partial<Order> = {}) {
-  await BackendApis.updateOrdersOptionsInfo(ordersToPay().map((order) => ({ ...order, ...more })));
+/** Tells the backend how the cart stands before the buyer leaves for a payment page, and answers whether it has heard. */
+export async function uploadUpdatedOrdersInfo(more: Partial<Order> = {}): Promise<boolean> {
+  const orders = ordersToPay().map((order) => ({ ...order, ...more }));
+  return (await BackendApis.updateOrdersOptionsInfo(orders)) !== undefined;
 }
 
 /** The same under the id by which the payment page will name the cart. The entries keep it. */
 export async function uploadUpdatedOrdersInfoWithOrderIndicator(orderIndicator: string) {
-  await uploadUpdatedOrdersInfo({ orderIndicator });
+  const isHeard = await uploadUpdatedOrdersInfo({ orderIndicator });
   const addressInfo = UserStore.userInfo.defaultAddressInfo;
   orderState.setCurrentUserOrdersList(
     orderState.currentUserOrdersList.map((entry) => ({ ...entry, orderIndicator, addressInfo })),
   );
+  return isHeard;
 }

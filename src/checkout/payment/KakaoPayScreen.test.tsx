@@ -1,0 +1,44 @@
+import { act, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { openScreen, openScreens } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { AuthStore } from '../../stores/AuthStore';
+import { pagePayments } from '../../stores/order/kakaoPay';
+import { UserStore } from '../../stores/UserStore';
+import { KakaoPayScreen } from './KakaoPayScreen';
+
+const asked = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+const press = (text: string) =>
+  act(async () => {
+    const [, , buttons] = asked.mock.lastCall!;
+    buttons!.find((button) => button.text === text)!.onPress!();
+  });
+
+test('who was told of the payment meanwhile does not read that nobody knows of it', async () => {
+  AuthStore.setToken('session');
+  UserStore.changeUserInfo({ needsLogin: false });
+  jest.spyOn(BackendApis, 'requestNicepayKakaopay').mockResolvedValue('https://pay/page');
+  const record = jest.spyOn(BackendApis, 'recordKakaoSinglePayResultFromNicepay');
+  record.mockResolvedValue(undefined);
+  const order = { _id: 'order', itemInfo: { itemId: 'apple', itemTitle: '꿀사과' } } as Order;
+  const params = { options: { name: '꿀사과' }, orders: [order] };
+  await openScreen({ OrderMain: null, KakaoPayScreen }, 'KakaoPayScreen', params);
+  const page = screen.UNSAFE_getByType('WebView' as never).props;
+  await act(async () =>
+    page.onShouldStartLoadWithRequest({ url: 'https://shop/payment/result?tid=1' }),
+  );
+  const titles = () => asked.mock.calls.map(([title]) => title);
+  expect(titles()).toEqual(['결제 결과를 확인하지 못했어요']);
+
+  // The buyer has left the application for a moment.
+  record.mockResolvedValue({
+    status: 200,
+    data: { ordersListProcessed: [{ ...order, status: 'pre-shipping' }] },
+  });
+  await act(() => pagePayments.settle());
+  await press('결제 결과 확인');
+  await press('확인');
+  expect(titles()).toEqual(['결제 결과를 확인하지 못했어요', '결제가 완료되었어요']);
+  expect(openScreens()).toEqual(['OrderMain']);
+});
