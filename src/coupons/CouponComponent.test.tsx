@@ -1,29 +1,38 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
-import type { CouponCondition } from '../net/records/UserCoupon';
+import type { CouponCondition, UserCoupon } from '../net/records/UserCoupon';
+import { UserStore } from '../stores/UserStore';
 import { CouponComponent } from './CouponComponent';
+import { ExpiringCouponModal } from './ExpiringCouponModal';
 
 const expiresAt = '2026-06-10T15:00:00Z';
-const open = (endAt?: string, condition?: CouponCondition) => {
-  const couponInfo = {
+const couponFor = (endAt?: string, condition?: CouponCondition): UserCoupon => ({
+  _id: 'coupon',
+  couponInfo: {
     couponTitle: '여름맞이',
     discountType: 'percentage',
     value: 0.1,
     maxDiscountAmount: 3000,
     minOrderPrice: 20_000,
     endAt,
-  } as const;
-  const item = { _id: 'coupon', couponInfo, condition, expiresAt };
-  return openScreen({
-    Coupons: () => <CouponComponent isScreenHeader item={item} />,
-    CertainItemScreen: null,
-    MainBottomTabNavigator: null,
-    ProductDetailScreen: null,
-    SellerItemsScreen: null,
-    TimeDealScreen: null,
-  });
+  },
+  condition,
+  expiresAt,
+});
+const places = {
+  CertainItemScreen: null,
+  MainBottomTabNavigator: null,
+  ProductDetailScreen: null,
+  SellerItemsScreen: null,
+  TimeDealScreen: null,
 };
+const open = (...given: Parameters<typeof couponFor>) =>
+  openScreen({
+    Coupons: () => <CouponComponent isScreenHeader item={couponFor(...given)} />,
+    ...places,
+  });
 
 afterEach(() => jest.useRealTimers());
 
@@ -49,8 +58,27 @@ test.each<[CouponCondition | undefined, string, object?]>([
   ],
   [{ type: 'bySeller', sellerId: 'farm' }, 'SellerItemsScreen', { sellerInfo: { _id: 'farm' } }],
   [{ type: 'bySeller', itemId: 'a' }, 'ProductDetailScreen', { itemId: 'a' }],
-])('a coupon for %j is spent at %s', async (condition, name, params = {}) => {
-  await open(undefined, condition);
-  await act(async () => fireEvent.press(screen.getByText('사용하기')));
-  expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params });
-});
+])(
+  'a coupon for %j is spent at %s, also from the reminder',
+  async (condition, name, params = {}) => {
+    const arrival = { name, params };
+    await open(undefined, condition);
+    await act(async () => fireEvent.press(screen.getByText('사용하기')));
+    expect(navigationRef.getCurrentRoute()).toMatchObject(arrival);
+    screen.unmount();
+
+    const soon = new Date(Date.now() + 3_600_000);
+    UserStore.setCouponsInfo([{ ...couponFor(undefined, condition), expiresAt: soon }]);
+    const Reminder = () => {
+      const [isShown, setIsShown] = useState(true);
+      return <ExpiringCouponModal setShowModal={setIsShown} showModal={isShown} />;
+    };
+    await openScreen({ Coupons: Reminder, ...places });
+    await act(async () => fireEvent.press(screen.getByText('여름맞이')));
+    await waitFor(() =>
+      expect(navigationRef.getCurrentRoute()).toMatchObject(
+        condition ? arrival : { name: 'Coupons' },
+      ),
+    );
+  },
+);
