@@ -25,22 +25,27 @@ const order: Order = {
 };
 
 const told: string[] = [];
-jest.spyOn(Alert, 'alert').mockImplementation((title, _message, buttons) => {
+const messages: (string | undefined)[] = [];
+jest.spyOn(Alert, 'alert').mockImplementation((title, message, buttons) => {
   told.push(title);
+  messages.push(message);
   buttons?.at(-1)?.onPress?.();
 });
 const cancelOrder = jest.spyOn(BackendApis, 'cancelOrder');
 jest.spyOn(BackendApis, 'fetchUserOrdersCountsForMyInfo').mockResolvedValue(undefined);
 
 let buyers = 0;
-async function open(item: Order) {
+async function open(item: Order, more: object = {}) {
   // What nobody has answered would be asked for again with the next claim of the same buyer.
   const userId = String(buyers++);
   provideRequestSession({ userId: () => userId });
   told.length = 0;
   cancelOrder.mockReset();
   OrderStore.setLoadedUserOrdersList([item]);
-  await openScreen({ MyOrderListScreen: null, RefundApplication }, 'RefundApplication', { item });
+  await openScreen({ MyOrderListScreen: null, RefundApplication }, 'RefundApplication', {
+    item,
+    ...more,
+  });
 }
 const press = (name: string | RegExp) =>
   act(async () => {
@@ -111,7 +116,7 @@ test.each([
   'a return is paid as the form has said when it is the fault of %s',
   async (_who, reasons, refundAmount) => {
     const explain = jest.spyOn(BackendApis, 'createRefundRequest').mockResolvedValue(undefined);
-    await open({ ...order, status: 'arrived' });
+    await open({ ...order, status: 'arrived' }, { largeCategoryId: 2, mediumCategoryId: 30 });
     for (const reason of reasons) await press(reason);
     expect(screen.getAllByText(withCommas(refundAmount)).length).toBeGreaterThan(0);
     cancelOrder.mockResolvedValueOnce({ status: 2000 });
@@ -123,6 +128,7 @@ test.each([
       subRefundReason,
       subSubRefundReason,
       refundAmount,
+      largeCategoryId: 2,
     });
     expect(explain.mock.lastCall![0]).toMatchObject({
       itemId: 'apple',
@@ -159,4 +165,36 @@ test('what has been exchanged meanwhile cannot be sent back, and the buyer reads
   await press('신청 완료');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('MyOrderListScreen'));
   expect(told).toEqual(['반품 및 교환 안내']);
+});
+
+test('a request waits for all that its reason asks for', async () => {
+  const reason = (id: string, parent_id: string | null, more: object = {}) => ({
+    id,
+    parent_id,
+    is_active: true,
+    description: id,
+    visible_category_ids: [0],
+    ...more,
+  });
+  const itemRefundReasonData = [
+    reason('상품 문제', null),
+    reason('다 깨졌어요', '상품 문제', { detail_required: true, photo_required: true }),
+  ];
+  await open({ ...order, status: 'arrived' }, { itemRefundReasonData });
+  const asks = async (text: string) => {
+    await press('신청 완료');
+    expect(messages.at(-1)).toContain(text);
+  };
+  await press('상품 문제');
+  await asks('선택하지 않은 항목');
+  await press('다 깨졌어요');
+  await asks('상세 내용');
+  fireEvent.changeText(screen.getByLabelText('상세 내용'), '세 개요.');
+  await asks('증빙 사진');
+
+  await open(order);
+  await press('배송 문제');
+  fireEvent.changeText(screen.getByLabelText('상세 내용'), '  ');
+  await asks('상세 내용');
+  expect(cancelOrder).not.toHaveBeenCalled();
 });

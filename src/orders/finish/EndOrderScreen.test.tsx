@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
@@ -78,6 +78,10 @@ test.each([
     { ...twoPieces, selectedOption: { priceDifference: 2500 } },
     '10배 할인 찬스로 500포인트를 사용하여',
   ],
+  ['teamLotteryParticipate', teamOf('friend'), '이친구님의 팀추첨에 참여했어요!'],
+  ['isOverProducedItem', twoPieces, '친구에게 공유하고 보너스 받기'],
+  ['reviewEventPurchase', twoPieces, /할인쿠폰을 드려요/],
+  ['reviewExperienceOrder', twoPieces, /300자 이상, 사진 2장 이상/],
 ])('who has paid for two pieces reads what that brings: %s', async (state, more, text) => {
   UserStore.changeUserInfo({ _id: 'me' });
   await openScreen({ Home: null, EndOrderScreen });
@@ -115,4 +119,46 @@ test('who has paid for several products reads what each came to, and all of them
   // Whole, discount, shipping and what was paid.
   expect(amounts.slice(0, 4)).toEqual(['33,000원', '6,000원', '3,000원', '30,000원']);
   expect(amounts.slice(4)).toEqual(['24,000원', '19,000원', '9,000원', '8,000원']);
+});
+
+const ends = {
+  MainBottomTabNavigator: null,
+  EndOrderScreen,
+  MyOrderListScreen: null,
+  OrderDetailScreen: null,
+  SellerItemsScreen: null,
+};
+const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
+test.each<[string, string, object?]>([
+  ['주문 상세보기', 'OrderDetailScreen', { orderId: 'first' }],
+  ['아삭한 꿀사과 3kg', 'OrderDetailScreen', { orderId: 'first' }],
+  ['계속 쇼핑하기', 'MainBottomTabNavigator'],
+])('from the end of a purchase "%s" leads to %s', async (text, name, params = {}) => {
+  await openScreen(ends);
+  await pay('first', 'individualTenKPurchase', { ...twoPieces, shippingFee: 2500 });
+  screen.getByText('2,500원');
+  screen.getByText('21,500원');
+  await press(text);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name,
+    ...(name === 'OrderDetailScreen' && { params }),
+  });
+});
+
+test('a seller who thanks with a coupon leads to their own shop', async () => {
+  const permanentMarks = { didAgreeIssuingCoupon: true, repurchaseCouponAmount: 1500 };
+  const seller = { _id: 'farm', permanentMarks };
+  jest
+    .mocked(BackendApis.getSellerInfo)
+    .mockResolvedValueOnce({ status: 200, data: seller } as never);
+  await openScreen(ends);
+  const thanked = { permanentMarks: { bySellerCouponId: 'thanks' } };
+  await pay('first', 'individualTenKPurchase', { ...twoPieces, ...thanked });
+  await press('1,500원 쿠폰 확인하기');
+  await waitFor(() =>
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'SellerItemsScreen',
+      params: { sellerInfo: { _id: 'farm' } },
+    }),
+  );
 });

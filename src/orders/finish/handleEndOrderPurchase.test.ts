@@ -1,6 +1,8 @@
 import { appBridge } from '../../hosts/appBridge/appBridge';
 import type { AppNavigation } from '../../navigation/useAppNavigation';
+import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
+import { GameStore } from '../../stores/GameStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { endLatePurchase, handleEndOrderPurchase } from './handleEndOrderPurchase';
@@ -153,4 +155,135 @@ test('of a payment that was known late, what the buyer has cancelled meanwhile e
   const creditOrder = jest.spyOn(UserStore, 'updateUserEnvelopeMission');
   await endLatePurchase([order('1', {}, { status: 'canceled-pre-shipping' }), order('2')]);
   expect(creditOrder.mock.calls.map(([, reason]) => reason)).toEqual(['order-item:2']);
+});
+
+/** What a path was sent last. */
+const told = (path: string) => {
+  const [address, init] = request.mock.calls.findLast(([each]) => String(each).includes(path))!;
+  const query = Object.fromEntries(new URL(String(address)).searchParams);
+  return { ...query, ...(init?.body ? JSON.parse(String(init.body)) : {}) };
+};
+const onTrial = (name: string) => ({ characteristicItem: { [name]: true } });
+test.each<[string, object, Partial<Order>, string, object]>([
+  [
+    'of the review event',
+    { isReviewEventSKU: true },
+    {},
+    '/review-event/stock',
+    { itemId: 'apple' },
+  ],
+  [
+    'to be reviewed',
+    onTrial('isReviewExperienceItem'),
+    {},
+    '/record-review-experience',
+    { itemId: 'apple', orderId: 'order' },
+  ],
+  [
+    'of the beauty trial',
+    onTrial('isSampleExperienceItem'),
+    {},
+    '/record-sample-experience',
+    { itemId: 'apple', sellerId: 'seller', orderId: 'order' },
+  ],
+  [
+    'left over',
+    { isOverProducedItem: true },
+    { quantity: 3, selectedOption: { 0: 1 } },
+    '/overproduced/stock',
+    { itemId: 'apple', quantity: 3, selectedOption: { 0: 1 } },
+  ],
+  [
+    'for which friends are wanted',
+    {},
+    { ...team(1), teamDealId: 'team', userId: 'me' },
+    '/feed-no-images',
+    { feedType: 'teamDeal', contents: { itemId: 'apple', teamDealId: 'team', invitorId: 'me' } },
+  ],
+  [
+    'by way of a friend who is rewarded',
+    { teamPurchasePrice: 9000 },
+    {},
+    '/update-reward-share-link/received',
+    { linkReceivedId: 'received', linkGeneratedId: 'generated', orderId: 'order' },
+  ],
+  [
+    'for no money',
+    { characteristicItem: { isZeroWonStoreItem: true } },
+    {},
+    '/set-zero-won-store-is-received-mark',
+    {},
+  ],
+  [
+    'with an extra, from the farm',
+    { enteringComponent: 'Grovio_Harvest' },
+    { optionIndices: { 0: 1 } },
+    '/give-reward-last-doc',
+    { loggingRewardName: 'grovioHarvestOtionEvent' },
+  ],
+  [
+    'that was grown',
+    { enteringComponent: 'Grovio_Harvest' },
+    {},
+    '/games/grovio-shipping',
+    { itemType: 'onion' },
+  ],
+])('of a product %s hears who counts or rewards it', async (_what, itemInfo, more, path, body) => {
+  UserStore.changeUserInfo({ _id: 'me' });
+  UserStore.setRewardLinkInfo({
+    itemId: 'apple',
+    invitorId: 'friend',
+    linkReceivedId: 'received',
+    linkGeneratedId: 'generated',
+  });
+  GameStore.setGrovioItemType('onion');
+  await pay(order('order', itemInfo, more));
+  expect(told(path)).toMatchObject(body);
+});
+
+test.each([
+  ['one’s own link', { itemId: 'apple', invitorId: 'me' }],
+  ['a link to another product', { itemId: 'pear', invitorId: 'friend' }],
+])('nobody is rewarded for %s', async (_what, link) => {
+  UserStore.changeUserInfo({ _id: 'me' });
+  UserStore.setRewardLinkInfo(link);
+  await pay(order('order', { teamPurchasePrice: 9000 }));
+  expect(sent('/update-reward-share-link')).toBe(0);
+});
+
+test('the coupon by which a seller thanks is known to belong to its order', async () => {
+  const seller = { _id: 'seller', permanentMarks: { didAgreeIssuingCoupon: true } };
+  jest
+    .spyOn(BackendApis, 'getSellerInfo')
+    .mockResolvedValueOnce({ status: 200, data: seller } as never);
+  const issue = jest
+    .spyOn(BackendApis, 'issueRepurchaseCouponBySeller')
+    .mockResolvedValueOnce({ status: 2000, data: { _id: 'thanks' } } as never);
+  OrderStore.setLoadedUserOrdersList([order('order'), order('other')]);
+  await pay(order('order'));
+  expect(issue).toHaveBeenCalledWith('order', 'seller');
+  expect(OrderStore.loadedUserOrdersList.map((each) => each.permanentMarks)).toEqual([
+    { bySellerCouponId: 'thanks' },
+    undefined,
+  ]);
+});
+
+test('an event whose page has filled the cart shows the end of its purchase', async () => {
+  const mapping = { status: 200, data: { redirectUrl: 'https://shop.example/event' } };
+  jest.spyOn(BackendApis, 'getEventPageMapping').mockResolvedValue(mapping as never);
+  const viral = order('order', { characteristicItem: { viralEngineType: 'share' } });
+  OrderStore.setEventPageMapping('Summer');
+  const screens = async () => (await pay(viral)).navigate.mock.calls.map(([name]) => name);
+  expect(await screens()).toEqual(['WebEventPage']);
+  // The next purchase is its own.
+  expect(await screens()).toEqual(['EndOrderScreen']);
+});
+
+test('what was bought from a page that leads nowhere back ends above the shop', async () => {
+  const lone = order('order', { characteristicItem: { removeNaviationStack: true } });
+  const [[{ routes }]] = (await pay(lone)).reset.mock.calls;
+  expect(routes.map(({ name }: { name: string }) => name)).toEqual([
+    'MainBottomTabNavigator',
+    'EndOrderScreen',
+  ]);
 });

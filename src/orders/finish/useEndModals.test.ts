@@ -16,6 +16,10 @@ const ownTeam = {
   status: 'team-gathering',
   teamDealInfo: { creatorId: me, membersInfo: [], teamDealThreshold: 2 },
 } as Partial<Order>;
+const friendsTeam = {
+  status: 'team-gathering',
+  teamDealInfo: { creatorId: 'friend', membersInfo: [], teamDealThreshold: 2 },
+} as Partial<Order>;
 const thanked = { permanentMarks: { bySellerCouponId: 'coupon' } };
 
 const seller = (didAgreeIssuingCoupon: boolean) => ({
@@ -27,6 +31,7 @@ const getSellerInfo = jest.spyOn(BackendApis, 'getSellerInfo');
 test.each<[string, Order, ReturnType<typeof seller> | undefined, string | undefined, OrderState?]>([
   ['the way to fill an own team', order({}, ownTeam), seller(false), 'share'],
   ['the same when nobody tells of the seller', order({}, ownTeam), undefined, 'share'],
+  ['nothing for who has joined friends', order({}, friendsTeam), seller(false), undefined],
   ['nothing after buying alone', order(), seller(false), undefined],
   ['nothing for a coupon that did not come', order({}, ownTeam), seller(true), undefined],
   ["the seller's coupon", order({}, { ...ownTeam, ...thanked }), seller(true), 'coupon'],

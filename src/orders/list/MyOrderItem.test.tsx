@@ -14,6 +14,10 @@ const Orders = observer(() =>
 );
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 
+const tell = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
+  buttons?.[0]?.onPress?.();
+});
+
 afterEach(() => jest.useRealTimers());
 
 test('a team that did not fill in its day gets another one', async () => {
@@ -52,7 +56,6 @@ test.each([
   ['has arrived within thirty days opens the form', 29, 'RefundApplication'],
   ['arrived earlier opens nothing', 31, 'Orders'],
 ])('who sends back what %s', async (_when, days, screenName) => {
-  const tell = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   const trackingDetail = [
     { level: 5, timeString: hoursAgo(90 * 24) },
     { level: 6, timeString: hoursAgo(days * 24) },
@@ -84,7 +87,142 @@ test.each<[Partial<Order>, string, string]>([
   [{ status: 'pre-shipping', excelDownloadedAt: at(2) }, '배송 준비 중', '03.03(일) 출고'],
   [{ status: 'shipping' }, '배송대기', ''],
   [{ status: 'shipping', actualShippingTimeStamp: at(3) }, '배송중', '03.04(월) 배송 시작'],
+  [
+    {
+      status: 'canceled-shipping',
+      cancelInfo: { cancelRequestedAt: at(2), cancelApprovedAt: at(3) },
+    },
+    '취소완료',
+    '03.04(월)',
+  ],
+  [
+    { status: 'refunding', refundInfo: { refundRequestedAt: at(2), refundApprovedAt: at(3) } },
+    '반품 요청',
+    '03.03(일) 환불 요청',
+  ],
+  [
+    { status: 'refunded', refundInfo: { refundRequestedAt: at(2), refundApprovedAt: at(3) } },
+    '반품 완료',
+    '03.04(월) 환불 완료',
+  ],
 ])('%j reads "%s" and "%s"', (order, label, detail) => {
   const known = { preShippingTimeStamp: at(1), ...order } as Order;
   expect(statusWords(known)).toEqual({ label, detail });
+});
+
+const labels = [
+  '교환/반품',
+  '취소하기',
+  '배송지 변경',
+  '반품신청 철회',
+  '문의하기',
+  '배송조회',
+  '배송완료',
+  '전화로 상품 문의하기',
+  '후기 남기기',
+  '팀 구매 링크 공유하기',
+  '팀 모집 재도전하기',
+];
+const target = {
+  BodySizeInputScreen: null,
+  ShippingAddress: null,
+  AddOrderQuestionScreen: null,
+  WriteReviewScreen: null,
+};
+const product = { itemId: 'apple', itemTitle: '꿀사과', itemImageUri: '', sellerId: 'farm' };
+const draw = async (more: object, itemInfo: object = {}) => {
+  const order = {
+    _id: 'order',
+    selectedOption: {},
+    totalPrice: 9000,
+    shippingFee: 500,
+    ...more,
+    itemInfo: { ...product, ...itemInfo },
+  };
+  OrderStore.setLoadedUserOrdersList([order as Order]);
+  await openScreen({ Orders, OrderDetailScreen: null, ...target });
+};
+const team = (createdHoursAgo: number, isGroupPurchaseItem = false) => ({
+  status: 'team-gathering',
+  teamDealInfo: {
+    createdAt: hoursAgo(createdHoursAgo),
+    teamDealThreshold: 3,
+    membersInfo: [{ userId: 'me' }],
+    permanentMarks: { characteristicItem: { isGroupPurchaseItem } },
+  },
+});
+const arrived = (days: number) => ({
+  status: 'arrived',
+  shippingInfo: { trackingDetail: [{ level: 6, timeString: hoursAgo(days * 24) }] },
+});
+const mart = { isMartItem: true };
+test.each<[string, object, object, string[]]>([
+  ['whose team gathers', team(1), {}, ['취소하기', '배송지 변경', '팀 구매 링크 공유하기']],
+  ['whose team did not fill', team(30), {}, ['취소하기', '배송지 변경', '팀 모집 재도전하기']],
+  ['that goes to the leader of a group', team(1, true), {}, ['취소하기']],
+  ['that is made ready', { status: 'pre-shipping' }, {}, ['취소하기', '배송지 변경', '문의하기']],
+  [
+    'that a mart makes ready',
+    { status: 'pre-shipping' },
+    mart,
+    ['취소하기', '전화로 상품 문의하기'],
+  ],
+  ['on its way', { status: 'shipping' }, {}, ['취소하기', '문의하기', '배송조회']],
+  ['that has arrived', arrived(60), {}, ['교환/반품', '문의하기', '배송조회', '후기 남기기']],
+  ['that arrived long ago', arrived(62), {}, ['교환/반품', '문의하기', '배송완료', '후기 남기기']],
+  ['that was reviewed', { status: 'reviewed' }, {}, ['교환/반품', '문의하기', '배송조회']],
+  ['that was exchanged', { status: 'exchanged' }, {}, ['문의하기', '후기 남기기']],
+  ['that goes back', { status: 'refunding' }, {}, ['반품신청 철회', '문의하기']],
+  ['that was cancelled', { status: 'canceled-pre-shipping' }, {}, ['문의하기']],
+])('with an order %s the buyer can do just what helps', async (_how, order, itemInfo, texts) => {
+  await draw(order, itemInfo);
+  expect(labels.filter((text) => screen.queryByText(text))).toEqual(texts);
+});
+
+const sent = { excelDownloadedAt: hoursAgo(1) };
+test.each<[string, string, object, object]>([
+  ['꿀사과', 'OrderDetailScreen', { status: 'shipping' }, { orderId: 'order' }],
+  [
+    '배송지 변경',
+    'ShippingAddress',
+    { status: 'pre-shipping' },
+    { origin: 'pre-shipping', orderId: 'order' },
+  ],
+  ['배송지 변경', 'Orders', { status: 'pre-shipping', ...sent }, {}],
+  [
+    '문의하기',
+    'AddOrderQuestionScreen',
+    { status: 'shipping' },
+    { origin: 'shipping', orderInfo: { _id: 'order' } },
+  ],
+  ['후기 남기기', 'WriteReviewScreen', arrived(3), { _id: 'order', itemInfo: product }],
+  [
+    '후기 남기기',
+    'BodySizeInputScreen',
+    { ...arrived(3), categoryInfo: { largeCategoryId: 0 } },
+    { _id: 'order' },
+  ],
+])('"%s" leads to %s from %j', async (text, name, order, params) => {
+  await draw({ ...order, addressInfo: { recipient: '김주미' } });
+  screen.getByText('9,500원');
+  await act(async () => fireEvent.press(screen.getByText(text)));
+  const arrival = navigationRef.getCurrentRoute();
+  expect(arrival?.name).toBe(name);
+  if (name === 'Orders') expect(tell.mock.lastCall![1]).toContain('배송지 변경을 할 수 없습니다');
+  else expect(arrival?.params).toMatchObject(params);
+});
+
+test.each<[string, object, object, number, string]>([
+  ['is sold out', {}, { soldOut: true }, 200, '품절되었습니다'],
+  ['gathers once only', { isUnrestartableItem: true }, {}, 200, '재시작이 불가능합니다'],
+  ['the backend refuses', {}, {}, 500, '오류가 발생했습니다'],
+])('a team whose product %s does not gather anew', async (_why, itemInfo, data, status, text) => {
+  jest.spyOn(BackendApis, 'checkItemSoldOut').mockResolvedValue({ status: 2000, data } as never);
+  const restart = jest.spyOn(BackendApis, 'restartEndedTeamDeal');
+  restart.mockResolvedValue({ status } as never);
+  await draw(team(30), itemInfo);
+  await act(async () => fireEvent.press(screen.getByText('팀 모집 재도전하기')));
+  expect(tell.mock.lastCall![1]).toContain(text);
+  expect(restart).toHaveBeenCalledTimes(status === 200 ? 0 : 1);
+  screen.getByText('모집 종료');
 });

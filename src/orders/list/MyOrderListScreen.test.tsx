@@ -63,3 +63,16 @@ test('who leads to the open list once more neither tells of a full team again no
   await scrollToEnd();
   expect(asked()).toEqual(['preparing 1', 'preparing 2']);
 });
+
+test('a second press on a group shows all orders again, of the chosen time', async () => {
+  request.mockClear();
+  await openScreen({ MyOrderListScreen });
+  OrderStore.setFinishedLoadingUserOrders(true);
+  await press('배송완료');
+  await press('배송완료');
+  await act(async () => fireEvent.press(screen.getByText('최근 3개월')));
+  await act(async () => fireEvent.press(screen.getByText('12개월')));
+  await screen.findByText('최근 12개월');
+  const asked = request.mock.calls.map(([{ status, period }]) => `${status} ${period}`);
+  expect([...new Set(asked)]).toEqual(['all 91', 'arrived 91', 'all 365']);
+});

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -6,12 +7,14 @@ import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { visitPaymentPage } from '../../stores/order/pageVisits';
 import { PrePayItemComponent } from './PrePayItemComponent';
+import { PrePayItemsScreen } from './PrePayItemsScreen';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
 const order = {
   _id: 'order',
   status: 'pre-pay',
+  createdAt: '2026-01-01',
   itemInfo: { itemId: 'apple', itemTitle: '꿀사과', teamPurchasePrice: 9900 },
   selectedOption: {},
 } as Order;
@@ -52,4 +55,45 @@ test("an order that KakaoPay's page may have charged for is not deleted", async 
   await act(() => jest.mocked(alert).mock.lastCall![2]![1]!.onPress!());
   expect(jest.mocked(alert).mock.lastCall![0]).toBe('결제 결과를 확인하지 못했어요');
   expect(cancel).not.toHaveBeenCalled();
+});
+
+test('what waits for payment is what can be paid here, and goes to checkout alone', async () => {
+  const unpaid = (_id: string, itemInfo: object = {}, more: object = {}) => {
+    const info = { ...order.itemInfo, itemTitle: `상품 ${_id}`, ...itemInfo };
+    return { ...order, _id, ...more, itemInfo: info } as Order;
+  };
+  OrderStore.setLoadedUserOrdersList([
+    unpaid('1'),
+    unpaid('2', { teamPurchasePrice: 90 }),
+    unpaid('3', { characteristicItem: { isEventOnlyItem: true } }),
+    unpaid('4', {}, { status: 'arrived' }),
+    unpaid('5', { enteringComponent: 'CheckInDeal', isCashbackItem: true }),
+  ]);
+  OrderStore.setFinishedLoadingUserOrders(true);
+  const answer = jest.spyOn(BackendApis, 'checkItemSoldOut');
+  answer.mockResolvedValue({ status: 2000, data: { soldOut: false } });
+  jest.spyOn(BackendApis, 'getLinkReceivedInfo').mockResolvedValue(undefined as never);
+  await openScreen({ PrePayItemsScreen, OrderMain: null, ProductDetailScreen: null });
+  expect(screen.getAllByText(/^상품 \d$/).map(({ props }) => props.children)).toEqual([
+    '상품 1',
+    '상품 5',
+  ]);
+  const pay = () => act(async () => fireEvent.press(screen.getAllByText('결제하기')[1]!));
+  await pay();
+  expect(navigationRef.getCurrentRoute()?.name).toBe('OrderMain');
+  expect(OrderStore.currentUserOrdersList.map(({ _id }) => _id)).toEqual(['5']);
+
+  await act(async () => navigationRef.goBack());
+  answer.mockResolvedValue({ status: 2000, data: { soldOut: false, updatedAt: '2999-01-01' } });
+  await pay();
+  await act(async () => jest.mocked(alert).mock.lastCall![2]![0]!.onPress!());
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetailScreen',
+    params: {
+      itemId: 'apple',
+      type: 'cashbackDeal',
+      enteringComponent: 'CheckInDeal',
+      cashbackItem: true,
+    },
+  });
 });

@@ -125,3 +125,15 @@ test('whoever has gone on to another checkout keeps what they buy there', async 
   expect(await isInCart).toBe(false);
   expect(OrderStore.currentUserOrdersList).toMatchObject([{ _id: 'other' }]);
 });
+
+test('who has met the friends buys alone at the price of the team', async () => {
+  linkOf.mockResolvedValue(undefined as never);
+  const inTeam = pending({}, { isTeamDeal: true, teamDealId: 'team' });
+  for (const meetUpCompleted of [false, true]) {
+    UserStore.changeUserInfo({ meetUpInfo: { meetUpCompleted } as never });
+    await putIntoCart(inTeam, 'MyOrder_PrePay', () => true);
+    expect(OrderStore.currentUserOrdersList).toMatchObject([
+      { isTeamDeal: !meetUpCompleted, totalPrice: 20_000 },
+    ]);
+  }
+});

@@ -148,3 +148,15 @@ test('without KakaoTalk on the phone the buyer is told so', async () => {
   await press('카카오톡');
   expect(told.mock.calls[0]?.[0]).toBe('카카오톡 공유 실패');
 });
+
+test('who has bought in the farming game shares a link that is rewarded, not that of the team', async () => {
+  UserStore.changeUserInfo({ _id: 'me' });
+  UserStore.setToggles([{ grovioTeamPurchaseNudge: true, abRatio: [0, 100] }]);
+  const itemInfo = { ...order.itemInfo, enteringComponent: 'Grovio_Shop' };
+  render(<OrderShareButtons order={{ ...order, itemInfo }} />);
+  await press('공유하기');
+  const [asked] = createDynamicItemLink.mock.lastCall!;
+  expect(asked).toMatchObject({ itemId: 'apple', enteringComponent: 'Grovio_Shop_Invited' });
+  expect(asked).not.toHaveProperty('teamDealId');
+  expect(BackendApis.setTeamDealShareMasterLink).not.toHaveBeenCalled();
+});

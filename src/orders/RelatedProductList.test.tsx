@@ -1,0 +1,31 @@
+import { act, waitFor } from '@testing-library/react-native';
+import { View } from 'react-native';
+import { ProductGrid } from '../catalog/legacy/ProductGrid';
+import { openScreen } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
+import { RelatedProductList } from './RelatedProductList';
+
+jest.mock('../catalog/legacy/ProductGrid', () => ({ ProductGrid: jest.fn(() => null) }));
+
+test('what goes with an order comes in the backend’s order, to the last page and without the order itself', async () => {
+  const entries = Array.from({ length: 40 }, (_, place) => ({ index: 40 - place }));
+  const order = jest.spyOn(BackendApis, 'getRelatedSkuOrderings');
+  order.mockResolvedValue({ status: 200, data: entries } as never);
+  const load = jest.spyOn(BackendApis, 'getItemsInfoByItemIndices');
+  load.mockImplementation(async (wanted) => {
+    const data = (wanted as unknown as typeof entries).map(({ index }) => ({
+      _id: `${index}`,
+      itemIndex: index,
+    }));
+    return { status: 200, data: data.reverse() } as never;
+  });
+  const header = <View />;
+  const props = { header, isFrom: '', itemId: '39', source: 'endOrderScreen', type: '' } as const;
+  await openScreen({ End: () => <RelatedProductList {...props} /> });
+  const pages = () => jest.mocked(ProductGrid).mock.lastCall![0].pages;
+  await waitFor(() => expect(pages().items).toHaveLength(31));
+  await act(async () => pages().loadMore());
+  await waitFor(() => expect(pages().items).toHaveLength(39));
+  const others = entries.filter(({ index }) => index !== 39);
+  expect(pages().items?.map(({ _id }) => _id)).toEqual(others.map(({ index }) => `${index}`));
+});

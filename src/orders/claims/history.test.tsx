@@ -1,0 +1,151 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
+import { ArrivedItemsScreen } from '../list/ArrivedItemsScreen';
+import { RefundExchangeScreen } from './RefundExchangeScreen';
+
+jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
+
+const at = (day: number) => `2026-03-0${day}T20:30:00Z`;
+const order = (_id: string, more: Partial<Order>, itemInfo: object = {}) =>
+  ({
+    _id,
+    payedAt: at(1),
+    preShippingTimeStamp: at(2),
+    selectedOption: {},
+    ...more,
+    itemInfo: { itemId: `item of ${_id}`, itemTitle: `상품 ${_id}`, itemImageUri: '', ...itemInfo },
+  }) as Order;
+const parcel = { trackingDetail: [{ level: 6, timeString: at(5) }], shippingNumber: '6400' };
+const targets = {
+  AddOrderQuestionScreen: null,
+  OrderDetailScreen: null,
+  WriteReviewScreen: null,
+};
+const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
+/** What the backend has in each of its lists. */
+const answer = (orders: Order[]) =>
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
+    const isFirstPage = /loaded(Orders|Cancels)Num=0/.test(String(address));
+    return new Response(JSON.stringify({ status: 200, data: isFirstPage ? orders : [] }));
+  });
+
+const labels = [
+  '주문 취소 철회',
+  '반품 신청 철회',
+  '주문 및 취소 상세',
+  '주문 및 반품 상세',
+  '판매자에게 문의하기',
+  '상품 수령 확정',
+];
+/** Under way for longer than parcels take. */
+const long = { actualShippingTimeStamp: at(3) };
+const canceled = { cancelInfo: { cancelRequestedAt: at(3), cancelApprovedAt: at(4) } };
+test.each<[string, Order, string, string[], string?]>([
+  [
+    'before it is sent',
+    order('1', { status: 'canceling-pre-shipping' }),
+    '2026-03-03 주문 완료',
+    ['주문 취소 철회', '주문 및 취소 상세', '판매자에게 문의하기'],
+    'pre-shipping',
+  ],
+  [
+    'of a crop, which is bought once',
+    order('2', { status: 'canceling-pre-shipping' }, { enteringComponent: 'Grovio_Harvest' }),
+    '2026-03-03 주문 완료',
+    ['주문 및 취소 상세', '판매자에게 문의하기'],
+    'pre-shipping',
+  ],
+  [
+    'on its way',
+    order('3', { status: 'canceling-shipping', ...long }),
+    '2026-03-03 주문 완료',
+    ['주문 취소 철회', '주문 및 취소 상세', '판매자에게 문의하기', '상품 수령 확정'],
+    'shipping',
+  ],
+  [
+    'on its way, and asked for before',
+    order('6', { status: 'canceling-shipping', ...long, cancelLogs: [{}] }),
+    '2026-03-03 주문 완료',
+    ['주문 취소 철회', '주문 및 취소 상세', '판매자에게 문의하기'],
+    'shipping',
+  ],
+  [
+    'that came back',
+    order('4', { status: 'refunded', shippingInfo: parcel }),
+    '2026-03-06 배송 완료',
+    ['주문 및 반품 상세', '판매자에게 문의하기'],
+    'arrived',
+  ],
+  [
+    'whose team never filled',
+    order('5', { status: 'canceled-team-gathering', ...canceled }),
+    '2026-03-04 취소 신청',
+    ['주문 및 취소 상세'],
+  ],
+])('an order %s that was given up has its own words and ways on', async (...row) => {
+  const [, item, words, texts, origin] = row;
+  answer([item]);
+  await openScreen({ RefundExchangeScreen, ...targets });
+  await screen.findByText(words);
+  expect(labels.filter((text) => screen.queryByText(text))).toEqual(texts);
+  await press(texts.find((text) => text.endsWith('상세'))!);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'OrderDetailScreen',
+    params: { orderId: item._id },
+  });
+  if (!origin) return;
+  await act(async () => navigationRef.goBack());
+  await press('판매자에게 문의하기');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'AddOrderQuestionScreen',
+    params: { origin, orderInfo: { _id: item._id } },
+  });
+});
+
+const rewarded = { isReviewEventSKU: true, reviewEventCouponValue: 2000 };
+test('what has arrived counts as seen once, and can be followed and reviewed', async () => {
+  const orders = [
+    order('new', { status: 'arrived', shippingInfo: parcel }, rewarded),
+    order('known', { status: 'arrived', checkedAt: at(6) }, { isMartItem: true }),
+    order('said', { status: 'reviewed' }),
+  ];
+  OrderStore.setLoadedUserArrivedOrdersList(orders);
+  answer(orders);
+  const note = jest.spyOn(BackendApis, 'checkOrders').mockResolvedValue(undefined as never);
+  await openScreen({ ArrivedItemsScreen, ...targets });
+  expect(note.mock.calls).toEqual([[['new']]]);
+  await screen.findByText('2026-03-06 배송 완료');
+  screen.getByText(/픽업 완료$/);
+  expect(screen.getAllByText('전화로 상품 문의하기')).toHaveLength(1);
+
+  await act(async () => fireEvent.press(screen.getAllByText('배송 상세')[0]!));
+  screen.getByText('송장 번호 : 6400');
+  screen.getByText('2026-03-06 05:30:00');
+  await act(async () => fireEvent.press(screen.getByLabelText('닫기')));
+  await press('후기 작성하고 2000원 쿠폰 받기 (3월 13일까지!)');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'WriteReviewScreen',
+    params: { _id: 'new' },
+  });
+});
+
+test.each<[Order['status'], string, object]>([
+  ['canceling-pre-shipping', '주문 취소 철회', { cancelInfo: { cancelRequestedAt: at(3) } }],
+  ['refunding', '반품 신청 철회', { refundInfo: { refundRequestedAt: at(3) } }],
+])(
+  'the request that made an order %s is the one that is taken back',
+  async (status, text, more) => {
+    const item = order('order', { status, ...more });
+    answer([item]);
+    const withdraw = jest.spyOn(OrderStore, 'withdrawCancelingOrder').mockResolvedValue(undefined);
+    await openScreen({ RefundExchangeScreen, ...targets });
+    fireEvent.press(await screen.findByText(text));
+    await act(async () => jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress!());
+    expect(withdraw).toHaveBeenCalledWith('order', at(3));
+  },
+);

@@ -1,0 +1,25 @@
+import { screen } from '@testing-library/react-native';
+import { openScreen } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { TeamJoinOrderEndModal } from './TeamJoinOrderEndModal';
+
+const friend = (userId: string) => ({ userId, userName: userId });
+test.each([
+  ['is complete by now is congratulated', ['me', 'you', 'they'], true],
+  ['still lacks somebody is not', ['me', 'you'], false],
+])('a team that %s', async (_what, members, isShown) => {
+  const order = {
+    _id: 'order',
+    teamDealId: 'team',
+    itemInfo: { itemTitle: '꿀사과' },
+    teamDealInfo: { membersInfo: [friend('me')], teamDealThreshold: 3 },
+  } as Order;
+  const ask = jest.spyOn(BackendApis, 'getTeamDealMembersInfo').mockResolvedValue({
+    status: 200,
+    data: { membersInfo: members.map(friend) },
+  } as never);
+  await openScreen({ List: () => <TeamJoinOrderEndModal orderFromPushNotification={order} /> });
+  expect(ask).toHaveBeenCalledWith('team');
+  expect(Boolean(screen.queryByText('팀구매 성공!'))).toBe(isShown);
+});
