@@ -6,6 +6,8 @@ import { testBackend } from '../../backend/startTestBackend';
 import type { ItemReview } from '../net/records/ItemReview';
 import { UserStore } from '../stores/UserStore';
 import { unconfirmed } from '../text/unconfirmed';
+import { ImageManager } from '../ui/ImageManager';
+import { GetRating } from './GetRating';
 import { countedPage } from './list/countedPage';
 import { bodySizeText } from './ReviewComponent';
 import { ReviewListComponent } from './ReviewListComponent';
@@ -194,4 +196,17 @@ test('a report or block is confirmed only when the backend has taken it', async 
   await ask('차단하기');
   await answered('해당 구매 후기가 차단되었습니다.');
   expect(UserStore.userInfo.blockedReviewIds).toEqual(['other', review._id]);
+});
+
+test('the member’s own vote is known, and a reply that was taken back is gone', () => {
+  const reply = { reply: '고마워요', repliedAt: review.updatedAt!, deletedAt: review.updatedAt };
+  draw({ dislikedUserIds: ['reader'], replyInfo: reply as ItemReview['replyInfo'] });
+  screen.getByRole('radio', { name: '도움 안돼요', checked: true });
+  expect(screen.queryByText('고마워요')).toBeNull();
+});
+
+test.each([0, 4])('%i chosen stars are full', (score) => {
+  render(<GetRating ratingScore={score} setRatingScore={() => {}} />);
+  const stars = screen.UNSAFE_getAllByType(ImageManager).map(({ props }) => props.source);
+  expect(stars.filter((source) => source === 'StarFull')).toHaveLength(score);
 });

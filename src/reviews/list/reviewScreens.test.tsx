@@ -2,12 +2,13 @@ import { FlashList } from '@shopify/flash-list';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
+import { UserStore } from '../../stores/UserStore';
 import { ReviewScreen } from './ReviewScreen';
 import { ReviewScreenV2 } from './ReviewScreenV2';
 
-/** As many as a page holds, of which the first says how they were asked for. */
+/** A page, even with a few missing, of which the first says how they were asked for. */
 const page = (text: string) =>
-  Array.from({ length: 24 }, (_, place) => ({ _id: `${text} ${place}`, text: place ? '' : text }));
+  Array.from({ length: 20 }, (_, place) => ({ _id: `${text} ${place}`, text: place ? '' : text }));
 const press = async (name: string) => {
   const found = screen.queryByLabelText(name) ?? (await screen.findByText(name));
   await act(async () => fireEvent.press(found));
@@ -64,22 +65,27 @@ test('reviews are narrowed by what the server offers for them', async () => {
     async (_id, _start, { optionfilter }) =>
       ({ ...rest, status: 200, data: page(`크기 ${optionfilter[1]}`) }) as never,
   );
-  await openScreen({ ReviewScreenV2 }, 'ReviewScreenV2', { itemId: 'apple' });
+  const reviews = [{ _id: 'known', text: '제품 화면에서 본 후기' }];
+  await openScreen({ ReviewScreenV2 }, 'ReviewScreenV2', { itemId: 'apple', reviews });
+  screen.getByText('제품 화면에서 본 후기');
   const asked = () => {
     const [itemId, start, query] = load.mock.lastCall!;
     return { itemId, start, ...query };
   };
   await screen.findByText('후기 1,234');
-  screen.getByLabelText('5점 1200건');
+  const bars = screen.getAllByLabelText(/^\d점 \d+건$/);
+  expect(bars.map(({ props }) => props.accessibilityLabel)).toEqual(['5점 1200건', '4점 34건']);
 
   await press('추천순');
   await press('별점 낮은 순');
   await press('사진 후기 (12)');
   await press('옵션별 필터');
+  await press('빨강');
   await press('초록');
   await press('크기');
   await press('소');
   await screen.findByText('크기 id of 소');
+  expect(screen.queryByText('제품 화면에서 본 후기')).toBeNull();
   await readOn();
   expect(asked()).toEqual({
     itemId: 'apple',
@@ -90,4 +96,24 @@ test('reviews are narrowed by what the server offers for them', async () => {
   });
   await press('초기화');
   expect(asked().optionfilter).toEqual({});
+});
+
+test('reviews from all shops go on where they stopped, without those that were blocked', async () => {
+  UserStore.changeUserInfo({ blockedReviewIds: ['blocked'] });
+  const review = (_id: string) => ({ _id, remark: `후기 ${_id}`, optionsText: "['빨강']" });
+  const load = jest.spyOn(BackendApis, 'getReviewsForSkuCatalog');
+  load.mockResolvedValueOnce({
+    item_reviews: [review('1'), review('blocked')],
+    next_cursor: 'further',
+  } as never);
+  load.mockResolvedValueOnce({ item_reviews: [review('2')] } as never);
+  const params = { skuCatalogId: 'apples', reviewRate: 4.2, numberOfReview: 1234 };
+  await openScreen({ ReviewScreen }, 'ReviewScreen', params);
+  screen.getByText('구매후기 1,234건');
+  await screen.findByText('후기 1');
+  screen.getByText('빨강');
+  await readOn();
+  await screen.findByText('후기 2');
+  expect(screen.queryByText('후기 blocked')).toBeNull();
+  expect(load.mock.calls.map(([{ nextCursor }]) => nextCursor)).toEqual(['', 'further']);
 });

@@ -1,10 +1,16 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
+import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { alert } from '../../platform/dialogs';
 import { signInForTest } from '../../stores/signInForTest';
 import { TotalItemReviewScreen } from './TotalItemReviewScreen';
 
+jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 const backend = testBackend();
+afterEach(() => jest.restoreAllMocks());
 
 test('the retry of the orders brings the figures above them, too', async () => {
   await signInForTest(backend, { phoneNumber: '01088889999' });
@@ -16,4 +22,58 @@ test('the retry of the orders brings the figures above them, too', async () => {
   fireEvent.press(retry);
   expect(await screen.findByText('1')).toBeTruthy();
   expect(screen.queryByText('-')).toBeNull();
+});
+
+test('each order stands in its tab, and its own review is changed or deleted', async () => {
+  const order = (_id: string, status: string, more: object = {}) => ({
+    _id,
+    status,
+    itemInfo: { itemId: `item of ${_id}`, itemTitle: `상품 ${_id}` },
+    selectedOption: {},
+    ...more,
+  });
+  const reviewed = (_id: string, likesNumber: number) =>
+    order(_id, 'reviewed', {
+      itemReviewInfo: { _id: `review of ${_id}`, text: `후기 ${_id}`, ratingScore: 4, likesNumber },
+    });
+  const data = [
+    order('1', 'arrived'),
+    order('2', 'exchanged'),
+    reviewed('3', 5),
+    reviewed('4', 7),
+  ] as unknown as Order[];
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
+    const isFirstPage = String(address).includes('arrived-orders?loadedOrdersNum=0');
+    return new Response(JSON.stringify({ status: 200, data: isFirstPage ? data : [] }));
+  });
+  const counts = { status: 200, data: { reviews: 2, likes: 12 } };
+  jest.spyOn(BackendApis, 'loadUserReviewNum').mockResolvedValue(counts as never);
+  await openScreen({ TotalItemReviewScreen, ModifyReviewScreen: null, WriteReviewScreen: null });
+  const titles = () => screen.getAllByText(/^상품 /).map(({ props }) => props.children);
+  const press = (text: string, place = 0) =>
+    act(async () => fireEvent.press(screen.getAllByText(text)[place]!));
+  await screen.findByText('상품 1');
+  expect(titles()).toEqual(['상품 1', '상품 2']);
+  expect(screen.getAllByText(/^\d+$/).map(({ props }) => props.children)).toEqual([2, 12]);
+  await press('구매 후기 작성하기', 2);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'WriteReviewScreen',
+    params: { _id: '2' },
+  });
+  await act(async () => navigationRef.goBack());
+
+  await press('내가 작성한 후기');
+  expect(titles()).toEqual(['상품 3', '상품 4']);
+  screen.getByText('7 명에게 도움이 되었어요.');
+  await press('수정하기', 1);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ModifyReviewScreen',
+    params: { orderId: '4', itemReviewInfo: { text: '후기 4' } },
+  });
+  await act(async () => navigationRef.goBack());
+  const remove = jest.spyOn(BackendApis, 'deleteReview').mockResolvedValue({ status: 2000 });
+  await press('삭제하기', 1);
+  await act(async () => jest.mocked(alert).mock.lastCall![2]![0]!.onPress!());
+  expect(remove.mock.lastCall!.slice(0, 4)).toEqual(['review of 4', 'item of 4', '4', 4]);
+  expect(titles()).toEqual(['상품 3']);
 });

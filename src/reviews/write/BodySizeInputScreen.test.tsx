@@ -5,9 +5,9 @@ import { BackendApis } from '../../net/BackendApis';
 import { BodySizeInputScreen } from './BodySizeInputScreen';
 
 test.each([
-  ['the review follows', false, ['Home', 'WriteReviewScreen']],
-  ['whoever has left meanwhile stays where they are', true, ['Home']],
-])('once the sizes are saved, %s', async (_case, hasLeft, expected) => {
+  ['the review follows', ['여성', '66'], { top: 66 }, false, ['Home', 'WriteReviewScreen']],
+  ['whoever has left stays where they are', ['남성', 'XL'], { maleTop: 'XL' }, true, ['Home']],
+])('once the sizes are saved, %s', async (_case, choices, top, hasLeft, expected) => {
   let answer = (_answer: { status: number }) => {};
   const save = jest.spyOn(BackendApis, 'updateBodySizeInfo').mockReturnValue(
     new Promise((done) => {
@@ -18,13 +18,14 @@ test.each([
     { Home: null, BodySizeInputScreen, WriteReviewScreen: null },
     'BodySizeInputScreen',
   );
-  fireEvent.press(screen.getByText('여성'));
+  for (const choice of choices) fireEvent.press(screen.getByText(choice));
   const sizes = { '하의 사이즈, 인치': '27', '키, cm': '165', '몸무게, kg': '55' };
   for (const [label, size] of Object.entries(sizes))
     fireEvent.changeText(screen.getByLabelText(label), size);
   fireEvent.changeText(screen.getByLabelText('신발 사이즈, mm'), '243');
   fireEvent.press(screen.getByText('사이즈 입력하고 리뷰 쓰기'));
-  expect(save).toHaveBeenCalledWith(expect.objectContaining({ top: 44, footSize: 245 }));
+  const none = { top: undefined, maleTop: undefined };
+  expect(save.mock.lastCall![0]).toMatchObject({ ...none, ...top, footSize: 245 });
 
   if (hasLeft) await act(async () => navigationRef.goBack());
   await act(async () => answer({ status: 200 }));

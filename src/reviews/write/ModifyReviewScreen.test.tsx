@@ -48,6 +48,7 @@ test('whatever fails while a review is replaced, the text stays and the next pre
 
   fireEvent.changeText(screen.getByLabelText('구매 후기'), '다시 보니 별로예요.');
   fireEvent.press(screen.getByText('익명으로 올리기'));
+  fireEvent.press(screen.getAllByLabelText('4점')[0]!);
   fireEvent.press(screen.getAllByLabelText('2점').at(-1)!);
   await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 2 });
   const before = await press();
@@ -75,7 +76,12 @@ test('whatever fails while a review is replaced, the text stays and the next pre
     expect.objectContaining({
       method: 'POST',
       status: 200,
-      body: expect.objectContaining({ userName: hidden, isAnonymous: true }),
+      body: expect.objectContaining({
+        userName: hidden,
+        isAnonymous: true,
+        serviceScore: 4,
+        ratingScore: 2,
+      }),
     }),
   );
   // Its seller hears of so few stars.

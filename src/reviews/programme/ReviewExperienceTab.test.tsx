@@ -1,0 +1,47 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
+import { UserStore } from '../../stores/UserStore';
+import { ReviewExperienceTab } from './ReviewExperienceTab';
+
+jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
+
+test('an invited member agrees once, and then buys what is left to be tried', async () => {
+  UserStore.changeUserInfo({ permanentMarks: { reviewExperienceInfo: { eventDate: 'today' } } });
+  const product = (_id: string, eventStockNumber: number) => ({
+    _id,
+    itemTitle: `상품 ${_id}`,
+    teamPurchasePrice: 9000,
+    eventStockNumber,
+  });
+  const load = jest.spyOn(BackendApis, 'loadReviewExperienceItems');
+  load.mockImplementation(
+    async (start) =>
+      ({ status: 200, data: start ? [] : [product('1', 0), product('2', 7)] }) as never,
+  );
+  const agree = jest
+    .spyOn(BackendApis, 'setReviewExperiencePermanentMarks')
+    .mockResolvedValue(undefined as never);
+  const screens = { Reviews: ReviewExperienceTab, ProductDetailScreen: null };
+  const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
+  await openScreen(screens);
+  await press('동의하고 참여하기');
+  expect(agree).not.toHaveBeenCalled();
+  await act(async () => jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress!());
+  expect(agree).toHaveBeenCalledTimes(1);
+  await screen.findByText('상품 1');
+  screen.getByText('재고 소진');
+  screen.unmount();
+
+  await openScreen(screens);
+  await screen.findByText('상품 2');
+  await press('상품 1');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Reviews');
+  await press('체험하기');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetailScreen',
+    params: { itemId: '2', type: 'reviewExperience' },
+  });
+});
