@@ -1,6 +1,9 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
+import type { Order } from '../net/records/Order';
+import { OrderStore } from '../stores/OrderStore';
 import { signInForTest } from '../stores/signInForTest';
 import { ItemQuestionSelection } from './ItemQuestionSelection';
 
@@ -29,4 +32,40 @@ test('products that did not come are asked for again by the button and by the wa
   await choose('최근 본 상품', '결제 대기중');
   await choose('결제 대기중', '최근 본 상품');
   expect(await screen.findByText('상품을 찾을 수 없어요.')).toBeTruthy();
+});
+
+test('a product that waits for payment can be asked about', async () => {
+  const unpaid = (itemId: string, more: object = {}) => ({
+    _id: itemId,
+    status: 'pre-pay',
+    itemInfo: { itemId, itemTitle: itemId, individualPurchasePrice: 9000, teamPurchasePrice: 8000 },
+    ...more,
+  });
+  OrderStore.setLoadedUserOrdersList([
+    unpaid('사과'),
+    unpaid('배'),
+    unpaid('감', { status: 'arrived' }),
+  ] as Order[]);
+  await openScreen({ ItemQuestionSelection, AddItemQuestionScreen: null });
+  const press = (text: string, place = 0) =>
+    act(async () => fireEvent.press(screen.getAllByText(text).at(place)!));
+  const choose = async (present: string, next: string) => {
+    await press(present);
+    await press(next, -1);
+    await waitFor(() => expect(Boolean(screen.queryByText('상태'))).toBe(false));
+  };
+  await choose('최근 본 상품', '결제 대기중');
+  expect(screen.queryByText('감')).toBeNull();
+  expect(screen.getAllByText('8,000원')).toHaveLength(2);
+  await press('배');
+  // Nobody sees any more which it was.
+  await choose('결제 대기중', '찜한상품');
+  screen.getByRole('button', { name: '확인', disabled: true });
+  await choose('찜한상품', '결제 대기중');
+  await press('배');
+  await press('확인');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'AddItemQuestionScreen',
+    params: { productId: '배' },
+  });
 });

@@ -9,13 +9,17 @@ jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 test.each([
   ['nobody answers', undefined, expect.stringMatching(/^문의가 삭제되었는지 확인하지 못했어요/)],
   ['it is gone already', { status: 404 }, '이미 삭제하신 문의입니다.'],
+  ['it is deleted', { status: 200 }, '문의가 삭제되었습니다. '],
 ])('who deletes a question reads the truth when %s', async (_when, answer, text) => {
-  const question = { _id: 'question', questionInfo: { text: '언제 오나요?', createdAt: '' } };
+  const question = (_id: string) => ({ _id, questionInfo: { text: _id, createdAt: '' } });
   const load = jest.spyOn(BackendApis, 'getUserQuestions');
-  load.mockResolvedValue({ status: 200, data: [question] } as never);
-  jest.spyOn(BackendApis, 'deleteQuestion').mockResolvedValue(answer);
+  load.mockResolvedValue({ status: 200, data: [question('언제?'), question('어디?')] } as never);
+  const remove = jest.spyOn(BackendApis, 'deleteQuestion').mockResolvedValue(answer);
   await openScreen({ QuestionScreen });
-  fireEvent.press(await screen.findByText('삭제하기'));
+  fireEvent.press((await screen.findAllByText('삭제하기'))[1]!);
   await act(async () => jest.mocked(alert).mock.lastCall![2]![0]!.onPress!());
   expect(jest.mocked(alert).mock.lastCall![1]).toEqual(text);
+  expect(remove.mock.lastCall![0]).toBe('어디?');
+  screen.getByText('언제?');
+  expect(Boolean(screen.queryByText('어디?'))).toBe(answer?.status !== 200);
 });

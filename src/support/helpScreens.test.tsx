@@ -1,0 +1,145 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { AppConfig } from '../config/AppConfig';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen, openScreens } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
+import type { Order } from '../net/records/Order';
+import { openOutside } from '../platform/links';
+import { UserStore } from '../stores/UserStore';
+import { ChannelTalkScreen, mayLoad } from './ChannelTalkScreen';
+import { FAQScreen } from './FAQScreen';
+import { NoticeDetailScreen } from './NoticeDetailScreen';
+import { NoticeListScreen } from './NoticeListScreen';
+import { OrderQuestionSelection } from './OrderQuestionSelection';
+import { QuestionTabNavigator } from './QuestionTabNavigator';
+
+jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
+
+const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
+
+test('each kind of question has its own answers, one of which is open at a time', async () => {
+  const category = (name: string, ...questions: string[]) => ({
+    category: name,
+    faq_list: questions.map((question) => ({ question, answer: `${question}\\n 답` })),
+  });
+  const data = [category('배송', '언제?'), category('환불', '얼마?', '어떻게?')];
+  jest.spyOn(BackendApis, 'getFAQs').mockResolvedValue({ status: 200, data } as never);
+  const log = jest.spyOn(BackendApis, 'insertFaqLogs').mockResolvedValue(undefined as never);
+  await openScreen({ FAQScreen });
+  await screen.findByText('언제?');
+  await press('환불');
+  expect(screen.queryByText('언제?')).toBeNull();
+  await press('얼마?');
+  await press('어떻게?');
+  screen.getByRole('button', { name: '얼마?', expanded: false });
+  screen.getByRole('button', { name: '어떻게?', expanded: true });
+  screen.getByText('어떻게? 답');
+  expect(log.mock.lastCall![0]).toMatchObject({ categoryId: '환불', faqTitle: '어떻게?' });
+});
+
+test('the seller of the chosen order is asked', async () => {
+  const order = (_id: string, more: object) =>
+    ({
+      _id,
+      status: 'shipping',
+      payedAt: '2026-03-01T20:30:00Z',
+      itemInfo: { itemTitle: `상품 ${_id}`, teamPurchasePrice: 1 },
+      selectedOption: {},
+      totalPrice: 9000,
+      shippingFee: 500,
+      ...more,
+    }) as Order;
+  const data = [order('1', {}), order('2', { status: 'refunding', totalPrice: 7000 })];
+  jest
+    .spyOn(BackendApis, 'fetchUserOrdersInfoForMyInfo')
+    .mockImplementation(async ({ page }) => ({ status: 200, data: page === 1 ? data : [] }));
+  await openScreen({ OrderQuestionSelection, AddOrderQuestionScreen: null });
+  await screen.findByText('상품 2');
+  for (const text of ['배송중', '반품 요청', '9,500원', '7,500원']) screen.getByText(text);
+  expect(screen.getAllByText('2026.03.02')).toHaveLength(2);
+  await press('상품 2');
+  expect(screen.getAllByRole('radio', { checked: true })).toHaveLength(1);
+  await press('확인');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'AddOrderQuestionScreen',
+    params: { origin: 'refunding', orderInfo: { _id: '2' } },
+  });
+});
+
+test.each([
+  ['about:blank', true],
+  [`https://${AppConfig.chat.domain}/a`, true],
+  [`https://files.${AppConfig.chat.domain}/a`, true],
+  [`https://evil${AppConfig.chat.domain}/a`, false],
+  [`https://evil.example/${AppConfig.chat.domain}`, false],
+  ['no address', false],
+])('the chat shows %s: %s', (address, isShown) => {
+  expect(mayLoad(address)).toBe(isShown);
+});
+
+test.each([
+  ['another place', 'https://shop.example/', ['Home', 'ChannelTalkScreen']],
+  ['the application', `https://${AppConfig.chat.appLinkHosts[0]}/a`, ['Home']],
+])('a link in the chat to %s opens outside', async (_where, targetUrl, open) => {
+  await openScreen({ Home: null, ChannelTalkScreen }, 'ChannelTalkScreen');
+  const view = () => screen.UNSAFE_getByType('WebView' as never).props;
+  await act(async () => view().onOpenWindow({ nativeEvent: { targetUrl } }));
+  expect(openOutside).toHaveBeenLastCalledWith(targetUrl);
+  expect(openScreens()).toEqual(open);
+  if (open.length === 1) return;
+  await act(async () => view().onMessage({ nativeEvent: { data: '#close' } }));
+  expect(openScreens()).toEqual(['Home']);
+});
+
+test('notices that were withdrawn are gone, and each opens with its own words', async () => {
+  const notice = (_id: string, more: object = {}) => ({
+    _id,
+    title: `소식 ${_id}`,
+    content: `내용 ${_id}`,
+    createdAt: '2026-03-01T20:30:00Z',
+    ...more,
+  });
+  const items = [notice('1'), notice('2', { isVisible: false }), notice('3', { isVisible: true })];
+  jest.spyOn(BackendApis, 'getNotices').mockResolvedValue({
+    status: 200,
+    data: { items, total: 3 },
+  } as never);
+  const load = jest.spyOn(BackendApis, 'getNoticeDetail');
+  load.mockImplementation(
+    async (id) => ({ status: 200, data: items.find(({ _id }) => _id === id) }) as never,
+  );
+  await openScreen({ NoticeListScreen, NoticeDetailScreen });
+  await screen.findByText('소식 1');
+  expect(screen.getAllByText(/^소식/)).toHaveLength(2);
+  await press('소식 3');
+  await screen.findByText('내용 3');
+  expect(screen.getAllByText('2026.03.02').length).toBeGreaterThan(0);
+});
+
+test('a link leads to the wanted kind of help, where an answer opens and closes', async () => {
+  const faq = { _id: '1', title: '언제?', contents: '내일요.', category: '배송' };
+  jest
+    .spyOn(BackendApis, 'getAllShownFaqs')
+    .mockResolvedValue({ status: 200, data: [faq] } as never);
+  jest.spyOn(BackendApis, 'insertFaqLogs').mockResolvedValue(undefined as never);
+  const open = (initialRouteName?: string) =>
+    openScreen({ Home: null, QuestionTabNavigator }, 'QuestionTabNavigator', { initialRouteName });
+  await open('문의하기');
+  screen.getByText('어떤 점이 궁금하신가요?');
+  screen.unmount();
+  await open();
+  await screen.findByText('언제?');
+  await press('언제?');
+  screen.getByRole('button', { name: '언제?', expanded: true });
+  await press('언제?');
+  screen.getByRole('button', { name: '언제?', expanded: false });
+});
+
+test('the chat learns who asks, and when they last bought', async () => {
+  const latestPayedAt = '2026-03-01T20:30:00Z';
+  UserStore.changeUserInfo({ userName: '</script>김주미', latestPayedAt } as never);
+  await openScreen({ ChannelTalkScreen });
+  const { html } = screen.UNSAFE_getByType('WebView' as never).props.source;
+  expect(html).toContain('"name":"\\u003c/script>김주미"');
+  expect(html).toContain('"lastCheckoutCompletedAt":"2026-03-02"');
+});
