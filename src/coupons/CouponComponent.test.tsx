@@ -74,6 +74,8 @@ test.each<[CouponCondition | undefined, string, object?]>([
       return <ExpiringCouponModal setShowModal={setIsShown} showModal={isShown} />;
     };
     await openScreen({ Coupons: Reminder, ...places });
+    for (const text of [/^최대 할인액\s3,000원$/, /^20,000원\s이상 구매 시$/])
+      screen.getByText(text);
     await act(async () => fireEvent.press(screen.getByText('여름맞이')));
     await waitFor(() =>
       expect(navigationRef.getCurrentRoute()).toMatchObject(
@@ -82,3 +84,13 @@ test.each<[CouponCondition | undefined, string, object?]>([
     );
   },
 );
+
+test('a coupon that runs out before the eyes of the buyer is theirs no more', async () => {
+  jest.useFakeTimers();
+  const coupon = { ...couponFor(), expiresAt: new Date(Date.now() + 2000) };
+  UserStore.setCouponsInfo([coupon, { ...coupon, _id: 'other' }]);
+  await openScreen({ Coupons: () => <CouponComponent item={coupon} /> });
+  await act(() => jest.advanceTimersByTimeAsync(4000));
+  screen.getByText('소멸 직전입니다');
+  expect(UserStore.couponsInfo.map(({ _id }) => _id)).toEqual(['other']);
+});

@@ -4,6 +4,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { UserStore } from '../stores/UserStore';
 import { CouponFloatingButton } from './CouponFloatingButton';
+import { SellerCouponFloatingButton } from './SellerCouponFloatingButton';
 
 const inHours = (hours: number) =>
   ({
@@ -60,4 +61,14 @@ test.each([
   UserStore.setShortsClicked(shortsClicked);
   await open();
   expect(Boolean(pill())).toBe(isShown);
+});
+
+test('on the page of a seller their own coupon goes before one that ends sooner', async () => {
+  jest.useFakeTimers();
+  UserStore.setCouponsInfo([inHours(1)]);
+  await render(<SellerCouponFloatingButton bySellerCoupons={inHours(3)} />, { wrapper: Frame });
+  screen.getByText(/^03:00:00/);
+  await screen.rerender(<SellerCouponFloatingButton />);
+  screen.getByText(/^01:00:00/);
+  jest.useRealTimers();
 });

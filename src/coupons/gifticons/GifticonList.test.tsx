@@ -3,6 +3,7 @@ import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { GifticonList } from './GifticonList';
+import { GifticonScreen } from './GifticonScreen';
 
 afterEach(() => jest.useRealTimers());
 
@@ -19,16 +20,18 @@ test('vouchers stand where they belong, with the days that are left, and open wi
     voucher('커피', 'ACTIVE', '2026-05-08'),
     voucher('빵', 'ACTIVE', '2026-05-09'),
     voucher('우유', 'ACTIVE', '2026-04-30'),
+    voucher('김밥', 'ACTIVE', '2026-05-01'),
     voucher('치킨', 'USED', '2026-05-20'),
   ];
   jest.spyOn(BackendApis, 'getGifticonList').mockResolvedValue({ status: 200, data } as never);
   await openScreen({ GifticonList, GifticonScreen: null });
   const names = () =>
     data.map(({ goodsName }) => goodsName).filter((name) => screen.queryByText(name));
-  expect(names()).toEqual(['커피', '빵']);
+  expect(names()).toEqual(['커피', '빵', '김밥']);
+  screen.getByText('D-0');
   screen.getByText('D-7');
   screen.getByText('D-8');
-  expect(screen.getAllByText('마감임박 모바일 쿠폰!')).toHaveLength(1);
+  expect(screen.getAllByText('마감임박 모바일 쿠폰!')).toHaveLength(2);
   fireEvent.press(screen.getByText('기간 만료'));
   expect(names()).toEqual(['우유']);
   fireEvent.press(screen.getByText('사용 완료'));
@@ -37,4 +40,28 @@ test('vouchers stand where they belong, with the days that are left, and open wi
     name: 'GifticonScreen',
     params: { item: { id: '치킨', cpnNum: 'number of 치킨' } },
   });
+});
+
+test('a voucher tells what it is good for, where and until when', async () => {
+  const item = {
+    status: 'ACTIVE',
+    leftDay: 8,
+    source: 'tovka',
+    goodsName: '소금빵',
+    brand: '빵집',
+    couponNumber: '900123456781',
+    createdAt: '2026-03-01T20:30:00Z',
+    expiryDate: '2026-05-09',
+    description: '매장에서만 쓸 수 있어요.',
+  };
+  await openScreen({ Home: null, GifticonScreen }, 'GifticonScreen', { item });
+  for (const text of ['D-8', '토브카', '2026년 3월 2일 ~ 2026년 5월 9일까지'])
+    screen.getByText(text);
+  for (const text of ['소금빵', '빵집', '900123456781'])
+    expect(screen.getAllByText(text)).toHaveLength(2);
+  expect(screen.queryByText(item.description)).toBeNull();
+  fireEvent.press(screen.getByText('쿠폰 유의사항'));
+  screen.getByText(item.description);
+  fireEvent.press(screen.getByText('모바일 쿠폰 유의사항'));
+  screen.getByText(/현금으로 환불되지 않아요/);
 });

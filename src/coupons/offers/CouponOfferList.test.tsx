@@ -1,10 +1,13 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
+import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { ItemStore } from '../../stores/ItemStore';
 import { signInForTest } from '../../stores/signInForTest';
+import { ToastStore } from '../../stores/ToastStore';
 import { UserStore } from '../../stores/UserStore';
+import { CouponDealScreen } from '../CouponDealScreen';
 import { CouponOfferList } from './CouponOfferList';
 import { couponPrice } from './couponPrice';
 
@@ -62,8 +65,29 @@ test.each([
     CouponDealScreen: () => (
       <CouponOfferList hidesStripped={hidesStripped} isFrom="test" title="쿠폰" />
     ),
+    ProductDetailScreen: null,
   });
   await waitFor(() => expect(screen.queryAllByText('선착순 할인 쿠폰!')).toHaveLength(strips));
   const title = best[0]!.itemTitle!;
   await waitFor(() => expect(screen.queryAllByText(title)).toHaveLength(places));
+  await act(async () => fireEvent.press(screen.getAllByText(title)[0]!));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetailScreen',
+    params: { itemId: best[0]!.itemId, enteringComponent: 'CouponDealScreen' },
+  });
+});
+
+test.each([
+  ['is there', 'told', undefined],
+  ['is gone', 'other', '쿠폰이 만료되었거나 이미 사용되었어요.'],
+])('who is told of a coupon that %s reads so', async (_how, _id, text) => {
+  const couponInfo = { discountType: 'amount', value: 1000 };
+  const coupon = { _id, expiresAt: new Date(Date.now() + 60_000), couponInfo };
+  await signInForTest(backend);
+  const body = { status: 200, data: [coupon] };
+  await backend.local('rules', { method: 'GET', path: '/users/coupons', body });
+  await openScreen({ CouponDealScreen }, 'CouponDealScreen', { couponId: 'told' });
+  await waitFor(() => expect(UserStore.couponsInfo).toHaveLength(1));
+  await act(async () => {});
+  expect(ToastStore.toasts.map(({ content }) => content)).toEqual(text ? [text] : []);
 });

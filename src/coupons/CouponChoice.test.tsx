@@ -1,0 +1,77 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
+import type { Order } from '../net/records/Order';
+import type { UserCoupon } from '../net/records/UserCoupon';
+import { alert } from '../platform/dialogs';
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+import { CouponChoice } from './CouponChoice';
+
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
+
+const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
+const coupon = (couponTitle: string, minOrderPrice = 0): UserCoupon => ({
+  _id: `id of ${couponTitle}`,
+  couponInfo: { couponTitle, discountType: 'amount', value: 1000, minOrderPrice },
+  expiresAt: inHours(24),
+});
+const coupons = [coupon('첫 쿠폰'), coupon('둘째 쿠폰')];
+
+async function open(offered = coupons) {
+  const entry = {
+    _id: 'order',
+    itemInfo: { itemId: 'apple', sellerId: 'farm' },
+    selectedOption: { individualPurchasePrice: 20_000 },
+    quantity: 1,
+  } as Order;
+  UserStore.setCouponsInfo(offered);
+  OrderStore.setCurrentUserOrdersList([entry]);
+  OrderStore.setSelectedCouponInfo({});
+  await openScreen({
+    Checkout: () => <CouponChoice couponsInfo={offered} index={0} itemPrice={20_000} />,
+  });
+}
+const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
+const chosen = () => OrderStore.selectedCouponInfo;
+
+test('of several coupons checkout takes the one that was pressed, or none', async () => {
+  const ask = jest.spyOn(BackendApis, 'getCouponInfo');
+  ask.mockResolvedValue({ status: 200, data: coupons[1] } as never);
+  await open();
+  await press('쿠폰 선택하기');
+  await press('첫 쿠폰');
+  await press('둘째 쿠폰');
+  await press('확인');
+  await waitFor(() => expect(chosen()).toMatchObject({ _id: 'id of 둘째 쿠폰', orderId: 'order' }));
+  expect(ask).toHaveBeenLastCalledWith('id of 둘째 쿠폰');
+  await waitFor(() => expect(Boolean(screen.queryByText('확인'))).toBe(false));
+  await press('쿠폰 수정하기');
+  await press('선택 안함');
+  expect(chosen()).toEqual({});
+});
+
+test.each([
+  ['has run out', { expiresAt: inHours(-1) }, 0, '사용 기간이 만료된'],
+  ['whose campaign is over', { couponInfo: { endAt: inHours(-1) } }, 0, '사용 기간이 만료된'],
+  ['nobody answers for', undefined, 0, '확인하지 못했어요'],
+  ['is for dearer things', {}, 20_001, '특정 금액 이상'],
+])('a coupon that %s is not taken, and the buyer reads why', async (_what, data, least, text) => {
+  const ask = jest.spyOn(BackendApis, 'getCouponInfo');
+  ask.mockResolvedValue(data && ({ status: 200, data } as never));
+  await open([coupon('첫 쿠폰', least)]);
+  await press('쿠폰 선택하기');
+  await press('첫 쿠폰');
+  await waitFor(() => expect(jest.mocked(alert).mock.lastCall?.[1]).toContain(text));
+  expect(chosen()).toEqual({});
+});
+
+test('a chosen coupon that was spent elsewhere leaves the bill', async () => {
+  await open();
+  await act(async () =>
+    OrderStore.setSelectedCouponInfo({ ...coupons[0]!, orderId: 'order', orderIndex: 0 }),
+  );
+  expect(chosen()).toMatchObject({ _id: 'id of 첫 쿠폰' });
+  await act(async () => UserStore.setCouponsInfo([coupons[1]!]));
+  expect(chosen()).toEqual({});
+});

@@ -1,0 +1,70 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
+import { alert } from '../platform/dialogs';
+import type { ItemCoupon } from '../stores/item/itemState';
+import { UserStore } from '../stores/UserStore';
+import { ProductDetailCouponSheet } from './ProductDetailCouponSheet';
+
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
+
+const offer = (value: number, type: string, isReceived = false) =>
+  ({
+    _id: `offer of ${value}`,
+    isReceived,
+    condition: { type },
+    couponInfo: { discountType: 'amount', value, expirationPeriod: 24 },
+  }) as ItemCoupon;
+const issue = jest.spyOn(BackendApis, 'issueSellerItemCoupon');
+const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
+
+async function open(...couponList: ItemCoupon[]) {
+  UserStore.changeUserInfo({ _id: 'me', followingSellerIds: [], alarmingSellerIds: [] });
+  // For two pieces of another product.
+  const condition = { type: 'bySeller', subType: 'multiPurchase', itemId: 'pear' } as const;
+  const { couponInfo } = offer(500, 'itemCoupon');
+  const coupon = { _id: 'pears', expiresAt: '2999-01-01', couponInfo, condition };
+  UserStore.setCouponsInfo([coupon]);
+  issue.mockResolvedValue({ status: 200, data: {} } as never);
+  const sheet = { couponList, onClose: () => {}, productId: 'apple', sellerId: 'farm' };
+  await openScreen({ Product: () => <ProductDetailCouponSheet {...sheet} open /> });
+}
+
+test('a press claims that very coupon, unless the buyer still holds it', async () => {
+  await open(
+    offer(1000, 'itemCoupon'),
+    offer(2000, 'itemCoupon', true),
+    offer(3000, 'multiPurchase', true),
+  );
+  expect(screen.getAllByText('완료')).toHaveLength(1);
+  for (const text of ['1,000원', '3,000원']) await press(text);
+  expect(issue.mock.calls.map((call) => call.slice(0, 2))).toEqual([
+    ['apple', 'offer of 1000'],
+    ['apple', 'offer of 3000'],
+  ]);
+});
+
+test.each([
+  ['is followed from then on', true, '쿠폰 발급이 완료되었어요'],
+  ['could not be followed', false, '알림 기능 설정 중 오류가 발생했습니다.'],
+])('the seller who gives a coupon for that %s', async (_what, isAlarmed, text) => {
+  const follow = jest.spyOn(UserStore, 'updateUserSellerFollowing').mockResolvedValue(true);
+  const hear = jest
+    .spyOn(UserStore, 'updateUserAgreeFollowAlarm')
+    .mockResolvedValue(isAlarmed || undefined);
+  await open(offer(1000, 'followCoupon'));
+  await press('1,000원');
+  await press('알림 설정하고 쿠폰받기');
+  for (const request of [follow, hear]) expect(request).toHaveBeenCalledWith('farm', 1);
+  expect(issue.mock.lastCall!.slice(0, 2)).toEqual(['apple', 'offer of 1000']);
+  expect(jest.mocked(alert).mock.lastCall![1]).toContain(text);
+});
+
+test('who hears of the seller already gets no coupon for that', async () => {
+  await open(offer(1000, 'followCoupon'));
+  UserStore.changeUserInfo({ alarmingSellerIds: ['farm'] });
+  await press('1,000원');
+  await press('알림 설정하고 쿠폰받기');
+  expect(issue).not.toHaveBeenCalled();
+  expect(jest.mocked(alert).mock.lastCall![1]).toContain('이미 해당 판매자의 알림을 받고 있어');
+});
