@@ -1,4 +1,5 @@
-import { screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import type { Order } from '../net/records/Order';
 import { OrderStore } from '../stores/OrderStore';
@@ -16,6 +17,11 @@ test('a large team lacks fewer friends than its shortened list of members says',
     },
   };
   OrderStore.setLoadedUserOrdersList([order as Order]);
-  await openScreen({ MyInfo: MyTeamOrderComponent });
+  await openScreen({ MyInfo: MyTeamOrderComponent, MyOrderListScreen: null });
   expect(await screen.findByText('20명')).toBeTruthy();
+  await act(async () => fireEvent.press(screen.getByText('공유하기')));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'MyOrderListScreen',
+    params: { status: 'preparing' },
+  });
 });

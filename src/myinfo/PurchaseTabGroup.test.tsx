@@ -1,6 +1,9 @@
-import { screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
+import type { Order } from '../net/records/Order';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { OrderStore } from '../stores/OrderStore';
@@ -8,6 +11,7 @@ import { PurchaseTabGroup } from './PurchaseTabGroup';
 
 const backend = testBackend();
 beforeAll(connectRequests);
+afterEach(() => jest.restoreAllMocks());
 
 const patience = { timeout: 10_000 };
 const open = () => openScreen({ MyInfo: PurchaseTabGroup });
@@ -26,4 +30,49 @@ test('only what the server has counted has a number', async () => {
   await backend.local('rules', { path: '/orders', body: { status: 200, data: [] } });
   await open();
   expect(await screen.findByLabelText('주문/배송 0건', {}, patience)).toBeTruthy();
+});
+
+test('each tile counts its own things and leads to them', async () => {
+  const some = (count: number, more: object = {}) =>
+    Array.from({ length: count }, (_, place) => ({ _id: `${place}`, ...more }));
+  const orders = (status: string, count: number) =>
+    some(count, { status, itemInfo: {}, selectedOption: {} }) as unknown as Order[];
+  const answer = (name: keyof typeof BackendApis, data: unknown) =>
+    jest
+      .spyOn(BackendApis, name as 'getUserCoupons')
+      .mockResolvedValue({ status: 200, data } as never);
+  OrderStore.setLoadedUserOrdersList([
+    ...orders('pre-pay', 1),
+    ...orders('shipping', 1),
+    ...orders('refunding', 1),
+    ...orders('arrived', 9),
+  ]);
+  jest.spyOn(OrderStore, 'renewUserOrdersList').mockResolvedValue(true);
+  answer('getUserCoupons', some(3));
+  answer('getGifticonList', [
+    ...some(4, { cpnStatus: 'ACTIVE', expiryDate: '2999-01-01' }),
+    ...some(1, { cpnStatus: 'USED' }),
+  ]);
+  answer('loadUserReviewNum', { reviews: 5, likes: 8 });
+  answer('getUserQuestions', some(6, { questionInfo: {} }));
+  await openScreen({
+    MyInfo: PurchaseTabGroup,
+    CouponListScreen: null,
+    MyOrderListScreen: null,
+    PrePayItemsScreen: null,
+    QuestionTabNavigator: null,
+    TotalItemReviewScreen: null,
+  });
+  for (const [label, name, params] of [
+    ['결제대기 1건', 'PrePayItemsScreen'],
+    ['주문/배송 2건', 'MyOrderListScreen'],
+    ['쿠폰 3건', 'CouponListScreen', { initialTab: '상품 쿠폰' }],
+    ['기프티콘 4건', 'CouponListScreen', { initialTab: '모바일 쿠폰' }],
+    ['구매후기 5건', 'TotalItemReviewScreen'],
+    ['문의 6건', 'QuestionTabNavigator'],
+  ] as const) {
+    await act(async () => fireEvent.press(screen.getByLabelText(label)));
+    expect(navigationRef.getCurrentRoute()).toMatchObject({ name, ...(params && { params }) });
+    await act(async () => navigationRef.goBack());
+  }
 });

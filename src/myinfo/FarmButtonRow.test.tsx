@@ -1,0 +1,47 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
+import { alert } from '../platform/dialogs';
+import { FloatingModule } from '../stores/FloatingModule';
+import { UserStore } from '../stores/UserStore';
+import { FarmButtonRow } from './FarmButtonRow';
+
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
+
+test.each([
+  ['who has allowed it', true, false, true],
+  ['who allows it now', false, true, true],
+  ['who does not allow it', false, false, false],
+])('the button of the game comes and goes for %s', async (_who, isAllowed, allows, isShown) => {
+  jest.replaceProperty(FloatingModule, 'isSupported', true);
+  jest.spyOn(FloatingModule, 'checkOverlayPermission').mockResolvedValue(isAllowed);
+  jest.spyOn(FloatingModule, 'requestOverlayPermission').mockResolvedValue(allows);
+  jest.spyOn(BackendApis, 'logABclick').mockResolvedValue(undefined as never);
+  jest.spyOn(UserStore, 'loadFloatingButtonStatus').mockResolvedValue(undefined as never);
+  const show = jest.spyOn(FloatingModule, 'showFloatingView');
+  const hide = jest.spyOn(FloatingModule, 'removeFloatingView');
+  UserStore.changeUserInfo({ isVesmaTeam: true });
+  await openScreen({ Settings: FarmButtonRow });
+  const press = () => act(async () => fireEvent.press(screen.getByText(/알림화분/)));
+  const isOn = () => Boolean(screen.queryByRole('checkbox', { checked: true }));
+  await press();
+  if (!isAllowed) await act(async () => jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress!());
+  expect(show).toHaveBeenCalledTimes(isShown ? 1 : 0);
+  expect(isOn()).toBe(isShown);
+  if (!isShown) return;
+  await press();
+  expect(hide).toHaveBeenCalledTimes(1);
+  expect(isOn()).toBe(false);
+});
+
+test.each([
+  ['is in neither test', [100, 0], true, false],
+  ['is in the test', [0, 100], true, true],
+  ['has a phone without it', [0, 100], false, false],
+])('who %s may have a row for it', async (_who, abRatio, isSupported, isShown) => {
+  jest.replaceProperty(FloatingModule, 'isSupported', isSupported);
+  UserStore.changeUserInfo({ _id: 'me', isVesmaTeam: false });
+  UserStore.setToggles([{ floatingButton: true, abRatio }]);
+  await openScreen({ Settings: FarmButtonRow });
+  expect(Boolean(screen.queryByText(/알림화분/))).toBe(isShown);
+});

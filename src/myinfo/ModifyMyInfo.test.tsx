@@ -1,0 +1,42 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { downloadUpdate } from '../platform/appRuntime';
+import { alert } from '../platform/dialogs';
+import { UserStore } from '../stores/UserStore';
+import { ModifyMyInfo } from './ModifyMyInfo';
+import { UpdateCard } from './UpdateCard';
+
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
+jest.mock('../platform/appRuntime', () => ({
+  ...jest.requireActual('../platform/appRuntime'),
+  downloadUpdate: jest.fn(),
+}));
+
+test.each([
+  ['내 프로필 수정', 'EditProfile', undefined],
+  ['배송지 관리', 'ShippingAddress', { origin: 'myInfo' }],
+  ['결제 수단', 'Payment', { origin: 'myInfo' }],
+])('"%s" leads to %s, with what is kept for every order', async (text, name, params) => {
+  const address = jest.spyOn(UserStore, 'restoreUserAddress').mockImplementation(() => {});
+  const card = jest.spyOn(UserStore, 'restoreUserCard').mockImplementation(() => {});
+  await openScreen({ ModifyMyInfo, EditProfile: null, ShippingAddress: null, Payment: null });
+  await act(async () => fireEvent.press(screen.getByText(text)));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name, ...(params && { params }) });
+  expect(address).toHaveBeenCalledTimes(name === 'ShippingAddress' ? 1 : 0);
+  expect(card).toHaveBeenCalledTimes(name === 'Payment' ? 1 : 0);
+});
+
+test.each([
+  ['comes', async () => true, /업데이트가 완료되었습니다/],
+  ['is there already', async () => false, /이미 최신버전/],
+  ['fails', () => Promise.reject(new Error('offline')), /오류가 발생했습니다/],
+])('who asks for an update that %s reads so', async (_what, answer, text) => {
+  jest.mocked(downloadUpdate).mockImplementation(answer);
+  UserStore.changeUserInfo({ isVesmaTeam: true });
+  UserStore.setToggles([{ forceCodePush: true }]);
+  await openScreen({ Settings: () => <UpdateCard setIsBusy={() => {}} /> });
+  fireEvent.press(screen.getByText('서비스 업데이트하기'));
+  await act(async () => jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress!());
+  expect(jest.mocked(alert).mock.lastCall![1]).toMatch(text);
+});

@@ -1,0 +1,21 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
+import { StepCounterModule } from '../stores/StepCounterModule';
+import { UserStore } from '../stores/UserStore';
+import { NotificationSettings } from './NotificationSettings';
+
+test.each([
+  ['taken stops counting', 200, 0],
+  ['refused goes on', 500, 1],
+])('the pedometer whose end is %s', async (_how, status, restarts) => {
+  UserStore.changeUserInfo({ pushNotificationSetting: { pemziIsRunning: true } });
+  jest.spyOn(BackendApis, 'recordUserNotification').mockResolvedValue({ status } as never);
+  const stop = jest.spyOn(StepCounterModule, 'stop');
+  const start = jest.spyOn(StepCounterModule, 'start');
+  await openScreen({ NotificationSettings });
+  await act(async () => fireEvent.press(screen.getByText('주미보 만보기')));
+  expect(stop).toHaveBeenCalledTimes(1);
+  expect(start).toHaveBeenCalledTimes(restarts);
+  screen.getByRole('checkbox', { name: '주미보 만보기', checked: restarts === 1 });
+});

@@ -1,0 +1,31 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { alert } from '../platform/dialogs';
+import { UserStore } from '../stores/UserStore';
+import { Settings } from './Settings';
+
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
+
+const targets = { NotificationSettings: null, PrivacyPolicy: null, TermsofService: null };
+const titles = () => jest.mocked(alert).mock.calls.map(([title]) => title);
+
+test.each([
+  ['서비스 이용약관', 'TermsofService'],
+  ['개인정보처리방침', 'PrivacyPolicy'],
+  ['알림 설정', 'NotificationSettings'],
+])('"%s" leads to %s', async (text, name) => {
+  UserStore.changeUserInfo({ needsLogin: false });
+  await openScreen({ Settings, ...targets });
+  expect(titles()).toEqual([]);
+  await act(async () => fireEvent.press(screen.getByText(text)));
+  expect(navigationRef.getCurrentRoute()?.name).toBe(name);
+});
+
+test('a link to the way out asks at once, and a guest has nothing to sign out of', async () => {
+  UserStore.changeUserInfo({ needsLogin: true });
+  await openScreen({ Home: null, Settings }, 'Settings', { section: 'resign' });
+  expect(titles()).toEqual(['정말 탈퇴하시겠습니까?']);
+  expect(screen.queryByText('로그아웃')).toBeNull();
+  expect(screen.queryByText('알림 설정')).toBeNull();
+});

@@ -1,0 +1,17 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { testBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { signInForTest } from '../stores/signInForTest';
+import { VisitedItemHorizontalComponent } from './VisitedItemHorizontalComponent';
+
+const backend = testBackend();
+
+test('behind the last products that were looked at stand all of them', async () => {
+  await signInForTest(backend, { phoneNumber: '01088889999' });
+  const MyInfo = () => <VisitedItemHorizontalComponent isViewable />;
+  await openScreen({ MyInfo, MainBottomTabNavigator: null });
+  await screen.findAllByText(/^[\d,]+원$/);
+  await act(async () => fireEvent.press(screen.getByText('더 보기')));
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ screen: 'ItemOfUserScreen' });
+});
