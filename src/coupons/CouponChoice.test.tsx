@@ -37,14 +37,24 @@ const chosen = () => OrderStore.selectedCouponInfo;
 
 test('of several coupons checkout takes the one that was pressed, or none', async () => {
   const ask = jest.spyOn(BackendApis, 'getCouponInfo');
-  ask.mockResolvedValue({ status: 200, data: coupons[1] } as never);
+  let answerFirst = () => {};
+  ask.mockImplementation(
+    (id) =>
+      new Promise((done) => {
+        const answer = () => done({ status: 200, data: {} } as never);
+        if (id === 'id of 첫 쿠폰') answerFirst = answer;
+        else answer();
+      }),
+  );
   await open();
   await press('쿠폰 선택하기');
   await press('첫 쿠폰');
   await press('둘째 쿠폰');
   await press('확인');
   await waitFor(() => expect(chosen()).toMatchObject({ _id: 'id of 둘째 쿠폰', orderId: 'order' }));
-  expect(ask).toHaveBeenLastCalledWith('id of 둘째 쿠폰');
+  expect(ask.mock.calls).toEqual([['id of 첫 쿠폰'], ['id of 둘째 쿠폰']]);
+  await act(async () => answerFirst());
+  expect(chosen()).toMatchObject({ _id: 'id of 둘째 쿠폰' });
   await waitFor(() => expect(Boolean(screen.queryByText('확인'))).toBe(false));
   await press('쿠폰 수정하기');
   await press('선택 안함');

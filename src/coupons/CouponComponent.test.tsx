@@ -58,11 +58,18 @@ test.each<[CouponCondition | undefined, string, object?]>([
   ],
   [{ type: 'bySeller', sellerId: 'farm' }, 'SellerItemsScreen', { sellerInfo: { _id: 'farm' } }],
   [{ type: 'bySeller', itemId: 'a' }, 'ProductDetailScreen', { itemId: 'a' }],
+  [
+    { type: 'bySeller', subType: 'multiPurchase', itemId: 'a' },
+    'ProductDetailScreen',
+    { itemId: 'a' },
+  ],
 ])(
   'a coupon for %j is spent at %s, also from the reminder',
   async (condition, name, params = {}) => {
     const arrival = { name, params };
     await open(undefined, condition);
+    const isForTwo = condition?.subType === 'multiPurchase';
+    expect(Boolean(screen.queryByText('2개 이상 구매 시'))).toBe(isForTwo);
     await act(async () => fireEvent.press(screen.getByText('사용하기')));
     expect(navigationRef.getCurrentRoute()).toMatchObject(arrival);
     screen.unmount();

@@ -68,3 +68,16 @@ test('who hears of the seller already gets no coupon for that', async () => {
   expect(issue).not.toHaveBeenCalled();
   expect(jest.mocked(alert).mock.lastCall![1]).toContain('이미 해당 판매자의 알림을 받고 있어');
 });
+
+test('who has followed the seller and got nothing for it may ask again', async () => {
+  jest.spyOn(UserStore, 'updateUserSellerFollowing').mockResolvedValue(true);
+  jest.spyOn(UserStore, 'updateUserAgreeFollowAlarm').mockResolvedValue(true);
+  await open(offer(700, 'followCoupon'));
+  issue.mockResolvedValueOnce({ status: 400 });
+  await press('700원');
+  await press('알림 설정하고 쿠폰받기');
+  UserStore.changeUserInfo({ followingSellerIds: ['farm'], alarmingSellerIds: ['farm'] });
+  await press('알림 설정하고 쿠폰받기');
+  expect(issue).toHaveBeenCalledTimes(2);
+  expect(jest.mocked(alert).mock.lastCall![1]).toContain('쿠폰 발급이 완료되었어요');
+});

@@ -19,11 +19,13 @@ test('what a buyer leaves behind goes, and what the phone knows of itself stays'
     deviceKeys.userSession,
     'kept by a page',
     deviceKeys.installLogSaved,
+    deviceKeys.openChanges,
     refusal,
   ])
     await writeStored(key, 'x');
   await forgetBuyer();
-  expect((await storedKeys()).sort()).toEqual([deviceKeys.installLogSaved, refusal].sort());
+  const kept = [deviceKeys.installLogSaved, deviceKeys.openChanges, refusal];
+  expect((await storedKeys()).sort()).toEqual(kept.sort());
   expect(clearCookies).toHaveBeenCalledTimes(1);
   expect(mockClearStorage).toHaveBeenCalledTimes(1);
 });

@@ -1,4 +1,5 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
@@ -68,4 +69,14 @@ test('a product that waits for payment can be asked about', async () => {
     name: 'AddItemQuestionScreen',
     params: { productId: '배' },
   });
+});
+
+test('of the products that were looked at, the chosen one is asked about', async () => {
+  await signInForTest(backend, { phoneNumber: '01088889999' });
+  await openScreen({ ItemQuestionSelection, AddItemQuestionScreen: null });
+  const [, second] = await screen.findAllByRole('radio');
+  await act(async () => fireEvent.press(second!));
+  const chosen = products.find(({ title }) => within(second!).queryByText(title));
+  await act(async () => fireEvent.press(screen.getByText('확인')));
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ productId: chosen!._id });
 });

@@ -123,9 +123,15 @@ test('a link leads to the wanted kind of help, where an answer opens and closes'
     .mockResolvedValue({ status: 200, data: [faq] } as never);
   jest.spyOn(BackendApis, 'insertFaqLogs').mockResolvedValue(undefined as never);
   const open = (initialRouteName?: string) =>
-    openScreen({ Home: null, QuestionTabNavigator }, 'QuestionTabNavigator', { initialRouteName });
+    openScreen(
+      { Home: null, MyOrderListScreen: null, QuestionTabNavigator },
+      'QuestionTabNavigator',
+      { initialRouteName },
+    );
   await open('문의하기');
   screen.getByText('어떤 점이 궁금하신가요?');
+  await press('[내 정보 > 주문/배송]');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('MyOrderListScreen');
   screen.unmount();
   await open();
   await screen.findByText('언제?');

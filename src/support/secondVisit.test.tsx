@@ -30,6 +30,7 @@ test('a link to an answer shows it in the list that is open already', async () =
   load.mockResolvedValueOnce({ status: 200, data: [{ ...question, answerInfo }] } as never);
   await go(CommonActions.navigate('QuestionScreen', {}, { pop: true }));
   expect(await screen.findByText('내일 도착합니다.')).toBeTruthy();
+  screen.getByText(/^2026-01-02 /);
   expect(load).toHaveBeenCalledTimes(2);
 });
 

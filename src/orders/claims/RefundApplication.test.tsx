@@ -53,6 +53,7 @@ const press = (name: string | RegExp) =>
   });
 
 test.each([
+  ['it is taken as it is', { status: 2000 }, [], 'canceling-shipping'],
   [
     'the seller will decide',
     { status: 2000, data: { changedStatus: 'canceling-shipping' } },
@@ -77,7 +78,7 @@ test.each([
   await press('신청 완료');
   expect(told).toEqual(['상품 취소 및 반품 안내']);
   await press('단순 변심');
-  expect(screen.getByText('7,000')).toBeTruthy();
+  for (const amount of ['-8,000', '7,000']) screen.getByText(amount);
   await press('판매자로부터 품절 안내');
   expect(screen.getAllByText('15,000')).toHaveLength(2);
 
@@ -179,6 +180,7 @@ test('a request waits for all that its reason asks for', async () => {
   const itemRefundReasonData = [
     reason('상품 문제', null),
     reason('다 깨졌어요', '상품 문제', { detail_required: true, photo_required: true }),
+    reason('작아요', '상품 문제'),
   ];
   await open({ ...order, status: 'arrived' }, { itemRefundReasonData });
   const asks = async (text: string) => {
@@ -191,6 +193,12 @@ test('a request waits for all that its reason asks for', async () => {
   await asks('상세 내용');
   fireEvent.changeText(screen.getByLabelText('상세 내용'), '세 개요.');
   await asks('증빙 사진');
+  const explain = jest.spyOn(BackendApis, 'createRefundRequest').mockResolvedValue(undefined);
+  await press('작아요');
+  cancelOrder.mockResolvedValueOnce({ status: 2000 });
+  await press('신청 완료');
+  await waitFor(() => expect(explain).toHaveBeenCalled());
+  expect(explain.mock.lastCall![0]).toMatchObject({ reasonId: '작아요', description: '작아요' });
 
   await open(order);
   await press('배송 문제');

@@ -11,6 +11,7 @@ import { RefundExchangeScreen } from './RefundExchangeScreen';
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
 const at = (day: number) => `2026-03-0${day}T20:30:00Z`;
+const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
 const order = (_id: string, more: Partial<Order>, itemInfo: object = {}) =>
   ({
     _id,
@@ -75,6 +76,13 @@ test.each<[string, Order, string, string[], string?]>([
     'shipping',
   ],
   [
+    'on its way for two weeks less a day',
+    order('7', { status: 'canceling-shipping', actualShippingTimeStamp: daysAgo(13) }),
+    '2026-03-03 주문 완료',
+    ['주문 취소 철회', '주문 및 취소 상세', '판매자에게 문의하기'],
+    'shipping',
+  ],
+  [
     'that came back',
     order('4', { status: 'refunded', shippingInfo: parcel }),
     '2026-03-06 배송 완료',
@@ -111,7 +119,11 @@ const rewarded = { isReviewEventSKU: true, reviewEventCouponValue: 2000 };
 test('what has arrived counts as seen once, and can be followed and reviewed', async () => {
   const orders = [
     order('new', { status: 'arrived', shippingInfo: parcel }, rewarded),
-    order('known', { status: 'arrived', checkedAt: at(6) }, { isMartItem: true }),
+    order(
+      'known',
+      { status: 'arrived', checkedAt: at(6) },
+      { isMartItem: true, reviewEventCouponValue: 500 },
+    ),
     order('said', { status: 'reviewed' }),
   ];
   OrderStore.setLoadedUserArrivedOrdersList(orders);
@@ -127,6 +139,7 @@ test('what has arrived counts as seen once, and can be followed and reviewed', a
   screen.getByText('송장 번호 : 6400');
   screen.getByText('2026-03-06 05:30:00');
   await act(async () => fireEvent.press(screen.getByLabelText('닫기')));
+  screen.getByText('구매 후기 작성하기');
   await press('후기 작성하고 2000원 쿠폰 받기 (3월 13일까지!)');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'WriteReviewScreen',
@@ -149,3 +162,16 @@ test.each<[Order['status'], string, object]>([
     expect(withdraw).toHaveBeenCalledWith('order', at(3));
   },
 );
+
+test('a product on trial that the buyer keeps after all is on trial again', async () => {
+  const characteristicItem = { isSampleExperienceItem: true };
+  answer([order('order', { status: 'canceling-pre-shipping' }, { characteristicItem })]);
+  jest
+    .spyOn(OrderStore, 'withdrawCancelingOrder')
+    .mockResolvedValue({ status: 200, data: 'pre-shipping' } as never);
+  const tell = jest.spyOn(BackendApis, 'withdrawCancelSampleExperience');
+  await openScreen({ RefundExchangeScreen, ...targets });
+  fireEvent.press(await screen.findByText('주문 취소 철회'));
+  await act(async () => jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress!());
+  expect(tell).toHaveBeenCalledWith('order');
+});

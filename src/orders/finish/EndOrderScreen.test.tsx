@@ -39,6 +39,8 @@ test('whoever opens a second team from the end of the first is asked to share th
   fireEvent.press(screen.getByLabelText('닫기'));
   await act(() => new Promise((done) => setTimeout(done, 400)));
   expect(screen.queryByText('카카오톡')).toBeNull();
+  await act(async () => fireEvent.press(screen.getByText('링크 공유하기')));
+  screen.getByText('카카오톡');
   await pay('second');
   expect(screen.getByText('카카오톡')).toBeTruthy();
 });
@@ -107,7 +109,8 @@ test('who has paid for several products reads what each came to, and all of them
       shippingFee: 0,
     }),
   ];
-  await openScreen({ CartEndOrderScreen: () => <CartEndOrderScreen orders={orders} /> });
+  const End = () => <CartEndOrderScreen orders={orders} />;
+  await openScreen({ End, MyOrderListScreen: null });
   for (const text of [
     '김주미 (010-1234-5678)',
     '서울시 강남구 역삼로 1 301호',
@@ -119,6 +122,11 @@ test('who has paid for several products reads what each came to, and all of them
   // Whole, discount, shipping and what was paid.
   expect(amounts.slice(0, 4)).toEqual(['33,000원', '6,000원', '3,000원', '30,000원']);
   expect(amounts.slice(4)).toEqual(['24,000원', '19,000원', '9,000원', '8,000원']);
+  await act(async () => fireEvent.press(screen.getByText('주문 상세')));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'MyOrderListScreen',
+    params: { status: 'preparing' },
+  });
 });
 
 const ends = {
@@ -161,4 +169,14 @@ test('a seller who thanks with a coupon leads to their own shop', async () => {
       params: { sellerInfo: { _id: 'farm' } },
     }),
   );
+});
+
+test.each([
+  ['the first week', 6, true],
+  ['later', 8, false],
+])('the game invites members in %s', async (_when, days, isShown) => {
+  UserStore.changeUserInfo({ registeredAt: new Date(Date.now() - days * 86_400_000) } as never);
+  await openScreen(ends);
+  await pay('first', 'individualTenKPurchase', twoPieces);
+  expect(Boolean(screen.queryByLabelText('무료 농장 그로비오 시작하기'))).toBe(isShown);
 });

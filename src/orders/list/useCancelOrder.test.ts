@@ -73,3 +73,15 @@ test.each([
   await act(async () => jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress?.());
   expect(remove.mock.calls.map(([id]) => id)).toEqual(deleted);
 });
+
+test.each<[string, object, object, string]>([
+  ['is being packed', { excelDownloadedAt: 'now' }, {}, '출고가 시작된'],
+  ['has left', { status: 'shipping' }, {}, '배송이 시작된'],
+  ['arrives within hours', { status: 'shipping' }, { isBaroArrive: true }, '취소가 불가능합니다'],
+])('who cancels a parcel that %s reads who decides', async (_what, more, marks, text) => {
+  const itemInfo = { characteristicItem: marks };
+  const order = { _id: 'order', status: 'pre-shipping', ...more, itemInfo } as unknown as Order;
+  const { result } = renderHook(() => useCancelOrder(order, () => {}));
+  await act(async () => result.current());
+  expect(jest.mocked(alert).mock.lastCall![1]).toContain(text);
+});

@@ -160,3 +160,11 @@ test('who has bought in the farming game shares a link that is rewarded, not tha
   expect(asked).not.toHaveProperty('teamDealId');
   expect(BackendApis.setTeamDealShareMasterLink).not.toHaveBeenCalled();
 });
+
+test('what few share still goes out while KakaoTalk takes no more of what everybody does', async () => {
+  UserStore.setToggles([{ kakaoLinkQuotaLimit: true }]);
+  const itemInfo = { ...order.itemInfo, isLotteryItem: false };
+  render(<OrderShareButtons order={{ ...order, itemInfo }} />);
+  await press('카카오톡');
+  expect(sendMessage).toHaveBeenCalledTimes(1);
+});

@@ -45,9 +45,10 @@ test('reviews come in the chosen order or with so many stars, also on their seco
 
 test('reviews are narrowed by what the server offers for them', async () => {
   const photo = { type: 'FILTER_PHOTO', kor: '사진 후기', value: 12 };
+  const starConfig = { rating: 4.5, totalRatingCount: 1100 };
   const options = (optionName: string, ...names: string[]) => ({
     optionName,
-    data: names.map((name) => ({ _id: `id of ${name}`, name })),
+    data: names.map((name) => ({ _id: `id of ${name}`, name, starConfig })),
   });
   const load = jest.spyOn(BackendApis, 'getItemReviews');
   const rest = {
@@ -80,6 +81,7 @@ test('reviews are narrowed by what the server offers for them', async () => {
   await press('별점 낮은 순');
   await press('사진 후기 (12)');
   await press('옵션별 필터');
+  expect(screen.getAllByText('(1,100)')).toHaveLength(2);
   await press('빨강');
   await press('초록');
   await press('크기');

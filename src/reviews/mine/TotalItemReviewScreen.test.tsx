@@ -30,6 +30,8 @@ test('each order stands in its tab, and its own review is changed or deleted', a
     status,
     itemInfo: { itemId: `item of ${_id}`, itemTitle: `상품 ${_id}` },
     selectedOption: {},
+    payedAt: '2026-03-01T20:30:00Z',
+    preShippingTimeStamp: '2026-03-02T20:30:00Z',
     ...more,
   });
   const reviewed = (_id: string, likesNumber: number) =>
@@ -54,6 +56,7 @@ test('each order stands in its tab, and its own review is changed or deleted', a
     act(async () => fireEvent.press(screen.getAllByText(text)[place]!));
   await screen.findByText('상품 1');
   expect(titles()).toEqual(['상품 1', '상품 2']);
+  expect(screen.getAllByText('2026-03-03 주문 완료')).toHaveLength(2);
   expect(screen.getAllByText(/^\d+$/).map(({ props }) => props.children)).toEqual([2, 12]);
   await press('구매 후기 작성하기', 2);
   expect(navigationRef.getCurrentRoute()).toMatchObject({

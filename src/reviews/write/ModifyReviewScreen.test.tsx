@@ -134,12 +134,14 @@ test('what was sent at the second try is no draft any more, though its coupon co
 test('whoever leaves while a review is sent is not called back', async () => {
   await openReviewedOrder();
   await backend.local('rules', { method: 'PUT', path: '/items/reviews', delayMs: 300, times: 1 });
-  for (const stars of screen.getAllByLabelText('4점')) fireEvent.press(stars);
+  for (const stars of screen.getAllByLabelText('3점')) fireEvent.press(stars);
   await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
   await act(async () => navigationRef.goBack());
   await waitFor(async () => expect(await sent()).toContain('PUT 200'));
   await waitFor(() => expect(UserStore.reviewImageIsLoading).toBe(false));
   expect(openScreens()).toEqual(['Home']);
+  // Three stars alarm no seller.
+  expect(await backend.local('outbox')).toEqual([]);
 });
 
 test('a correction of a correction that is still on its way replaces that one, and keeps its photos', async () => {

@@ -1,0 +1,23 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { UserStore } from '../stores/UserStore';
+import { MyInfoScreen } from './MyInfoScreen';
+
+test.each([
+  ['a feature that asked for it', { origin: 'giftcard' }, 'giftcard'],
+  ['the tab itself', {}, 'myInfo'],
+  ['the tab from anywhere else', { origin: 'elsewhere' }, 'myInfo'],
+])('a guest who signs in by phone comes back to %s', async (_where, params, origin) => {
+  UserStore.changeUserInfo({ needsLogin: true });
+  await openScreen(
+    { Home: null, MainBMyInfoScreen: MyInfoScreen, LoginPhoneAndAuthScreen: null },
+    'MainBMyInfoScreen',
+    params,
+  );
+  await act(async () => fireEvent.press(screen.getByText('휴대폰 번호로 계속하기')));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'LoginPhoneAndAuthScreen',
+    params: { origin },
+  });
+});
