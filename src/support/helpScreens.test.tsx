@@ -129,6 +129,10 @@ test('a link leads to the wanted kind of help, where an answer opens and closes'
       { initialRouteName },
     );
   await open('문의하기');
+  await press('서비스 이용이 불편하신가요?');
+  const chat = screen.UNSAFE_getByType('WebView' as never).props;
+  await act(async () => chat.onMessage({ nativeEvent: { data: '#close' } }));
+  expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
   screen.getByText('어떤 점이 궁금하신가요?');
   await press('[내 정보 > 주문/배송]');
   expect(navigationRef.getCurrentRoute()?.name).toBe('MyOrderListScreen');

@@ -32,6 +32,8 @@ test('vouchers stand where they belong, with the days that are left, and open wi
   screen.getByText('D-7');
   screen.getByText('D-8');
   expect(screen.getAllByText('마감임박 모바일 쿠폰!')).toHaveLength(2);
+  fireEvent.press(screen.getAllByLabelText('모바일 쿠폰 유의사항')[0]!);
+  screen.getByText(/현금으로 환불되지 않아요/);
   fireEvent.press(screen.getByText('기간 만료'));
   expect(names()).toEqual(['우유']);
   fireEvent.press(screen.getByText('사용 완료'));

@@ -1,14 +1,17 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
+import { DynamicLinkUtils } from '../../links/DynamicLinkUtils';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
+import { shareText } from '../../platform/shareSheet';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { CartEndOrderScreen } from './CartEndOrderScreen';
 import { EndOrderScreen } from './EndOrderScreen';
 
+jest.mock('../../platform/shareSheet');
 jest.mock('../RelatedProductList', () => ({
   RelatedProductList: ({ header }: { header: ReactElement }) => header,
 }));
@@ -89,6 +92,8 @@ test.each([
   await openScreen({ Home: null, EndOrderScreen });
   await pay('first', state, more);
   screen.getByText(text);
+  const explains = screen.queryByText('팀구매 알아보기 >');
+  expect(Boolean(explains)).toBe(!['joiningTeam', 'isOverProducedItem'].includes(state));
 });
 
 test('who has paid for several products reads what each came to, and all of them', async () => {
@@ -179,4 +184,15 @@ test.each([
   await openScreen(ends);
   await pay('first', 'individualTenKPurchase', twoPieces);
   expect(Boolean(screen.queryByLabelText('무료 농장 그로비오 시작하기'))).toBe(isShown);
+});
+
+test('what was left over is recommended with a link to that very product', async () => {
+  const make = jest.spyOn(DynamicLinkUtils, 'createDynamicTenKDealLink');
+  make.mockResolvedValue('https://shop.example/abc');
+  jest.spyOn(BackendApis, 'uploadUserLinkUsage').mockResolvedValue(undefined);
+  await openScreen(ends);
+  await pay('first', 'isOverProducedItem', twoPieces);
+  await press('친구에게 공유하고 보너스 받기');
+  expect(make.mock.lastCall![0]).toMatchObject({ eventDealCategoryLeftTime: 'first' });
+  expect(shareText).toHaveBeenCalledWith(expect.stringContaining('https://shop.example/abc'));
 });

@@ -50,6 +50,15 @@ test('a team that did not fill in its day gets another one', async () => {
   screen.getByText(/^24:00:00.* 남음/);
   screen.getByText('1명 부족해요!');
   expect(screen.queryByText('팀 모집 재도전하기')).toBeNull();
+
+  // Friends see it anew once the buyer is done with sharing.
+  const renew = jest.spyOn(BackendApis, 'renewUserPurchaseFeed').mockResolvedValue(undefined);
+  await act(async () => fireEvent.press(screen.getByLabelText('닫기')));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(renew).toHaveBeenCalledWith('team');
+  jest.setSystemTime(Date.now() + 24 * 3_600_000);
+  await act(() => jest.advanceTimersByTimeAsync(200));
+  screen.getByText('모집 종료');
 });
 
 test.each([
