@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { FlatList } from 'react-native';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
@@ -22,4 +23,19 @@ test.each([
   expect(remove.mock.lastCall![0]).toBe('어디?');
   screen.getByText('언제?');
   expect(Boolean(screen.queryByText('어디?'))).toBe(answer?.status !== 200);
+});
+
+test('older questions come below those that are there', async () => {
+  const question = (_id: string) => ({ _id, questionInfo: { text: _id, createdAt: '' } });
+  const load = jest.spyOn(BackendApis, 'getUserQuestions');
+  load.mockImplementation(
+    async (start) =>
+      ({ status: 200, data: start ? [question('셋')] : ['하나', '둘'].map(question) }) as never,
+  );
+  await openScreen({ QuestionScreen });
+  await screen.findByText('둘');
+  await act(async () => screen.UNSAFE_getByType(FlatList).props.onEndReached());
+  await screen.findByText('셋');
+  screen.getByText('하나');
+  expect(load.mock.lastCall![0]).toBe(2);
 });

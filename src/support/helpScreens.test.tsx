@@ -27,8 +27,10 @@ test('each kind of question has its own answers, one of which is open at a time'
   const log = jest.spyOn(BackendApis, 'insertFaqLogs').mockResolvedValue(undefined as never);
   await openScreen({ FAQScreen });
   await screen.findByText('언제?');
+  await press('언제?');
   await press('환불');
   expect(screen.queryByText('언제?')).toBeNull();
+  screen.getByRole('button', { name: '얼마?', expanded: false });
   await press('얼마?');
   await press('어떻게?');
   screen.getByRole('button', { name: '얼마?', expanded: false });

@@ -1,5 +1,5 @@
 import type { ClaimReason } from '../net/endpoints/claims';
-import { questionReasons } from './questionReasons';
+import { isClaim, questionReasons } from './questionReasons';
 
 const reason = (description: string, vector_weight?: number, more: Partial<ClaimReason> = {}) => ({
   id: description,
@@ -27,4 +27,12 @@ test('the plain question stands among the reasons of the backend, by weight', ()
   ]);
   expect(reasons[0]!.reasons.map(({ name }) => name)).toEqual(['파손']);
   expect(questionReasons([])).toEqual([]);
+});
+
+test.each([
+  ['상품 문제', true],
+  ['배송 문제', true],
+  ['단순 문의', false],
+])('"%s" asks the seller to make up for something: %s', (name, isOne) => {
+  expect(isClaim([{ name, reasons: [] }])).toBe(isOne);
 });

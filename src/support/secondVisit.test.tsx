@@ -59,8 +59,9 @@ test('who has left a question that is still being sent reads in passing that it 
   await openScreen(
     { Home: null, AddOrderQuestionScreen, MyOrderListScreen },
     'AddOrderQuestionScreen',
-    { orderInfo },
+    { orderInfo, origin: 'arrived' },
   );
+  screen.getByText('주문 상태: 배송 완료');
   fireEvent.changeText(screen.getByLabelText('문의 내용'), '언제 오나요?');
   await act(async () => {
     fireEvent.press(screen.getByText('질문 남기기'));

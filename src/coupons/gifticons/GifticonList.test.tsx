@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
+import { Barcode } from './Barcode';
 import { GifticonList } from './GifticonList';
 import { GifticonScreen } from './GifticonScreen';
 
@@ -40,7 +41,7 @@ test('vouchers stand where they belong, with the days that are left, and open wi
   await act(async () => fireEvent.press(screen.getByText('치킨')));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'GifticonScreen',
-    params: { item: { id: '치킨', cpnNum: 'number of 치킨' } },
+    params: { item: { id: '치킨', couponNumber: 'number of 치킨' } },
   });
 });
 
@@ -61,6 +62,7 @@ test('a voucher tells what it is good for, where and until when', async () => {
     screen.getByText(text);
   for (const text of ['소금빵', '빵집', '900123456781'])
     expect(screen.getAllByText(text)).toHaveLength(2);
+  expect(screen.UNSAFE_getByType(Barcode).props.value).toBe('900123456781');
   expect(screen.queryByText(item.description)).toBeNull();
   fireEvent.press(screen.getByText('쿠폰 유의사항'));
   screen.getByText(item.description);

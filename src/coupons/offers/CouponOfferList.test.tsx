@@ -10,6 +10,8 @@ import { UserStore } from '../../stores/UserStore';
 import { CouponDealScreen } from '../CouponDealScreen';
 import { CouponOfferList } from './CouponOfferList';
 import { couponPrice } from './couponPrice';
+import { DownloadableCouponComponent } from './DownloadableCouponComponent';
+import { HighDiscountRateCouponItemComponent } from './HighDiscountRateCouponItemComponent';
 
 const backend = testBackend();
 
@@ -90,4 +92,21 @@ test.each([
   await waitFor(() => expect(UserStore.couponsInfo).toHaveLength(1));
   await act(async () => {});
   expect(ToastStore.toasts.map(({ content }) => content)).toEqual(text ? [text] : []);
+});
+
+test.each([
+  ['row', DownloadableCouponComponent, ['40%', '20,000원', '12,000원', '3,000원', '75% 남음']],
+  ['tile', HighDiscountRateCouponItemComponent, ['12,000원', '3,000원 쿠폰']],
+])('an offer in a %s tells what the product costs with it', async (_where, Offer, texts) => {
+  const item = {
+    _id: 'offer',
+    itemId: 'apple',
+    itemTitle: '꿀사과',
+    individualPurchasePrice: 20_000,
+    teamPurchasePrice: 15_000,
+    couponInfo: { discountType: 'amount', value: 3000, totalIssuingCoupon: 200 },
+    downloadedCouponsNum: 50,
+  } as ItemCouponOffer;
+  await openScreen({ Coupons: () => <Offer isFrom="test" item={item} /> });
+  for (const text of texts) screen.getByText(text);
 });

@@ -42,6 +42,7 @@ const labels = [
   '주문 및 반품 상세',
   '판매자에게 문의하기',
   '상품 수령 확정',
+  '배송 상세',
 ];
 /** Under way for longer than parcels take. */
 const long = { actualShippingTimeStamp: at(3) };
@@ -124,7 +125,7 @@ test('what has arrived counts as seen once, and can be followed and reviewed', a
       { status: 'arrived', checkedAt: at(6) },
       { isMartItem: true, reviewEventCouponValue: 500 },
     ),
-    order('said', { status: 'reviewed' }),
+    order('said', { status: 'reviewed', shippingCheckedAt: at(4) }),
   ];
   OrderStore.setLoadedUserArrivedOrdersList(orders);
   answer(orders);
@@ -138,7 +139,16 @@ test('what has arrived counts as seen once, and can be followed and reviewed', a
   await act(async () => fireEvent.press(screen.getAllByText('배송 상세')[0]!));
   screen.getByText('송장 번호 : 6400');
   screen.getByText('2026-03-06 05:30:00');
-  await act(async () => fireEvent.press(screen.getByLabelText('닫기')));
+  const close = () =>
+    act(async () => {
+      fireEvent.press(screen.getByLabelText('닫기'));
+      await new Promise((done) => setTimeout(done, 400));
+    });
+  await close();
+  // The courier has not looked at it yet.
+  await act(async () => fireEvent.press(screen.getAllByText('배송 상세')[1]!));
+  screen.getByText('2026-03-05 05:30:00');
+  await close();
   screen.getByText('구매 후기 작성하기');
   await press('후기 작성하고 2000원 쿠폰 받기 (3월 13일까지!)');
   expect(navigationRef.getCurrentRoute()).toMatchObject({

@@ -273,10 +273,10 @@ test('an event whose page has filled the cart shows the end of its purchase', as
   jest.spyOn(BackendApis, 'getEventPageMapping').mockResolvedValue(mapping as never);
   const viral = order('order', { characteristicItem: { viralEngineType: 'share' } });
   OrderStore.setEventPageMapping('Summer');
-  const screens = async () => (await pay(viral)).navigate.mock.calls.map(([name]) => name);
-  expect(await screens()).toEqual(['WebEventPage']);
+  const opened = async () => (await pay(viral)).navigate.mock.calls[0];
+  expect((await opened())[0]).toBe('WebEventPage');
   // The next purchase is its own.
-  expect(await screens()).toEqual(['EndOrderScreen']);
+  expect(await opened()).toMatchObject(['EndOrderScreen', { orderState: 'joinedTeam' }]);
 });
 
 test('what was bought from a page that leads nowhere back ends above the shop', async () => {
@@ -286,4 +286,15 @@ test('what was bought from a page that leads nowhere back ends above the shop', 
     'MainBottomTabNavigator',
     'EndOrderScreen',
   ]);
+});
+
+test.each([
+  ['first', false, 1],
+  ['later', true, 0],
+])('a friend who is rewarded for a %s purchase', async (_which, isPayedUser, marks) => {
+  UserStore.changeUserInfo({ _id: 'me', isPayedUser });
+  UserStore.setRewardLinkInfo({ itemId: 'apple', invitorId: 'friend' });
+  await pay(order('order', { teamPurchasePrice: 9000 }));
+  expect(told('/update-reward-share-link/received').islinkRewardNB).toBe(!isPayedUser);
+  expect(sent('/users/log-payed-user')).toBe(marks);
 });

@@ -80,13 +80,19 @@ test.each([
   jest
     .spyOn(BackendApis, 'getItemCategoryInfo')
     .mockResolvedValue({ status: 200, data: { categoryInfo } } as never);
-  jest.spyOn(BackendApis, 'getClaimReasons').mockResolvedValue({ status: 200, data: [] } as never);
+  const reasons = { status: 200, data: [{ id: 'reason' }] } as never;
+  jest.spyOn(BackendApis, 'getClaimReasons').mockResolvedValue(reasons);
   await openScreen({ Orders, RefundApplication: null });
   await act(async () => fireEvent.press(screen.getByText('교환/반품')));
   const { name, params } = navigationRef.getCurrentRoute()!;
   expect(name).toBe(screenName);
   expect(tell).toHaveBeenCalledTimes(name === 'Orders' ? 1 : 0);
-  if (name !== 'Orders') expect(params).toMatchObject({ item: { _id: 'order' }, ...categoryInfo });
+  if (name !== 'Orders')
+    expect(params).toMatchObject({
+      item: { _id: 'order' },
+      ...categoryInfo,
+      itemRefundReasonData: [{ id: 'reason' }],
+    });
 });
 
 const at = (day: number) => `2024-03-0${day}T20:30:00Z`;
@@ -143,6 +149,7 @@ const draw = async (more: object, itemInfo: object = {}) => {
   const order = {
     _id: 'order',
     selectedOption: {},
+    quantity: 2,
     totalPrice: 9000,
     shippingFee: 500,
     ...more,
@@ -214,6 +221,7 @@ test.each<[string, string, object, object]>([
 ])('"%s" leads to %s from %j', async (text, name, order, params) => {
   await draw({ ...order, addressInfo: { recipient: '김주미' } });
   screen.getByText('9,500원');
+  screen.getByText('2개');
   await act(async () => fireEvent.press(screen.getByText(text)));
   const arrival = navigationRef.getCurrentRoute();
   expect(arrival?.name).toBe(name);

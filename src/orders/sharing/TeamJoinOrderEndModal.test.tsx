@@ -21,5 +21,6 @@ test.each([
   } as never);
   await openScreen({ List: () => <TeamJoinOrderEndModal orderFromPushNotification={order} /> });
   expect(ask).toHaveBeenCalledWith('team');
-  expect(Boolean(screen.queryByText('팀구매 성공!'))).toBe(isShown);
+  for (const text of ['팀구매 성공!', '팀구매가 성사되었어요!'])
+    expect(Boolean(screen.queryByText(text))).toBe(isShown);
 });

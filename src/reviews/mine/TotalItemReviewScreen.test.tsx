@@ -6,6 +6,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { signInForTest } from '../../stores/signInForTest';
+import { UserStore } from '../../stores/UserStore';
 import { TotalItemReviewScreen } from './TotalItemReviewScreen';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
@@ -48,6 +49,7 @@ test('each order stands in its tab, and its own review is changed or deleted', a
     const isFirstPage = String(address).includes('arrived-orders?loadedOrdersNum=0');
     return new Response(JSON.stringify({ status: 200, data: isFirstPage ? data : [] }));
   });
+  UserStore.changeUserInfo({ userName: '이름이아주긴사람' });
   const counts = { status: 200, data: { reviews: 2, likes: 12 } };
   jest.spyOn(BackendApis, 'loadUserReviewNum').mockResolvedValue(counts as never);
   await openScreen({ TotalItemReviewScreen, ModifyReviewScreen: null, WriteReviewScreen: null });
@@ -55,6 +57,7 @@ test('each order stands in its tab, and its own review is changed or deleted', a
   const press = (text: string, place = 0) =>
     act(async () => fireEvent.press(screen.getAllByText(text)[place]!));
   await screen.findByText('상품 1');
+  screen.getByText('이름이아주긴사... 님');
   expect(titles()).toEqual(['상품 1', '상품 2']);
   expect(screen.getAllByText('2026-03-03 주문 완료')).toHaveLength(2);
   expect(screen.getAllByText(/^\d+$/).map(({ props }) => props.children)).toEqual([2, 12]);

@@ -1,8 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen, openScreens } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { BodySizeInputScreen } from './BodySizeInputScreen';
+
+const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
+  buttons?.[0]?.onPress?.();
+});
 
 test.each([
   ['the review follows', ['여성', '66'], { top: 66 }, false, ['Home', 'WriteReviewScreen']],
@@ -20,9 +25,13 @@ test.each([
   );
   for (const choice of choices) fireEvent.press(screen.getByText(choice));
   const sizes = { '하의 사이즈, 인치': '27', '키, cm': '165', '몸무게, kg': '55' };
-  for (const [label, size] of Object.entries(sizes))
+  for (const [label, size] of Object.entries({ ...sizes, '신발 사이즈, mm': '243' })) {
+    await act(async () => fireEvent.press(screen.getByText('사이즈 입력하고 리뷰 쓰기')));
+    // Each is asked for by its name.
+    expect(told.mock.lastCall![1]).toContain(label.split(',')[0]);
     fireEvent.changeText(screen.getByLabelText(label), size);
-  fireEvent.changeText(screen.getByLabelText('신발 사이즈, mm'), '243');
+  }
+  expect(save).not.toHaveBeenCalled();
   fireEvent.press(screen.getByText('사이즈 입력하고 리뷰 쓰기'));
   const none = { top: undefined, maleTop: undefined };
   expect(save.mock.lastCall![0]).toMatchObject({ ...none, ...top, footSize: 245 });

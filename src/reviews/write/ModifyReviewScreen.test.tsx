@@ -186,3 +186,20 @@ test('a correction of a correction that is still on its way replaces that one, a
     }),
   );
 });
+
+test('photos that are stored already count for a product that asks for some', async () => {
+  await openReviewedOrder();
+  const { params } = navigationRef.getCurrentRoute()!;
+  const { itemInfo, itemReviewInfo } = params as { itemInfo: object; itemReviewInfo: object };
+  const reviewImageUris = ['a', 'b'].map((name) => `https://pictures.example/${name}.jpg`);
+  const onTrial = {
+    orderId: 'trial',
+    itemInfo: { ...itemInfo, characteristicItem: { isReviewExperienceItem: true } },
+    itemReviewInfo: { ...itemReviewInfo, text: '맛'.repeat(300), reviewImageUris },
+  };
+  await act(async () =>
+    navigationRef.dispatch(StackActions.replace('ModifyReviewScreen', onTrial)),
+  );
+  await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
+  await waitFor(async () => expect(await sent()).not.toEqual([]));
+});
