@@ -230,6 +230,23 @@ test('who pays in the last moment of a payment page, and goes back, may still ha
   clock.mockRestore();
 });
 
+test('nobody waits for who still stands at a payment page, and each visit is kept from its beginning', async () => {
+  const ends = [visitPaymentPage(OrderStore.ordersToPay())];
+  OrderStore.setCurrentUserOrdersList([entry('again')]);
+  ends.push(visitPaymentPage(OrderStore.ordersToPay()));
+  await settled();
+  const kept = await readStored(deviceKeys.openChanges);
+  for (const _id of ['first', 'again']) expect(kept).toContain(`"${_id}"`);
+
+  apis.confirm.mockResolvedValue({ status: 200, data: true });
+  expect(await OrderStore.isCartPaid()).toBe(true);
+  // The page will tell.
+  expect(alert).not.toHaveBeenCalled();
+  for (const end of ends) end(true);
+  await settled();
+  expect(await isVisitOpen()).toBe(false);
+});
+
 test('who has looked at a payment page hears of the payment once, however it was made', async () => {
   apis.confirm.mockResolvedValue({ status: 200, data: false });
   visitPaymentPage(OrderStore.ordersToPay())(false);
