@@ -158,6 +158,8 @@ export function createChange<Asked, Result>({
     const answer = await answerOf(() => (send ? send(entry.id) : ask(asked, entry.id, false)));
     // It is kept for the one who has asked: it may tell how they pay.
     if (entry.userId !== requestSession.userId()) return undefined;
+    // A phone that was asleep may have sent it no earlier than now.
+    if (answer === undefined) entry.sentAt = Date.now();
     const outcome = answer ?? (await askFor(entry));
     if (outcome !== undefined) await forget(entry);
     return outcome;

@@ -68,7 +68,8 @@ export async function isCartPaid(): Promise<boolean | 'no answer' | undefined> {
     ...visits.flatMap(({ orderIds }) => orderIds),
   ];
   const answer = wordOf(await BackendApis.confirmPayableOrders([...new Set(ids)]));
-  if (!answer) return visits.length ? undefined : 'no answer';
+  if (visits.length && answer?.status !== 200) return undefined;
+  if (!answer) return 'no answer';
   const arePaid = answer.status === 200 && Boolean(answer.data);
   // The buyer reads it now, and need not be told again.
   if (arePaid && visits.length)
