@@ -59,6 +59,7 @@ export function KakaoPayScreen() {
   const leave = { text: '확인', onPress: () => closeScreen() };
   const endVisit = useRef((_hasResult: boolean) => {});
   const visit = () => {
+    endVisit.current(false);
     endVisit.current = visitPaymentPage(orders);
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: a visit begins with the request
@@ -89,8 +90,9 @@ export function KakaoPayScreen() {
     if (OrderStore.isPaid(answer))
       return handleEndOrderPurchase(navigation, answer, { pop: 3 }).catch(reportFailure);
     log(answer);
-    // Not before the result is kept: the application may close any moment.
-    if (isTold) endVisit.current(true);
+    // Not before the result is kept: the application may close any moment. A refusal that says nothing of the payment
+    // ends no visit: KakaoPay may have the money.
+    if (isTold && (!answer || answer.data?.msg)) endVisit.current(true);
     if (!answer) {
       const [title, text, ...buttons] = askForOutcome(() => run(askAgain), closeScreen);
       return alert(title, text, buttons);
