@@ -87,8 +87,11 @@ export function KakaoPayScreen() {
     // The shop would look for a guest's order. It hears of the payment by itself, and tells it to who signs in.
     const isTold = !isSignedOut();
     const answer = isTold ? await send() : undefined;
-    if (OrderStore.isPaid(answer))
-      return handleEndOrderPurchase(navigation, answer, { pop: 3 }).catch(reportFailure);
+    if (OrderStore.isPaid(answer)) {
+      // What a link has opened above this screen stays.
+      const below = { ...navigation, pop: closeScreen };
+      return handleEndOrderPurchase(below, answer, { pop: 3 }).catch(reportFailure);
+    }
     log(answer);
     // Not before the result is kept: the application may close any moment. A refusal that says nothing of the payment
     // ends no visit: KakaoPay may have the money.

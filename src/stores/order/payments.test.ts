@@ -151,6 +151,18 @@ test.each<[string, object | undefined, Order[], boolean | undefined]>([
   expect(apis.useCoupon).toHaveBeenCalledTimes(outcome ? 1 : 0);
 });
 
+test('a payment whose answer names no orders is looked for among those of the buyer', async () => {
+  UserStore.changeUserInfo({ kakaoPayInfo: { sid: 'stored', paymentMethodId: 'stored' } });
+  apis.nicepay.mockResolvedValue(success());
+  const kakao = jest.spyOn(BackendApis, 'requestKakaoSubscriptionPay');
+  kakao.mockResolvedValue({ status: 200, data: { approved_at: 'now' } });
+  apis.confirm.mockResolvedValue({ status: 200, data: true });
+  const orders = [paid('first'), paid('second')];
+  apis.orders.mockResolvedValue({ status: 200, data: orders });
+  for (const pay of [OrderStore.requestNicepayBillingPay, OrderStore.requestKakaoSubscriptionPay])
+    expect((await pay('now'))?.data?.ordersListProcessed).toEqual(orders);
+});
+
 test('a coupon is kept when another phone has paid for the order without it', async () => {
   await OrderStore.requestNicepayBillingPay('now');
   apis.confirm.mockResolvedValue({ status: 200, data: true });
