@@ -46,13 +46,16 @@ test('a buyer moves to another phone number, asks a seller with photos, reads th
   await press(page, '번호 업데이트하기');
   await expect(page.getByText('전화번호: 01012345678')).toBeVisible();
 
-  await backend.rule({ path: '/users/profiles/names', status: 500, times: 1 });
+  await backend.rule({ path: '/users/profiles/names', status: 400, times: 1 });
   await page.getByLabel('이름', { exact: true }).fill('새 이름');
   await press(page, '완료');
   await expect(page.getByText('이름 변경에 실패했습니다.')).toBeVisible();
   await press(page, '확인');
   await press(page, '완료');
   await expect(page.getByText('새 이름', { exact: true })).toBeVisible();
+  // A name that was refused is not taken for the present one.
+  const names = await backend.heard('/users/profiles/names', 2);
+  expect(names.map(({ body }) => body.userName)).toEqual(['새 이름', '새 이름']);
 
   await press(page, /^문의/);
   await page.getByRole('tab', { name: '문의하기' }).click();

@@ -96,6 +96,8 @@ const world = async ({ screens, logged }: ReturnType<typeof showHostInTest>) => 
   quest: ModalStore.onboardingQuestModalState.clickRoute,
   tabBar: TabBarStore.isVisible,
   sheet: GlobalBottomSheetStore.sheet.visible && GlobalBottomSheetStore.sheet.url,
+  sheetTitles:
+    GlobalBottomSheetStore.sheet.titleArray?.map(({ title }) => title).join() || undefined,
   script: GlobalBottomSheetStore.sheet.injectedJavaScript,
   kept: await readStored('kept'),
   added: await readStored('added'),
@@ -281,7 +283,14 @@ const messages: [message: object, answer: object | undefined, changes: object][]
     { sheet: theirs, script: 'read()' },
   ],
   [{ method: 'openBottomSheet', params: { url: theirs } }, undefined, { sheet: theirs }],
-  [{ type: 'openCartBottomSheet', data: { urls: [theirs, ours] } }, undefined, { sheet: theirs }],
+  [
+    {
+      type: 'openCartBottomSheet',
+      data: { urls: [theirs, ours], title: [{ title: '로그인' }, { title: '장바구니' }] },
+    },
+    undefined,
+    { sheet: theirs, sheetTitles: '로그인,장바구니' },
+  ],
   [
     { type: 'openBottomSheetForNaverSearch', data: { url: theirs, injectedJavascript: 'pick()' } },
     undefined,

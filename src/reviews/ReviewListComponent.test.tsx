@@ -110,6 +110,16 @@ test.each(Object.keys(everything).filter((name) => name !== '_id'))(
   },
 );
 
+test('a press on a photo opens that photo, from which the others are a step away', async () => {
+  draw({ reviewImageUris: ['a', 'b', 'c'].map((name) => `https://pictures.example/${name}.jpg`) });
+  fireEvent.press(screen.getByLabelText('후기 사진 2'));
+  screen.getByText('2 / 3');
+  fireEvent.press(screen.getByLabelText('다음 사진'));
+  await screen.findByText('3 / 3');
+  fireEvent.press(screen.getByLabelText('닫기'));
+  expect(screen.queryByText('3 / 3')).toBeNull();
+});
+
 test.each([
   ['who writes under their name', false, true],
   ['who writes anonymously', true, false],

@@ -1,20 +1,14 @@
 import { QueryObserver } from '@tanstack/react-query';
 import { testBackend } from '../../backend/startTestBackend';
-import { AuthStore } from './AuthStore';
-import { connectRequests } from './connectRequests';
 import { ItemStore } from './ItemStore';
 import { OrderStore } from './OrderStore';
 import { queryClient } from './queryClient';
+import { signInForTest } from './signInForTest';
 import { UserStore } from './UserStore';
 
 const backend = testBackend();
-beforeAll(connectRequests);
 
-async function signIn(record: object) {
-  const { data } = await backend.local('act', { do: 'user', ...record });
-  AuthStore.setToken(data.token);
-  await UserStore.loadUserInfo();
-}
+const signIn = (record: object) => signInForTest(backend, record);
 
 test.each([
   ['a member leaves nothing', {}, { list: undefined, orders: 0, isLeftUser: false }],

@@ -1,20 +1,15 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { openScreen } from '../navigation/openScreen';
-import { AuthStore } from '../stores/AuthStore';
-import { connectRequests } from '../stores/connectRequests';
-import { UserStore } from '../stores/UserStore';
+import { signInForTest } from '../stores/signInForTest';
 import { ItemQuestionSelection } from './ItemQuestionSelection';
 
 // Relay and React write down every failure.
 jest.spyOn(console, 'error').mockImplementation(() => {});
 const backend = testBackend();
-beforeAll(connectRequests);
 
 test('products that did not come are asked for again by the button and by the way back to them', async () => {
-  const { token } = (await backend.local('act', { do: 'user' })).data;
-  AuthStore.setToken(token);
-  await UserStore.loadUserInfo();
+  await signInForTest(backend);
   await openScreen({ ItemQuestionSelection });
   const choose = async (present: string, next: string) => {
     fireEvent.press(screen.getAllByText(present)[0]!);

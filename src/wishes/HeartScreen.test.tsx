@@ -1,8 +1,13 @@
-import { waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
-import { drawMainStack, openScreens } from '../navigation/openScreen';
+import { navigationRef } from '../navigation/navigationRef';
+import { drawMainStack, openScreen, openScreens } from '../navigation/openScreen';
+import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
+import { signInForTest } from '../stores/signInForTest';
 import { ToastStore } from '../stores/ToastStore';
+import { won } from '../text/won';
 import { HeartScreen } from './HeartScreen';
 
 const backend = testBackend();
@@ -21,4 +26,31 @@ test.each([
   );
   await waitFor(() => expect(openScreens()).toEqual(['Home', ...above]));
   expect(ToastStore.toasts.map(({ content }) => content)).toEqual(said);
+});
+
+test('wished products cost what the buyer pays with a coupon, open, and leave the list', async () => {
+  const coupon = {
+    _id: 'coupon',
+    couponInfo: { discountType: 'amount', value: 1000 },
+    expiresAt: new Date(Date.now() + 86_400_000),
+  };
+  await backend.local('rules', { path: '/users/coupons', body: { status: 200, data: [coupon] } });
+  await signInForTest(backend);
+  const { twentyPictures: first, withoutReviews: second } = special;
+  for (const { _id } of [first, second]) {
+    const query = `mutation { createWishProduct(input: { productId: "${_id}" }) { __typename } }`;
+    await backend.call('POST', '/bff/graphql', { query }, AuthStore.token);
+  }
+  await openScreen({ Home: null, HeartScreen, ProductDetailScreen: null }, 'HeartScreen');
+  for (const { variants } of [first, second])
+    await screen.findByText(
+      won(Math.min(...variants.map(({ teamPurchasePrice }) => teamPurchasePrice)) - 1000),
+    );
+  fireEvent.press(screen.getByLabelText(`${first.title} 찜 삭제`));
+  await waitFor(() => expect(Boolean(screen.queryByText(first.title))).toBe(false));
+  await act(async () => fireEvent.press(screen.getByText(second.title)));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetailScreen',
+    params: { itemId: second._id, enteringComponent: 'WishList' },
+  });
 });

@@ -1,5 +1,5 @@
 import type { FlashListRef, ListRenderItemInfo } from '@shopify/flash-list';
-import type { ComponentProps, ReactNode, Ref } from 'react';
+import type { ComponentProps, ComponentType, ReactNode, Ref } from 'react';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { TypedHorizontalItemListV3 } from '../TypedHorizontalItemListV3';
 import { useItemListImpressions } from './useItemListImpressions';
@@ -19,7 +19,7 @@ interface Props
   data: readonly LegacyItem[];
   renderItem: (item: LegacyItem, index: number) => ReactNode;
   /** Draws what stands there while there are no items. Without it an empty list is no list. */
-  EmptyComponent?: () => ReactNode;
+  EmptyComponent?: ComponentType;
   /** The list's label in the records of what was seen. */
   isFrom: string;
   /** It is in sight on its screen. */
@@ -59,7 +59,7 @@ export function HorizontalItemList({
       keyExtractor={(item, index) => `${item?._id}${index}`}
       onEndReached={data.length ? onEndReached : undefined}
       renderItem={({ item, index }: ListRenderItemInfo<Place>) => (
-        <>{item ? renderItem(item, index) : EmptyComponent?.()}</>
+        <>{item ? renderItem(item, index) : EmptyComponent && <EmptyComponent />}</>
       )}
       style={{ height }}
       viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}

@@ -2,15 +2,13 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { openScreen } from '../../navigation/openScreen';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
-import { AuthStore } from '../../stores/AuthStore';
-import { connectRequests } from '../../stores/connectRequests';
 import { ItemStore } from '../../stores/ItemStore';
+import { signInForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
 import { CouponOfferList } from './CouponOfferList';
 import { couponPrice } from './couponPrice';
 
 const backend = testBackend();
-beforeAll(connectRequests);
 
 test.each([
   [3000, 0, 7000],
@@ -25,9 +23,7 @@ test.each([
 });
 
 test('a coupon is claimed once, counts down on its card, and leaves when its time is over', async () => {
-  const { data } = await backend.local('act', { do: 'user' });
-  AuthStore.setToken(data.token);
-  await UserStore.loadUserInfo();
+  await signInForTest(backend);
   const draw = () =>
     openScreen({ CouponDealScreen: () => <CouponOfferList isFrom="test" title="쿠폰" /> });
   await draw();

@@ -1,9 +1,11 @@
-import { act } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { AppConfig } from '../../config/AppConfig';
 import { navigationRef } from '../../navigation/navigationRef';
 import { BackendApis } from '../../net/BackendApis';
+import { writeClipboard } from '../../platform/clipboard';
 import { alert } from '../../platform/dialogs';
+import { sendKakaoMessage } from '../../platform/kakaoShare';
 import { shareText } from '../../platform/shareSheet';
 import { AuthStore } from '../../stores/AuthStore';
 import { ItemStore } from '../../stores/ItemStore';
@@ -14,7 +16,9 @@ import { WebEventPage } from './WebEventPage';
 import { WebScreen } from './WebScreen';
 import { WebScreenV2 } from './WebScreenV2';
 
+jest.mock('../../platform/clipboard', () => ({ writeClipboard: jest.fn(async () => true) }));
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
+jest.mock('../../platform/kakaoShare', () => ({ sendKakaoMessage: jest.fn(async () => {}) }));
 jest.mock('../../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
 jest.mock('../../platform/permissions', () => ({
   askPermission: async () => 'granted',
@@ -151,6 +155,39 @@ test('shares a link of its own, or the one that the page brings', async () => {
   const second = await open('WebScreenV2');
   await second.say({ type: 'share', data: { ...share, payload: { link: 'https://a.example' } } });
   expect(shareText).toHaveBeenLastCalledWith('웹툰\n재밌어요 \n\n링크: https://a.example\n');
+});
+
+test.each<[string, string, jest.Mock, unknown]>([
+  ['링크 복사', 'copyLink', jest.mocked(writeClipboard), `${AppConfig.shortLinkUrl}/copyLink`],
+  ['더보기', 'moreView', jest.mocked(shareText), `같이 해요 ${AppConfig.shortLinkUrl}/moreView`],
+  [
+    '카카오톡',
+    'kakao',
+    jest.mocked(sendKakaoMessage),
+    expect.objectContaining({
+      templateId: 'invitation',
+      templateArgs: { userName: '김주미', path: 'kakao' },
+      serverCallbackArgs: { userId: 'user', shareType: 'event' },
+    }),
+  ],
+])('an event that is shared by "%s" brings its link there', async (button, way, send, sent) => {
+  UserStore.changeUserInfo({ userName: '김주미' });
+  const found = { message: '같이 해요', templateId: 'invitation', shareType: 'event' };
+  const ask = jest
+    .spyOn(BackendApis, 'getViralDynamicLink')
+    .mockImplementation(async (_code, type) => ({
+      status: 200,
+      data: { ...found, link: `${AppConfig.shortLinkUrl}/${type}` },
+    }));
+  const { say } = await open('WebScreen');
+  await say(command('#openBottomShareSheet.', { code: 'summer' }));
+  await act(async () => fireEvent.press(screen.getByText(button)));
+  expect(ask.mock.lastCall!.slice(0, 2)).toEqual(['summer', way]);
+  expect(send.mock.lastCall![0]).toEqual(sent);
+  ask.mockResolvedValue({ status: 500 });
+  await act(async () => fireEvent.press(screen.getByText(button)));
+  expect(send).toHaveBeenCalledTimes(1);
+  expect(alert).toHaveBeenCalledWith('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
 });
 
 test('an event that cannot look for friends says so', async () => {

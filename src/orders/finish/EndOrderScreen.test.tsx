@@ -6,6 +6,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
+import { CartEndOrderScreen } from './CartEndOrderScreen';
 import { EndOrderScreen } from './EndOrderScreen';
 
 jest.mock('../RelatedProductList', () => ({
@@ -63,9 +64,55 @@ test.each([
   ['cashbackItemPurchase', twoPieces, '배송완료 후 600포인트가 캐시백됩니다!'],
   ['joinedTeam', teamOf('me'), '팀원이 모두 모여 5,000원을 아꼈어요!'],
   ['joinedTeam', teamOf('friend'), '이친구님의 팀에 참여하여 5,000원을 아꼈어요!'],
+  [
+    'joiningTeam',
+    {
+      ...teamOf('friend'),
+      status: 'team-gathering',
+      teamDealInfo: { membersInfo, teamDealThreshold: 5 },
+    },
+    '아직 팀모집까지 3명 부족해요!',
+  ],
+  [
+    'checkInDealItemPurchase',
+    { ...twoPieces, selectedOption: { priceDifference: 2500 } },
+    '10배 할인 찬스로 500포인트를 사용하여',
+  ],
 ])('who has paid for two pieces reads what that brings: %s', async (state, more, text) => {
   UserStore.changeUserInfo({ _id: 'me' });
   await openScreen({ Home: null, EndOrderScreen });
   await pay('first', state, more);
   screen.getByText(text);
+});
+
+test('who has paid for several products reads what each came to, and all of them', async () => {
+  const addressInfo = {
+    recipient: '김주미',
+    recipientPhoneNumber: '01012345678',
+    postcodeAddress: '서울시 강남구 역삼로 1',
+    detailAddress: '301호',
+  };
+  const orders = [
+    order('apple', { ...twoPieces, addressInfo }),
+    order('pear', {
+      ...twoPieces,
+      itemInfo: { itemId: 'pear', itemTitle: '나주 배' },
+      quantity: 1,
+      selectedOption: { individualPurchasePrice: 9000 },
+      totalPrice: 8000,
+      shippingFee: 0,
+    }),
+  ];
+  await openScreen({ CartEndOrderScreen: () => <CartEndOrderScreen orders={orders} /> });
+  for (const text of [
+    '김주미 (010-1234-5678)',
+    '서울시 강남구 역삼로 1 301호',
+    '총 3개',
+    '나주 배',
+  ])
+    screen.getByText(text);
+  const amounts = screen.getAllByText(/^[\d,]+원$/).map(({ props }) => props.children);
+  // Whole, discount, shipping and what was paid.
+  expect(amounts.slice(0, 4)).toEqual(['33,000원', '6,000원', '3,000원', '30,000원']);
+  expect(amounts.slice(4)).toEqual(['24,000원', '19,000원', '9,000원', '8,000원']);
 });

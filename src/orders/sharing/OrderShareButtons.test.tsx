@@ -5,12 +5,15 @@ import { DynamicLinkUtils } from '../../links/DynamicLinkUtils';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { sendKakaoMessage } from '../../platform/kakaoShare';
+import { openOutside } from '../../platform/links';
 import { shareText } from '../../platform/shareSheet';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
+import { ModalABTest } from './ModalABTest';
 import { OrderShareButtons } from './OrderShareButtons';
 
 jest.mock('../../platform/kakaoShare');
+jest.mock('../../platform/links');
 jest.mock('../../platform/shareSheet');
 const createDynamicItemLink = jest.spyOn(DynamicLinkUtils, 'createDynamicItemLink');
 const sendMessage = jest.mocked(sendKakaoMessage);
@@ -61,7 +64,10 @@ test('the link is made once for the team, also when the first friend is not chos
   expect(createDynamicItemLink).toHaveBeenCalledTimes(1);
   expect(sendMessage.mock.calls[0]?.[0].templateArgs).toMatchObject({
     path: 'abc',
+    itemTitle: '아삭한 꿀사과 3kg',
     teamDealId: 'team',
+    individualPurchasePrice: '10000',
+    teamPurchasePrice: '8900',
     discountRate: '11',
   });
   expect(told).not.toHaveBeenCalled();
@@ -105,6 +111,26 @@ test('a complete team is recommended by a plain link while there are no others',
   await press('카카오톡');
   expect(told.mock.calls[0]?.[1]).toContain('카카오톡 공유 횟수가 폭주');
   expect(sendMessage).not.toHaveBeenCalled();
+});
+
+test('a complete team is recommended in a forum at its own price', async () => {
+  jest.mocked(openOutside).mockResolvedValue(undefined);
+  jest.spyOn(BackendApis, 'postOrderShareLink').mockResolvedValue(undefined);
+  render(<OrderShareButtons isRecommendation order={order} />);
+  await press('네이버카페');
+  const { searchParams } = new URL(jest.mocked(openOutside).mock.lastCall![0]);
+  expect(searchParams.get('url')).toBe(link);
+  expect(searchParams.get('title')).toMatch(/꿀사과 3kg .* 8900원이에요!$/);
+});
+
+test.each([
+  [2, 1, '1명'],
+  [5, 2, '3명'],
+])('a team for %i with %i in it tells that %s are missing', async (threshold, joined, missing) => {
+  const membersInfo = Array(joined).fill({ userName: '나' });
+  const teamDealInfo = { membersInfo, teamDealThreshold: threshold };
+  render(<ModalABTest order={{ ...order, teamDealInfo } as Order} />);
+  screen.getByText(missing);
 });
 
 test('a link that stands in while the service for links fails is not the team’s for good', async () => {

@@ -5,16 +5,14 @@ import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen, openScreens } from '../../navigation/openScreen';
 import type { PickedImage } from '../../net/records/PickedImage';
-import { AuthStore } from '../../stores/AuthStore';
-import { connectRequests } from '../../stores/connectRequests';
 import { OrderStore } from '../../stores/OrderStore';
+import { signInForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
 import { withPrivacyText } from '../../text/withPrivacyText';
 import { ModifyReviewScreen } from './ModifyReviewScreen';
 import { keepReviewDraft } from './useReviewForm';
 
 const backend = testBackend();
-beforeAll(connectRequests);
 
 const told: string[] = [];
 jest.spyOn(Alert, 'alert').mockImplementation((title, message, buttons) => {
@@ -26,9 +24,7 @@ const reviewedOrder = () =>
   OrderStore.loadedUserArrivedOrdersList.find(({ status }) => status === 'reviewed');
 
 async function openReviewedOrder() {
-  const { data } = await backend.local('act', { do: 'user', phoneNumber: '01088889999' });
-  AuthStore.setToken(data.token);
-  await UserStore.loadUserInfo();
+  await signInForTest(backend, { phoneNumber: '01088889999' });
   await OrderStore.loadUserArrivedOrders(0);
   const { _id: orderId, itemInfo, itemReviewInfo } = reviewedOrder()!;
   await openScreen(

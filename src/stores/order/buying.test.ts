@@ -4,14 +4,11 @@ import { products } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
-import { AuthStore } from '../AuthStore';
-import { connectRequests } from '../connectRequests';
 import { OrderStore } from '../OrderStore';
-import { UserStore } from '../UserStore';
+import { signInForTest } from '../signInForTest';
 import { amountToPay } from './amountToPay';
 
 const backend = testBackend();
-beforeAll(connectRequests);
 
 const [first, second] = products.filter(
   ({ deal, soldOut, variants }) => !deal && !soldOut && variants[0]!.individualPurchasePrice > 9000,
@@ -34,9 +31,7 @@ function priceCart() {
 
 test('the shop takes what the cart comes to, once', async () => {
   // This member lives on an island and pays through Toss.
-  const { data } = await backend.local('act', { do: 'user', phoneNumber: '01033334444' });
-  AuthStore.setToken(data.token);
-  await UserStore.loadUserInfo();
+  await signInForTest(backend, { phoneNumber: '01033334444' });
   const coupon = (await BackendApis.getUserWelcomeCoupon())!.data!;
   OrderStore.setCurrentUserOrdersList([entryOf(first!, 2), entryOf(second!, 1, true)]);
   await OrderStore.registerOrders();

@@ -1,11 +1,9 @@
 import { testBackend } from '../../../backend/startTestBackend';
-import { AuthStore } from '../AuthStore';
-import { connectRequests } from '../connectRequests';
+import { signInForTest } from '../signInForTest';
 import { UserStore } from '../UserStore';
 import { changeOwnPhoto, shownOwnPhoto } from './ownPhoto';
 
 const backend = testBackend();
-beforeAll(connectRequests);
 
 const photo = {
   sourceUri: 'data:image/png;base64,iVBORw0KGgo=',
@@ -19,9 +17,7 @@ test.each([
   ['is stored, though the answer is lost', { lose: true }, true],
   ['is refused', { status: 400 }, false],
 ])('a chosen picture shows at once and goes to others once it %s', async (_end, rule, isTaken) => {
-  const { data } = await backend.local('act', { do: 'user' });
-  AuthStore.setToken(data.token);
-  await UserStore.loadUserInfo();
+  await signInForTest(backend);
   const { userImageUri: before } = UserStore.userInfo;
   if (!isTaken || 'lose' in rule) await backend.local('rules', { path: upload, times: 1, ...rule });
 

@@ -1,0 +1,318 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { ItemOfUserComponent } from '../catalog/legacy/ItemOfUserComponent';
+import { ProductGridCard } from '../catalog/legacy/ProductGridCard';
+import { ProductDetailScreenRelatedProductListItem } from '../catalog/related/ProductDetailScreenRelatedProductListItem';
+import { CategoryTopProductHorizontalScrollSectionItem } from '../categories/CategoryTopProductHorizontalScrollSectionItem';
+import { RecommendProductListByCategoryItem } from '../categories/RecommendProductListByCategoryItem';
+import { RoundVerticalProductItem } from '../categories/RoundVerticalProductItem';
+import { CashbackDealItemComponent } from '../checkin/CashbackDealItemComponent';
+import { VisitedTimeDealItemList } from '../checkin/VisitedTimeDealItemList';
+import { BestDealCell } from '../deals/best/BestDealCell';
+import { BrandDealItemV2 } from '../deals/brand/BrandDealItemV2';
+import { NewVerticalDealProductCard } from '../deals/display/NewVerticalDealProductCard';
+import { FirstConversionItemComponent } from '../deals/firstPurchase/FirstConversionItemComponent';
+import { steps } from '../deals/firstPurchase/steps';
+import { CheckInDealItemComponent } from '../deals/lists/CheckInDealItemComponent';
+import { LivingExpensesDealItemComponent } from '../deals/lists/LivingExpensesDealItemComponent';
+import { LowestPriceDealItemComponent } from '../deals/lists/LowestPriceDealItemComponent';
+import { ReviewEventItemComponent } from '../deals/lists/ReviewEventItemComponent';
+import { TenMinDealItemComponent } from '../deals/tenMinutes/TenMinDealItemComponent';
+import { DealItemComponent } from '../deals/time/DealItemComponent';
+import { TimeDealHorizontalProductCard } from '../deals/time/TimeDealHorizontalProductCard';
+import { VisitedTimeDealItem } from '../deals/time/VisitedTimeDealItem';
+import { BrandDealItemList } from '../farm/lists/BrandDealItemList';
+import { PriceSortDealItem } from '../farm/lists/PriceSortDealItem';
+import { DiscoverAllReviewComponent } from '../home/imminent/DiscoverAllReviewComponent';
+import { ImminentComponent } from '../home/imminent/ImminentComponent';
+import { MyInfoRecentViewedProductItem } from '../myinfo/MyInfoRecentViewedProductItem';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
+import type { LegacyItem } from '../net/records/LegacyItem';
+import { ProductDetailSellerSectionProductListItem } from '../product/seller/ProductDetailSellerSectionProductListItem';
+import { ReviewExperienceItemComponent } from '../reviews/programme/ReviewExperienceItemComponent';
+import { SearchScreenRecentViewedProductItem } from '../search/SearchScreenRecentViewedProductItem';
+import { UserStore } from '../stores/UserStore';
+import { WishListScreenWishedProductItem } from '../wishes/WishListScreenWishedProductItem';
+
+// One record has what all cards of the catalogue ask for.
+jest.mock('react-relay', () => ({
+  ...jest.requireActual('react-relay'),
+  useFragment: (_document: unknown, record: unknown) => record,
+}));
+
+const hoursFromNow = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
+
+/** Every figure of it differs from the others, also after a discount of 1,000 won. */
+const product: LegacyItem = {
+  _id: 'apple',
+  itemTitle: '아삭한 꿀사과',
+  individualPurchasePrice: 20_000,
+  teamPurchasePrice: 15_000,
+  totalOrderQuantity: 1234,
+  totalRatingScore: 90,
+  totalRatingCount: 20,
+};
+/** Its record in a deal has an id of its own. */
+const deal: LegacyItem = {
+  ...product,
+  _id: 'deal',
+  itemId: 'apple',
+  minDealTeamPurchasePrice: 9000,
+  minDiscountAmount: 6000,
+  displayEndDate: hoursFromNow(2),
+};
+const inList = { index: 2, isFrom: 'list', enteringComponent: 'door' };
+const team = {
+  _id: 'team',
+  type: 'Teampurchase',
+  itemInfo: product,
+  membersInfo: [{ userId: 'friend' }],
+  teamDealThreshold: 4,
+  createdAt: hoursFromNow(-1),
+};
+const review = {
+  _id: 'review',
+  type: 'review',
+  itemInfo: product,
+  ratingScore: 4,
+  userName: '이보람',
+  createdAt: hoursFromNow(-49),
+  nthPurchase: 3,
+  text: '달아요.',
+};
+const compared = {
+  ...deal,
+  crawledItemTheLowest: { price: 12_000 },
+  crawlingInfo: { source: 'naver' },
+};
+
+const inCatalogue = {
+  _id: 'apple',
+  title: '아삭한 꿀사과',
+  displayRatingScore: 4.5,
+  totalRatingCount: 20,
+  totalOrderQuantity: 1234,
+  seller: { _id: 'farm' },
+  deal: { type: 'timeDeal', tagInfo: { label: '타임특가' } },
+  variantGroups: {
+    dealVariantGroup: { minTeamPurchasePrice: 9000, minIndividualPurchasePrice: 20_000 },
+    originalVariantGroup: { minTeamPurchasePrice: 15_000, minIndividualPurchasePrice: 20_000 },
+  },
+};
+const ofCatalogue = { ...inList, productRef: inCatalogue as never };
+const recommended = { ...inList, productCatalogCardRef: { product: inCatalogue } as never };
+
+type Opened = ProductDetailScreenParams & { price?: number };
+test.each<[string, ReactElement, string[], Opened]>([
+  [
+    'of what the buyer has looked at',
+    <ItemOfUserComponent {...inList} item={product} />,
+    ['쿠폰가', '14,000원', '후기 20', '1,234명 구매 완료'],
+    { enteringComponent: 'ItemOfUserScreen' },
+  ],
+  [
+    'in a grid',
+    <ProductGridCard {...inList} item={product} type="door" />,
+    ['쿠폰가', '14,000원', '20,000원', '후기 20'],
+    { enteringComponent: 'door', price: 15_000 },
+  ],
+  [
+    'among the best',
+    <BestDealCell {...inList} item={product} />,
+    ['3', '쿠폰가', '14,000원', '1,234명 구매'],
+    { enteringComponent: 'list' },
+  ],
+  [
+    'that pays points back',
+    <CashbackDealItemComponent {...inList} item={deal} />,
+    ['6,000P', '쿠폰가', '14,000원', '(20)'],
+    { enteringComponent: 'CashbackItemScreen', type: 'cashbackDeal', cashbackItem: true },
+  ],
+  [
+    'that was looked at and pays points back',
+    <VisitedTimeDealItemList enteringComponent="door" isViewable visitedTimeDealItems={[deal]} />,
+    ['6,000P', '25%', '15,000원'],
+    {
+      enteringComponent: 'door',
+      isFrom: 'VisitedTimeDealHorizontal(door)',
+      type: 'cashbackDeal',
+      cashbackItem: true,
+      price: 15_000,
+    },
+  ],
+  [
+    'of a brand’s deal',
+    <BrandDealItemV2 {...inList} item={deal} />,
+    ['브랜드딜', '할인가', '9,000원', '곧 정상가 15,000원으로 돌아갑니다'],
+    { enteringComponent: 'door', type: 'newBrandDeal', price: 9000 },
+  ],
+  [
+    'of a brand’s deal in the game',
+    <BrandDealItemList {...inList} item={deal} />,
+    ['브랜드딜', '15,000원', '9,000원'],
+    { enteringComponent: 'door', type: 'brandDeal', price: 9000 },
+  ],
+  [
+    'below a price in the game',
+    <PriceSortDealItem {...inList} item={deal} />,
+    ['9,000원', '6,000원 할인', '곧 15,000원으로 돌아가요'],
+    { enteringComponent: 'door', type: 'timeDeal', price: 9000 },
+  ],
+  [
+    'for points of the check-in',
+    <CheckInDealItemComponent {...inList} item={deal} />,
+    ['55%', '9,000원', '600포인트로 6,000원 할인!'],
+    { enteringComponent: 'CheckInDeal', type: 'checkInDeal', price: 9000 },
+  ],
+  [
+    'for a first purchase',
+    <FirstConversionItemComponent {...inList} activeStep={steps.open} item={deal} />,
+    ['55', '첫구매 특별가', '9,000'],
+    { enteringComponent: 'door', type: 'firstConversionNudgeDeal', price: 9000 },
+  ],
+  [
+    'for living expenses',
+    <LivingExpensesDealItemComponent {...inList} item={deal} />,
+    ['55', '특가', '9,000'],
+    { enteringComponent: 'door', type: 'LivingExpensesDeal', price: 9000 },
+  ],
+  [
+    'that costs more elsewhere',
+    <LowestPriceDealItemComponent {...inList} item={compared} />,
+    ['N사 최저가 12,000원', '20,000원', '9,000원'],
+    { enteringComponent: 'door', type: 'timeDeal', price: 9000 },
+  ],
+  [
+    'of the hour',
+    <DealItemComponent {...inList} extraDiscountDisplayed item={deal} />,
+    ['55%', '9,000원', '6,000원 추가 할인'],
+    { enteringComponent: 'door', type: 'timeDeal', price: 9000 },
+  ],
+  [
+    'of the ten minutes that run',
+    <TenMinDealItemComponent {...inList} item={deal} state="now" />,
+    ['핫딜가', '9,000원', '6,000원 할인', '곧 15,000원으로 돌아가요'],
+    { enteringComponent: 'door', type: 'tenMinDeal', isTenMinDealOpen: true, price: 9000 },
+  ],
+  [
+    'of the ten minutes to come',
+    <TenMinDealItemComponent
+      {...inList}
+      item={{ ...deal, totalRatingCount: 0 }}
+      nextHour={20}
+      state="before"
+    />,
+    ['20시', '오픈 예정', '1,234명 구매 완료'],
+    { enteringComponent: 'door', type: 'tenMinDeal', isTenMinDealOpen: false, price: 15_000 },
+  ],
+  [
+    'of the review event',
+    <ReviewEventItemComponent {...inList} item={{ ...product, reviewEventStockNumber: 7 }} />,
+    ['30%', '쿠폰가', '14,000원', '7개 남았어요'],
+    { enteringComponent: 'ReviewEventItemListScreen', type: 'reviewEventCouponDeal' },
+  ],
+  [
+    'for members who review it',
+    <ReviewExperienceItemComponent {...inList} item={{ ...product, eventStockNumber: 7 }} />,
+    ['정상 판매 가격', '15,000원', '7개 남았어요'],
+    { enteringComponent: 'ReviewExperienceEvent', type: 'reviewExperience' },
+  ],
+  [
+    'whose team waits for others',
+    <ImminentComponent isFrom="list" item={team} />,
+    ['쿠폰가', '14,000원', '1,234명 구매 완료', '남은 인원 3명'],
+    {
+      enteringComponent: 'Imminent_ImminentGatherScreen',
+      teamDealId: 'team',
+      invitorId: 'friend',
+    },
+  ],
+  [
+    'that somebody has reviewed',
+    <DiscoverAllReviewComponent isFrom="list" item={review} />,
+    ['이보*', '2일 전', '3번 재구매', '쿠폰가', '14,000원', '1,234명 구매 완료', '달아요.'],
+    { enteringComponent: 'Imminent_ReviewGatherScreen' },
+  ],
+  [
+    'that is like the one above',
+    <ProductDetailScreenRelatedProductListItem {...recommended} type="page" />,
+    ['20,000원', '쿠폰가', '8,000원', '후기 20', '타임특가'],
+    { enteringComponent: 'page', type: 'timeDeal' },
+  ],
+  [
+    'that is recommended in its category',
+    <RecommendProductListByCategoryItem {...recommended} />,
+    ['20,000원', '쿠폰가', '8,000원', '후기 20', '타임특가'],
+    { enteringComponent: 'door', type: 'timeDeal' },
+  ],
+  [
+    'among the best of its category',
+    <CategoryTopProductHorizontalScrollSectionItem {...ofCatalogue} />,
+    ['3', '타임특가', '쿠폰가', '8,000원', '후기 20'],
+    { enteringComponent: 'door' },
+  ],
+  [
+    'in a row of a category',
+    <RoundVerticalProductItem {...ofCatalogue} />,
+    ['쿠폰가', '8,000원', '후기 20'],
+    { enteringComponent: 'door' },
+  ],
+  [
+    'in a display',
+    <NewVerticalDealProductCard {...ofCatalogue} />,
+    ['타임특가', '55%', '9,000원'],
+    { enteringComponent: 'door', type: 'timeDeal' },
+  ],
+  [
+    'of the hour that fills a row',
+    <TimeDealHorizontalProductCard {...ofCatalogue} invalidTimeDealHour={false} isOpenedDeal />,
+    ['1,234개 구매중', '9,000원', '6,000원 할인', '곧 15,000원으로 돌아가요'],
+    { enteringComponent: 'door', type: 'timeDeal' },
+  ],
+  [
+    'of the hour that was looked at',
+    <VisitedTimeDealItem {...ofCatalogue} />,
+    ['55%', '9,000원', '6,000원 추가 할인'],
+    { enteringComponent: 'door', type: 'timeDeal' },
+  ],
+  [
+    'that was looked at, in the buyer’s own tab',
+    <MyInfoRecentViewedProductItem {...ofCatalogue} />,
+    ['20,000원', '쿠폰가', '8,000원', '후기 20', '타임특가'],
+    { enteringComponent: 'MyInfo_visitedItems' },
+  ],
+  [
+    'that was looked at, in the search',
+    <SearchScreenRecentViewedProductItem {...ofCatalogue} />,
+    ['20,000원', '쿠폰가', '8,000원', '후기 20', '타임특가'],
+    { enteringComponent: 'list' },
+  ],
+  [
+    'that was wished',
+    <WishListScreenWishedProductItem {...ofCatalogue} />,
+    ['20,000원', '쿠폰가', '8,000원', '타임특가'],
+    { enteringComponent: 'ItemOfUser_WishItems' },
+  ],
+  [
+    'of the same seller',
+    <ProductDetailSellerSectionProductListItem {...ofCatalogue} />,
+    ['9,000'],
+    { enteringComponent: 'ItemScreen_SellerItem_Horizontal' },
+  ],
+])(
+  'a product %s shows its own figures and opens as what it is',
+  async (_where, card, texts, { price, ...params }) => {
+    UserStore.changeUserInfo({ _id: 'member', needsLogin: false });
+    const couponInfo = { discountType: 'amount', value: 1000 } as const;
+    UserStore.setCouponsInfo([{ _id: 'coupon', couponInfo, expiresAt: hoursFromNow(24) }]);
+    await openScreen({ List: () => card, ProductDetailScreen: null });
+    // Figures that roll to their place are read by their label.
+    for (const text of texts) screen.queryByLabelText(text) ?? screen.getByText(text);
+    await act(async () => fireEvent.press(screen.getByText('아삭한 꿀사과')));
+    const opened = navigationRef.getCurrentRoute()!.params as ProductDetailScreenParams;
+    expect(opened).toMatchObject({ itemId: 'apple', isFrom: 'list', ...params });
+    if (price) expect(opened.itemInfo).toMatchObject({ teamPurchasePrice: price });
+  },
+);

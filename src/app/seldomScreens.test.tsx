@@ -1,0 +1,171 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { type ComponentType, useState } from 'react';
+import { legalTexts } from '../../backend/seeds/legalTexts';
+import { testBackend } from '../../backend/startTestBackend';
+import { CheckInSignUpNudgeModal } from '../auth/CheckInSignUpNudgeModal';
+import { FarmSignUpNudgeModal } from '../auth/FarmSignUpNudgeModal';
+import { PedometerSignUpNudgeModal } from '../auth/PedometerSignUpNudgeModal';
+import type { SignUpNudgeModalProps } from '../auth/SignUpNudgeModal';
+import { LargeCategoryScreen } from '../categories/LargeCategoryScreen';
+import { CashbackExplainScreen } from '../checkin/CashbackExplainScreen';
+import { ShortsPurchaseScreen } from '../deals/lists/ShortsPurchaseScreen';
+import { GrovioBrandDealBannerListScreen } from '../farm/lists/GrovioBrandDealBannerListScreen';
+import { GrovioPurchaseScreenNew } from '../farm/lists/GrovioPurchaseScreenNew';
+import { GrovioV2TimeDealScreen } from '../farm/lists/GrovioV2TimeDealScreen';
+import * as legalDocuments from '../myinfo/legalDocuments';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
+import { ReviewExperienceExplainScreen } from '../reviews/programme/ReviewExperienceExplainScreen';
+import { ItemStore } from '../stores/ItemStore';
+import { signInForTest } from '../stores/signInForTest';
+import { UserStore } from '../stores/UserStore';
+import { NewUserBridgeScreen } from '../welcome/NewUserBridgeScreen';
+import { ShortsSignUpModal } from '../welcome/ShortsSignUpModal';
+
+const backend = testBackend();
+
+const targets = Object.fromEntries(
+  [
+    'BrandDealProductItemListScreen',
+    'GrovioMain',
+    'LoginPhoneAndAuthScreen',
+    'MediumCategoryTabNavigator',
+    'PemziScreen',
+    'ProductDetailScreen',
+    'ShortsScreen',
+    'WebScreen',
+  ].map((name) => [name, null]),
+);
+const open = (name: string, Screen: ComponentType, params?: object) =>
+  openScreen({ MainBottomTabNavigator: null, [name]: Screen, ...targets }, name, params);
+const press = async (text: string | RegExp) => {
+  const [found] = await screen.findAllByText(text);
+  await act(async () => fireEvent.press(found!));
+};
+const arriveAt = (name: string, params: object = {}) =>
+  waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params }));
+
+const aPrice = /^[\d,]+원$/;
+const personalShop = {
+  text: '맞춤 상점',
+  enteringComponent: 'Grovio_personalizedShop',
+  rewardText: '상품을 사면 물을 드려요',
+};
+const brands = {
+  enteringComponent: 'Grovio_brandAdShop',
+  missionText: '초간 구경하면 물을 드려요',
+};
+type Target = [pressed: string | RegExp, name: string, params: object];
+test.each<[string, ComponentType, object, string[], Target]>([
+  [
+    'ShortsPurchaseScreen',
+    ShortsPurchaseScreen,
+    { screenInfo: { title: '비디오 상점', enteringComponent: 'Shorts_shop' } },
+    ['비디오 상점', '식품'],
+    [aPrice, 'ProductDetailScreen', { enteringComponent: 'Shorts_shop' }],
+  ],
+  [
+    'GrovioPurchaseScreenNew',
+    GrovioPurchaseScreenNew,
+    { data: personalShop },
+    ['맞춤 상점', '상품을 사면 물을 드려요', '식품'],
+    [aPrice, 'ProductDetailScreen', { enteringComponent: 'Grovio_personalizedShop' }],
+  ],
+  [
+    'LargeCategoryScreen',
+    LargeCategoryScreen,
+    { largeCategoryId: 6, categoryName: '건강' },
+    ['건강', '실시간 베스트 상품'],
+    [
+      '홍삼/즙',
+      'MediumCategoryTabNavigator',
+      { mediumCategoryName: '홍삼/즙', largeCategoryName: '건강' },
+    ],
+  ],
+])('%s shows its own shop and leads on from there', async (name, Screen, params, texts, target) => {
+  await signInForTest(backend);
+  await ItemStore.initialLoadDataAssets();
+  await open(name, Screen, params);
+  for (const text of texts) await screen.findByText(text);
+  const [pressed, ...arrival] = target;
+  await press(pressed);
+  await arriveAt(...arrival);
+});
+
+test('a banner of the game leads to the products of its own brand, with what they earn', async () => {
+  await signInForTest(backend);
+  await open('GrovioBrandDealBannerListScreen', GrovioBrandDealBannerListScreen, { data: brands });
+  screen.getByText('그로비오 브랜드 초특가');
+  await screen.findByText('초간 구경하면 물을 드려요');
+  const { data } = (await BackendApis.getDealInfoByAdType('mainBannerAdData'))!;
+  const { _id, title, bannerImageUri } = data!.at(-1)!;
+  fireEvent.press(await screen.findByLabelText(title!));
+  await arriveAt('BrandDealProductItemListScreen', { ...brands, bannerId: _id, bannerImageUri });
+});
+
+test('who has looked at the deals of the hour for long enough has done the mission of the game', async () => {
+  const book = jest
+    .spyOn(BackendApis, 'patchGrovioV2MissionComplete')
+    .mockResolvedValue({ status: 200 } as never);
+  await open('GrovioV2TimeDealScreen', GrovioV2TimeDealScreen, {
+    isTimerOn: true,
+    referenceId: 'mission',
+    timerMinutes: 0.01,
+    timerText: '초간 구경하면 씨앗을 받아요',
+  });
+  screen.getByText('그로비오 타임특가');
+  await waitFor(() =>
+    expect(book).toHaveBeenCalledWith({ referenceId: 'mission', source: 'MISSION' }),
+  );
+});
+
+test.each([
+  ['그로비오', 'GrovioMain'],
+  ['출석체크', 'WebScreen'],
+  ['토브카', 'PemziScreen'],
+  ['비디오', 'ShortsScreen'],
+  ['주미보에서 쇼핑하기', 'MainBottomTabNavigator'],
+])('a new user is greeted by name, and "%s" opens %s', async (card, name) => {
+  await signInForTest(backend, { userName: '김주미' });
+  await open('NewUserBridgeScreen', NewUserBridgeScreen);
+  screen.getByText('김주미님, 환영해요!');
+  await press(card);
+  await arriveAt(name);
+});
+
+const ShortsModal = () => UserStore.showShortsSignUpModal && <ShortsSignUpModal />;
+test.each<[string, string, ComponentType<SignUpNudgeModalProps>]>([
+  ['출석만 하면 포인트가!', 'DailyCheckinQuickLink', CheckInSignUpNudgeModal],
+  ['농작물이 집으로 배송돼요!', 'GrovioQuickLink', FarmSignUpNudgeModal],
+  ['돈버는 만보기 토브카!', 'PemziLogin', PedometerSignUpNudgeModal],
+  ['재밌는 비디오 보고 현금도 얻고!', 'Shorts', ShortsModal],
+])('"%s" invites to a sign-in that leads back', async (title, origin, Modal) => {
+  UserStore.setShowShortsSignUpModal(true);
+  const Page = () => {
+    const [isShown, setIsShown] = useState(true);
+    return <Modal setShowModal={setIsShown} showModal={isShown} />;
+  };
+  await open('Page', Page);
+  screen.getByText(title);
+  await press('휴대폰 번호로 계속하기');
+  await arriveAt('LoginPhoneAndAuthScreen', { origin });
+});
+
+test.each([
+  ['뮤렌 캐시백 소개', CashbackExplainScreen, /배송이 끝난 뒤 .* 뮤렌이 쌓이고/],
+  ['주미보 체험단 소개', ReviewExperienceExplainScreen, /글 300자 이상, 사진 2장 이상/],
+])('"%s" explains in pictures that are read aloud, too', async (title, Screen, words) => {
+  await open('Page', Screen);
+  screen.getByText(title);
+  screen.getByLabelText(words);
+});
+
+test.each(Object.entries(legalDocuments))(
+  '%s shows the document of its title',
+  async (name, Screen) => {
+    await open(name, Screen);
+    const { uri } = screen.UNSAFE_getByType('WebView' as never).props.source;
+    screen.getByText(legalTexts[uri.split('/').at(-1)]!.title);
+  },
+);

@@ -1,0 +1,84 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import type { CouponCondition, UserCoupon } from '../net/records/UserCoupon';
+import { UserStore } from '../stores/UserStore';
+import { CouponComponent } from './CouponComponent';
+import { ExpiringCouponModal } from './ExpiringCouponModal';
+
+const expiresAt = '2026-06-10T15:00:00Z';
+const couponFor = (endAt?: string, condition?: CouponCondition): UserCoupon => ({
+  _id: 'coupon',
+  couponInfo: {
+    couponTitle: '여름맞이',
+    discountType: 'percentage',
+    value: 0.1,
+    maxDiscountAmount: 3000,
+    minOrderPrice: 20_000,
+    endAt,
+  },
+  condition,
+  expiresAt,
+});
+const places = {
+  CertainItemScreen: null,
+  MainBottomTabNavigator: null,
+  ProductDetailScreen: null,
+  SellerItemsScreen: null,
+  TimeDealScreen: null,
+};
+const open = (...given: Parameters<typeof couponFor>) =>
+  openScreen({
+    Coupons: () => <CouponComponent isScreenHeader item={couponFor(...given)} />,
+    ...places,
+  });
+
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['no campaign', undefined, '1일 6시간'],
+  ['a campaign that ends before it', '2026-06-10T14:00:00Z', '26.06.10 23:00 까지'],
+  ['a campaign that goes on after it', '2026-06-11T15:00:00Z', '1일 6시간'],
+])('a coupon of %s says how long it is good', async (_what, endAt, text) => {
+  jest.useFakeTimers({ now: new Date('2026-06-09T09:00:00Z') });
+  await open(endAt);
+  for (const each of ['10% 할인', '최대 3,000원', '20,000원 이상 구매', '여름맞이', text])
+    screen.getByText(each);
+});
+
+test.each<[CouponCondition | undefined, string, object?]>([
+  [undefined, 'MainBottomTabNavigator'],
+  [{ type: 'TimeDeal' }, 'TimeDealScreen'],
+  [{ type: 'CertainTimeDealItems', itemIds: ['a', 'b'] }, 'ProductDetailScreen', { itemId: 'a' }],
+  [
+    { type: 'CertainItemScreen', screenName: 'camping' },
+    'CertainItemScreen',
+    { screenName: 'camping' },
+  ],
+  [{ type: 'bySeller', sellerId: 'farm' }, 'SellerItemsScreen', { sellerInfo: { _id: 'farm' } }],
+  [{ type: 'bySeller', itemId: 'a' }, 'ProductDetailScreen', { itemId: 'a' }],
+])(
+  'a coupon for %j is spent at %s, also from the reminder',
+  async (condition, name, params = {}) => {
+    const arrival = { name, params };
+    await open(undefined, condition);
+    await act(async () => fireEvent.press(screen.getByText('사용하기')));
+    expect(navigationRef.getCurrentRoute()).toMatchObject(arrival);
+    screen.unmount();
+
+    const soon = new Date(Date.now() + 3_600_000);
+    UserStore.setCouponsInfo([{ ...couponFor(undefined, condition), expiresAt: soon }]);
+    const Reminder = () => {
+      const [isShown, setIsShown] = useState(true);
+      return <ExpiringCouponModal setShowModal={setIsShown} showModal={isShown} />;
+    };
+    await openScreen({ Coupons: Reminder, ...places });
+    await act(async () => fireEvent.press(screen.getByText('여름맞이')));
+    await waitFor(() =>
+      expect(navigationRef.getCurrentRoute()).toMatchObject(
+        condition ? arrival : { name: 'Coupons' },
+      ),
+    );
+  },
+);

@@ -1,0 +1,57 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
+import { UserStore } from '../../stores/UserStore';
+import { MainShortBanner } from './MainShortBanner';
+
+const event = (eventPageName: string) => ({
+  eventPageMapping: { redirectUrl: expect.stringContaining(`/${eventPageName}`) },
+});
+test.each([
+  [{ itemId: 'apple' }, 'ProductDetailScreen', { itemId: 'apple', isFrom: 'Home_ShortBanner' }],
+  [
+    { itemId: 'apple', screen: 'WebScreen', enteringComponent: 'farm' },
+    'ProductDetailScreen',
+    { itemId: 'apple', enteringComponent: 'farm' },
+  ],
+  [
+    { screen: 'CertainItemScreen', screenName: 'camping' },
+    'CertainItemScreen',
+    { screenName: 'camping' },
+  ],
+  [{ screen: 'TimeDealScreen' }, 'TimeDealScreen', {}],
+  [{ screen: 'WebEventPage', shareType: 'summer' }, 'WebEventPage', event('summer')],
+  [{ screen: 'WebScreen', themeDealCategory: 'winter' }, 'WebScreen', event('winter')],
+  [
+    { screen: 'WebScreenV2', needWebUrl: true, webScreen: 'spring' },
+    'WebScreenV2',
+    event('spring'),
+  ],
+])('a banner with %j opens %s', async (banner, name, params) => {
+  const title = `배너 ${JSON.stringify(banner)}`;
+  UserStore.changeUserInfo({ _id: title });
+  UserStore.setToggles([{ mainShortBanner: true }]);
+  const data = [{ title: '어디에도 가지 않는 배너' }, { title, ...banner }];
+  jest.spyOn(BackendApis, 'getShortMainBanners').mockResolvedValue({ status: 200, data } as never);
+  jest.spyOn(BackendApis, 'getEventPageMapping').mockImplementation(
+    async (eventPageName) =>
+      ({
+        status: 200,
+        data: { redirectUrl: `https://events.example/${eventPageName}` },
+      }) as never,
+  );
+  await openScreen({
+    Home: MainShortBanner,
+    CertainItemScreen: null,
+    ProductDetailScreen: null,
+    TimeDealScreen: null,
+    WebEventPage: null,
+    WebScreen: null,
+    WebScreenV2: null,
+  });
+  const [found] = await screen.findAllByLabelText(/^배너/);
+  expect(screen.queryByLabelText('어디에도 가지 않는 배너')).toBeNull();
+  await act(async () => fireEvent.press(found!));
+  await waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params }));
+});

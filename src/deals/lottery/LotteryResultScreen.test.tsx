@@ -1,0 +1,96 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { observer } from 'mobx-react-lite';
+import { PersonalPageSheet } from '../../friends/PersonalPageSheet';
+import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
+import { UserStore } from '../../stores/UserStore';
+import { LotteryResultScreen } from './LotteryResultScreen';
+
+const membersInfo = ['김주미', '이보람', '박서준'].map((userName, place) => ({
+  userId: `member ${place}`,
+  userName,
+}));
+// What a draw has brought is asked for once.
+let draws = 0;
+const orderOf = (lotteryResult: string, teamDealThreshold = 3) => ({
+  _id: 'order',
+  lotteryResult,
+  itemInfo: { itemId: `draw ${++draws}`, itemTitle: '아삭한 꿀사과', itemImageUri: '' },
+  teamDealInfo: { _id: 'team', teamDealThreshold, membersInfo },
+});
+const Screen = observer(() => (
+  <>
+    <LotteryResultScreen />
+    <PersonalPageSheet
+      onClose={() => UserStore.setClosePersonalPageBottomSheet(true)}
+      visible={!UserStore.closePersonalPageBottomSheet}
+    />
+  </>
+));
+const open = (order: object) =>
+  openScreen({ MainBottomTabNavigator: null, LotteryResultScreen: Screen }, 'LotteryResultScreen', {
+    item: order,
+  });
+async function press(text: string) {
+  const button = await screen.findByText(text);
+  await act(async () => fireEvent.press(button));
+}
+
+const load = jest.spyOn(BackendApis, 'checkLotteryResults');
+beforeEach(() => {
+  jest.spyOn(BackendApis, 'getItemsInfo').mockResolvedValue([]);
+  load.mockResolvedValue({
+    status: 200,
+    data: {
+      itemText: '꿀사과 3kg',
+      lotteryAnnounceAt: '2026-05-01T09:00:00Z',
+      shippingStartsAt: '2026-05-04T09:00:00Z',
+      shippingEndsAt: '2026-05-06T09:00:00Z',
+      winnerNumber: 120,
+      winnerData: [{ userPhoneNumber: '01012345678' }],
+    },
+  } as never);
+});
+
+test.each([
+  [
+    'has won',
+    'item',
+    ['축하합니다!', '꿀사과 3kg', '05월 04일~05월 06일에 순차적으로 발송됩니다.'],
+  ],
+  ['has not', 'failed', ['아쉽게도 상품 당첨이 안됐어요.😭']],
+])('a buyer who %s reads so, and who else has won', async (_what, result, texts) => {
+  await open(orderOf(result));
+  for (const text of ['아삭한 꿀사과', ...texts, '0101234****', '포함 총 120명'])
+    await screen.findByText(text);
+  await press('홈으로 돌아가 계속 쇼핑하기');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('MainBottomTabNavigator');
+});
+
+test('a result that did not come is asked for again', async () => {
+  load.mockResolvedValueOnce(undefined);
+  await open(orderOf('item'));
+  await press('다시 시도');
+  expect(await screen.findByText('축하합니다!')).toBeTruthy();
+});
+
+test('whoever has asked to be a friend is accepted from a large team', async () => {
+  UserStore.changeUserInfo({
+    _id: 'member 0',
+    friendRequesterIds: ['member 1'],
+    friendRequesteeIds: ['member 2'],
+  });
+  jest.spyOn(BackendApis, 'getUserBasicSocialInfo').mockResolvedValue(undefined);
+  const accept = jest.spyOn(BackendApis, 'addFriend').mockResolvedValue({ status: 200 });
+  await open(orderOf('item', 30));
+  screen.getByText('30명 중 3명 모집 완료');
+  await press('참가 인원 보기');
+  fireEvent.press(screen.getByLabelText('박서준'));
+  await screen.findByText('박서준님에게 친구 요청 보냄');
+  fireEvent.press(screen.getByLabelText('이보람'));
+  expect(UserStore.pressedProfile).toMatchObject({ isRequester: true, isRequestee: false });
+  await press('이보람님의 친구 신청 수락하기!');
+  expect(accept).toHaveBeenCalledWith('member 1');
+  await screen.findByText('이보람님과 친구 사이예요!');
+});

@@ -1,0 +1,37 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { testBackend } from '../../../backend/startTestBackend';
+import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
+import { PriceSortDealScreen } from './PriceSortDealScreen';
+
+// All rows have room on this screen.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual('../../ui/lists/fixedLayout').fixedLayout(20_000, 200),
+);
+testBackend();
+
+test('deals up to the chosen price come page by page, in the order of the server', async () => {
+  const indices = Array.from({ length: 70 }, (_, place) => place);
+  const load = jest.spyOn(BackendApis, 'getDealItemsV3');
+  load.mockImplementation(async (_type, start, _from, next = [], condition) => {
+    const { priceUpperLimit } = condition as { priceUpperLimit: number };
+    const shown = start ? next : indices.slice(0, 32);
+    const data = shown.map((index) => ({
+      _id: `${priceUpperLimit} ${index}`,
+      itemTitle: `${priceUpperLimit}원까지 ${index}`,
+    }));
+    return { status: 200, data, itemIndices: start ? undefined : indices.slice(32) } as never;
+  });
+  await openScreen({ PriceSortDealScreen, ProductDetailScreen: null }, 'PriceSortDealScreen', {
+    enteringComponent: 'Grovio_priceSortDeal',
+  });
+  await screen.findByText('5900원까지 69');
+  fireEvent.press(screen.getByText('9,900'));
+  await screen.findByText('9900원까지 69');
+  expect(screen.queryAllByText(/^9900원까지/)).toHaveLength(indices.length);
+  await act(async () => fireEvent.press(screen.getByText('9900원까지 40')));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    params: { itemId: '9900 40', type: 'timeDeal' },
+  });
+});

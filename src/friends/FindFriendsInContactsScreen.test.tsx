@@ -1,0 +1,35 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { testBackend } from '../../backend/startTestBackend';
+import { openScreen } from '../navigation/openScreen';
+import { openOutside } from '../platform/links';
+import { signInForTest } from '../stores/signInForTest';
+import { FindFriendsInContactsScreen } from './FindFriendsInContactsScreen';
+
+jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
+
+const backend = testBackend();
+
+test('somebody from the phone book is found and gets a message with a link of the user’s own', async () => {
+  const contacts = [
+    { name: '이보람', phoneNumber: '01033334444' },
+    { name: '박서준', phoneNumber: '01055556666' },
+  ];
+  await signInForTest(backend, { userName: '김주미', contacts });
+  const path = '/users/friend/contacts';
+  await backend.local('rules', { path, status: 500, times: 1 });
+  await openScreen({ FindFriendsInContactsScreen });
+  fireEvent.press(await screen.findByText('다시 시도'));
+  await screen.findByText('이보람');
+
+  const search = (text: string) =>
+    fireEvent.changeText(screen.getByPlaceholderText('이름, 전화번호로 친구 검색'), text);
+  search('다온');
+  screen.getByText('찾는 연락처가 없어요.');
+  search('0105555');
+  expect(screen.queryByText('이보람')).toBeNull();
+  await act(async () => fireEvent.press(screen.getByLabelText('박서준 친구 초대')));
+  await waitFor(() => expect(openOutside).toHaveBeenCalledTimes(1));
+  const [address] = jest.mocked(openOutside).mock.lastCall!;
+  expect(address).toMatch(/^sms:01055556666\?body=/);
+  expect(decodeURIComponent(address)).toMatch(/김주미님이 고객님께 친구요청을 보냈어요.*http/s);
+});

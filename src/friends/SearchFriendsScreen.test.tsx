@@ -1,0 +1,42 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
+import { SearchFriendsScreen } from './SearchFriendsScreen';
+
+// All rows have room on this screen.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual('../ui/lists/fixedLayout').fixedLayout(20_000, 72),
+);
+
+test('a search shows all who were found, once each, and says when there is nobody or no answer', async () => {
+  const people = Array.from({ length: 45 }, (_, number) => ({
+    _id: `id ${number}`,
+    userName: `이보람 ${number}`,
+  }));
+  const search = jest
+    .spyOn(BackendApis, 'getUserSearchResults')
+    .mockImplementation(async (query, start = 0) =>
+      query === '보람' ? people.slice(start, start + 20) : [],
+    );
+  await openScreen({ SearchFriendsScreen });
+  const find = async (query: string) => {
+    fireEvent.changeText(screen.getByPlaceholderText('이름, 전화번호로 검색'), query);
+    await act(async () => fireEvent.press(screen.getByText('검색')));
+  };
+  await find('보람');
+  await screen.findByText('이보람 44');
+  expect(screen.getAllByText(/^이보람/).map(({ props }) => props.children)).toEqual(
+    people.map(({ userName }) => userName),
+  );
+
+  const ask = jest.spyOn(BackendApis, 'postFriendRequest').mockResolvedValue({ status: 2000 });
+  await act(async () => fireEvent.press(screen.getByLabelText('이보람 41 친구 추가')));
+  expect(ask).toHaveBeenCalledWith('id 41');
+  screen.getByText('요청 보냄');
+
+  await find('서준');
+  await screen.findByText('해당 검색 결과가 없습니다.');
+  search.mockResolvedValue(undefined);
+  await find('다온');
+  await screen.findByText('다시 시도');
+});

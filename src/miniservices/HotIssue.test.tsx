@@ -1,0 +1,21 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { AppConfig } from '../config/AppConfig';
+import { BackendApis } from '../net/BackendApis';
+import { showHostInTest } from '../webview/showHostInTest';
+import { HotIssue } from './HotIssue';
+
+test('what people search for is headed by the backend, and the way back leads through its pages first', async () => {
+  const data = { topBannerText: '오늘의 관심사' };
+  jest.spyOn(BackendApis, 'getHotIssueContents').mockResolvedValue({ status: 200, data });
+  const page = showHostInTest('HotIssue', HotIssue, {});
+  await screen.findByText('오늘의 관심사');
+  expect(page.webView().source).toEqual({ uri: AppConfig.trendsUrl });
+  const back = () => fireEvent.press(screen.getByLabelText('뒤로가기'));
+  page.goTo(`${AppConfig.trendsUrl}/news`, true);
+  back();
+  expect(page.view.goBack).toHaveBeenCalledTimes(1);
+  expect(page.screens()).toHaveLength(3);
+  page.goTo(AppConfig.trendsUrl);
+  back();
+  expect(page.screens()).toHaveLength(2);
+});

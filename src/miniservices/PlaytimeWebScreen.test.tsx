@@ -1,0 +1,39 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { AppConfig } from '../config/AppConfig';
+import { openScreen, openScreens } from '../navigation/openScreen';
+import { offerwall } from '../platform/offerwall';
+import { PlaytimeWebScreen } from './PlaytimeWebScreen';
+
+jest.mock('../platform/offerwall', () => ({
+  offerwall: { init: jest.fn(), showCatalog: jest.fn() },
+}));
+const { init, showCatalog } = jest.mocked(offerwall!);
+
+const open = (params?: object) =>
+  openScreen({ Home: null, PlaytimeWebScreen }, 'PlaytimeWebScreen', { params });
+
+test('a guest is asked to sign in', async () => {
+  await open();
+  screen.getByText('로그인 후 다시 실행해주세요.');
+  expect(showCatalog).not.toHaveBeenCalled();
+});
+
+test('games open for this user after another try, and the screen closes with them', async () => {
+  let turnTo = (_state: string) => {};
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
+    turnTo = listener as typeof turnTo;
+    return { remove: () => {} } as never;
+  });
+  Object.assign(AppConfig, { adjoeAndroidSdkHash: 'hash' });
+  init.mockRejectedValueOnce(new Error('no network'));
+  await open({ userId: 'user', placement: 'farm' });
+  fireEvent.press(await screen.findByText('다시 시도'));
+  await waitFor(() => expect(showCatalog).toHaveBeenCalledTimes(1));
+  expect(init).toHaveBeenLastCalledWith('hash', expect.objectContaining({ userId: 'user' }));
+  expect(showCatalog).toHaveBeenCalledWith(expect.objectContaining({ placement: 'farm' }));
+  await act(async () => turnTo('background'));
+  expect(openScreens()).toEqual(['Home', 'PlaytimeWebScreen']);
+  await act(async () => turnTo('active'));
+  expect(openScreens()).toEqual(['Home']);
+});

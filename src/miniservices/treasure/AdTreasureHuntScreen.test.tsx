@@ -1,0 +1,23 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { FlatList } from 'react-native';
+import { openScreen, openScreens } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
+import { AdTreasureHuntScreen } from './AdTreasureHuntScreen';
+
+test('a treasure is opened once, and the next one comes into sight', async () => {
+  const clear = jest.spyOn(BackendApis, 'clearDailyEventQuest');
+  clear.mockResolvedValue({ status: 200, data: { success: true } });
+  jest.spyOn(BackendApis, 'getDailyEventQuestData').mockResolvedValue(undefined);
+  await openScreen({ Home: null, AdTreasureHuntScreen }, 'AdTreasureHuntScreen');
+  const list = screen.UNSAFE_getByType(FlatList);
+  const layout = { x: 0, y: 0, width: 390, height: 800 };
+  await act(async () => list.props.onLayout({ nativeEvent: { layout } }));
+  const scroll = jest.spyOn(FlatList.prototype, 'scrollToOffset').mockImplementation(() => {});
+  const [first] = screen.getAllByText('물 1g 받기');
+  await act(async () => fireEvent.press(first!));
+  screen.getByText('완료됨');
+  expect(clear).toHaveBeenCalledTimes(1);
+  expect(scroll).toHaveBeenCalledWith({ offset: 800, animated: true });
+  await act(async () => fireEvent.press(screen.getByLabelText('뒤로가기')));
+  expect(openScreens()).toEqual(['Home']);
+});

@@ -1,0 +1,51 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { openScreen } from '../../navigation/openScreen';
+import { UserStore } from '../../stores/UserStore';
+import { ProductDetailScreenTeamDealsSection } from './ProductDetailScreenTeamDealsSection';
+
+jest.mock('react-relay', () => ({
+  ...jest.requireActual('react-relay'),
+  useFragment: (_document: unknown, record: unknown) => record,
+}));
+const mockBuy = jest.fn();
+jest.mock('../entry/usePurchase', () => ({
+  usePurchase: () => ({ buy: mockBuy, teamDealThreshold: 3 }),
+}));
+
+test("the friend's team stands first among those of others, and each is joined by its own button", async () => {
+  UserStore.changeUserInfo({ _id: 'me' });
+  const team = (name: string, { members = [] as string[], isCompleted = false } = {}) => ({
+    _id: `team of ${name}`,
+    isCompleted,
+    creator: { _id: name, name },
+    membersInfo: [name, ...members].map((_id) => ({ _id })),
+    createdAt: new Date().toISOString(),
+    threshold: 3,
+  });
+  const teamDeals = [
+    team('me'),
+    team('이보람', { isCompleted: true }),
+    team('박서준', { members: ['me'] }),
+    team('정다온'),
+    team('최하늘'),
+  ];
+  const slot = {
+    productRef: { id: 'apple', teamDeals },
+    params: { teamDealId: 'team of 최하늘' },
+  } as never as Parameters<typeof ProductDetailScreenTeamDealsSection>[0];
+  await openScreen({ Page: () => <ProductDetailScreenTeamDealsSection {...slot} /> });
+  const buttons = screen.getAllByLabelText(/님의 팀에 참여하기$/);
+  expect(buttons.map(({ props }) => props.accessibilityLabel.slice(0, 2))).toEqual([
+    '최하',
+    '박서',
+    '정다',
+  ]);
+  await act(async () => fireEvent.press(buttons[2]!));
+  expect(mockBuy.mock.calls).toEqual([['listedTeam', 'team of 정다온']]);
+
+  const tell = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  await act(async () => fireEvent.press(buttons[1]!));
+  expect(tell).toHaveBeenCalledTimes(1);
+  expect(mockBuy).toHaveBeenCalledTimes(1);
+});

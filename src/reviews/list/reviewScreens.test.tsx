@@ -1,0 +1,93 @@
+import { FlashList } from '@shopify/flash-list';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
+import { ReviewScreen } from './ReviewScreen';
+import { ReviewScreenV2 } from './ReviewScreenV2';
+
+/** As many as a page holds, of which the first says how they were asked for. */
+const page = (text: string) =>
+  Array.from({ length: 24 }, (_, place) => ({ _id: `${text} ${place}`, text: place ? '' : text }));
+const press = async (name: string) => {
+  const found = screen.queryByLabelText(name) ?? (await screen.findByText(name));
+  await act(async () => fireEvent.press(found));
+};
+const readOn = () => act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached?.());
+
+test('reviews come in the chosen order or with so many stars, also on their second page', async () => {
+  const answer = (text: string) => async (): Promise<never> =>
+    ({ status: 200, data: page(text) }) as never;
+  jest.spyOn(BackendApis, 'getReviewsForItem').mockImplementation(answer('추천'));
+  const sorted = jest.spyOn(BackendApis, 'getSortedReviewsForItem');
+  sorted.mockImplementation((_id, _start, type) => answer(type)());
+  const byStars = jest.spyOn(BackendApis, 'getStarSortedReviewsForItem');
+  byStars.mockImplementation((_id, _start, stars) => answer(`별 ${stars}개`)());
+  await openScreen({ ReviewScreen }, 'ReviewScreen', { itemId: 'apple' });
+  await screen.findByText('추천');
+  await press('최신순');
+  await screen.findByText('SORT_RECENT');
+  await press('사진후기');
+  await screen.findByText('SORT_PHOTO');
+  await readOn();
+  expect(sorted).toHaveBeenLastCalledWith('apple', 24, 'SORT_PHOTO');
+
+  await press('필터');
+  await press('4점');
+  await screen.findByText('별 4개');
+  screen.getByText('4점 리뷰');
+  await readOn();
+  expect(byStars).toHaveBeenLastCalledWith('apple', 24, 4);
+  await press('필터, 4점');
+  await press('초기화');
+  await screen.findByText('추천');
+});
+
+test('reviews are narrowed by what the server offers for them', async () => {
+  const photo = { type: 'FILTER_PHOTO', kor: '사진 후기', value: 12 };
+  const options = (optionName: string, ...names: string[]) => ({
+    optionName,
+    data: names.map((name) => ({ _id: `id of ${name}`, name })),
+  });
+  const load = jest.spyOn(BackendApis, 'getItemReviews');
+  const rest = {
+    summary: {
+      numberOfReview: 1234,
+      filterTypeArray: [photo],
+      reviewDistribution: { 5: 1200, 4: 34 },
+    },
+    optionFilter: {
+      totalOptions: [options('색', '빨강', '초록'), options('크기', '소', '대')],
+      selectedOptionIndex: 0,
+    },
+  };
+  load.mockImplementation(
+    async (_id, _start, { optionfilter }) =>
+      ({ ...rest, status: 200, data: page(`크기 ${optionfilter[1]}`) }) as never,
+  );
+  await openScreen({ ReviewScreenV2 }, 'ReviewScreenV2', { itemId: 'apple' });
+  const asked = () => {
+    const [itemId, start, query] = load.mock.lastCall!;
+    return { itemId, start, ...query };
+  };
+  await screen.findByText('후기 1,234');
+  screen.getByLabelText('5점 1200건');
+
+  await press('추천순');
+  await press('별점 낮은 순');
+  await press('사진 후기 (12)');
+  await press('옵션별 필터');
+  await press('초록');
+  await press('크기');
+  await press('소');
+  await screen.findByText('크기 id of 소');
+  await readOn();
+  expect(asked()).toEqual({
+    itemId: 'apple',
+    start: 24,
+    sort: ['SORT_LOW_STAR'],
+    filter: [photo],
+    optionfilter: { 0: 'id of 초록', 1: 'id of 소' },
+  });
+  await press('초기화');
+  expect(asked().optionfilter).toEqual({});
+});

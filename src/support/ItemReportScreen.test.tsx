@@ -1,0 +1,45 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openScreen, openScreens } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
+import { alert } from '../platform/dialogs';
+import { ItemReportScreen } from './ItemReportScreen';
+
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
+
+const open = () =>
+  openScreen({ Home: null, ItemReportScreen }, 'ItemReportScreen', {
+    itemInfo: { _id: 'apple' },
+  });
+const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
+const chooseReason = async () => {
+  await press('신고 분류를 선택해주세요');
+  await press('중복되어 등록된 상품');
+};
+const write = () => fireEvent.changeText(screen.getByLabelText('신고 내용'), '어제도 봤어요.');
+
+test.each([
+  ['chosen a reason leaves at once', chooseReason, false],
+  ['written something is asked first', write, true],
+])('whoever has only %s', async (_what, begin, isAsked) => {
+  await open();
+  await begin();
+  await act(async () => fireEvent.press(screen.getByLabelText('뒤로 가기')));
+  expect(Boolean(screen.queryByText('작성 중인 신고가 있어요'))).toBe(isAsked);
+  expect(openScreens()).toEqual(isAsked ? ['Home', 'ItemReportScreen'] : ['Home']);
+});
+
+test('a report waits for its reason, and stays open until it was taken', async () => {
+  const send = jest.spyOn(BackendApis, 'sendItemReport').mockResolvedValueOnce({ status: 500 });
+  await open();
+  write();
+  await press('신고하기');
+  expect(jest.mocked(alert).mock.lastCall![0]).toBe('신고 분류를 선택해주세요');
+  expect(send).not.toHaveBeenCalled();
+  await chooseReason();
+  await press('신고하기');
+  expect(jest.mocked(alert).mock.lastCall![0]).toBe('신고가 접수되지 않았어요');
+  expect(openScreens()).toEqual(['Home', 'ItemReportScreen']);
+  send.mockResolvedValue({ status: 200 });
+  await press('신고하기');
+  expect(openScreens()).toEqual(['Home']);
+});

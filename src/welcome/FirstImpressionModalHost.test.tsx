@@ -1,0 +1,48 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { testBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { signInForTest } from '../stores/signInForTest';
+import { UserStore } from '../stores/UserStore';
+import { FirstImpressionModalHost } from './FirstImpressionModalHost';
+
+const backend = testBackend();
+
+test('the picture of the day comes once to a guest, and once more to the member the guest becomes', async () => {
+  const path = '/users/first-impression-modal';
+  const onPressConfig = {
+    action: 'navigate',
+    screen: 'CertainItemScreen',
+    prop: { screenName: 'camping' },
+  };
+  const data = { visible: true, modalType: 'camping', todayEnd: true, onPressConfig };
+  await backend.local('rules', { path, body: { status: 200, data } });
+  const visit = async (needsLogin: boolean) => {
+    await signInForTest(backend, { needsLogin });
+    UserStore.setCurrentScreenName('추천');
+    await openScreen({
+      Home: () => <FirstImpressionModalHost areTabsFocused />,
+      CertainItemScreen: null,
+    });
+  };
+  const asked = async () => (await backend.local(`requests?path=${path}`)).length;
+
+  await visit(true);
+  fireEvent.press(await screen.findByLabelText('닫기'));
+  const [told] = await backend.heard('/users/first-impression-modal-user-feedback');
+  expect(told!.body).toMatchObject({ modalType: 'camping' });
+  screen.unmount();
+  await visit(true);
+  expect(await asked()).toBe(1);
+  screen.unmount();
+
+  await visit(false);
+  const picture = await screen.findByLabelText('자세히 보기');
+  fireEvent.press(picture);
+  await waitFor(() =>
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'CertainItemScreen',
+      params: { screenName: 'camping' },
+    }),
+  );
+});
