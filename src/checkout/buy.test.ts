@@ -20,6 +20,7 @@ test.each([
   OrderStore.setFinishedLoadingUserOrders(true);
   OrderStore.setCurrentUserOrdersList([entry('first'), entry('second')]);
   OrderStore.registerAnew();
+  jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [] });
   jest.spyOn(BackendApis, 'registerOrders').mockImplementation(async (orders) => {
     OrderStore.setCurrentUserOrdersList(ids.map(entry));
     return { status: 2000, data: [...orders] };
