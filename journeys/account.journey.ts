@@ -153,8 +153,10 @@ test('help is found among the answers, and in a chat that knows who asks', async
   await page.goto(startedBy('zumivo://appLink?screen=QuestionTabNavigator'));
   await page.getByLabel('자주 묻는 질문 검색').fill('환불');
   await expect(page.getByRole('button', { name: '주문한 상품은 언제 도착하나요?' })).toHaveCount(0);
+  const answer = page.getByText(/영업일 1~3일이 걸립니다/);
+  await expect(answer).not.toBeInViewport();
   await press(page, '환불은 언제 되나요?');
-  await expect(page.getByText(/영업일 1~3일이 걸립니다/)).toBeInViewport();
+  await expect(answer).toBeInViewport();
   await page.getByRole('tab', { name: '문의하기' }).click();
   await press(page, '서비스 이용이 불편하신가요?');
   const chat = page.frameLocator('iframe').last();

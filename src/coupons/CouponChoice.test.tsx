@@ -26,10 +26,10 @@ async function open(offered = coupons) {
     quantity: 1,
   } as Order;
   UserStore.setCouponsInfo(offered);
-  OrderStore.setCurrentUserOrdersList([entry]);
+  OrderStore.setCurrentUserOrdersList([{ ...entry, _id: 'other' }, entry]);
   OrderStore.setSelectedCouponInfo({});
   await openScreen({
-    Checkout: () => <CouponChoice couponsInfo={offered} index={0} itemPrice={20_000} />,
+    Checkout: () => <CouponChoice couponsInfo={offered} index={1} itemPrice={20_000} />,
   });
 }
 const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
@@ -51,7 +51,9 @@ test('of several coupons checkout takes the one that was pressed, or none', asyn
   await press('첫 쿠폰');
   await press('둘째 쿠폰');
   await press('확인');
-  await waitFor(() => expect(chosen()).toMatchObject({ _id: 'id of 둘째 쿠폰', orderId: 'order' }));
+  await waitFor(() =>
+    expect(chosen()).toMatchObject({ _id: 'id of 둘째 쿠폰', orderId: 'order', orderIndex: 1 }),
+  );
   expect(ask.mock.calls).toEqual([['id of 첫 쿠폰'], ['id of 둘째 쿠폰']]);
   await act(async () => answerFirst());
   expect(chosen()).toMatchObject({ _id: 'id of 둘째 쿠폰' });
@@ -79,7 +81,7 @@ test.each([
 test('a chosen coupon that was spent elsewhere leaves the bill', async () => {
   await open();
   await act(async () =>
-    OrderStore.setSelectedCouponInfo({ ...coupons[0]!, orderId: 'order', orderIndex: 0 }),
+    OrderStore.setSelectedCouponInfo({ ...coupons[0]!, orderId: 'order', orderIndex: 1 }),
   );
   expect(chosen()).toMatchObject({ _id: 'id of 첫 쿠폰' });
   await act(async () => UserStore.setCouponsInfo([coupons[1]!]));

@@ -21,6 +21,8 @@ const couponFor = (endAt?: string, condition?: CouponCondition): UserCoupon => (
   condition,
   expiresAt,
 });
+const titled = (couponTitle: string) =>
+  ({ couponTitle, discountType: 'amount', value: 1000 }) as const;
 const places = {
   CertainItemScreen: null,
   MainBottomTabNavigator: null,
@@ -75,12 +77,17 @@ test.each<[CouponCondition | undefined, string, object?]>([
     screen.unmount();
 
     const soon = new Date(Date.now() + 3_600_000);
-    UserStore.setCouponsInfo([{ ...couponFor(undefined, condition), expiresAt: soon }]);
+    const other = { ...couponFor(), _id: 'other', couponInfo: titled('겨울맞이') };
+    UserStore.setCouponsInfo([
+      { ...couponFor(undefined, condition), expiresAt: soon },
+      { ...other, expiresAt: soon },
+    ]);
     const Reminder = () => {
       const [isShown, setIsShown] = useState(true);
       return <ExpiringCouponModal setShowModal={setIsShown} showModal={isShown} />;
     };
     await openScreen({ Coupons: Reminder, ...places });
+    screen.getByText('겨울맞이');
     for (const text of [/^최대 할인액\s3,000원$/, /^20,000원\s이상 구매 시$/])
       screen.getByText(text);
     await act(async () => fireEvent.press(screen.getByText('여름맞이')));
@@ -100,4 +107,13 @@ test('a coupon that runs out before the eyes of the buyer is theirs no more', as
   await act(() => jest.advanceTimersByTimeAsync(4000));
   screen.getByText('소멸 직전입니다');
   expect(UserStore.couponsInfo.map(({ _id }) => _id)).toEqual(['other']);
+});
+
+test.each([
+  ['at checkout takes off its value', true, '1,000원 할인'],
+  ['elsewhere brings that for each', false, '3,000원 할인'],
+])('a coupon for three friends %s', async (_where, isOrder, text) => {
+  const item = { ...couponFor(), maxReceiverNum: 3, couponInfo: titled('셋이서') };
+  await openScreen({ Coupons: () => <CouponComponent isOrder={isOrder} item={item} /> });
+  screen.getByText(text);
 });

@@ -52,7 +52,7 @@ test.each([
   const hear = jest
     .spyOn(UserStore, 'updateUserAgreeFollowAlarm')
     .mockResolvedValue(isAlarmed || undefined);
-  await open(offer(1000, 'followCoupon'));
+  await open(offer(500, 'itemCoupon'), offer(1000, 'followCoupon'));
   await press('1,000원');
   await press('알림 설정하고 쿠폰받기');
   for (const request of [follow, hear]) expect(request).toHaveBeenCalledWith('farm', 1);

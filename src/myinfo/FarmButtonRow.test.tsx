@@ -35,10 +35,10 @@ test.each([
 });
 
 test.each([
-  ['is in neither test', [100, 0], true, false],
-  ['is in the test', [0, 100], true, true],
-  ['has a phone without it', [0, 100], false, false],
-])('who %s may have a row for it', async (_who, abRatio, isSupported, isShown) => {
+  ['is in no test of it', false, [100, 0], true],
+  ['is in its test', true, [0, 100], true],
+  ['has a phone that cannot show it', false, [0, 100], false],
+])('who %s can turn it on: %s', async (_who, isShown, abRatio, isSupported) => {
   jest.replaceProperty(FloatingModule, 'isSupported', isSupported);
   UserStore.changeUserInfo({ _id: 'me', isVesmaTeam: false });
   UserStore.setToggles([{ floatingButton: true, abRatio }]);

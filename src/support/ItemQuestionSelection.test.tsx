@@ -36,16 +36,23 @@ test('products that did not come are asked for again by the button and by the wa
 });
 
 test('a product that waits for payment can be asked about', async () => {
-  const unpaid = (itemId: string, more: object = {}) => ({
+  const unpaid = (itemId: string, more: object = {}, characteristicItem: object = {}) => ({
     _id: itemId,
     status: 'pre-pay',
-    itemInfo: { itemId, itemTitle: itemId, individualPurchasePrice: 9000, teamPurchasePrice: 8000 },
+    itemInfo: {
+      itemId,
+      itemTitle: itemId,
+      individualPurchasePrice: 9000,
+      teamPurchasePrice: 8000,
+      characteristicItem,
+    },
     ...more,
   });
   OrderStore.setLoadedUserOrdersList([
     unpaid('사과'),
     unpaid('배'),
     unpaid('감', { status: 'arrived' }),
+    unpaid('귤', {}, { isEventOnlyItem: true }),
   ] as Order[]);
   await openScreen({ ItemQuestionSelection, AddItemQuestionScreen: null });
   const press = (text: string, place = 0) =>

@@ -39,6 +39,11 @@ test('a report waits for its reason, and stays open until it was taken', async (
   await press('신고하기');
   expect(jest.mocked(alert).mock.lastCall![0]).toBe('신고가 접수되지 않았어요');
   expect(openScreens()).toEqual(['Home', 'ItemReportScreen']);
+  expect(send.mock.lastCall!.slice(0, 3)).toEqual([
+    'apple',
+    'duplicate-item',
+    '중복되어 등록된 상품;\n어제도 봤어요.',
+  ]);
   send.mockResolvedValue({ status: 200 });
   await press('신고하기');
   expect(openScreens()).toEqual(['Home']);

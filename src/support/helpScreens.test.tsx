@@ -120,9 +120,8 @@ test('notices that were withdrawn are gone, and each opens with its own words', 
 
 test('a link leads to the wanted kind of help, where an answer opens and closes', async () => {
   const faq = { _id: '1', title: '언제?', contents: '내일요.', category: '배송' };
-  jest
-    .spyOn(BackendApis, 'getAllShownFaqs')
-    .mockResolvedValue({ status: 200, data: [faq] } as never);
+  const data = [faq, { ...faq, _id: '2', title: '얼마?', category: '결제' }];
+  jest.spyOn(BackendApis, 'getAllShownFaqs').mockResolvedValue({ status: 200, data } as never);
   jest.spyOn(BackendApis, 'insertFaqLogs').mockResolvedValue(undefined as never);
   const open = (initialRouteName?: string) =>
     openScreen(
@@ -145,6 +144,9 @@ test('a link leads to the wanted kind of help, where an answer opens and closes'
   screen.getByRole('button', { name: '언제?', expanded: true });
   await press('언제?');
   screen.getByRole('button', { name: '언제?', expanded: false });
+  await press('결제');
+  expect(screen.queryByText('언제?')).toBeNull();
+  screen.getByText('얼마?');
 });
 
 test('the chat learns who asks, and when they last bought', async () => {

@@ -47,7 +47,12 @@ test('the choice of an order offers a whole year, also after a look at the order
 });
 
 test('who has left a question that is still being sent reads in passing that it was taken', async () => {
-  const orderInfo = { _id: 'order', status: 'arrived', itemInfo: { itemTitle: '꿀사과' } } as Order;
+  const orderInfo = {
+    _id: 'order',
+    status: 'arrived',
+    payedAt: '2026-03-01T20:30:00Z',
+    itemInfo: { itemTitle: '꿀사과' },
+  } as Order;
   jest.spyOn(BackendApis, 'getClaimReasons').mockResolvedValue({ status: 200, data: [] });
   jest.spyOn(BackendApis, 'setOrderQuestionImages').mockResolvedValue({ status: 200 });
   let answer = (_answer: object) => {};
@@ -62,6 +67,7 @@ test('who has left a question that is still being sent reads in passing that it 
     { orderInfo, origin: 'arrived' },
   );
   screen.getByText('주문 상태: 배송 완료');
+  screen.getByText('주문 일자: 2026년 3월 2일 5시');
   fireEvent.changeText(screen.getByLabelText('문의 내용'), '언제 오나요?');
   await act(async () => {
     fireEvent.press(screen.getByText('질문 남기기'));

@@ -3,6 +3,7 @@ import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
 import { ShippingItemComponent } from './ShippingItemComponent';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
@@ -24,8 +25,10 @@ test.each([
   jest.spyOn(BackendApis, 'updateSmartTrackerInfo').mockResolvedValue(answer);
   const orders = { status: 200, data: [{ ...item, status }] };
   jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue(orders);
+  OrderStore.setLoadedUserOrdersList([item]);
   await openScreen({ History: () => <ShippingItemComponent isFrom="" item={item} /> });
   fireEvent.press(screen.getByText('상품 수령 확정'));
   await act(async () => jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress!());
   expect(jest.mocked(alert).mock.lastCall![1]).toContain(told);
+  expect(OrderStore.loadedUserOrdersList[0]!.status).toBe(status);
 });

@@ -148,7 +148,10 @@ test.each<[string, string, object?]>([
   ['계속 쇼핑하기', 'MainBottomTabNavigator'],
 ])('from the end of a purchase "%s" leads to %s', async (text, name, params = {}) => {
   await openScreen(ends);
-  await pay('first', 'individualTenKPurchase', { ...twoPieces, shippingFee: 2500 });
+  const addressInfo = { postcodeAddress: '역삼로 1', detailAddress: '301호' };
+  const bought = { ...twoPieces, addressInfo, shippingFee: 2500 };
+  await pay('first', 'individualTenKPurchase', bought);
+  screen.getByText('역삼로 1');
   screen.getByText('2,500원');
   screen.getByText('21,500원');
   await press(text);
@@ -195,4 +198,11 @@ test('what was left over is recommended with a link to that very product', async
   await press('친구에게 공유하고 보너스 받기');
   expect(make.mock.lastCall![0]).toMatchObject({ eventDealCategoryLeftTime: 'first' });
   expect(shareText).toHaveBeenCalledWith(expect.stringContaining('https://shop.example/abc'));
+});
+
+test('who has bought for the first time is congratulated on what that saved', async () => {
+  jest.mocked(BackendApis.checkWhetherFirstPayed).mockResolvedValueOnce({ status: 200 });
+  await openScreen(ends);
+  await pay('first', 'joinedTeam', teamOf('friend'));
+  for (const text of ['구매 완료!', '축하드려요!', '5,000원을 아꼈어요.']) screen.getByText(text);
 });

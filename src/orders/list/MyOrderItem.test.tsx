@@ -218,7 +218,7 @@ test.each<[string, string, object, object]>([
     { ...arrived(3), categoryInfo: { largeCategoryId: 0 } },
     { _id: 'order' },
   ],
-])('"%s" leads to %s from %j', async (text, name, order, params) => {
+])('"%s" leads to %s', async (text, name, order, params) => {
   await draw({ ...order, addressInfo: { recipient: '김주미' } });
   screen.getByText('9,500원');
   screen.getByText('2개');
@@ -242,4 +242,17 @@ test.each<[string, object, object, number, string]>([
   expect(tell.mock.lastCall![1]).toContain(text);
   expect(restart).toHaveBeenCalledTimes(status === 200 ? 0 : 1);
   screen.getByText('모집 종료');
+});
+
+test.each([
+  ['which has just left', { status: 200, data: { shippingNumber: '6400' } }, '송장 번호 : 6400'],
+  ['that nobody finds', { status: 404 }, undefined],
+])('the buyer follows a parcel %s', async (_what, answer, text) => {
+  const ask = jest.spyOn(BackendApis, 'getShippingInfo').mockResolvedValue(answer as never);
+  await draw({ status: 'shipping', payedAt: at(1), shippingCheckedAt: at(2) });
+  await act(async () => fireEvent.press(screen.getByText('배송조회')));
+  expect(ask).toHaveBeenCalledWith(['order']);
+  if (!text) return expect(tell.mock.lastCall![1]).toBe('배송 정보를 조회할 수 없습니다.');
+  screen.getByText(text);
+  screen.getByText('2024-03-03 05:30:00');
 });

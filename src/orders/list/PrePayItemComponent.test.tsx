@@ -97,3 +97,13 @@ test('what waits for payment is what can be paid here, and goes to checkout alon
     },
   });
 });
+
+test.each([true, false])(
+  'that nothing waits for payment is known once the orders came: %s',
+  async (haveCome) => {
+    OrderStore.setLoadedUserOrdersList([]);
+    OrderStore.setFinishedLoadingUserOrders(haveCome);
+    await openScreen({ PrePayItemsScreen });
+    expect(Boolean(screen.queryByText('아직 해당 내역이 없습니다.'))).toBe(haveCome);
+  },
+);

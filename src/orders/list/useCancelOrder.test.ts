@@ -85,3 +85,16 @@ test.each<[string, object, object, string]>([
   await act(async () => result.current());
   expect(jest.mocked(alert).mock.lastCall![1]).toContain(text);
 });
+
+test.each([
+  ['a team', 2, true],
+  ['a team of one', 1, false],
+])('who gives up %s reads whether others stay', async (_what, members, isTold) => {
+  const teamDealInfo = { membersInfo: Array(members).fill({}) };
+  const team = { status: 'team-gathering', teamDealId: 'team', teamDealInfo };
+  const order = { _id: 'order', ...team, itemInfo: {} } as unknown as Order;
+  const { result } = renderHook(() => useCancelOrder(order, () => {}));
+  await act(async () => result.current());
+  const [, message] = jest.mocked(alert).mock.lastCall!;
+  expect(message!.includes('다른 팀구매 인원은 취소되지 않고')).toBe(isTold);
+});

@@ -168,3 +168,14 @@ test('what few share still goes out while KakaoTalk takes no more of what everyb
   await press('카카오톡');
   expect(sendMessage).toHaveBeenCalledTimes(1);
 });
+
+test('a link that another member has made for the team is the one that goes out', async () => {
+  knownLink.mockResolvedValueOnce({
+    status: 2000,
+    data: `${AppConfig.shortLinkUrl}/team`,
+  } as never);
+  render(<OrderShareButtons order={order} />);
+  await press('기타 공유');
+  expect(shareText).toHaveBeenCalledWith(expect.stringMatching(/\/team$/));
+  expect(createDynamicItemLink).not.toHaveBeenCalled();
+});

@@ -39,6 +39,9 @@ test('reviews come in the chosen order or with so many stars, also on their seco
   await readOn();
   expect(byStars).toHaveBeenLastCalledWith('apple', 24, 4);
   await press('필터, 4점');
+  screen.getByRole('radio', { name: '4점', checked: true });
+  screen.getByRole('radio', { name: '5점', checked: false });
+  screen.getByRole('radio', { name: '3점', checked: false });
   await press('초기화');
   await screen.findByText('추천');
 });
@@ -113,7 +116,7 @@ test('reviews from all shops go on where they stopped, without those that were b
   await openScreen({ ReviewScreen }, 'ReviewScreen', params);
   screen.getByText('구매후기 1,234건');
   await screen.findByText('후기 1');
-  screen.getByText('빨강');
+  expect(screen.getAllByText('빨강').length).toBeGreaterThan(0);
   await readOn();
   await screen.findByText('후기 2');
   expect(screen.queryByText('후기 blocked')).toBeNull();

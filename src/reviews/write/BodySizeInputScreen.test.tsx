@@ -24,7 +24,7 @@ test.each([
     'BodySizeInputScreen',
   );
   for (const choice of choices) fireEvent.press(screen.getByText(choice));
-  const sizes = { '하의 사이즈, 인치': '27', '키, cm': '165', '몸무게, kg': '55' };
+  const sizes = { '하의 사이즈, 인치': '27', '키, cm': '163', '몸무게, kg': '55' };
   for (const [label, size] of Object.entries({ ...sizes, '신발 사이즈, mm': '243' })) {
     await act(async () => fireEvent.press(screen.getByText('사이즈 입력하고 리뷰 쓰기')));
     // Each is asked for by its name.
@@ -34,7 +34,7 @@ test.each([
   expect(save).not.toHaveBeenCalled();
   fireEvent.press(screen.getByText('사이즈 입력하고 리뷰 쓰기'));
   const none = { top: undefined, maleTop: undefined };
-  expect(save.mock.lastCall![0]).toMatchObject({ ...none, ...top, footSize: 245 });
+  expect(save.mock.lastCall![0]).toMatchObject({ ...none, ...top, height: 163, footSize: 245 });
 
   if (hasLeft) await act(async () => navigationRef.goBack());
   await act(async () => answer({ status: 200 }));

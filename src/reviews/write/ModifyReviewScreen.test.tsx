@@ -193,13 +193,21 @@ test('photos that are stored already count for a product that asks for some', as
   const { itemInfo, itemReviewInfo } = params as { itemInfo: object; itemReviewInfo: object };
   const reviewImageUris = ['a', 'b'].map((name) => `https://pictures.example/${name}.jpg`);
   const onTrial = {
-    orderId: 'trial',
+    ...params,
     itemInfo: { ...itemInfo, characteristicItem: { isReviewExperienceItem: true } },
-    itemReviewInfo: { ...itemReviewInfo, text: '맛'.repeat(300), reviewImageUris },
+    itemReviewInfo: {
+      ...itemReviewInfo,
+      ratingScore: 3,
+      serviceScore: 5,
+      text: '맛'.repeat(300),
+      reviewImageUris,
+    },
   };
   await act(async () =>
     navigationRef.dispatch(StackActions.replace('ModifyReviewScreen', onTrial)),
   );
   await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
-  await waitFor(async () => expect(await sent()).not.toEqual([]));
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TotalItemReviewScreen'));
+  const requests = await backend.heard('/items/reviews', 3);
+  expect(requests[1]!.body).toMatchObject({ ratingScore: 3, serviceScore: 5 });
 });
