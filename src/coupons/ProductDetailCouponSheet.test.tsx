@@ -81,3 +81,14 @@ test('who has followed the seller and got nothing for it may ask again', async (
   expect(issue).toHaveBeenCalledTimes(2);
   expect(jest.mocked(alert).mock.lastCall![1]).toContain('쿠폰 발급이 완료되었어요');
 });
+
+test('who follows the seller already only turns their news on', async () => {
+  const follow = jest.spyOn(UserStore, 'updateUserSellerFollowing').mockResolvedValue(true);
+  const hear = jest.spyOn(UserStore, 'updateUserAgreeFollowAlarm').mockResolvedValue(true);
+  await open(offer(900, 'followCoupon'));
+  UserStore.changeUserInfo({ followingSellerIds: ['farm'] });
+  await press('900원');
+  await press('알림 설정하고 쿠폰받기');
+  expect(follow).not.toHaveBeenCalled();
+  expect(hear).toHaveBeenCalledWith('farm', 1);
+});

@@ -7,6 +7,7 @@ import type { Order } from '../net/records/Order';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
 import { PurchaseTabGroup } from './PurchaseTabGroup';
 
 const backend = testBackend();
@@ -75,4 +76,6 @@ test('each tile counts its own things and leads to them', async () => {
     expect(navigationRef.getCurrentRoute()).toMatchObject({ name, ...(params && { params }) });
     await act(async () => navigationRef.goBack());
   }
+  // Nothing calls to the vouchers once more today.
+  expect(UserStore.userInfo.permanentMarks).toHaveProperty('gifticonPing');
 });

@@ -60,8 +60,8 @@ test.each([
 });
 
 test('the purchase mark tells of further purchases before those elsewhere', () => {
-  draw({ nthPurchase: 3, otherPlatform: true });
-  screen.getByText('3번 재구매');
+  draw({ nthPurchase: 2, otherPlatform: true });
+  screen.getByText('2번 재구매');
   screen.getByText('2024-03-02');
   draw({ nthPurchase: 1, otherPlatform: true });
   expect(screen.queryByText(/재구매|다른 쇼핑몰/)).toBeNull();
@@ -117,6 +117,10 @@ test('a press on a photo opens that photo, from which the others are a step away
   fireEvent.press(screen.getByLabelText('후기 사진 2'));
   screen.getByText('2 / 3');
   fireEvent.press(screen.getByLabelText('다음 사진'));
+  const counter = await screen.findByText('3 / 3');
+  fireEvent(counter, 'keyDown', { nativeEvent: { key: 'ArrowLeft' } });
+  await screen.findByText('2 / 3');
+  fireEvent(counter, 'keyDown', { nativeEvent: { key: 'ArrowRight' } });
   await screen.findByText('3 / 3');
   fireEvent.press(screen.getByLabelText('닫기'));
   expect(screen.queryByText('3 / 3')).toBeNull();

@@ -64,7 +64,7 @@ test('a product that waits for payment can be asked about', async () => {
   };
   await choose('최근 본 상품', '결제 대기중');
   expect(screen.queryByText('감')).toBeNull();
-  expect(screen.getAllByText('8,000원')).toHaveLength(2);
+  for (const price of ['9,000원', '8,000원']) expect(screen.getAllByText(price)).toHaveLength(2);
   await press('배');
   // Nobody sees any more which it was.
   await choose('결제 대기중', '찜한상품');

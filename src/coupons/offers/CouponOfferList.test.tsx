@@ -1,3 +1,4 @@
+import { FlashList } from '@shopify/flash-list';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
@@ -53,6 +54,14 @@ test('a coupon is claimed once, counts down on its card, and leaves when its tim
   act(() => UserStore.setCouponsInfo([{ ...coupon!, expiresAt: new Date(Date.now() + 300) }]));
   screen.getByText('남은 시간');
   await waitFor(() => expect(UserStore.couponsInfo).toEqual([]));
+});
+
+test('further offers come below those that are there', async () => {
+  await openScreen({ Coupons: () => <CouponOfferList isFrom="test" title="쿠폰" /> });
+  await screen.findAllByText('쿠폰 받기');
+  const { length } = ItemStore.itemCouponInfoList;
+  await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached?.());
+  await waitFor(() => expect(ItemStore.itemCouponInfoList.length).toBeGreaterThan(length));
 });
 
 test.each([

@@ -100,6 +100,8 @@ test.each([
     expect.anything(),
   );
   expect(told.slice(1)).toEqual(dialogs);
+  if (status === 'arrived')
+    expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ status });
   expect(OrderStore.loadedUserOrdersList[0]?.status).toBe(status);
 });
 

@@ -25,6 +25,7 @@ const parcel = { trackingDetail: [{ level: 6, timeString: at(5) }], shippingNumb
 const targets = {
   AddOrderQuestionScreen: null,
   OrderDetailScreen: null,
+  ProductDetailScreen: null,
   WriteReviewScreen: null,
 };
 const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
@@ -106,6 +107,12 @@ test.each<[string, Order, string, string[], string?]>([
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'OrderDetailScreen',
     params: { orderId: item._id },
+  });
+  await act(async () => navigationRef.goBack());
+  await press(`상품 ${item._id}`);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetailScreen',
+    params: { itemId: `item of ${item._id}` },
   });
   if (!origin) return;
   await act(async () => navigationRef.goBack());

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { DynamicLinkUtils } from '../../links/DynamicLinkUtils';
+import { enterFarm } from '../../links/enterFarm';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
@@ -11,6 +12,7 @@ import { UserStore } from '../../stores/UserStore';
 import { CartEndOrderScreen } from './CartEndOrderScreen';
 import { EndOrderScreen } from './EndOrderScreen';
 
+jest.mock('../../links/enterFarm');
 jest.mock('../../platform/shareSheet');
 jest.mock('../RelatedProductList', () => ({
   RelatedProductList: ({ header }: { header: ReactElement }) => header,
@@ -115,7 +117,7 @@ test('who has paid for several products reads what each came to, and all of them
     }),
   ];
   const End = () => <CartEndOrderScreen orders={orders} />;
-  await openScreen({ End, MyOrderListScreen: null });
+  await openScreen({ End, MainBottomTabNavigator: null, MyOrderListScreen: null });
   for (const text of [
     '김주미 (010-1234-5678)',
     '서울시 강남구 역삼로 1 301호',
@@ -132,6 +134,9 @@ test('who has paid for several products reads what each came to, and all of them
     name: 'MyOrderListScreen',
     params: { status: 'preparing' },
   });
+  await act(async () => navigationRef.goBack());
+  await act(async () => fireEvent.press(screen.getByText('계속 쇼핑하기')));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('MainBottomTabNavigator');
 });
 
 const ends = {
@@ -186,7 +191,10 @@ test.each([
   UserStore.changeUserInfo({ registeredAt: new Date(Date.now() - days * 86_400_000) } as never);
   await openScreen(ends);
   await pay('first', 'individualTenKPurchase', twoPieces);
-  expect(Boolean(screen.queryByLabelText('무료 농장 그로비오 시작하기'))).toBe(isShown);
+  const banner = screen.queryByLabelText('무료 농장 그로비오 시작하기');
+  expect(Boolean(banner)).toBe(isShown);
+  if (banner) fireEvent.press(banner);
+  expect(enterFarm).toHaveBeenCalledTimes(isShown ? 1 : 0);
 });
 
 test('what was left over is recommended with a link to that very product', async () => {

@@ -104,6 +104,14 @@ test.each<[string, object, (string | RegExp)[]]>([
     ['취소 사유', '단순 변심', '└ 두 번 샀어요', '2026-03-05 취소 신청'],
   ],
   [
+    'that was cancelled from here',
+    {
+      status: 'canceled-pre-shipping',
+      cancelInfo: { cancelReason: '배송 문제', cancelDetailedReason: '너무 늦어요' },
+    },
+    ['배송 문제', '└ 너무 늦어요'],
+  ],
+  [
     'that came back',
     { status: 'refunded' },
     ['반품 및 배송비', '5,500', '환불 금액', '13,100', '브루멜 환불 소요 기간: 3영업일 이내'],

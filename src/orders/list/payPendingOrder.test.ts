@@ -54,6 +54,13 @@ test.each<[string, Order, () => unknown, string | undefined, boolean?]>([
     undefined,
   ],
   [
+    'dearer for the team of the buyer',
+    pending({}, { isTeamDeal: true }),
+    stock({ optionsInfo: { ...options, optionPrices: [{ ...price, teamPurchasePrice: 1 }] } }),
+    '옵션정보가 변경',
+    true,
+  ],
+  [
     'without the option',
     pending(),
     stock({ optionsInfo: { totalOptions: [[]], optionPrices: [] } }),

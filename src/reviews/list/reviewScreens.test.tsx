@@ -101,6 +101,8 @@ test('reviews are narrowed by what the server offers for them', async () => {
   });
   await press('초기화');
   expect(asked().optionfilter).toEqual({});
+  await press('사진 후기 (12)');
+  expect(asked().filter).toEqual([null]);
 });
 
 test('reviews from all shops go on where they stopped, without those that were blocked', async () => {
@@ -121,4 +123,13 @@ test('reviews from all shops go on where they stopped, without those that were b
   await screen.findByText('후기 2');
   expect(screen.queryByText('후기 blocked')).toBeNull();
   expect(load.mock.calls.map(([{ nextCursor }]) => nextCursor)).toEqual(['', 'further']);
+});
+
+test('reviews of a whole group of products are those of that group', async () => {
+  const load = jest.spyOn(BackendApis, 'getReviewsForSkuCatalogGroup');
+  load.mockResolvedValue({ item_reviews: [{ _id: '1', remark: '향이 좋아요' }] } as never);
+  const params = { skuCatalogId: 'apples', skuCatalogGroupId: 'fruit' };
+  await openScreen({ ReviewScreen }, 'ReviewScreen', params);
+  await screen.findByText('향이 좋아요');
+  expect(load.mock.calls[0]![0]).toMatchObject({ skuCatalogGroupIds: ['fruit'] });
 });

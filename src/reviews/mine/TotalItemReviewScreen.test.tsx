@@ -30,7 +30,7 @@ test('each order stands in its tab, and its own review is changed or deleted', a
     _id,
     status,
     itemInfo: { itemId: `item of ${_id}`, itemTitle: `상품 ${_id}` },
-    selectedOption: {},
+    selectedOption: { 0: 1 },
     payedAt: '2026-03-01T20:30:00Z',
     preShippingTimeStamp: '2026-03-02T20:30:00Z',
     ...more,
@@ -74,7 +74,11 @@ test('each order stands in its tab, and its own review is changed or deleted', a
   await press('수정하기', 1);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ModifyReviewScreen',
-    params: { orderId: '4', itemReviewInfo: { text: '후기 4' } },
+    params: {
+      orderId: '4',
+      selectedOption: { 0: 1 },
+      itemReviewInfo: { text: '후기 4' },
+    },
   });
   await act(async () => navigationRef.goBack());
   const remove = jest.spyOn(BackendApis, 'deleteReview').mockResolvedValue({ status: 2000 });

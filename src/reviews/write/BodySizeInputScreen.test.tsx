@@ -3,6 +3,7 @@ import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen, openScreens } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
+import { UserStore } from '../../stores/UserStore';
 import { BodySizeInputScreen } from './BodySizeInputScreen';
 
 const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
@@ -39,4 +40,6 @@ test.each([
   if (hasLeft) await act(async () => navigationRef.goBack());
   await act(async () => answer({ status: 200 }));
   expect(openScreens()).toEqual(expected);
+  expect(UserStore.userInfo).toMatchObject({ bodySizeInfo: { height: 163 } });
+  expect(UserStore.userInfo.permanentMarks).toHaveProperty('didWriteBodySizeInfo');
 });

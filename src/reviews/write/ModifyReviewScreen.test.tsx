@@ -211,3 +211,14 @@ test('photos that are stored already count for a product that asks for some', as
   const requests = await backend.heard('/items/reviews', 3);
   expect(requests[1]!.body).toMatchObject({ ratingScore: 3, serviceScore: 5 });
 });
+
+test('who goes on from the stars sees which option it was', async () => {
+  const totalOptions = [[{ name: '작은 것' }, { name: '큰 것' }]];
+  await openScreen({ Home: null, ModifyReviewScreen }, 'ModifyReviewScreen', {
+    orderId: 'order',
+    itemInfo: { itemTitle: '꿀사과', optionsInfo: { optionNames: ['크기'], totalOptions } },
+    selectedOption: { 0: 1 },
+    isFromReviewModal: true,
+  });
+  screen.getByText('크기 : 큰 것');
+});

@@ -1,5 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen, openScreens } from '../../navigation/openScreen';
 import { UserStore } from '../../stores/UserStore';
@@ -35,4 +36,16 @@ test('who reviews clothes can change their sizes on the way, and finds their tex
   UserStore.changeUserInfo({ _id: 'other' });
   await act(async () => navigationRef.dispatch(StackActions.replace('WriteReviewScreen', params)));
   expect(field().props.value).toBe('');
+});
+
+test('the farm, which pays for photos, gets no review without any', async () => {
+  const params = {
+    _id: 'order',
+    itemInfo: { itemId: 'apple', itemTitle: '꿀사과' },
+    enteringComponent: 'Grovio_PhotoReviewScreen',
+  };
+  const told = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  await openScreen({ Home: null, WriteReviewScreen }, 'WriteReviewScreen', params);
+  await act(async () => fireEvent.press(screen.getByText('구매 후기 작성 완료')));
+  expect(told.mock.lastCall![1]).toContain('사진이 1장 이상');
 });

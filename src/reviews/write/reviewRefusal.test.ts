@@ -31,6 +31,7 @@ test.each([
     undefined,
   ],
   ['a sample wants a text', { itemInfo: sample, photoCount: 1, text: letters(99) }, '알림'],
+  ['an event wants a text', { itemInfo: event, photoCount: 1, text: letters(99) }, '알림'],
   ['an event wants a photo', { itemInfo: event, text: letters(100) }, '사진 미업로드'],
   ['an edit does not', { itemInfo: event, text: letters(100), isEdit: true }, undefined],
   ['the farm pays once', { isForFarm: true, isReviewed: true }, '알림'],
