@@ -81,6 +81,8 @@ test.each([
   for (const amount of ['-8,000', '7,000']) screen.getByText(amount);
   await press('판매자로부터 품절 안내');
   expect(screen.getAllByText('15,000')).toHaveLength(2);
+  expect(screen.getAllByRole('radio', { checked: true })).toHaveLength(1);
+  screen.getByRole('radio', { name: '판매자로부터 품절 안내', checked: true });
 
   let reply = (_answer: unknown) => {};
   cancelOrder.mockReturnValue(
@@ -207,4 +209,11 @@ test('a request waits for all that its reason asks for', async () => {
   fireEvent.changeText(screen.getByLabelText('상세 내용'), '  ');
   await asks('상세 내용');
   expect(cancelOrder).not.toHaveBeenCalled();
+});
+
+test('what came back before for friends who bought does not come back twice', async () => {
+  await open({ ...order, status: 'arrived', totalActiveLinkShareDiscountAmount: 1000 });
+  await press('배송 문제');
+  screen.getByText('팀구매 공유로 이미 페이백 받은 금액');
+  for (const amount of ['15,000', '-1,000', '14,000']) screen.getByText(amount);
 });
