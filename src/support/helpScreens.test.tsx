@@ -29,6 +29,8 @@ test('each kind of question has its own answers, one of which is open at a time'
   await screen.findByText('언제?');
   await press('언제?');
   await press('환불');
+  screen.getByRole('radio', { name: '환불', checked: true });
+  screen.getByRole('radio', { name: '배송', checked: false });
   expect(screen.queryByText('언제?')).toBeNull();
   screen.getByRole('button', { name: '얼마?', expanded: false });
   await press('얼마?');

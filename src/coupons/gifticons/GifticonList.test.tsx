@@ -36,6 +36,8 @@ test('vouchers stand where they belong, with the days that are left, and open wi
   fireEvent.press(screen.getAllByLabelText('모바일 쿠폰 유의사항')[0]!);
   screen.getByText(/현금으로 환불되지 않아요/);
   fireEvent.press(screen.getByText('기간 만료'));
+  screen.getByRole('tab', { name: '기간 만료', selected: true });
+  screen.getByRole('tab', { name: '사용 가능', selected: false });
   expect(names()).toEqual(['우유']);
   fireEvent.press(screen.getByText('사용 완료'));
   await act(async () => fireEvent.press(screen.getByText('치킨')));

@@ -69,6 +69,8 @@ test('a second press on a group shows all orders again, of the chosen time', asy
   await openScreen({ MyOrderListScreen });
   OrderStore.setFinishedLoadingUserOrders(true);
   await press('배송완료');
+  screen.getByRole('checkbox', { name: '배송완료', checked: true });
+  screen.getByRole('checkbox', { name: '배송중', checked: false });
   await press('배송완료');
   await act(async () => fireEvent.press(screen.getByText('최근 3개월')));
   await act(async () => fireEvent.press(screen.getByText('12개월')));

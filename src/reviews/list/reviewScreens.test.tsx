@@ -29,6 +29,8 @@ test('reviews come in the chosen order or with so many stars, also on their seco
   await screen.findByText('SORT_RECENT');
   await press('사진후기');
   await screen.findByText('SORT_PHOTO');
+  screen.getByRole('radio', { name: '사진후기', checked: true });
+  screen.getByRole('radio', { name: '최신순', checked: false });
   await readOn();
   expect(sorted).toHaveBeenLastCalledWith('apple', 24, 'SORT_PHOTO');
 
@@ -87,6 +89,8 @@ test('reviews are narrowed by what the server offers for them', async () => {
   expect(screen.getAllByText('(1,100)')).toHaveLength(2);
   await press('빨강');
   await press('초록');
+  screen.getByRole('radio', { name: /초록/, checked: true });
+  screen.getByRole('radio', { name: /빨강/, checked: false });
   await press('크기');
   await press('소');
   await screen.findByText('크기 id of 소');

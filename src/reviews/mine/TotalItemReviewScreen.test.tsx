@@ -69,6 +69,7 @@ test('each order stands in its tab, and its own review is changed or deleted', a
   await act(async () => navigationRef.goBack());
 
   await press('내가 작성한 후기');
+  screen.getByRole('tab', { name: '내가 작성한 후기', selected: true });
   expect(titles()).toEqual(['상품 3', '상품 4']);
   screen.getByText('7 명에게 도움이 되었어요.');
   await press('수정하기', 1);
