@@ -62,7 +62,8 @@ test('the seller of the chosen order is asked', async () => {
   for (const text of ['배송중', '반품 요청', '9,500원', '7,500원']) screen.getByText(text);
   expect(screen.getAllByText('2026.03.02')).toHaveLength(2);
   await press('상품 2');
-  expect(screen.getAllByRole('radio', { checked: true })).toHaveLength(1);
+  screen.getByRole('radio', { name: /상품 2/, checked: true });
+  screen.getByRole('radio', { name: /상품 1/, checked: false });
   await press('확인');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'AddOrderQuestionScreen',
