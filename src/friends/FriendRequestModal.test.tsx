@@ -1,0 +1,53 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
+import { UserStore } from '../stores/UserStore';
+import { FriendRequestModal } from './FriendRequestModal';
+import { PersonalPageSheetContent } from './PersonalPageSheetContent';
+
+const boram = { _id: 'boram', userName: '이보람' };
+
+test.each([
+  ['has asked is accepted', true, 'addFriend'],
+  ['has only sent a link is asked', false, 'postFriendRequest'],
+] as const)('somebody who %s', async (_what, isRequester, method) => {
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  const data = { ...boram, isRequester };
+  jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data });
+  const calls = (['addFriend', 'postFriendRequest'] as const).map((each) =>
+    jest.spyOn(BackendApis, each).mockResolvedValue({ status: 200 }),
+  );
+  const setFriendId = jest.fn();
+  await openScreen({
+    Home: () => (
+      <FriendRequestModal
+        friendId="boram"
+        setFriendId={setFriendId}
+        showWelcomeCouponModal={false}
+      />
+    ),
+  });
+  await screen.findByText('이보람');
+  fireEvent.press(screen.getByText('친구 수락'));
+  await waitFor(() => expect(BackendApis[method]).toHaveBeenCalledWith('boram'));
+  expect(calls.flatMap(({ mock }) => mock.calls)).toHaveLength(1);
+  expect(setFriendId).toHaveBeenCalledWith('');
+});
+
+test.each([
+  [['seojun'], '박서준님과 함께 아는 사이예요.'],
+  [['seojun', 'daon', 'stranger'], '박서준, 정다온 등 2명과 함께 아는 사이예요.'],
+])('a profile names the friends whom both know: %j', async (friendIds, text) => {
+  UserStore.setFriendsInfo([
+    { _id: 'seojun', userName: '박서준' },
+    { _id: 'daon', userName: '정다온' },
+    { _id: 'jiwoo', userName: '한지우' },
+  ]);
+  UserStore.setPressedProfile(boram);
+  jest
+    .spyOn(BackendApis, 'getUserBasicSocialInfo')
+    .mockResolvedValue({ status: 200, data: { friendIds, reviewIds: [] } });
+  await openScreen({ Home: PersonalPageSheetContent });
+  await act(async () => {});
+  await screen.findByText(text);
+});
