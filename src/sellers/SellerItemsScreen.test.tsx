@@ -8,6 +8,7 @@ import { openScreen } from '../navigation/openScreen';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { SellerItemsScreen } from './SellerItemsScreen';
+import { SellerReviewsScreen } from './SellerReviewsScreen';
 
 const backend = testBackend();
 
@@ -40,4 +41,62 @@ test.each([
     name: 'SellerReviewsScreen',
     params: { sellerInfo: { _id: seller._id } },
   });
+});
+
+test('a seller is followed with its news, and left again', async () => {
+  await signInForTest(backend);
+  await openScreen({ Home: null, SellerItemsScreen }, 'SellerItemsScreen', {
+    sellerId: seller._id,
+  });
+  const press = async (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
+  const followed = async () => {
+    const { data } = await backend.call(
+      'GET',
+      `/backend/users/sellers-info?sellerId=${seller._id}`,
+    );
+    return data.followersNum;
+  };
+  await screen.findByText('팔로우');
+  const before = await followed();
+  await press('팔로우');
+  await press('이벤트 소식을 들을래요');
+  await waitFor(() => expect(UserStore.userInfo.alarmingSellerIds).toEqual([seller._id]));
+  const [alarm] = await backend.heard('/users/sellers/followalarmagree');
+  expect(alarm!.body).toEqual({ sellerId: seller._id, alarmDiff: 1 });
+  expect(await followed()).toBe(before + 1);
+  await press('팔로우 중');
+  await screen.findByText('팔로우');
+  await waitFor(() => expect(UserStore.userInfo.alarmingSellerIds).toEqual([]));
+  expect(UserStore.userInfo.followingSellerIds).toEqual([]);
+});
+
+test('a shop whose first products are gone shows the others', async () => {
+  await signInForTest(backend);
+  const large = sellers.find(
+    ({ _id }) => products.filter(({ sellerId }) => sellerId === _id).length > 24,
+  )!;
+  const path = '/items/info-requests';
+  const gone = { _id: 'gone', itemTitle: '다 팔린 상품', soldOut: true };
+  const left = { _id: 'left', itemTitle: '남은 상품' };
+  await backend.local('rules', { path, body: { status: 200, data: [gone] }, times: 1 });
+  await backend.local('rules', { path, body: { status: 200, data: [left] } });
+  await openScreen({ Home: null, SellerItemsScreen }, 'SellerItemsScreen', { sellerId: large._id });
+  await screen.findByText('남은 상품');
+  expect(screen.queryByText('다 팔린 상품')).toBeNull();
+});
+
+test('older reviews of a seller follow the latest ones', async () => {
+  await signInForTest(backend);
+  const path = '/users/sellers/reviews/info-requests';
+  const review = (text: string, createdAt: string) => ({ _id: text, text, createdAt });
+  const answer = (data: object[]) =>
+    backend.local('rules', { path, body: { status: 2000, data }, times: 1 });
+  await answer([review('새 후기', '2026-05-03'), review('지난 후기', '2026-05-02')]);
+  await answer([review('옛 후기', '2026-04-01')]);
+  await backend.local('rules', { path, body: { status: 2000, data: [] } });
+  const sellerInfo = { _id: seller._id };
+  await openScreen({ Home: null, SellerReviewsScreen }, 'SellerReviewsScreen', { sellerInfo });
+  await screen.findByText('옛 후기');
+  const [, next] = await backend.heard(path, 2);
+  expect(next!.body).toEqual({ sellerId: seller._id, createdAt: '2026-05-02' });
 });
