@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { repurchaseMarksOf } from '../../backend/payments/afterPayment';
 import { products } from '../../backend/seeds/productList';
 import { sellers } from '../../backend/seeds/sellerList';
@@ -7,6 +7,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
+import { SellerBlock } from './SellerBlock';
 import { SellerItemsScreen } from './SellerItemsScreen';
 import { SellerReviewsScreen } from './SellerReviewsScreen';
 
@@ -99,4 +100,24 @@ test('older reviews of a seller follow the latest ones', async () => {
   await screen.findByText('옛 후기');
   const [, next] = await backend.heard(path, 2);
   expect(next!.body).toEqual({ sellerId: seller._id, createdAt: '2026-05-02' });
+});
+
+test('a seller is told by what can be bought there', () => {
+  const items = [{}, {}, { soldOut: true }, { characteristicItem: { isSecretItem: true } }];
+  const sellerItemStats = {
+    items,
+    totalOrderQuantity: 7,
+    totalRatingCount: 5,
+    totalRatingScore: 20,
+  };
+  const block = {
+    seller: { _id: 'farm', sellerDisplayName: '들찬농장', followersNum: 3, sellerItemStats },
+    isFollowing: false,
+    isChanging: false,
+    onFollow: jest.fn(),
+    onOpenReviews: jest.fn(),
+  } as never as Parameters<typeof SellerBlock>[0];
+  render(<SellerBlock {...block} />);
+  const texts = screen.getAllByText(/./).map(({ props }) => String(props.children));
+  expect(texts.slice(-8)).toEqual(['2', '상품', '7', '주문량', '3', '팔로워', '5', '후기']);
 });

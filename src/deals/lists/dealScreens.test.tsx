@@ -20,7 +20,8 @@ test('what every household needs begins with the cheapest, and what is over open
   const item = (name: string, minDealTeamPurchasePrice: number, hours: number) => ({
     _id: name,
     itemId: name,
-    itemTitle: `${name} 상품`,
+    itemTitle: `${name} 물건`,
+    dealItemTitle: `${name} 상품`,
     minDealTeamPurchasePrice,
     displayEndDate: hoursFromNow(hours),
   });
