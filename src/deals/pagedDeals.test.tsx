@@ -8,6 +8,7 @@ import { BrandDealProductItemListScreen } from './brand/BrandDealProductItemList
 import { BrandDealScreenV1 } from './brand/BrandDealScreenV1';
 import { DailyCheckInPointDeal } from './lists/DailyCheckInPointDeal';
 import { LowestPriceDealScreen } from './lists/LowestPriceDealScreen';
+import { ReviewEventItemListScreen } from './lists/ReviewEventItemListScreen';
 import { TenMinDealScreen } from './tenMinutes/TenMinDealScreen';
 
 const backend = testBackend();
@@ -21,6 +22,7 @@ const item = (name: string, price: number) => ({
   teamPurchasePrice: 15_000,
   minDealTeamPurchasePrice: price,
   displayEndDate: inAnHour,
+  reviewEventStockNumber: 7,
 });
 const firstPage = [item('사과', 9000), item('배', 8000)];
 const nextPage = [item('감', 7000)];
@@ -50,6 +52,14 @@ test.each<[...List, asked: object]>([
     '/items/deal-items-v3',
     {},
     { dealType: 'tenMinDeal', loadNum: 32 },
+  ],
+  [
+    'earns a coupon with its review',
+    ReviewEventItemListScreen,
+    {},
+    '/items/review-event-skus',
+    {},
+    { loadedItemsNum: '2', couponValue: '5000' },
   ],
   [
     'a banner of a brand leads to',

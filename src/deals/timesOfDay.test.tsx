@@ -5,6 +5,7 @@ import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
+import { AuthStore } from '../stores/AuthStore';
 import { signInForTest } from '../stores/signInForTest';
 import { won } from '../text/won';
 import { TenMinDealScreen } from './tenMinutes/TenMinDealScreen';
@@ -97,6 +98,25 @@ test('a category of the hour has its own products, and a brand has its own', asy
   expect(isShown(inDeal('brand-pets'))).toBe(false);
   await press('멍냥마루');
   await waitFor(() => expect(isShown(inDeal('brand-pets'))).toBe(true));
+  const pet = inDeal('brand-pets').find(({ title }) => screen.queryByText(title))!;
+  await press(pet.title);
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
+    itemId: pet._id,
+    type: 'brandDeal',
+    enteringComponent: 'TimeDealScreen_brandDeal',
+  });
+});
+
+test('what the buyer has looked at stands above, if this hour makes it cheaper', async () => {
+  standAt('14:10:00');
+  await signInForTest(backend);
+  const [cheaper, usual] = [inDeal('time-even').at(-1)!, inDeal('time-odd').at(-1)!];
+  for (const { _id: itemId } of [cheaper, usual])
+    await backend.call('POST', '/backend/users/visits', { itemId }, AuthStore.token);
+  await openScreen({ TimeDealScreen });
+  await screen.findByText('조회하신 상품을 더 저렴하게!');
+  await screen.findByText(cheaper.title);
+  expect(screen.queryByText(usual.title)).toBeNull();
 });
 
 test('a product of the half day costs what it does until noon or midnight, and opens as such', async () => {

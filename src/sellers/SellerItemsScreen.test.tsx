@@ -81,9 +81,15 @@ test('a shop whose first products are gone shows the others', async () => {
   const left = { _id: 'left', itemTitle: '남은 상품' };
   await backend.local('rules', { path, body: { status: 200, data: [gone] }, times: 1 });
   await backend.local('rules', { path, body: { status: 200, data: [left] } });
-  await openScreen({ Home: null, SellerItemsScreen }, 'SellerItemsScreen', { sellerId: large._id });
-  await screen.findByText('남은 상품');
+  const screens = { Home: null, SellerItemsScreen, ProductDetailScreen: null };
+  await openScreen(screens, 'SellerItemsScreen', { sellerId: large._id });
+  const product = await screen.findByText('남은 상품');
   expect(screen.queryByText('다 팔린 상품')).toBeNull();
+  await act(async () => fireEvent.press(product));
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
+    itemId: 'left',
+    initialComponent: 'ItemScreen_SellerItem_SeeMore',
+  });
 });
 
 test('older reviews of a seller follow the latest ones', async () => {
