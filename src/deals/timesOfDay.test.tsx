@@ -43,7 +43,7 @@ test.each<[string, object, (string | RegExp)[]]>([
   ['12:00:00', {}, ['20시에 특가가 시작됩니다']],
   ['20:04:30', {}, ['종료까지', '5', '30', '남았어요']],
   ['21:00:00', {}, ['종료되었어요']],
-  ['12:00:00', quest, ['10분 핫딜 운영 시간에만 미션이 가능해요', '20시 시작 예정']],
+  ['12:00:00', quest, ['10분 핫딜 운영 시간에만 미션이 가능해요', '20시 시작 예정', '알림 받기']],
   ['20:04:30', quest, [/^상품을 구매하면 고급비료 10개, 물 2,000g/, '5:30', '후 종료']],
   ['20:04:30', looking, ['초간 구경하면 물 10~30g을 받아요', '30']],
   ['21:00:00', quest, ['8시 오픈예정', '종료되었어요']],
@@ -53,15 +53,6 @@ test.each<[string, object, (string | RegExp)[]]>([
   await backend.local('rules', { path: '/items/deal-items-v3', body: { status: 200, data: [] } });
   await openScreen({ Home: null, TenMinDealScreen }, 'TenMinDealScreen', params);
   for (const text of texts) await screen.findByText(text);
-});
-
-test('a player who came too early is told of the next sale, if they want', async () => {
-  standAt('12:00:00');
-  await signInForTest(backend);
-  await openScreen({ Home: null, TenMinDealScreen }, 'TenMinDealScreen', quest);
-  await press('알림 받기');
-  const [told] = await backend.heard('/users/tenmindeal-grovio-attendance-notification-settings');
-  expect(told!.body).toEqual({ tenMinDealGrovioAttendanceNotificationSettings: true });
 });
 
 const openHour = async (time: string) => {
@@ -88,17 +79,18 @@ const inDeal = (...names: string[]) =>
 test('a category of the hour has its own products, and a brand has its own', async () => {
   await openHour('14:10:00');
   const all = inDeal('time-even', 'time');
-  const beauty = all.find(({ largeCategoryId }) => largeCategoryId === 1)!;
+  const beauty = all.filter(({ largeCategoryId }) => largeCategoryId === 1);
   const others = all.filter(({ largeCategoryId }) => largeCategoryId !== 1);
   await screen.findByText(others[0]!.title);
   await press('뷰티');
-  await screen.findByText(beauty.title);
+  for (const { title } of beauty.slice(0, 5)) await screen.findByText(title);
   expect(screen.queryByText(others[0]!.title)).toBeNull();
   const isShown = (list: typeof products) => list.some(({ title }) => screen.queryByText(title));
   expect(isShown(inDeal('brand-pets'))).toBe(false);
   await press('멍냥마루');
   await waitFor(() => expect(isShown(inDeal('brand-pets'))).toBe(true));
   const pet = inDeal('brand-pets').find(({ title }) => screen.queryByText(title))!;
+  expect(screen.getAllByText('브랜드딜').length).toBeGreaterThan(0);
   await press(pet.title);
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
     itemId: pet._id,

@@ -18,21 +18,28 @@ test.each([
     jest.spyOn(BackendApis, each).mockResolvedValue({ status: 200 }),
   );
   const setFriendId = jest.fn();
-  await openScreen({
-    Home: () => (
-      <FriendRequestModal
-        friendId="boram"
-        setFriendId={setFriendId}
-        showWelcomeCouponModal={false}
-      />
-    ),
-  });
+  const modal = { friendId: 'boram', setFriendId, showWelcomeCouponModal: false };
+  await openScreen({ Home: () => <FriendRequestModal {...modal} /> });
   await screen.findByText('이보람');
   fireEvent.press(screen.getByText('친구 수락'));
   await waitFor(() => expect(BackendApis[method]).toHaveBeenCalledWith('boram'));
   expect(calls.flatMap(({ mock }) => mock.calls)).toHaveLength(1);
   expect(setFriendId).toHaveBeenCalledWith('');
 });
+
+test.each([{ isFriend: true }, { isRequestee: true }])(
+  'nothing is asked about somebody with %j',
+  async (known) => {
+    UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+    const data = { ...boram, ...known };
+    jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data });
+    const setFriendId = jest.fn();
+    const modal = { friendId: 'boram', setFriendId, showWelcomeCouponModal: false };
+    await openScreen({ Home: () => <FriendRequestModal {...modal} /> });
+    await waitFor(() => expect(setFriendId).toHaveBeenCalledWith(''));
+    expect(screen.queryByText('친구 수락')).toBeNull();
+  },
+);
 
 test.each([
   [['seojun'], '박서준님과 함께 아는 사이예요.'],

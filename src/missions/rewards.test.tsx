@@ -3,6 +3,7 @@ import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import { ItemStore } from '../stores/ItemStore';
+import { BrowsingMissionRewardModal } from './BrowsingMissionRewardModal';
 import { BrowsingQuestTimerHeader } from './BrowsingQuestTimerHeader';
 import { RewardEnvelopeModal } from './RewardEnvelopeModal';
 import { ScrollToTopButtonWithPurchaseRewardGuide } from './ScrollToTopButtonWithPurchaseRewardGuide';
@@ -75,6 +76,14 @@ test.each<[Booking, string]>([
     expect(book).toHaveBeenCalledTimes(booking === 'failed' ? 2 : 1);
   },
 );
+
+test('water for browsing is handed over until the member agrees', async () => {
+  const onClose = jest.fn();
+  await openScreen({ Home: () => <BrowsingMissionRewardModal onClose={onClose} visible /> });
+  fireEvent.press(screen.getByText('확인'));
+  await pass(1000);
+  expect(onClose).toHaveBeenCalledTimes(1);
+});
 
 test('the mark over a list of the lottery explains itself, and the explanation goes', async () => {
   ItemStore.setJourneyBlock('Lokri_shop');

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 import { repurchaseMarksOf } from '../../backend/payments/afterPayment';
 import { products } from '../../backend/seeds/productList';
 import { sellers } from '../../backend/seeds/sellerList';
@@ -21,9 +22,9 @@ const seller = sellers.find(
 )!;
 
 test.each([
-  ['of this seller can be spent here', seller._id, '쿠폰 사용 가능!'],
-  ['of another seller counts for nothing here', 'other', '쿠폰 즉시 발급'],
-])('a coupon %s', async (_what, sellerId, text) => {
+  ['of this seller can be spent here', seller._id, ['24시간 안에', '쿠폰 사용 가능!']],
+  ['of another seller counts for nothing here', 'other', ['상품 구매시', '쿠폰 즉시 발급']],
+])('a coupon %s', async (_what, sellerId, texts) => {
   const coupon = {
     _id: 'coupon',
     couponInfo: { discountType: 'amount', value: 1000 },
@@ -35,7 +36,7 @@ test.each([
   await waitFor(() => expect(UserStore.couponsInfo).toHaveLength(1));
   const screens = { Home: null, SellerItemsScreen, SellerReviewsScreen: null };
   await openScreen(screens, 'SellerItemsScreen', { sellerId: seller._id });
-  await screen.findByText(text);
+  for (const text of texts) await screen.findByText(text);
   expect(screen.getAllByText(seller.displayName).length).toBeGreaterThan(0);
   await act(async () => fireEvent.press(screen.getByText('후기')));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
@@ -60,11 +61,14 @@ test('a seller is followed with its news, and left again', async () => {
   await screen.findByText('팔로우');
   const before = await followed();
   await press('팔로우');
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   await press('이벤트 소식을 들을래요');
   await waitFor(() => expect(UserStore.userInfo.alarmingSellerIds).toEqual([seller._id]));
   const [alarm] = await backend.heard('/users/sellers/followalarmagree');
   expect(alarm!.body).toEqual({ sellerId: seller._id, alarmDiff: 1 });
   expect(await followed()).toBe(before + 1);
+  await waitFor(() => expect(Boolean(screen.queryByText('이벤트 소식을 들을래요'))).toBe(false));
+  expect(alert).not.toHaveBeenCalled();
   await press('팔로우 중');
   await screen.findByText('팔로우');
   await waitFor(() => expect(UserStore.userInfo.alarmingSellerIds).toEqual([]));
@@ -104,6 +108,8 @@ test('older reviews of a seller follow the latest ones', async () => {
   const sellerInfo = { _id: seller._id };
   await openScreen({ Home: null, SellerReviewsScreen }, 'SellerReviewsScreen', { sellerInfo });
   await screen.findByText('옛 후기');
+  const { data } = await backend.call('GET', `/backend/users/sellers-info?sellerId=${seller._id}`);
+  screen.getByText(String(data.followersNum));
   const [, next] = await backend.heard(path, 2);
   expect(next!.body).toEqual({ sellerId: seller._id, createdAt: '2026-05-02' });
 });

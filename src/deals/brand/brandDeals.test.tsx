@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { groupOf } from '../../../backend/catalogue/variantGroups';
 import { currentDeal, deals } from '../../../backend/deals/dealList';
+import type { Product } from '../../../backend/seeds/Product';
 import { products } from '../../../backend/seeds/productList';
 import { idOf } from '../../../backend/seeds/sellerList';
 import { testBackend } from '../../../backend/startTestBackend';
@@ -9,6 +10,7 @@ import { openScreen } from '../../navigation/openScreen';
 import { signInForTest } from '../../stores/signInForTest';
 import { won } from '../../text/won';
 import { BrandDealProductItemListScreenV2 } from './BrandDealProductItemListScreenV2';
+import { BrandDealScreenV1 } from './BrandDealScreenV1';
 import { BrandDealScreenV2 } from './BrandDealScreenV2';
 
 const backend = testBackend();
@@ -24,23 +26,29 @@ test.each([
     'a banner',
     BrandDealProductItemListScreenV2,
     'living',
+    '브랜드 제품 초특가',
+    (product: Product) => won(groupOf(product).minIndividualPurchasePrice),
     (bannerId: string) => ({ bannerId, dealType: 'mainBanner', enteringComponent: 'door' }),
   ],
   [
     'a link to a brand',
     BrandDealScreenV2,
     'brand-pets',
+    '오늘의 브랜드딜',
+    (product: Product) => `곧 정상가 ${won(groupOf(product).minTeamPurchasePrice)}으로 돌아갑니다`,
     (initialBrandDealId: string) => ({ initialBrandDealId, enteringComponent: 'door' }),
   ],
 ])(
   '%s leads to the products of its own deal, at their prices there',
-  async (_what, Screen, name, paramsOf) => {
+  async (_what, Screen, name, title, before, paramsOf) => {
     await signInForTest(backend);
     const { id, all, priceOf } = soldIn(name);
     const screens = { Home: null, Screen, ProductDetailScreen: null };
     await openScreen(screens, 'Screen', paramsOf(id));
     const product = await screen.findByText(all[1]!.title);
+    screen.getByText(title);
     expect(screen.getAllByText(won(priceOf(1).minTeamPurchasePrice)).length).toBeGreaterThan(0);
+    expect(screen.getAllByText(before(all[1]!)).length).toBeGreaterThan(0);
     await act(async () => fireEvent.press(product));
     expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
       itemId: all[1]!._id,
@@ -70,4 +78,13 @@ test.each([
     ...params,
   });
   for (const text of texts) await screen.findByText(text);
+});
+
+test('brands that could not be had come with another try', async () => {
+  await signInForTest(backend);
+  await backend.local('rules', { path: '/sellers/brand/brand-deal', status: 500, times: 1 });
+  await openScreen({ BrandDealScreenV1 });
+  const again = await screen.findByText('다시 시도');
+  await act(async () => fireEvent.press(again));
+  await screen.findByText('멍냥마루');
 });

@@ -25,10 +25,11 @@ test('what every household needs begins with the cheapest, and what is over open
     minDealTeamPurchasePrice,
     displayEndDate: hoursFromNow(hours),
   });
-  jest.spyOn(BackendApis, 'getDealItemsV3').mockResolvedValue({
+  const data = [item('비싼', 9000, 2), item('지난', 5000, -1), item('싼', 7000, 2)];
+  jest.spyOn(BackendApis, 'getDealItemsV3').mockImplementation(async (type) => ({
     status: 200,
-    data: [item('비싼', 9000, 2), item('지난', 5000, -1), item('싼', 7000, 2)],
-  });
+    data: type === 'LivingExpensesDeal' ? data : [],
+  }));
   await openScreen({ ...screens, LivingExpensesDealScreen }, 'LivingExpensesDealScreen');
   await screen.findByText('싼 상품');
   expect(screen.getAllByText(/상품$/).map(({ props }) => props.children)).toEqual([
@@ -102,6 +103,7 @@ test('the ranking of a category goes on where the buyer asks for more of it', as
   await openScreen({ Home: null, BestDealScreen, BestDealSeeMoreScreen }, 'BestDealScreen', {
     categoryTree,
   });
+  screen.getByText('주미보 베스트 상품');
   await screen.findByText('가전 실시간 순위');
   expect(screen.queryByText('8번 10위')).toBeNull();
   await act(async () => fireEvent.press(screen.getAllByText('순위 더 보기').at(-1)!));

@@ -114,7 +114,10 @@ test('whoever has missed the product gets a coupon once, and may buy what only t
   await open(order);
   await screen.findByText('쿠폰 추첨에 당첨되었어요!');
   expect(give).toHaveBeenCalledTimes(1);
-  expect(give.mock.lastCall![0]).toMatchObject({ discountType: 'amount', value: 1000 });
+  const [couponInfo, expiresAt] = give.mock.lastCall!;
+  expect(couponInfo).toMatchObject({ discountType: 'amount', value: 1000 });
+  const hours = (new Date(expiresAt as string).getTime() - Date.now()) / 3_600_000;
+  expect(Math.round(hours)).toBe(24);
   expect(tag).toHaveBeenCalledWith('order', expect.objectContaining({ _id: 'coupon' }));
   expect(UserStore.couponsInfo.map(({ _id }) => _id)).toEqual(['coupon']);
   await screen.findByText('참가자 사과');

@@ -15,12 +15,14 @@ const open = (screenName: string) =>
 test('each product under a name of the shop opens as one of that list', async () => {
   await signInForTest(backend);
   const query =
-    '{ legacyTheme(screenName: "cozyHome") { products(first: 2) { edges { node { _id title } } } } }';
+    '{ legacyTheme(screenName: "cozyHome") { products(first: 12) { edges { node { _id title } } } } }';
   const { data } = await backend.call('POST', '/bff/graphql', { query });
   const { _id, title } = data.legacyTheme.products.edges[1].node;
   await open('cozyHome');
   expect((await screen.findAllByText('포근한 집 만들기')).length).toBeGreaterThan(0);
-  const second = await screen.findByText(title);
+  // On the second page.
+  await screen.findByText(data.legacyTheme.products.edges[11].node.title);
+  const second = screen.getByText(title);
   await act(async () => fireEvent.press(second));
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
     itemId: _id,
