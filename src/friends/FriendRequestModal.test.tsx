@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
@@ -57,4 +58,12 @@ test.each([
   await openScreen({ Home: PersonalPageSheetContent });
   await act(async () => {});
   await screen.findByText(text);
+});
+
+test('a buyer’s own profile leads to where it is changed', async () => {
+  UserStore.changeUserInfo({ _id: 'boram' });
+  UserStore.setPressedProfile(boram);
+  await openScreen({ Home: PersonalPageSheetContent, EditProfile: null });
+  await act(async () => fireEvent.press(screen.getByText('내 프로필 수정하기')));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('EditProfile');
 });

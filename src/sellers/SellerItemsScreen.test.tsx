@@ -38,6 +38,8 @@ test.each([
   await openScreen(screens, 'SellerItemsScreen', { sellerId: seller._id });
   for (const text of texts) await screen.findByText(text);
   expect(screen.getAllByText(seller.displayName).length).toBeGreaterThan(0);
+  await act(async () => fireEvent.press(screen.getByText(texts[0]!)));
+  await screen.findByText('판매자 쿠폰은 어떻게 쓰나요?');
   await act(async () => fireEvent.press(screen.getByText('후기')));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'SellerReviewsScreen',

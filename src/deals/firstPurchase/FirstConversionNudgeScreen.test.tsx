@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { openScreen, openScreens } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { signInForTest } from '../../stores/signInForTest';
 import { FirstConversionNudgeScreen } from './FirstConversionNudgeScreen';
@@ -42,4 +42,14 @@ test('a member takes the offer of a first purchase, and has three hours to buy a
     name: 'ProductDetailScreen',
     params: { itemId: '배', type: 'firstConversionNudgeDeal' },
   });
+});
+
+test('the screen closes when the offer ends', async () => {
+  const endedAt = new Date(Date.now() + 3000).toISOString();
+  const data = { dealAuth: [{ dealType: 'firstConversionNudgeDeal', endedAt }] };
+  await backend.local('rules', { path: '/users/deal/status', body: { status: 2000, data } });
+  await signInForTest(backend, { permanentMarks: { FirstConversionNudge_activeStep: 42 } });
+  await openScreen({ Home: null, FirstConversionNudgeScreen }, 'FirstConversionNudgeScreen');
+  expect(openScreens()).toContain('FirstConversionNudgeScreen');
+  await waitFor(() => expect(openScreens()).toEqual(['Home']));
 });
