@@ -113,10 +113,11 @@ test('what the buyer has looked at stands above, if this hour makes it cheaper',
 
 test('a product of the half day costs what it does until noon or midnight, and opens as such', async () => {
   await openHour('14:10:00');
-  const [product] = inDeal('half-day-part2');
+  const [product, ...others] = inDeal('half-day-part2').slice(0, 12);
   const deal = deals.find(({ name }) => name === 'half-day-part2');
   await screen.findByText('오후 반짝특가');
   await screen.findByText(product!.title);
+  for (const { title } of others) screen.getByText(title);
   screen.getAllByText(won(groupOf(product!, deal).minTeamPurchasePrice));
   await press(product!.title);
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({

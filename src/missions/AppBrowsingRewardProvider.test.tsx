@@ -62,3 +62,14 @@ test.each([
   await act(async () => tell('active'));
   expect(BrowsingRewardStore.secondsLeftUntilReward).toBe(left);
 });
+
+test('the next start knows of the last reward', async () => {
+  await jest.isolateModulesAsync(async () => {
+    const { deviceKeys } = require('../platform/deviceKeys');
+    const { writeStored } = require('../platform/storage');
+    await writeStored(deviceKeys.browsingReward, '{ "lastRewardedAt": "2026-05-01" }');
+    const { BrowsingRewardStore: restarted } = require('./useBrowsingRewardStore');
+    await act(() => jest.advanceTimersByTimeAsync(0));
+    expect(restarted.lastRewardedAt).toBe('2026-05-01');
+  });
+});

@@ -40,6 +40,10 @@ test.each([
   expect(screen.getAllByText(seller.displayName).length).toBeGreaterThan(0);
   await act(async () => fireEvent.press(screen.getByText(texts[0]!)));
   await screen.findByText('판매자 쿠폰은 어떻게 쓰나요?');
+  fireEvent.press(screen.getByLabelText('닫기'));
+  await waitFor(() =>
+    expect(Boolean(screen.queryByText('판매자 쿠폰은 어떻게 쓰나요?'))).toBe(false),
+  );
   await act(async () => fireEvent.press(screen.getByText('후기')));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'SellerReviewsScreen',
