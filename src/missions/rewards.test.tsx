@@ -3,7 +3,9 @@ import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import { ItemStore } from '../stores/ItemStore';
+import { MissionStore } from '../stores/MissionStore';
 import { BrowsingMissionRewardModal } from './BrowsingMissionRewardModal';
+import { BrowsingMissionTimerHeader } from './BrowsingMissionTimerHeader';
 import { BrowsingQuestTimerHeader } from './BrowsingQuestTimerHeader';
 import { RewardEnvelopeModal } from './RewardEnvelopeModal';
 import { ScrollToTopButtonWithPurchaseRewardGuide } from './ScrollToTopButtonWithPurchaseRewardGuide';
@@ -76,6 +78,17 @@ test.each<[Booking, string]>([
     expect(book).toHaveBeenCalledTimes(booking === 'failed' ? 2 : 1);
   },
 );
+
+test('the seconds of a mission make room for what became of its reward, unless a dialog says so', () => {
+  MissionStore.setBrowsingMissionLeftSeconds(17);
+  const book = async () => 'paid' as const;
+  const { rerender } = render(<BrowsingMissionTimerHeader quest={{ booking: undefined, book }} />);
+  screen.getByText('17');
+  rerender(<BrowsingMissionTimerHeader quest={{ booking: 'already', book }} />);
+  screen.getByText('오늘은 이미 받았어요');
+  rerender(<BrowsingMissionTimerHeader quest={{ booking: 'paid', book }} />);
+  expect(screen.toJSON()).toBeNull();
+});
 
 test('water for browsing is handed over until the member agrees', async () => {
   const onClose = jest.fn();

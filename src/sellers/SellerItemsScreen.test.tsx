@@ -9,6 +9,7 @@ import { openScreen } from '../navigation/openScreen';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { SellerBlock } from './SellerBlock';
+import { SellerCouponGuide } from './SellerCouponGuide';
 import { SellerItemsScreen } from './SellerItemsScreen';
 import { SellerReviewsScreen } from './SellerReviewsScreen';
 
@@ -135,7 +136,9 @@ test('a seller is told by what can be bought there', () => {
     onFollow: jest.fn(),
     onOpenReviews: jest.fn(),
   } as never as Parameters<typeof SellerBlock>[0];
-  render(<SellerBlock {...block} />);
+  const { rerender } = render(<SellerBlock {...block} />);
   const texts = screen.getAllByText(/./).map(({ props }) => String(props.children));
   expect(texts.slice(-8)).toEqual(['2', '상품', '7', '주문량', '3', '팔로워', '5', '후기']);
+  rerender(<SellerCouponGuide amount={3000} hasCoupon={false} onPress={jest.fn()} />);
+  screen.getByText('3,000원');
 });

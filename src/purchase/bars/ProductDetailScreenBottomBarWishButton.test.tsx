@@ -98,6 +98,11 @@ test('a loaded wish list follows the heart, which changes before the server answ
   fireEvent.press(heart());
   expect(isFull()).toBe(false);
   await shows('wished: longTitle');
+  await waitFor(async () =>
+    expect((await mutations()).filter(({ status }: { status?: number }) => status)).toHaveLength(5),
+  );
+  await act(async () => {});
+  expect(isFull()).toBe(false);
 
   await signIn();
   await shows('wished: nothing');
