@@ -136,9 +136,13 @@ test('a seller is told by what can be bought there', () => {
     onFollow: jest.fn(),
     onOpenReviews: jest.fn(),
   } as never as Parameters<typeof SellerBlock>[0];
-  const { rerender } = render(<SellerBlock {...block} />);
+  render(
+    <>
+      <SellerBlock {...block} />
+      <SellerCouponGuide amount={3000} hasCoupon={false} onPress={jest.fn()} />
+    </>,
+  );
   const texts = screen.getAllByText(/./).map(({ props }) => String(props.children));
-  expect(texts.slice(-8)).toEqual(['2', '상품', '7', '주문량', '3', '팔로워', '5', '후기']);
-  rerender(<SellerCouponGuide amount={3000} hasCoupon={false} onPress={jest.fn()} />);
-  screen.getByText('3,000원');
+  const counts = ['2', '상품', '7', '주문량', '3', '팔로워', '5', '후기'];
+  expect(texts.slice(-11)).toEqual([...counts, '상품 구매시', '3,000원', '쿠폰 즉시 발급']);
 });
