@@ -65,7 +65,8 @@ test.each([
   await act(async () =>
     fireEvent.press(screen.getByLabelText('처음 오셨나요? 미션 하고 보상 받기')),
   );
-  await act(async () => fireEvent.press(await screen.findByLabelText(first)));
+  const picture = await screen.findByLabelText(first);
+  await act(async () => fireEvent.press(picture));
   for (const [place, words] of [
     '모두 끝내면 보상 3가지를 한 번에',
     '첫 번째 퀘스트, 작물 하나 고르기',
