@@ -87,6 +87,8 @@ test('the phone book opens once the user has allowed it, and a refusal leads to 
     expect(navigationRef.getCurrentRoute()?.name).toBe('FindFriendsInContactsScreen'),
   );
   expect(await backend.heard('/users/contacts')).toHaveLength(1);
+  // The next return to the application is one again.
+  expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
 });
 
 test('a guest signs in before inviting anybody', async () => {

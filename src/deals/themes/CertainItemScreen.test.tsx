@@ -36,3 +36,13 @@ test('a list that is over says so and closes', async () => {
   await waitFor(() => expect(openScreens()).toEqual(['Home']));
   expect(ToastStore.toasts.map(({ content }) => content)).toEqual(['이벤트가 종료되었어요.']);
 });
+
+test('a list that could not be had is there after another try', async () => {
+  await signInForTest(backend);
+  const operation = 'ThemeProductsLoaderQuery';
+  await backend.local('rules', { path: '/bff/graphql', operation, status: 500, times: 1 });
+  await open('groceryTopReviewItems');
+  const again = await screen.findByText('다시 시도');
+  await act(async () => fireEvent.press(again));
+  expect((await screen.findAllByText('주미보가 100% 보장')).length).toBeGreaterThan(0);
+});
