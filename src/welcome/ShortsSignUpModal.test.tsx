@@ -23,4 +23,5 @@ test.each([
   await act(async () => fireEvent.press(screen.getByText(/^카카오/)));
   await waitFor(() => expect(Boolean(screen.queryByText(/^카카오/))).toBe(false));
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name));
+  await waitFor(() => expect(UserStore.showShortsSignUpModal).toBe(false));
 });
