@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
+import { CatalogProductCard } from '../catalog/cards/CatalogProductCard';
 import { ItemOfUserComponent } from '../catalog/legacy/ItemOfUserComponent';
 import { ProductGridCard } from '../catalog/legacy/ProductGridCard';
 import { ProductDetailScreenRelatedProductListItem } from '../catalog/related/ProductDetailScreenRelatedProductListItem';
@@ -40,6 +41,7 @@ import { WishListScreenWishedProductItem } from '../wishes/WishListScreenWishedP
 jest.mock('react-relay', () => ({
   ...jest.requireActual('react-relay'),
   useFragment: (_document: unknown, record: unknown) => record,
+  readInlineData: (_document: unknown, record: unknown) => record,
 }));
 
 const hoursFromNow = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
@@ -102,6 +104,15 @@ const inCatalogue = {
   },
 };
 const ofCatalogue = { ...inList, productRef: inCatalogue as never };
+const advertised = { product: inCatalogue, ad: { isAdItem: true } };
+const inGrid = (isFrom: string) => (
+  <CatalogProductCard
+    catalogRef={advertised as never}
+    item={inCatalogue as never}
+    params={{ ...inList, isFrom }}
+    variantRef={null}
+  />
+);
 const recommended = { ...inList, productCatalogCardRef: { product: inCatalogue } as never };
 
 type Opened = ProductDetailScreenParams & { price?: number };
@@ -234,6 +245,18 @@ test.each<[string, ReactElement, string[], Opened]>([
     <DiscoverAllReviewComponent isFrom="list" item={review} />,
     ['이보*', '2일 전', '3번 재구매', '쿠폰가', '14,000원', '1,234명 구매 완료', '달아요.'],
     { enteringComponent: 'Imminent_ReviewGatherScreen' },
+  ],
+  [
+    'of the catalogue, which pays feed',
+    inGrid('CheckIn_Browsing_browsingMission'),
+    ['구매하면 사료 10,000g 지급!', '쿠폰가', '8,000원', '20,000원', '타임특가', '4.5', '후기 20'],
+    { enteringComponent: 'door', type: 'timeDeal', isFrom: 'CheckIn_Browsing_browsingMission' },
+  ],
+  [
+    'of the catalogue, which is advertised and pays double',
+    inGrid('CheckIn_Search_SearchResult'),
+    ['400원 황금봉투'],
+    { enteringComponent: 'door', type: 'timeDeal', isFrom: 'CheckIn_Search_SearchResult' },
   ],
   [
     'that is like the one above',
