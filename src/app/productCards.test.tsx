@@ -96,6 +96,9 @@ const inCatalogue = {
   displayRatingScore: 4.5,
   totalRatingCount: 20,
   totalOrderQuantity: 1234,
+  // Other sellers of the same thing have reviews as well.
+  skuCatalogMeta: { review: { avgOfReviewScore: 4.2, totalRatingCount: 1300 } },
+  legacyShipping: { todayDepartureInfo: { isTodayDepartureItem: true } },
   seller: { _id: 'farm' },
   deal: { type: 'timeDeal', tagInfo: { label: '타임특가' } },
   variantGroups: {
@@ -249,7 +252,16 @@ test.each<[string, ReactElement, string[], Opened]>([
   [
     'of the catalogue, which pays feed',
     inGrid('CheckIn_Browsing_browsingMission'),
-    ['구매하면 사료 10,000g 지급!', '쿠폰가', '8,000원', '20,000원', '타임특가', '4.5', '후기 20'],
+    [
+      '구매하면 사료 10,000g 지급!',
+      '오늘출발',
+      '쿠폰가',
+      '8,000원',
+      '20,000원',
+      '타임특가',
+      '4.2',
+      '후기 1,300',
+    ],
     { enteringComponent: 'door', type: 'timeDeal', isFrom: 'CheckIn_Browsing_browsingMission' },
   ],
   [
@@ -261,25 +273,25 @@ test.each<[string, ReactElement, string[], Opened]>([
   [
     'that is like the one above',
     <ProductDetailScreenRelatedProductListItem {...recommended} type="page" />,
-    ['20,000원', '쿠폰가', '8,000원', '후기 20', '타임특가'],
+    ['20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가'],
     { enteringComponent: 'page', type: 'timeDeal' },
   ],
   [
     'that is recommended in its category',
     <RecommendProductListByCategoryItem {...recommended} />,
-    ['20,000원', '쿠폰가', '8,000원', '후기 20', '타임특가'],
+    ['20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가'],
     { enteringComponent: 'door', type: 'timeDeal' },
   ],
   [
     'among the best of its category',
     <CategoryTopProductHorizontalScrollSectionItem {...ofCatalogue} />,
-    ['3', '타임특가', '쿠폰가', '8,000원', '후기 20'],
+    ['3', '타임특가', '쿠폰가', '8,000원', '후기 1,300'],
     { enteringComponent: 'door' },
   ],
   [
     'in a row of a category',
     <RoundVerticalProductItem {...ofCatalogue} />,
-    ['쿠폰가', '8,000원', '후기 20'],
+    ['쿠폰가', '8,000원', '후기 1,300'],
     { enteringComponent: 'door' },
   ],
   [
@@ -303,13 +315,13 @@ test.each<[string, ReactElement, string[], Opened]>([
   [
     'that was looked at, in the buyer’s own tab',
     <MyInfoRecentViewedProductItem {...ofCatalogue} />,
-    ['20,000원', '쿠폰가', '8,000원', '후기 20', '타임특가'],
+    ['20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가'],
     { enteringComponent: 'MyInfo_visitedItems' },
   ],
   [
     'that was looked at, in the search',
     <SearchScreenRecentViewedProductItem {...ofCatalogue} />,
-    ['20,000원', '쿠폰가', '8,000원', '후기 20', '타임특가'],
+    ['20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가'],
     { enteringComponent: 'list' },
   ],
   [
@@ -337,5 +349,6 @@ test.each<[string, ReactElement, string[], Opened]>([
     const opened = navigationRef.getCurrentRoute()!.params as ProductDetailScreenParams;
     expect(opened).toMatchObject({ itemId: 'apple', isFrom: 'list', ...params });
     if (price) expect(opened.itemInfo).toMatchObject({ teamPurchasePrice: price });
+    if (price === 9000) expect(opened.nonDealTeamPurchasePrice).toBe(15_000);
   },
 );

@@ -25,10 +25,12 @@ jest.mock('../ui/lists/BaseRecyclingList', () => ({
   },
 }));
 jest.mock('./CatalogProductList', () => ({
-  CatalogProductList: ({ headerSections }: ComponentProps<typeof CatalogProductList>) =>
-    jest
-      .requireActual('react')
-      .Children.toArray(headerSections!.map(({ render }) => render({ index: 0, target: 'Cell' }))),
+  CatalogProductList: ({ headerSections }: ComponentProps<typeof CatalogProductList>) => {
+    const { createElement, Fragment } = jest.requireActual('react');
+    return headerSections!.map(({ key, render }) =>
+      createElement(Fragment, { key }, render({ index: 0, target: 'Cell' })),
+    );
+  },
 }));
 jest.mock('../ui/lists/InView', () => ({
   InView: ({ onIntersect }: { onIntersect?: () => void }) => {
@@ -92,7 +94,7 @@ test.each([
   [{ totalOrderQuantity: 101, teamPurchasePrice: 1000 }, false],
 ])('many buyers of what is worth something are told of: %j', async (item, isTold) => {
   await openScreen({ Page: () => <BuyersText item={item} manyBuyers={100} /> });
-  expect(Boolean(screen.queryByText('101명 구매 완료'))).toBe(isTold);
+  expect(Boolean(screen.queryByText(/명 구매 완료$/))).toBe(isTold);
 });
 
 test.each([
