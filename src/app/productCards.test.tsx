@@ -32,6 +32,7 @@ import { openScreen } from '../navigation/openScreen';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import { ProductDetailSellerSectionProductListItem } from '../product/seller/ProductDetailSellerSectionProductListItem';
+import { ProductDetailScreenOpenTeamDealSectionListItem } from '../purchase/teams/ProductDetailScreenOpenTeamDealSectionListItem';
 import { ReviewExperienceItemComponent } from '../reviews/programme/ReviewExperienceItemComponent';
 import { SearchScreenRecentViewedProductItem } from '../search/SearchScreenRecentViewedProductItem';
 import { UserStore } from '../stores/UserStore';
@@ -93,11 +94,16 @@ const compared = {
 const inCatalogue = {
   _id: 'apple',
   title: '아삭한 꿀사과',
+  mainImageUris: ['apple.png'],
   displayRatingScore: 4.5,
   totalRatingCount: 20,
   totalOrderQuantity: 1234,
   // Other sellers of the same thing have reviews as well.
-  skuCatalogMeta: { review: { avgOfReviewScore: 4.2, totalRatingCount: 1300 } },
+  skuCatalogMeta: {
+    skuCatalogId: 'apples',
+    skuCatalogGroupId: 'fruit',
+    review: { avgOfReviewScore: 4.2, totalRatingCount: 1300 },
+  },
   legacyShipping: { todayDepartureInfo: { isTodayDepartureItem: true } },
   seller: { _id: 'farm' },
   deal: { type: 'timeDeal', tagInfo: { label: '타임특가' } },
@@ -116,7 +122,11 @@ const inGrid = (isFrom: string) => (
     variantRef={null}
   />
 );
-const recommended = { ...inList, productCatalogCardRef: { product: inCatalogue } as never };
+const kilos = { _id: 'three kilos', selectedOptions: [{ id: 'kilos_3', name: '3kg' }] };
+const recommended = {
+  ...inList,
+  productCatalogCardRef: { product: inCatalogue, sku: kilos } as never,
+};
 
 type Opened = ProductDetailScreenParams & { price?: number };
 test.each<[string, ReactElement, string[], Opened]>([
@@ -131,6 +141,17 @@ test.each<[string, ReactElement, string[], Opened]>([
     <ProductGridCard {...inList} item={product} type="door" />,
     ['쿠폰가', '14,000원', '20,000원', '후기 20'],
     { enteringComponent: 'door', price: 15_000 },
+  ],
+  [
+    'in a grid, with a coupon of its seller',
+    <ProductGridCard
+      {...inList}
+      item={product}
+      pageParams={() => ({ payload: { hasBySellerSpecialCoupon: true } })}
+      type="door"
+    />,
+    ['더블할인가', '14,000원', '쿠폰'],
+    { enteringComponent: 'door' },
   ],
   [
     'among the best',
@@ -236,7 +257,7 @@ test.each<[string, ReactElement, string[], Opened]>([
   [
     'whose team waits for others',
     <ImminentComponent isFrom="list" item={team} />,
-    ['쿠폰가', '14,000원', '1,234명 구매 완료', '남은 인원 3명'],
+    ['쿠폰가', '14,000원', '20,000원', '(20)', '1,234명 구매 완료', '남은 인원 3명'],
     {
       enteringComponent: 'Imminent_ImminentGatherScreen',
       teamDealId: 'team',
@@ -246,7 +267,7 @@ test.each<[string, ReactElement, string[], Opened]>([
   [
     'that somebody has reviewed',
     <DiscoverAllReviewComponent isFrom="list" item={review} />,
-    ['이보*', '2일 전', '3번 재구매', '쿠폰가', '14,000원', '1,234명 구매 완료', '달아요.'],
+    ['이보*', '2일 전', '3번 재구매', '쿠폰가', '14,000원', '(20)', '1,234명 구매 완료', '달아요.'],
     { enteringComponent: 'Imminent_ReviewGatherScreen' },
   ],
   [
@@ -271,10 +292,28 @@ test.each<[string, ReactElement, string[], Opened]>([
     { enteringComponent: 'door', type: 'timeDeal', isFrom: 'CheckIn_Search_SearchResult' },
   ],
   [
+    'whose team is nearly complete',
+    <ProductDetailScreenOpenTeamDealSectionListItem
+      {...ofCatalogue}
+      disabledTimer
+      onTeamDealEnd={() => {}}
+      productTeamDealRef={
+        {
+          _id: 'team',
+          threshold: 5,
+          createdAt: hoursFromNow(-1),
+          membersInfo: [{ _id: 'friend' }, { _id: 'other' }],
+        } as never
+      }
+    />,
+    ['쿠폰가', '8,000원', '20,000원', '3명'],
+    { enteringComponent: 'ItemPage_ImminentTeamDeal', teamDealId: 'team', invitorId: 'friend' },
+  ],
+  [
     'that is like the one above',
     <ProductDetailScreenRelatedProductListItem {...recommended} type="page" />,
     ['20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가'],
-    { enteringComponent: 'page', type: 'timeDeal' },
+    { enteringComponent: 'page', type: 'timeDeal', skuCatalogId: 'apples', skuId: 'three kilos' },
   ],
   [
     'that is recommended in its category',

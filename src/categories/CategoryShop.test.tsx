@@ -2,12 +2,15 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { testBackend } from '../../backend/startTestBackend';
 import type { CatalogProductList } from '../catalog/CatalogProductList';
+import { lentComponents } from '../navigation/lentComponents';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import type { MediumCategory } from '../net/endpoints/recommendations';
 import { ItemStore } from '../stores/ItemStore';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
+import { BlackText } from '../ui/BlackText';
+import { CategoryFeed } from './CategoryFeed';
 import { CategoryShop } from './CategoryShop';
 import { CategoryTopProductsHorizontalScrollSection } from './CategoryTopProductsHorizontalScrollSection';
 import { MediumCategoryList } from './MediumCategoryList';
@@ -86,6 +89,25 @@ test.each([
   expect(asked.map(({ body }) => body)).toContainEqual(
     expect.objectContaining({ variables: expect.objectContaining(variables) }),
   );
+});
+
+test('an offer among the products opens its own invitation for a guest', async () => {
+  const offer = (index: number, type: string) => ({
+    index,
+    type,
+    itemImage: 'https://shop.example/offer.png',
+    itemTitle: type,
+  });
+  const componentInfo = [offer(1, 'coupons'), offer(3, 'farm')];
+  const toggles = [{ signUpLureToggle: true, componentInfo }];
+  await backend.local('act', { do: 'toggles', toggles });
+  await signInForTest(backend, { needsLogin: true });
+  await UserStore.loadToggles();
+  lentComponents.SignUpNudgeBottomSheet = ({ type }) => <BlackText text={`sheet of ${type}`} />;
+  await openScreen({ Page: () => <CategoryFeed categoryName="Food" largeCategoryId={3} /> });
+  await screen.findByText('farm');
+  await press('farm');
+  screen.getByText('sheet of farm');
 });
 
 test('the name of the shop leads home', async () => {

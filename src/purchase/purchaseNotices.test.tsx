@@ -1,13 +1,17 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
+import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { isNewUser } from './bars/isNewUser';
 import { ViralItemJoinOnceModal } from './bars/ViralItemJoinOnceModal';
+import { cartBadge } from './brandWeek/useBrandWeekCart';
 import { PriceComparisonModal } from './options/PriceComparisonModal';
 import { ProductDetailScreenSelectedOptionFooter } from './options/ProductDetailScreenSelectedOptionFooter';
+import { isPrivacyProtection } from './teams/isPrivacyProtection';
 import { OpenTeamDealModal } from './teams/OpenTeamDealModal';
+import { useHasTeamSections } from './teams/useHasTeamSections';
 
 const texts = () => screen.getAllByText(/./).map(({ props }) => props.children);
 const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
@@ -82,6 +86,33 @@ test('what was chosen of each option stays in sight', async () => {
   await openScreen({ Page: ProductDetailScreenSelectedOptionFooter });
   expect(texts()).toEqual(['옵션', '색상: 핑크', '사이즈: L', '길이: -']);
 });
+
+test('a full badge of the cart says so', () => {
+  expect([0, 99, 100].map(cartBadge)).toEqual(['0', '99', '99+']);
+});
+
+test.each([
+  [{ smallCategoryId: 186 }, true],
+  [{ mediumCategoryId: 28 }, true],
+  [{ smallCategoryId: 28, mediumCategoryId: 186 }, false],
+  [null, false],
+])('who buys from %j is not shown: %s', (category, isHidden) => {
+  expect(isPrivacyProtection(category)).toBe(isHidden);
+});
+
+test.each<[string, string, 'before' | 'now' | 'after', boolean]>([
+  ['door', 'timeDeal', 'after', true],
+  ['CashbackItemScreen', 'timeDeal', 'after', false],
+  ['door', 'tenMinDeal', 'now', true],
+  ['door', 'tenMinDeal', 'before', false],
+])(
+  'who comes by %s to a %s that is on %j finds teams: %s',
+  (enteringComponent, deal, state, has) => {
+    ItemStore.setTenMinDealState(state);
+    const { result } = renderHook(() => useHasTeamSections({ enteringComponent }, deal));
+    expect(result.current).toBe(has);
+  },
+);
 
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
 test.each([

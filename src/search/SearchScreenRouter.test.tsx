@@ -31,7 +31,7 @@ test('each way to a search says which one it was, and a deleted suggestion is go
     { name: '풋사과', type: 'history' },
   ];
   await backend.local('rules', { path: '/keyword/autocomplete', body: suggested });
-  await tell('/items/associated-search-query', ['사과잼']);
+  await tell('/items/associated-search-query', ['원피스']);
   await signInForTest(backend);
   await open();
   const type = (text: string) => {
@@ -62,8 +62,14 @@ test('each way to a search says which one it was, and a deleted suggestion is go
   });
   await press('사과즙');
   expect(await act(() => searches(3))).toMatchObject({ query: '사과즙', queryType: 'history' });
-  await press('사과잼');
-  expect(await act(() => searches(4))).toMatchObject({ query: '사과잼', queryType: 'associated' });
+  await press('원피스');
+  expect(await act(() => searches(4))).toMatchObject({ query: '원피스', queryType: 'associated' });
+  const [product] = await screen.findAllByTestId('product-card');
+  await act(async () => fireEvent.press(product!));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetailScreen',
+    params: { query: '원피스', searchId: expect.any(String) },
+  });
 });
 
 test.each([false, true])(

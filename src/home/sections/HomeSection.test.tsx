@@ -46,6 +46,13 @@ test.each([
   await screen.findByText(title);
 });
 
+test('an older member without a purchase hears that the first one ships free', async () => {
+  const registeredAt = new Date(Date.now() - 9 * 86_400_000).toISOString();
+  await signInForTest(backend, { registeredAt });
+  await open('preShippingBanner');
+  screen.getByLabelText('첫 구매는 배송비 무료');
+});
+
 test('a member whose product costs less elsewhere is told so, and led to the first service', async () => {
   const service = (text: string, priority: number) => ({
     isPMFToggle: true,
