@@ -137,6 +137,12 @@ test.each<[string, ReactElement, string[], Opened]>([
     { enteringComponent: 'ItemOfUserScreen' },
   ],
   [
+    'among the best of a small category',
+    <ItemOfUserComponent {...inList} item={product} type="SmallCategoryBest" />,
+    ['3', '14,000원'],
+    { enteringComponent: 'CategoryBestScreen' },
+  ],
+  [
     'in a grid',
     <ProductGridCard {...inList} item={product} type="door" />,
     ['쿠폰가', '14,000원', '20,000원', '후기 20'],
@@ -364,6 +370,12 @@ test.each<[string, ReactElement, string[], Opened]>([
     { enteringComponent: 'list' },
   ],
   [
+    'that was looked at, in the search of the farming game',
+    <SearchScreenRecentViewedProductItem {...ofCatalogue} grovioPurchaseRewardType="farm" />,
+    ['8,000원'],
+    { enteringComponent: 'farm' },
+  ],
+  [
     'that was wished',
     <WishListScreenWishedProductItem {...ofCatalogue} />,
     ['20,000원', '쿠폰가', '8,000원', '타임특가'],
@@ -384,6 +396,8 @@ test.each<[string, ReactElement, string[], Opened]>([
     await openScreen({ List: () => card, ProductDetailScreen: null });
     // Figures that roll to their place are read by their label.
     for (const text of texts) screen.queryByLabelText(text) ?? screen.getByText(text);
+    // The buyer has a coupon. The badge speaks of those that the product brings along.
+    expect(Boolean(screen.queryByText('쿠폰'))).toBe(texts.includes('쿠폰'));
     await act(async () => fireEvent.press(screen.getByText('아삭한 꿀사과')));
     const opened = navigationRef.getCurrentRoute()!.params as ProductDetailScreenParams;
     expect(opened).toMatchObject({ itemId: 'apple', isFrom: 'list', ...params });

@@ -73,6 +73,22 @@ test.each<[string, ReactElement]>([
   expect(loadMore).toHaveBeenCalledTimes(1);
 });
 
+test('a list in two columns tells each product its own place', async () => {
+  const draw = jest.fn();
+  const pages = wholeList(items);
+  await openScreen({
+    Page: () => (
+      <PagedItemList isFrom="list" mainDataRenderFunction={draw} numColumns={2} pages={pages} />
+    ),
+  });
+  for (const item of mockList.data!) mockList.renderItem!({ item } as never);
+  expect(draw.mock.calls.map(([{ itemTitle }, , index]) => [itemTitle, index])).toEqual([
+    ['사과', 0],
+    ['배', 1],
+    ['감', 2],
+  ]);
+});
+
 test('the few orders that there are stand above other products, each by itself', async () => {
   const orders = ['사과', '배'].map((itemTitle) => ({ _id: itemTitle, itemInfo: { itemTitle } }));
   await openScreen({

@@ -13,6 +13,7 @@ import { ExchangeRefundScreen } from './notices/ExchangeRefundScreen';
 import { ProductDetailScreenReviewSection } from './ProductDetailScreenReviewSection';
 import { ReviewItemRatingWithOptionInfo } from './ReviewItemRatingWithOptionInfo';
 import { ProductDetailSellerSection } from './seller/ProductDetailSellerSection';
+import { DefaultArriveShippingDay } from './shipping/DefaultArriveShippingDay';
 import { FirstLineShippingText } from './shipping/FirstLineShippingText';
 import { useOpenReviews } from './useOpenReviews';
 
@@ -82,6 +83,13 @@ test.each<[string, ReactElement, (string | RegExp)[]]>([
     'when it arrives, and how surely',
     shipped({ predictArrivedDay: '2027-01-04', predictProbability: 88.2 }),
     ['도착 확률', '89%'],
+  ],
+  [
+    'when it should arrive',
+    <DefaultArriveShippingDay
+      legacyProductShippingRef={{ defaultArrivedDay: '2027-01-04' } as never}
+    />,
+    ['1/4(월)', '도착 예상'],
   ],
   ['the review event', enteredFrom('ReviewEventItemListScreen'), [/후기 이벤트 상품/]],
   ['the golden time', enteredFrom('GoldenTimeDealItemComponent'), [/골든타임 특가/]],

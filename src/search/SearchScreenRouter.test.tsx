@@ -31,7 +31,7 @@ test('each way to a search says which one it was, and a deleted suggestion is go
     { name: '풋사과', type: 'history' },
   ];
   await backend.local('rules', { path: '/keyword/autocomplete', body: suggested });
-  await tell('/items/associated-search-query', ['원피스']);
+  await tell('/items/associated-search-query', ['원피스', '텀블러']);
   await signInForTest(backend);
   await open();
   const type = (text: string) => {
@@ -45,30 +45,32 @@ test('each way to a search says which one it was, and a deleted suggestion is go
     return found.length < times ? searches(times) : found.at(-1)!.variables;
   };
   await screen.findByText('브랜드 특가');
+  await press('원피스');
+  expect(await act(() => searches(1))).toMatchObject({ queryType: 'popular' });
   type('사과');
   await press('풋사과 삭제');
   expect(screen.queryByText('풋사과')).toBeNull();
   expect(await backend.heard('/items/delete/search-history')).toHaveLength(1);
   await press('사과즙');
-  expect(await act(() => searches(1))).toMatchObject({
+  expect(await act(() => searches(2))).toMatchObject({
     query: '사과즙',
     queryType: 'autocompleteHistory',
   });
   type('사과');
   await press('꿀사과즙');
-  expect(await act(() => searches(2))).toMatchObject({
+  expect(await act(() => searches(3))).toMatchObject({
     query: '꿀사과즙',
     queryType: 'autocomplete',
   });
   await press('사과즙');
-  expect(await act(() => searches(3))).toMatchObject({ query: '사과즙', queryType: 'history' });
-  await press('원피스');
-  expect(await act(() => searches(4))).toMatchObject({ query: '원피스', queryType: 'associated' });
+  expect(await act(() => searches(4))).toMatchObject({ query: '사과즙', queryType: 'history' });
+  await press('텀블러');
+  expect(await act(() => searches(5))).toMatchObject({ query: '텀블러', queryType: 'associated' });
   const [product] = await screen.findAllByTestId('product-card');
   await act(async () => fireEvent.press(product!));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ProductDetailScreen',
-    params: { query: '원피스', searchId: expect.any(String) },
+    params: { query: '텀블러', searchId: expect.any(String) },
   });
 });
 
