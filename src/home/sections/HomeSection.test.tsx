@@ -19,7 +19,8 @@ const open = (name: HomeSectionName) =>
     WebviewScreen: null,
   });
 const press = async (words: string) => {
-  const [found] = await screen.findAllByLabelText(words);
+  // Nobody waits here until the banners have turned to this one.
+  const [found] = await screen.findAllByLabelText(words, { includeHiddenElements: true });
   await act(async () => fireEvent.press(found!));
 };
 
