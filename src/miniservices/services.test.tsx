@@ -2,11 +2,14 @@ import { StackActions } from '@react-navigation/native';
 import { act } from '@testing-library/react-native';
 import { reaction } from 'mobx';
 import type { ComponentType } from 'react';
+import { AppState } from 'react-native';
+import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { pathOn } from '../hosts/aboutVisitor';
 import { shorten } from '../links/shortLinkService';
 import { navigationRef } from '../navigation/navigationRef';
 import { BackendApis } from '../net/BackendApis';
+import { KeshoBackendApis } from '../net/serviceBackends';
 import { alert } from '../platform/dialogs';
 import { sendKakaoMessage } from '../platform/kakaoShare';
 import { openOutside } from '../platform/links';
@@ -15,7 +18,10 @@ import { shareText } from '../platform/shareSheet';
 import { onStepCount } from '../platform/stepCounter';
 import { AuthStore } from '../stores/AuthStore';
 import { connectPermissions } from '../stores/connectPermissions';
+import { LokriStore } from '../stores/LokriStore';
+import { NubeloStore } from '../stores/NubeloStore';
 import { UserStore } from '../stores/UserStore';
+import { ViralStore } from '../stores/ViralStore';
 import { showHostInTest } from '../webview/showHostInTest';
 import { Drama } from './Drama';
 import { Jolvy } from './Jolvy';
@@ -84,8 +90,17 @@ beforeEach(() => {
   ]);
 });
 
+const ways = [
+  'CouponListScreen',
+  'MainBottomTabNavigator',
+  'NubeloScreen',
+  'PemziPurchaseScreen',
+  'PemziWinnerDealScreen',
+  'ShortsPurchaseScreen',
+];
+
 function open(name: string, Host: ComponentType, params: object = {}) {
-  const page = showHostInTest(name, Host, params);
+  const page = showHostInTest(name, Host, params, ways);
   const { uri, headers } = page.webView().source;
   page.goTo(uri);
   page.heard.length = 0;
@@ -308,3 +323,184 @@ test.each([
     expect(changes).toEqual([true, false]);
   },
 );
+
+const openService = (name: string) => {
+  const [, Host, params] = services.find(([each]) => each === name)!;
+  return open(name, Host, params);
+};
+const home = ['Home', 'List'];
+const shop = { enteringComponent: 'a_shop', text: '상점' };
+const winners = { ...shop, screen: 'PemziWinnerDealScreen' };
+const login = { origin: 'drama', loginImage: 'a' };
+const inCommand = (marker: string, argument: object) =>
+  marker + encodeURIComponent(JSON.stringify(argument));
+test.each<[string, string | object, string[], object]>([
+  ['PemziScreen', { type: 'moveToCoupon' }, ['PemziScreen', 'CouponListScreen'], {}],
+  [
+    'PemziScreen',
+    { type: 'moveToNubelo' },
+    ['PemziScreen', 'NubeloScreen'],
+    { path: '/nubelo/home' },
+  ],
+  [
+    'PemziScreen',
+    inCommand('#purchase.', shop),
+    ['PemziScreen', 'PemziPurchaseScreen'],
+    { commonPurchaseReward: shop },
+  ],
+  [
+    'PemziScreen',
+    inCommand('#specialPurchase.', winners),
+    ['PemziScreen', 'PemziWinnerDealScreen'],
+    { commonPurchaseReward: winners },
+  ],
+  ['NubeloScreen', '#redirectCouponBox', ['NubeloScreen', 'CouponListScreen'], {}],
+  [
+    'ShortsScreen',
+    inCommand('#purchase.', shop),
+    ['ShortsScreen', 'ShortsPurchaseScreen'],
+    { screenInfo: shop },
+  ],
+  [
+    'ViralScreen',
+    { type: 'freeStoreNavigateToItemDetail', payload: { itemId: 'a' } },
+    ['ProductDetailScreen'],
+    { itemId: 'a' },
+  ],
+  [
+    'Drama',
+    { type: 'needsLogin', data: login },
+    ['Drama', 'MainBottomTabNavigator'],
+    { screen: 'MainBMyInfoScreen', params: login },
+  ],
+  [
+    'KeshoScreen',
+    { type: 'navigate', data: { screen: 'SearchScreen', payload: shop } },
+    ['KeshoScreen', 'SearchScreen'],
+    { payload: shop },
+  ],
+  [
+    'Jolvy',
+    { type: 'navigate', data: { screen: 'ProductDetailScreen', payload: { itemId: 'a' } } },
+    ['Jolvy', 'ProductDetailScreen'],
+    { itemId: 'a' },
+  ],
+])('%s is told %j, and %j are open', async (name, saying, screens, params) => {
+  const page = openService(name);
+  if (typeof saying === 'object') await page.say(saying);
+  else page.goTo(`${page.uri}${saying}`);
+  await act(async () => {});
+  expect(page.screens()).toEqual([...home, ...screens]);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ params });
+});
+
+test.each([
+  ['Drama', { type: 'pop' }, home],
+  ['Drama', { type: 'pop', data: { number: 2 } }, ['Home']],
+  ['NubeloScreen', { type: 'goBack' }, home],
+])('%s is told %j, and only %j stay open', async (name, saying, screens) => {
+  const page = openService(name);
+  await page.say(saying);
+  expect(page.screens()).toEqual(screens);
+  expect(alert).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['askRefillAndClose', '채우기', [{ type: 'openEmptyShelf' }], 0],
+  ['askRefillAndClose', '종료', [], 1],
+  ['alertLowStockClose', '채우기', [], 0],
+  ['close', '종료', [], 1],
+])('the mart says %s, its owner presses "%s"', async (type, pressed, heard, left) => {
+  const leave = jest.spyOn(KeshoBackendApis, 'recordLeftAt').mockResolvedValue(undefined as never);
+  const page = open('KeshoScreen', KeshoScreen);
+  await page.say({ type });
+  const [, , buttons = []] = jest.mocked(alert).mock.calls[0]!;
+  act(() => buttons.find(({ text }) => text === pressed)!.onPress!());
+  expect(page.heard).toEqual(heard);
+  expect(leave).toHaveBeenCalledTimes(left);
+  expect(page.screens()).toHaveLength(left ? 2 : 3);
+});
+
+test.each([
+  ['LokriScreen', 'showRewardedAd', ['rewarded', 'EGG']],
+  ['PemziScreen', 'showAppLovinAd', ['rewarded', 'EGG']],
+  ['Drama', 'showAppLovinAd', ['rewarded', 'EGG', 'series']],
+])('%s shows the ad that its page has named', async (name, type, expected) => {
+  const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
+  const data = { adType: 'rewarded', placement: 'EGG', dramaData: 'series' };
+  await openService(name).say({ type, data });
+  expect(show.mock.calls).toEqual([expected]);
+});
+
+test.each(['Jolvy', 'ShortsScreen'])('%s invites a friend by a message', async (name) => {
+  UserStore.changeUserInfo({ userName: '김주미' });
+  jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
+  const page = openService(name);
+  const friend = { phoneNumber: '0109', text: '같이 해요', shareType: 'a' };
+  page.goTo(page.uri + inCommand('#sendMessage.', friend));
+  await act(async () => {});
+  const [address] = jest.mocked(openOutside).mock.calls[0]!;
+  expect(address).toMatch(/^sms:0109\?/);
+  const said = decodeURIComponent(address);
+  for (const words of ['같이 해요', `${AppConfig.shortLinkUrl}/short`, '김주미님이'])
+    expect(said).toContain(words);
+});
+
+test.each([
+  ['known', 200, [{ type: 'contacts' }], 0],
+  ['not known', 500, [], 1],
+])(
+  'a page hears of friends only when their service has %s them',
+  async (_how, status, heard, alerts) => {
+    jest.spyOn(UserStore, 'uploadShortsContacts').mockResolvedValue({ status } as never);
+    const page = open('Jolvy', Jolvy);
+    page.goTo(`${page.uri}#uploadContacts`);
+    await act(() => new Promise((done) => setTimeout(done, 600)));
+    expect(page.heard).toEqual(heard);
+    expect(alert).toHaveBeenCalledTimes(alerts);
+  },
+);
+
+test('a page saves its game when the user goes to another application, not on the way back', async () => {
+  let turnTo = (_state: string) => {};
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
+    const others = turnTo;
+    turnTo = (state) => {
+      others(state);
+      (listener as typeof turnTo)(state);
+    };
+    return { remove: () => {} } as never;
+  });
+  const page = open('Jolvy', Jolvy);
+  const saved = () => page.types().filter((type) => type === 'triggerSave').length;
+  act(() => turnTo('active'));
+  expect(saved()).toBe(0);
+  act(() => turnTo('background'));
+  expect(saved()).toBe(1);
+  act(() => turnTo('active'));
+  expect(saved()).toBe(1);
+});
+
+test.each([
+  ['LokriScreen', LokriStore],
+  ['NubeloScreen', NubeloStore],
+])('%s learns by which link its visitor came, until it has taken it', async (name, store) => {
+  store.setDynamicLink({ shareType: 'a' });
+  const page = openService(name);
+  await page.say({ type: 'ready' });
+  expect(page.heard).toContainEqual({ type: 'dynamicLink', data: { shareType: 'a' } });
+  await page.say({ type: 'removeDynamicLink' });
+  page.heard.length = 0;
+  await page.say({ type: 'ready' });
+  expect(page.types()).not.toContain('dynamicLink');
+});
+
+test('a gift is opened once', async () => {
+  const page = open('ViralScreen', ViralScreen);
+  act(() => ViralStore.setGiftBox({ id: 'gift' } as never));
+  const gifts = () => page.types().filter((type) => type === 'openGiftBox').length;
+  expect(gifts()).toBe(0);
+  await page.say({ type: 'ready' });
+  await page.say({ type: 'ready' });
+  expect(gifts()).toBe(1);
+});
