@@ -6,6 +6,8 @@ import { BackendApis } from '../../net/BackendApis';
 import { writeClipboard } from '../../platform/clipboard';
 import { alert } from '../../platform/dialogs';
 import { sendKakaoMessage } from '../../platform/kakaoShare';
+import { openOutside } from '../../platform/links';
+import { checkPermission } from '../../platform/permissions';
 import { shareText } from '../../platform/shareSheet';
 import { AuthStore } from '../../stores/AuthStore';
 import { ItemStore } from '../../stores/ItemStore';
@@ -19,10 +21,11 @@ import { WebScreenV2 } from './WebScreenV2';
 jest.mock('../../platform/clipboard', () => ({ writeClipboard: jest.fn(async () => true) }));
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../../platform/kakaoShare', () => ({ sendKakaoMessage: jest.fn(async () => {}) }));
+jest.mock('../../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
 jest.mock('../../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
 jest.mock('../../platform/permissions', () => ({
   askPermission: async () => 'granted',
-  checkPermission: async () => 'granted',
+  checkPermission: jest.fn(),
 }));
 jest.mock('../../platform/location', () => ({
   currentPosition: async () => ({ latitude: 37, longitude: 127 }),
@@ -37,6 +40,7 @@ const command = (marker: string, argument?: object) =>
 
 beforeEach(() => {
   jest.clearAllMocks();
+  jest.mocked(checkPermission).mockResolvedValue('granted');
   jest.useFakeTimers();
   AuthStore.setToken('secret');
   UserStore.changeUserInfo({ _id: 'user', needsLogin: false });
@@ -45,7 +49,10 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 async function open(name: string, redirectUrl = address) {
-  const page = showHostInTest(name, hosts[name]!, { eventPageMapping: { redirectUrl } });
+  const page = showHostInTest(name, hosts[name]!, { eventPageMapping: { redirectUrl } }, [
+    'OrderMain',
+    'SelfAuthenticationScreen',
+  ]);
   await act(() => jest.advanceTimersByTimeAsync(600));
   page.goTo(page.webView().source.uri);
   page.heard.length = 0;
@@ -65,6 +72,7 @@ test.each<[string, object | string, string[]]>([
   ['WebScreen', { type: 'push', data: product }, opened('WebScreen')],
   ['WebScreen', { type: 'replace', data: product }, [...list, 'ProductDetailScreen']],
   ['WebScreen', { type: 'pop', data: {} }, list],
+  ['WebScreen', { type: 'pop', data: { number: 2 } }, home],
   ['WebScreen', command('#pop.', {}), home],
   ['WebScreen', command('#push.', product), opened('WebScreen')],
   ['WebScreen', command('#pushToItemScreen.', product), opened('WebScreen')],
@@ -213,7 +221,57 @@ test.each([
   await act(async () =>
     arrive({ _id: 'a', optionsInfo: { optionNames: ['색'], optionPrices: [{}] } }),
   );
-  expect(OrderStore.currentUserOrdersList).toHaveLength(inCart);
+  const cart = OrderStore.currentUserOrdersList;
+  expect(cart.map(({ quantity }) => quantity)).toEqual(Array(inCart).fill(1));
+  const last = inCart ? 'OrderMain' : 'ProductDetailScreen';
+  expect(navigationRef.getCurrentRoute()!.name).toBe(last);
+});
+
+test('whoever gets a gift reads what the box may hold, the best last', async () => {
+  UserStore.changeUserInfo({ userName: '김주미' });
+  const link = `${AppConfig.shortLinkUrl}/gift`;
+  const ask = jest.spyOn(BackendApis, 'getViralDynamicLink');
+  ask.mockResolvedValue({ status: 200, data: { link } });
+  const selectedItemList = [3, 1, 6, 2, 5, 4].map((tier) => ({ tier, itemTitle: `선물 ${tier}` }));
+  const { say } = await open('WebEventPage');
+  await say(
+    command('#sendLuckyBox.', {
+      docId: 'box',
+      receiverName: '이웃',
+      receiverPhoneNumber: '0109',
+      selectedItemList,
+    }),
+  );
+  expect(openOutside).not.toHaveBeenCalled();
+  const [, , buttons] = jest.mocked(alert).mock.calls[0]!;
+  await act(async () => buttons![0]!.onPress!());
+  expect(ask).toHaveBeenCalledWith('luckyBoxEvent', 'copyLink', 'box');
+  const [address] = jest.mocked(openOutside).mock.calls[0]!;
+  expect(address).toMatch(/^sms:0109\?/);
+  const said = decodeURIComponent(address);
+  expect(said).toContain('김주미님이 따뜻한 마음을 담아 이웃님께');
+  expect(said).toContain(link);
+  expect(said.match(/- 선물 \d/g)).toEqual([2, 3, 4, 5, 6].map((tier) => `- 선물 ${tier}`));
+});
+
+test('an event that asks who somebody is leads there and back', async () => {
+  const { say, ...page } = await open('WebScreen');
+  await say('#openAuthenticationModal.');
+  await act(async () => fireEvent.press(screen.getByText('간편 본인인증 하러가기')));
+  const { name, params } = navigationRef.getCurrentRoute()!;
+  expect(name).toBe('SelfAuthenticationScreen');
+  act((params as { onSuccess: () => void }).onSuccess);
+  expect(page.screens()).toEqual([...list, 'WebScreen']);
+});
+
+test.each([
+  ['counts steps', 'granted', 'initCompleted'],
+  ['asks first', 'denied', 'inSufficientPermission'],
+] as const)('a page %s where the phone’s answer was "%s"', async (_does, answer, type) => {
+  jest.mocked(checkPermission).mockResolvedValue(answer);
+  const { say, heard } = await open('WebScreen');
+  await say({ type: 'initStepCounter' });
+  expect(heard.at(-1)).toMatchObject({ type });
 });
 
 test('an event for members sends guests back', async () => {
