@@ -3,9 +3,18 @@ import { testBackend } from '../../backend/startTestBackend';
 import { openScreen } from '../navigation/openScreen';
 import { openOutside } from '../platform/links';
 import { UserStore } from '../stores/UserStore';
+import { LineBannerAd } from './LineBannerAd';
 import { MyInfoBannerAd } from './MyInfoBannerAd';
 
 jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
+
+jest.mock('../platform/googleAds', () => ({
+  googleAds: {
+    NativeAd: { createForAdRequest: async () => ({ headline: '햇배 축제', destroy: () => {} }) },
+    NativeAdView: 'NativeAdView',
+    NativeAsset: 'NativeAsset',
+  },
+}));
 
 const backend = testBackend();
 
@@ -36,4 +45,14 @@ test.each([
     { eventType: 'IMPRESSION', adId: 7, placement: 'MY_INFO' },
     { eventType: 'CLICK', adId: 7, placement: 'MY_INFO' },
   ]);
+});
+
+test.each([
+  ['the group of its test', [0, 100], 1],
+  ['nobody else', [100, 0], 0],
+])('the line along the bottom of a service is for %s', async (_whom, abRatio, count) => {
+  UserStore.changeUserInfo({ _id: 'user' });
+  UserStore.setToggles([{ treasureHunterBottom1108: true, abRatio }]);
+  await openScreen({ Page: () => <LineBannerAd placement="keshoBottom" /> });
+  expect(screen.queryAllByText('햇배 축제')).toHaveLength(count);
 });

@@ -24,7 +24,11 @@ async function logs(count: number) {
   }
 }
 
-const route = { key: 'Home-1', name: 'Home' };
+const route = {
+  key: 'Home-1',
+  name: 'Home',
+  params: { previous_screen_name: 'Cart', previous_screen_component: 'banner' },
+};
 const user = { userId: 'user-1', userProperties: { isLoggedIn: false } };
 
 test('events wait for the user, and go out in the words of the log service', async () => {
@@ -49,6 +53,8 @@ test('events wait for the user, and go out in the words of the log service', asy
     clientEventTime: expect.any(Number),
     userId: 'user-1',
     screenName: 'Home',
+    previousScreenName: 'Cart',
+    previousScreenComponent: 'banner',
     deviceType: 'android',
     userAgent: 'web view of a phone',
     eventId: expect.stringMatching(/./),

@@ -1,3 +1,4 @@
+import { FlashList } from '@shopify/flash-list';
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { products, special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
@@ -9,6 +10,7 @@ import { UserStore } from '../stores/UserStore';
 import { CheckInCouponScreen } from './CheckInCouponScreen';
 import { CheckInInvitationModal } from './CheckInInvitationModal';
 import { CheckInSettingScreen } from './CheckInSettingScreen';
+import { DailyCheckInCashBackDealScreenRouter } from './DailyCheckInCashBackDealScreen';
 import { DailyCheckInCashBackDealScreenV2 } from './DailyCheckInCashBackDealScreenV2';
 
 const backend = testBackend();
@@ -96,7 +98,7 @@ test('the guide to the check-in is turned page by page, and its last button clos
   fireEvent.scroll(first, { nativeEvent: { contentOffset: { x: 580 } } });
   screen.getByText('이전');
   await press('완료');
-  await waitFor(() => expect(Boolean(screen.queryByText(/^매일 다양한 보상을/))).toBe(false));
+  await waitFor(() => expect(Boolean(screen.queryByText('완료'))).toBe(false));
 });
 
 test('a member who is invited goes to the check-in of the friend, or home', async () => {
@@ -145,4 +147,24 @@ test('the newer list of cash back shows what comes back, in the category that wa
   within(nuts).getByText('6,000P');
   await press('생활');
   await waitFor(async () => expect([...(await categories())]).toEqual([5]));
+});
+
+test('time deals that pay back are followed by the other products that do', async () => {
+  await signInForTest(backend, { phoneNumber });
+  const numbers = Array.from({ length: 40 }, (_, place) => place);
+  const deals = jest.spyOn(BackendApis, 'getTimeDealItems');
+  deals.mockImplementation(async (_type, start = 0, _later, _category, _limit, asked = []) => ({
+    status: 200,
+    itemIndexes: numbers,
+    data: (start ? asked : numbers.slice(0, 32)).map((place) => ({
+      _id: `${place}`,
+      itemTitle: `상품 ${place}`,
+    })),
+  }));
+  const others = jest.spyOn(BackendApis, 'getCashbackDealItems');
+  others.mockResolvedValue({ status: 200, data: [] });
+  await openScreen({ DailyCheckInCashBackDealScreenRouter });
+  await screen.findByText('상품 0');
+  await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached());
+  expect(others.mock.calls).toEqual([[32]]);
 });

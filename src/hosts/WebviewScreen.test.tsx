@@ -57,7 +57,8 @@ beforeEach(async () => {
   UserStore.setGrovioKey('');
   UserStore.setIsLoadingBlocked(false);
   UserStore.setIsBackgroundForNecessaryUtils(false);
-  OrderStore.setLoadedUserOrdersList(['pre-pay', 'team-gathering', 'shipping'].map(order) as never);
+  const statuses = ['pre-pay', 'team-gathering', 'shipping', 'canceling-shipping', 'shipped'];
+  OrderStore.setLoadedUserOrdersList(statuses.map(order) as never);
   OrderStore.setCurrentUserOrdersList([]);
   ItemStore.setJourneyBlock('journey');
   ItemStore.setItemPayload({ farm: 1 });
@@ -79,6 +80,8 @@ beforeEach(async () => {
 
 /** All that a page might change. */
 const world = async ({ screens, logged }: ReturnType<typeof showHostInTest>) => ({
+  // Of the page that is in front, if one is.
+  url: (navigationRef.getCurrentRoute()?.params as { url?: string } | undefined)?.url ?? ours,
   screens: screens().slice(1).join(' '),
   logged: logged.join(),
   journeyBlock: ItemStore.journeyBlock,
@@ -166,7 +169,7 @@ const requests: [method: string, payload: unknown, answer: unknown, changes: obj
   [
     'getPrePayAndInDeliveryOrderCounts',
     undefined,
-    found({ prePayOrderCounts: 1, inDeliveryOrderCounts: 2 }),
+    found({ prePayOrderCounts: 1, inDeliveryOrderCounts: 3 }),
     nothing,
   ],
   [
@@ -249,6 +252,13 @@ const messages: [message: object, answer: object | undefined, changes: object][]
     undefined,
     { openInAppBrowser: expect.stringContaining(theirs) },
   ],
+  [
+    { type: 'visitedItems' },
+    undefined,
+    { url: `${AppConfig.shopUrl}/deals/price-lab/visited-items` },
+  ],
+  [{ type: 'aiSearch' }, undefined, { url: `${AppConfig.shopUrl}/deals/price-lab/home` }],
+  [{ type: 'openCrawlSearch' }, undefined, { url: `${AppConfig.crawlSearchUrl}/search` }],
   [{ type: 'pmf_vibrate' }, undefined, { vibrate: '[[100]]' }],
   [{ type: 'setTabBarVisible', payload: { visible: false } }, undefined, { tabBar: false }],
   [

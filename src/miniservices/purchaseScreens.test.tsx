@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { testBackend } from '../../backend/startTestBackend';
 import { DramaPurchaseScreen } from '../farm/lists/DramaPurchaseScreen';
@@ -7,6 +7,7 @@ import { PemziWinnerDealScreen } from '../farm/lists/PemziWinnerDealScreen';
 import { passSeconds, stopClock, textsWhileStanding } from '../missions/standingClock';
 import { openScreen } from '../navigation/openScreen';
 import { ItemStore } from '../stores/ItemStore';
+import { MissionStore } from '../stores/MissionStore';
 import { signInForTest } from '../stores/signInForTest';
 import {
   JolvyPurchaseScreen,
@@ -97,7 +98,10 @@ test.each<[string, ComponentType, (mission: Mission) => object, string, string, 
 
 test('the shop of the lottery says what looking earns, and then what buying does', async () => {
   const mission = { ...missionOf('Lokri_mission'), rewardText: '구매하면 복권을 받아요' };
+  MissionStore.setBrowsingMissionLeftSeconds(1);
   await openScreen({ List: null, LokriPurchaseScreen }, 'LokriPurchaseScreen', mission);
+  screen.getByText(countdown);
+  await act(async () => MissionStore.setBrowsingMissionLeftSeconds(0));
   screen.getByText('구매하면 복권을 받아요');
   expect(ItemStore.journeyBlock).toBe('Lokri_mission');
 });

@@ -1,5 +1,5 @@
 import { StackActions } from '@react-navigation/native';
-import { act } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { reaction } from 'mobx';
 import type { ComponentType } from 'react';
 import { AppState } from 'react-native';
@@ -9,7 +9,7 @@ import { pathOn } from '../hosts/aboutVisitor';
 import { shorten } from '../links/shortLinkService';
 import { navigationRef } from '../navigation/navigationRef';
 import { BackendApis } from '../net/BackendApis';
-import { KeshoBackendApis } from '../net/serviceBackends';
+import * as serviceBackends from '../net/serviceBackends';
 import { alert } from '../platform/dialogs';
 import { sendKakaoMessage } from '../platform/kakaoShare';
 import { openOutside } from '../platform/links';
@@ -24,6 +24,7 @@ import { UserStore } from '../stores/UserStore';
 import { ViralStore } from '../stores/ViralStore';
 import { showHostInTest } from '../webview/showHostInTest';
 import { Drama } from './Drama';
+import { isGameOpen } from './isGameOpen';
 import { Jolvy } from './Jolvy';
 import { KeshoScreen } from './KeshoScreen';
 import { LokriScreen } from './LokriScreen';
@@ -36,6 +37,7 @@ import { ViralScreen } from './ViralScreen';
 jest.mock('../links/shortLinkService');
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
+jest.mock('../platform/picturePicker', () => ({ pickPictures: async () => [{}] }));
 jest.mock('../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
 jest.mock('../platform/kakaoShare', () => ({ sendKakaoMessage: jest.fn(async () => {}) }));
 jest.mock('../platform/contacts', () => ({
@@ -411,7 +413,9 @@ test.each([
   ['alertLowStockClose', '채우기', [], 0],
   ['close', '종료', [], 1],
 ])('the mart says %s, its owner presses "%s"', async (type, pressed, heard, left) => {
-  const leave = jest.spyOn(KeshoBackendApis, 'recordLeftAt').mockResolvedValue(undefined as never);
+  const leave = jest
+    .spyOn(serviceBackends.KeshoBackendApis, 'recordLeftAt')
+    .mockResolvedValue(undefined as never);
   const page = open('KeshoScreen', KeshoScreen);
   await page.say({ type });
   const [, , buttons = []] = jest.mocked(alert).mock.calls[0]!;
@@ -503,4 +507,57 @@ test('a gift is opened once', async () => {
   await page.say({ type: 'ready' });
   await page.say({ type: 'ready' });
   expect(gifts()).toBe(1);
+});
+
+test('the onions grow from when their page is left', async () => {
+  const leave = jest.spyOn(BackendApis, 'THrecordLeftAt').mockResolvedValue(undefined);
+  const page = openService('TreasureHuntWeb');
+  await page.say({ type: 'close' });
+  const [, , buttons = []] = jest.mocked(alert).mock.calls[0]!;
+  act(() => buttons.find(({ text }) => text === '종료')!.onPress!());
+  expect(leave).toHaveBeenCalledTimes(1);
+  expect(page.screens()).toEqual(home);
+});
+
+test('a service learns once from which link its visitor has signed up', async () => {
+  const routeParams = async () => {
+    const page = open('PemziScreen', PemziScreen, { params: { shareType: 'of this visit' } });
+    await page.say({ type: 'ready' });
+    const greeting = (page.heard as Heard).find(({ type }) => type === 'initWeb')!;
+    return (greeting.data as { routeParams: object }).routeParams;
+  };
+  UserStore.setUserIsFrom({ shareType: 'before the sign-up' });
+  expect(await routeParams()).toEqual({ shareType: 'before the sign-up' });
+  screen.unmount();
+  expect(await routeParams()).toEqual({ shareType: 'of this visit' });
+});
+
+test.each([
+  [200, ['imageUploadStart', 'imageUploadDone'], undefined],
+  [201, ['imageUploadStart'], '날짜가 확인이 안되는 사진이에요!'],
+  [202, ['imageUploadStart'], '링크가 확인이 안되는 사진이에요!'],
+])('a proof that is answered with %i tells the page %j', async (status, told, reason) => {
+  jest.spyOn(serviceBackends, 'uploadTreasureHuntProof').mockResolvedValue({ status } as never);
+  const page = openService('TreasureHuntWeb');
+  await page.say({ type: 'uploadImage' });
+  expect(page.types()).toEqual(told);
+  if (reason)
+    expect(alert).toHaveBeenCalledWith(
+      '인증샷 사진 업로드 실패',
+      expect.stringContaining(reason),
+      expect.anything(),
+    );
+});
+
+test.each([
+  ['/watermelon', { isWatermelonQuickLinkOn: true }, {}, false],
+  ['/watermelon', { isWatermelonQuickLinkOn: true }, { watermelonOn: true }, true],
+  ['/watermelon', { isTreasureHuntQuickLinkOn: true }, { watermelonOn: true }, false],
+  ['/frundle', { isFrundleQuickLinkOn: true }, {}, true],
+  ['/frundle', { isWatermelonQuickLinkOn: true }, {}, false],
+  ['/treasureHunt', { isTreasureHuntQuickLinkOn: true }, { treasureHuntOn: true }, true],
+])('%s with %j is open to whom %j marks: %p', (path, toggle, permanentMarks, isOpen) => {
+  UserStore.changeUserInfo({ permanentMarks });
+  UserStore.setToggles([{ ...toggle, abRatio: [100, 0] }]);
+  expect(isGameOpen(`${AppConfig.webUrl}${path}?a=1`)).toBe(isOpen);
 });

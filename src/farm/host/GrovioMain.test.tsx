@@ -3,6 +3,7 @@ import { AppConfig } from '../../config/AppConfig';
 import { shorten } from '../../links/shortLinkService';
 import { navigationRef } from '../../navigation/navigationRef';
 import { BackendApis } from '../../net/BackendApis';
+import { sendPicture } from '../../net/sendPicture';
 import { alert } from '../../platform/dialogs';
 import { sendKakaoMessage } from '../../platform/kakaoShare';
 import { openOutside } from '../../platform/links';
@@ -16,6 +17,8 @@ import { showHostInTest } from '../../webview/showHostInTest';
 import { GrovioMain } from './GrovioMain';
 
 jest.mock('../../links/shortLinkService');
+jest.mock('../../net/sendPicture', () => ({ sendPicture: jest.fn() }));
+jest.mock('../../platform/AdPopcornNative', () => ({ AdPopcornNative: 'NetworkAd' }));
 jest.mock('../../platform/contacts', () => ({ readContacts: async () => [] }));
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../../platform/kakaoShare', () => ({ sendKakaoMessage: jest.fn(async () => {}) }));
@@ -24,6 +27,7 @@ jest.mock('../../platform/permissions', () => ({
   askPermission: jest.fn(),
   checkPermission: jest.fn(),
 }));
+jest.mock('../../platform/picturePicker', () => ({ pickPictures: async () => [{}] }));
 jest.mock('../../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
 
 const ways = [
@@ -203,4 +207,40 @@ test.each([
     expect.stringContaining(words),
     expect.anything(),
   );
+});
+
+test('whose farm is gone begins a new one, also by a link that says there is one', async () => {
+  jest
+    .spyOn(BackendApis, 'getSpecificOngoingGrovioInfo')
+    .mockResolvedValue({ status: 200, data: {} } as never);
+  const page = open({ zumivoInvitorId: 'friend', isAlreadyExist: true });
+  await act(async () => {});
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { isAlreadyExist: false } });
+  expect(page.screens()).toEqual(farm);
+});
+
+test('ads lie over the dialogs of the page for as long as it says', async () => {
+  const { say } = open();
+  const widths = () =>
+    screen.UNSAFE_queryAllByType('NetworkAd' as never).map(({ props }) => props.nativeWidth / 390);
+  await say({ type: 'openAdPopcornNativeForDailyMissionModal' });
+  await say({ type: 'openAdPopcornNativeForWaterBottomsheet' });
+  expect(widths()).toEqual([0.88, 0.9]);
+  await say({ type: 'closeAdPopcornNativeForDailyMissionModal' });
+  expect(widths()).toEqual([0.9]);
+});
+
+test.each([
+  [200, ['imageUploadStart', 'imageUploadDone'], '이미지 업로드 성공'],
+  [500, ['imageUploadStart'], '이미지 업로드 실패'],
+])('a picture that is answered with %i tells the page %j', async (status, told, title) => {
+  jest.mocked(sendPicture).mockResolvedValue({ status, data: {} });
+  const { say, heard } = open();
+  await say({ type: 'choosePhoto', data: { type: 'review', itemId: 'apple' } });
+  expect(heard).toEqual(told.map((type) => expect.objectContaining({ type })));
+  expect(alert).toHaveBeenCalledWith(title, expect.anything(), expect.anything());
+  expect(jest.mocked(sendPicture).mock.lastCall).toContainEqual({
+    type: 'review',
+    itemId: 'apple',
+  });
 });

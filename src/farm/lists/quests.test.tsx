@@ -38,7 +38,7 @@ async function stateOfFarm() {
   return (await backend.call('GET', path, undefined, AuthStore.token)).data;
 }
 
-test.each<[words: string, goods: object, Screen: ComponentType, params?: object]>([
+test.each<[words: string, goods: object, Screen: ComponentType, params?: object, thanks?: RegExp]>([
   ['물 30g', { water: 30 }, GrovioQuestLinkTimeDeal],
   ['물 10g', { water: 10 }, GrovioQuestLinkTimeDeal, { enteringComponent: 'Grovio_SelmuBrowsing' }],
   [
@@ -64,6 +64,7 @@ test.each<[words: string, goods: object, Screen: ComponentType, params?: object]
     { fertilizer: 2 },
     AllBrandDealScreen,
     { enteringComponent: 'Grovio_allBrandDealPurchase', isTimerOn: true },
+    /^이제 상품을 사면 일반비료 2개를 더/,
   ],
   [
     '물 30g',
@@ -89,15 +90,27 @@ test.each<[words: string, goods: object, Screen: ComponentType, params?: object]
     BrowsingCPCVAdScreen,
     { parsedData: { params: { browsingTime: 30, rewardAmount: 30 } } },
   ],
-])('%s for half a minute are %j in the farm (%p)', async (words, goods, Screen, params = {}) => {
+])('%s for half a minute are %j in the farm (%p)', async (words, goods, ...list) => {
+  const [Screen, params = {}, thanks = /^축하합니다!/] = list;
   await open(Screen, params);
   const promise = new RegExp(`초간 구경하면 ${words}`);
   await textsWhileStanding(promise);
   await passSeconds(28);
   screen.getByText(promise);
   await passSeconds(3);
-  await textsWhileStanding(/^(축하합니다!|이제 상품을 사면)/);
+  await textsWhileStanding(thanks);
   expect(await stateOfFarm()).toMatchObject({ water: 0, fertilizer: 0, ...goods });
+});
+
+test('who goes from an advertiser to a store has looked for long enough', async () => {
+  await open(BrowsingCPCVAdScreen, { parsedData: { params: { url: 'https://a.example/' } } });
+  const { onShouldStartLoadWithRequest: mayLoad } = screen.UNSAFE_getByType(
+    'WebView' as never,
+  ).props;
+  expect(mayLoad({ url: 'https://a.example/more' })).toBe(true);
+  await act(async () => expect(mayLoad({ url: 'market://details?id=a' })).toBe(false));
+  await textsWhileStanding(/^축하합니다!/);
+  expect(await stateOfFarm()).toMatchObject({ water: 30 });
 });
 
 const soon = () => new Date(Date.now() + 60_000).toISOString();

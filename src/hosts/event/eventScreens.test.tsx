@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+import * as kakaoSignIn from '../../auth/useKakaoSignIn';
 import { AppConfig } from '../../config/AppConfig';
 import { navigationRef } from '../../navigation/navigationRef';
 import { BackendApis } from '../../net/BackendApis';
@@ -7,6 +8,7 @@ import { writeClipboard } from '../../platform/clipboard';
 import { alert } from '../../platform/dialogs';
 import { sendKakaoMessage } from '../../platform/kakaoShare';
 import { openOutside } from '../../platform/links';
+import { currentPosition } from '../../platform/location';
 import { checkPermission } from '../../platform/permissions';
 import { shareText } from '../../platform/shareSheet';
 import { AuthStore } from '../../stores/AuthStore';
@@ -27,9 +29,7 @@ jest.mock('../../platform/permissions', () => ({
   askPermission: async () => 'granted',
   checkPermission: jest.fn(),
 }));
-jest.mock('../../platform/location', () => ({
-  currentPosition: async () => ({ latitude: 37, longitude: 127 }),
-}));
+jest.mock('../../platform/location', () => ({ currentPosition: jest.fn() }));
 
 const address = `${AppConfig.webUrl}/events/a/?token=old&isFrom=b`;
 const foreign = 'https://elsewhere.example/';
@@ -41,6 +41,7 @@ const command = (marker: string, argument?: object) =>
 beforeEach(() => {
   jest.clearAllMocks();
   jest.mocked(checkPermission).mockResolvedValue('granted');
+  jest.mocked(currentPosition).mockResolvedValue({ latitude: 37, longitude: 127 } as never);
   jest.useFakeTimers();
   AuthStore.setToken('secret');
   UserStore.changeUserInfo({ _id: 'user', needsLogin: false });
@@ -252,6 +253,51 @@ test('whoever gets a gift reads what the box may hold, the best last', async () 
   expect(said).toContain('김주미님이 따뜻한 마음을 담아 이웃님께');
   expect(said).toContain(link);
   expect(said.match(/- 선물 \d/g)).toEqual([2, 3, 4, 5, 6].map((tier) => `- 선물 ${tier}`));
+});
+
+test('a page learns why nobody knows where its visitor is', async () => {
+  jest.mocked(currentPosition).mockRejectedValue({ code: 3, message: 'too slow' });
+  const { say, heard } = await open('WebScreen');
+  await say('#gpsPermission.');
+  expect(heard.at(-1)).toMatchObject({ data: { errorCode: 3, errorMessage: 'too slow' } });
+});
+
+test('gifts for friends are shared by Kakao without a word to the backend', async () => {
+  const link = `${AppConfig.shortLinkUrl}/gift`;
+  jest
+    .spyOn(BackendApis, 'getViralDynamicLink')
+    .mockResolvedValue({ status: 200, data: { link, templateId: 'gift' } });
+  const { say } = await open('WebEventPage');
+  await say(command('#openBottomShareSheet.', { code: 'gift' }));
+  await act(async () => fireEvent.press(screen.getByText('카카오톡')));
+  const [message] = jest.mocked(sendKakaoMessage).mock.calls[0]!;
+  expect(message).toMatchObject({ templateId: 'gift' });
+  expect(message.serverCallbackArgs).toBeUndefined();
+});
+
+test.each([
+  ['becomes a member is asked who they are', true, 'SelfAuthenticationScreen'],
+  ['turns back stays with the event', false, 'WebScreen'],
+])('a guest of an event who %s', async (_does, isSignedIn, name) => {
+  jest.spyOn(kakaoSignIn, 'useKakaoSignIn').mockReturnValue({
+    isSigningIn: false,
+    signIn: async ({ onEnd }) => void onEnd?.(isSignedIn),
+  });
+  UserStore.setToggles([{ onSelfAuthenticationScreen: true }]);
+  const { say } = await open('WebScreen');
+  await say('#openLoginModal.');
+  await act(async () => fireEvent.press(screen.getByText('카카오톡으로 3초만에 계속하기')));
+  expect(navigationRef.getCurrentRoute()!.name).toBe(name);
+});
+
+test('an event for members learns from which link its visitor has signed up', async () => {
+  UserStore.setUserIsFrom({ shareType: 'before the sign-up' });
+  const { say, heard } = await open('WebScreenV2');
+  await say({ type: 'ready' });
+  const routeParams = { shareType: 'before the sign-up' };
+  expect(heard).toContainEqual(
+    expect.objectContaining({ data: expect.objectContaining({ routeParams }) }),
+  );
 });
 
 test('an event that asks who somebody is leads there and back', async () => {
