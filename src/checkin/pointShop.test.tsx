@@ -21,7 +21,10 @@ const press = async (button: string | RegExp) =>
 const arriveAt = (name: string, params: object = {}) =>
   waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params }));
 
-async function openShop(points: number, member: object = {}) {
+async function openShop(points: number, member: object = {}, hasEvent = false) {
+  jest
+    .spyOn(BackendApis, 'getDailyCheckInIsOpenSpecialCoupon')
+    .mockResolvedValue({ result: hasEvent } as never);
   await signInForTest(backend, { phoneNumber, ...member });
   await backend.local('act', { do: 'points', userId: UserStore.userInfo._id, points });
   UserStore.setToggles([
@@ -38,8 +41,8 @@ async function openShop(points: number, member: object = {}) {
 }
 
 test('points buy water three times a day, and only what they are enough for', async () => {
-  await openShop(1125, { farm });
-  await screen.findByText('1,125 P');
+  await openShop(1030, { farm });
+  await screen.findByText('1,030 P');
   // For 3,000 points.
   expect(screen.getAllByText('금액 부족')).toHaveLength(1);
   expect(screen.queryByLabelText('3,000원 쿠폰 교환하기')).toBeNull();
@@ -47,9 +50,11 @@ test('points buy water three times a day, and only what they are enough for', as
     await screen.findAllByText(`교환하기 (${left}회 남음)`);
     await act(async () => fireEvent.press(screen.getByLabelText('물 10g 교환하기')));
     await waitFor(() => screen.getByText('그로비오 물 구매 완료'));
-    await screen.findByText(`${(1125 - 10 * (4 - left)).toLocaleString('en-US')} P`);
+    await screen.findByText(`${(1030 - 10 * (4 - left)).toLocaleString('en-US')} P`);
   }
   await screen.findByText('오늘 교환 완료');
+  // Just enough.
+  screen.getByLabelText('1,000원 쿠폰 교환하기');
   expect(screen.getAllByText('교환하기 (3회 남음)')).toHaveLength(1);
   await press(/농작물 키우러/);
   await arriveAt('GrovioMain', { isAlreadyExist: true, itemType: 'potato' });
@@ -67,11 +72,8 @@ test('who has no plant to water is led to the first one, and keeps the points', 
 test.each([
   [true, 1],
   [false, 0],
-])('the coupon for half its points is there while its event is open: %p', async (result, count) => {
-  jest
-    .spyOn(BackendApis, 'getDailyCheckInIsOpenSpecialCoupon')
-    .mockResolvedValue({ result } as never);
-  await openShop(0);
+])('the coupon for half its points is there while its event is open: %p', async (isOpen, count) => {
+  await openShop(0, {}, isOpen);
   expect(screen.queryAllByText('선착순 이벤트')).toHaveLength(count);
   await act(async () =>
     fireEvent.press(screen.getByLabelText('뮤렌 쿠폰 교환 금액 변경 안내 자세히')),
@@ -95,8 +97,11 @@ test('the guide to the check-in is turned page by page, and its last button clos
   const first = screen.getByText(/^매일 다양한 보상을/);
   expect(screen.queryByText('이전')).toBeNull();
   screen.getByText('다음');
-  fireEvent.scroll(first, { nativeEvent: { contentOffset: { x: 580 } } });
+  const turnTo = (x: number) => fireEvent.scroll(first, { nativeEvent: { contentOffset: { x } } });
+  turnTo(290);
   screen.getByText('이전');
+  screen.getByText('다음');
+  turnTo(580);
   await press('완료');
   await waitFor(() => expect(Boolean(screen.queryByText('완료'))).toBe(false));
 });
@@ -167,4 +172,30 @@ test('time deals that pay back are followed by the other products that do', asyn
   await screen.findByText('상품 0');
   await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached());
   expect(others.mock.calls).toEqual([[32]]);
+});
+
+test('points that could not be had are asked for again, and nobody reads that there are none', async () => {
+  await backend.local('rules', { path: '/users/daily-check-in', status: 500 });
+  await openShop(70);
+  await screen.findByText('불러오지 못했어요.');
+  expect(screen.queryByText('0 P')).toBeNull();
+  await backend.call('DELETE', '/__local/rules');
+  await press('다시 시도');
+  await screen.findByText('70 P');
+});
+
+test.each([
+  [2, 0],
+  [3, 1],
+])('of %i products that were looked at %i rows are made', async (count, rows) => {
+  await signInForTest(backend, { phoneNumber });
+  const seen = jest.spyOn(BackendApis, 'getVisitedTimeDealItemsV2').mockResolvedValue({
+    status: 200,
+    data: Array.from({ length: count }, (_, place) => ({ _id: `${place}`, itemTitle: '사과' })),
+  });
+  await openScreen({ DailyCheckInCashBackDealScreenV2 });
+  await screen.findAllByTestId('product-card');
+  await waitFor(() => expect(seen).toHaveBeenCalled());
+  await act(async () => {});
+  expect(screen.queryAllByText('최근 조회하신 상품을 구매해도 캐시백이!')).toHaveLength(rows);
 });

@@ -18,6 +18,8 @@ import { shareText } from '../platform/shareSheet';
 import { onStepCount } from '../platform/stepCounter';
 import { AuthStore } from '../stores/AuthStore';
 import { connectPermissions } from '../stores/connectPermissions';
+import { GameStore } from '../stores/GameStore';
+import { ItemStore } from '../stores/ItemStore';
 import { LokriStore } from '../stores/LokriStore';
 import { NubeloStore } from '../stores/NubeloStore';
 import { UserStore } from '../stores/UserStore';
@@ -333,6 +335,7 @@ const openService = (name: string) => {
 const home = ['Home', 'List'];
 const shop = { enteringComponent: 'a_shop', text: '상점' };
 const winners = { ...shop, screen: 'PemziWinnerDealScreen' };
+const inJourney = { itemId: 'a', journeyBlock: 'Jolvy_shop' };
 const login = { origin: 'drama', loginImage: 'a' };
 const inCommand = (marker: string, argument: object) =>
   marker + encodeURIComponent(JSON.stringify(argument));
@@ -383,9 +386,9 @@ test.each<[string, string | object, string[], object]>([
   ],
   [
     'Jolvy',
-    { type: 'navigate', data: { screen: 'ProductDetailScreen', payload: { itemId: 'a' } } },
+    { type: 'navigate', data: { screen: 'ProductDetailScreen', payload: inJourney } },
     ['Jolvy', 'ProductDetailScreen'],
-    { itemId: 'a' },
+    inJourney,
   ],
 ])('%s is told %j, and %j are open', async (name, saying, screens, params) => {
   const page = openService(name);
@@ -394,6 +397,7 @@ test.each<[string, string | object, string[], object]>([
   await act(async () => {});
   expect(page.screens()).toEqual([...home, ...screens]);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params });
+  if (params === inJourney) expect(ItemStore.journeyBlock).toBe('Jolvy_shop');
 });
 
 test.each([
@@ -541,12 +545,11 @@ test.each([
   const page = openService('TreasureHuntWeb');
   await page.say({ type: 'uploadImage' });
   expect(page.types()).toEqual(told);
-  if (reason)
-    expect(alert).toHaveBeenCalledWith(
-      '인증샷 사진 업로드 실패',
-      expect.stringContaining(reason),
-      expect.anything(),
-    );
+  if (!reason) return;
+  const [title, message, buttons] = jest.mocked(alert).mock.calls[0]!;
+  expect([title, message]).toEqual(['인증샷 사진 업로드 실패', expect.stringContaining(reason)]);
+  act(() => buttons![0]!.onPress!());
+  expect(page.types()).toEqual([...told, 'imageUploadFailed']);
 });
 
 test.each([
@@ -560,4 +563,43 @@ test.each([
   UserStore.changeUserInfo({ permanentMarks });
   UserStore.setToggles([{ ...toggle, abRatio: [100, 0] }]);
   expect(isGameOpen(`${AppConfig.webUrl}${path}?a=1`)).toBe(isOpen);
+});
+
+test.each<[string, ComponentType, object, string]>([
+  ['Jolvy', Jolvy, { sendTo: 'quiz' }, `${AppConfig.jolvyUrl}/quiz`],
+  ['Jolvy', Jolvy, { sendTo: '/quiz' }, `${AppConfig.jolvyUrl}/quiz`],
+  ['LokriScreen', LokriScreen, { path: '/draw' }, `${AppConfig.lokriUrl}/draw`],
+  ['NubeloScreen', NubeloScreen, { path: '/walk' }, `${AppConfig.nubeloUrl}/walk`],
+  ['ViralScreen', ViralScreen, { path: '/gift' }, `${AppConfig.viralUrl}/gift`],
+])('%s opens the page that its visitor was sent to', (name, Host, params, address) => {
+  expect(open(name, Host, params).uri).toBe(address);
+});
+
+test('an ad of the lottery leads out of the shop, its own pages do not', () => {
+  const { webView } = openService('LokriScreen');
+  const mayLoad = (url: string) => webView().onShouldStartLoadWithRequest({ url });
+  expect(mayLoad(`${AppConfig.lokriUrl}/draw`)).toBe(true);
+  expect(openOutside).not.toHaveBeenCalled();
+  const ad = `${AppConfig.lotteryAdPrefix}/1`;
+  expect(mayLoad(ad)).toBe(false);
+  expect(openOutside).toHaveBeenCalledWith(ad);
+});
+
+test('a page gets no phone book from who refuses it', async () => {
+  jest.mocked(checkPermission).mockResolvedValue('denied');
+  jest.mocked(askPermission).mockResolvedValue('denied');
+  const page = openService('Jolvy');
+  await page.say({ type: 'checkContactPermission' });
+  expect(page.heard).toEqual([]);
+  expect(alert).toHaveBeenCalledWith('알림', expect.stringContaining('연락처'), expect.anything());
+});
+
+test('the free store learns which option its visitor has chosen', async () => {
+  const page = openService('ViralScreen');
+  await page.say({ type: 'ready' });
+  act(() => GameStore.setFreeStoreItem({ itemId: 'apple' } as never));
+  expect(page.heard.at(-1)).toMatchObject({
+    type: 'itemOptionSelected',
+    payload: { itemInfo: { itemId: 'apple' } },
+  });
 });

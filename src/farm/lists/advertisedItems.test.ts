@@ -1,6 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { BackendApis } from '../../net/BackendApis';
 import { ItemStore } from '../../stores/ItemStore';
+import { UserStore } from '../../stores/UserStore';
+import { getEnteringComponentAdTypeConfig } from './useAdvertisedItems';
 import { useExposedAds } from './useExposedAds';
 import { readViewedAds, useViewedAds } from './viewedAds';
 
@@ -42,4 +44,19 @@ test('the next visit to a list leaves out the last fifty products that were seen
   await visit(...ids);
   await visit('last', 'item 5', 'newest');
   expect(await readViewedAds()).toEqual([...ids.slice(1), 'last', 'newest']);
+});
+
+test.each([
+  ['a quest whose advertisers pay by the click', 'clicks', [100, 0], 'newCpc'],
+  ['a quest whose advertisers also pay by the sale', 'sales', [100, 0], 'cpsAndCpc'],
+  ['the other group of buyers', 'clicks', [0, 100], ''],
+  ['any other quest', 'none', [100, 0], ''],
+])('%s has ads of its own kind', (_what, enteringComponent, abRatio, kind) => {
+  const componentConfigs = [
+    { enteringComponent: 'clicks', adType: 'CPC' },
+    { enteringComponent: 'sales', adType: 'CPS_AND_CPC' },
+  ];
+  UserStore.changeUserInfo({ _id: 'user' });
+  UserStore.setToggles([{ adControllerCPMScreen: true, abRatio, componentConfigs }]);
+  expect(getEnteringComponentAdTypeConfig(enteringComponent)).toBe(kind);
 });

@@ -12,7 +12,9 @@ import { signInForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
 import { BrandDealsOfToday } from '../BrandDealsOfToday';
 import { AllBrandDealScreen } from './AllBrandDealScreen';
+import { GrovioAdPurchaseScreen } from './GrovioAdPurchaseScreen';
 import { GrovioDealScreen } from './GrovioDealScreen';
+import { GrovioFastArrivalShopScreen } from './GrovioFastArrivalShopScreen';
 import { GrovioHarvestScreen } from './GrovioHarvestScreen';
 import { GrovioPurchaseScreen } from './GrovioPurchaseScreen';
 import { GrovioWinnerDealScreen } from './GrovioWinnerDealScreen';
@@ -65,8 +67,7 @@ test.each([
 ])('where one account a person harvests, a farmer %s', async (_is, more) => {
   const verified = jest.spyOn(BackendApis, 'getAuthenticatedUsers');
   const itemId = special.farmHarvest._id;
-  const loadToggles = jest.spyOn(UserStore, 'toggles', 'get');
-  loadToggles.mockReturnValue([{ authenticateUsers: true, abRatio: [0, 100] }]);
+  UserStore.setToggles([{ authenticateUsers: true, abRatio: [0, 100] }]);
   await open(GrovioHarvestScreen, { itemId }, more);
   await screen.findAllByTestId('product-card');
   if ('authenticateException' in more) {
@@ -94,6 +95,20 @@ test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(
     });
   },
 );
+
+const { fastArrival, couponAndDeal, countdownDeal } = special;
+test.each<[string, ComponentType, object, { title: string }[]]>([
+  ['what arrives soon', GrovioFastArrivalShopScreen, {}, [fastArrival]],
+  [
+    'all that its page has named',
+    GrovioAdPurchaseScreen,
+    { itemIds: [couponAndDeal._id, countdownDeal._id] },
+    [couponAndDeal, countdownDeal],
+  ],
+])('a shop of the game has %s', async (_what, Screen, params, sold) => {
+  await open(Screen, params);
+  for (const { title } of sold) await screen.findByText(title);
+});
 
 const titled = (count: number, from: number) =>
   Array.from({ length: count }, (_, place) => ({

@@ -115,13 +115,14 @@ test('who goes from an advertiser to a store has looked for long enough', async 
 
 const soon = () => new Date(Date.now() + 60_000).toISOString();
 const mission = { missionName: '구경 미션', unit: '개', rewardAmount: 3, defaultLeftTime: 60 };
-test.each<[string, string[], object, ComponentType, () => object]>([
+test.each<[string, string[], object, ComponentType, () => object, promise?: string]>([
   [
     'fertilizer',
     ['축하합니다! 그로비오에서 보상을 확인하세요!'],
     { fertilizer: 1 },
     GrovioQuestLinkRecommendItem,
     () => ({ enteringComponent: 'Grovio_FertilizerBrwosingQuest' }),
+    '고급비료 1개를',
   ],
   [
     'the water of the shop of one’s own',
@@ -166,13 +167,15 @@ test.each<[string, string[], object, ComponentType, () => object]>([
     DailyCheckInCompatibleBrowsingMission,
     () => ({ ...mission, missionType: 'pointBrowsingMission', rewardType: 'point' }),
   ],
-])('who scrolls for a minute gets %s', async (_what, words, goods, Screen, paramsOf) => {
+])('who scrolls for a minute gets %s', async (_what, words, goods, ...list) => {
+  const [Screen, paramsOf, promise] = list;
   await ItemStore.initialLoadDataAssets();
   await open(Screen, paramsOf());
   const [price] = await textsWhileStanding(/^[\d,]+원$/);
   expect(MissionStore.browsingMissionLeftSeconds).toBe(60);
   await act(async () => MissionStore.setBrowsingMissionLeftSeconds(1));
   fireEvent.scroll(price!, { nativeEvent: { contentOffset: { y: 100 } } });
+  if (promise) screen.getByText(`초간 구경하면 ${promise} 받아요`);
   for (const text of words) await textsWhileStanding(text);
   expect(await stateOfFarm()).toMatchObject({ water: 0, fertilizer: 0, ...goods });
 });

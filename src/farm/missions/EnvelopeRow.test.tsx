@@ -13,4 +13,7 @@ test.each([
   jest.useFakeTimers({ now: at(now) });
   render(<EnvelopeRow lastAt={last && at(last).toISOString()} opened={2} />);
   screen.getByText(words);
+  const opened = screen.UNSAFE_queryAllByProps({ source: 'EnvelopeOpenedCaptioned' });
+  // A new day begins with none.
+  expect(opened).toHaveLength(words.startsWith('내일') ? 0 : 2);
 });

@@ -21,6 +21,7 @@ import { WebScreen } from './WebScreen';
 import { WebScreenV2 } from './WebScreenV2';
 
 jest.mock('../../platform/clipboard', () => ({ writeClipboard: jest.fn(async () => true) }));
+jest.mock('../../platform/contacts', () => ({ readContacts: async () => [] }));
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../../platform/kakaoShare', () => ({ sendKakaoMessage: jest.fn(async () => {}) }));
 jest.mock('../../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
@@ -200,6 +201,7 @@ test.each<[string, string, jest.Mock, unknown]>([
 });
 
 test('an event that cannot look for friends says so', async () => {
+  jest.spyOn(UserStore, 'uploadLuckyBoxEventContacts').mockResolvedValue({ status: 500 });
   const { say } = await open('WebEventPage');
   await say('#uploadContacs');
   await act(() => jest.advanceTimersByTimeAsync(1000));
@@ -220,10 +222,16 @@ test.each([
   await say(command('#toOrderMain.', { props: { itemId: 'a', eventPageMapping: 'event' } }));
   if (does === 'goes on') await say(command('#push.', product));
   await act(async () =>
-    arrive({ _id: 'a', optionsInfo: { optionNames: ['색'], optionPrices: [{}] } }),
+    arrive({
+      _id: 'a',
+      itemTitle: '사과',
+      optionsInfo: { optionNames: ['색'], optionPrices: [{}] },
+    }),
   );
   const cart = OrderStore.currentUserOrdersList;
-  expect(cart.map(({ quantity }) => quantity)).toEqual(Array(inCart).fill(1));
+  expect(cart.map(({ quantity, itemInfo }) => [quantity, itemInfo.itemTitle])).toEqual(
+    Array(inCart).fill([1, '사과']),
+  );
   const last = inCart ? 'OrderMain' : 'ProductDetailScreen';
   expect(navigationRef.getCurrentRoute()!.name).toBe(last);
 });
@@ -253,6 +261,26 @@ test('whoever gets a gift reads what the box may hold, the best last', async () 
   expect(said).toContain('김주미님이 따뜻한 마음을 담아 이웃님께');
   expect(said).toContain(link);
   expect(said.match(/- 선물 \d/g)).toEqual([2, 3, 4, 5, 6].map((tier) => `- 선물 ${tier}`));
+});
+
+test('friends who were found for a gift are listed by its event', async () => {
+  const answered = { status: 200, data: {} } as never;
+  jest.spyOn(UserStore, 'uploadLuckyBoxEventContacts').mockResolvedValue(answered);
+  jest.spyOn(BackendApis, 'createLuckyBoxTeamInfo').mockResolvedValue(answered);
+  const ask = jest.spyOn(BackendApis, 'getEventPageMapping');
+  ask.mockResolvedValue({ status: 200, data: { redirectUrl: `${AppConfig.webUrl}/box` } });
+  const { say, ...page } = await open('WebEventPage');
+  await say('#uploadContacs');
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(alert).not.toHaveBeenCalled();
+  expect(ask).toHaveBeenCalledWith('luckyBoxEvent');
+  expect(page.screens()).toEqual([...list, 'WebEventPage', 'WebEventPage']);
+});
+
+test('a page learns the phone’s id for ads', async () => {
+  const { say, heard } = await open('WebScreen');
+  await say({ type: 'getIFA' });
+  expect(heard.at(-1)).toEqual({ type: 'ifa', data: { ifa: expect.any(String) } });
 });
 
 test('a page learns why nobody knows where its visitor is', async () => {
