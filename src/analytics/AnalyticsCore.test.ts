@@ -76,8 +76,12 @@ test('after a sign-out events wait for the next user', async () => {
   core.clear();
   await core.logEvent({ type: 'pageview' }, { route });
   expect(await logs(0)).toEqual([]);
-  core.setUserProperty({ userId: 'user-2', userProperties: {} });
-  expect((await logs(1))[0].body.userId).toBe('user-2');
+  core.setUserProperty({ userId: 'user-2', userProperties: { isLoggedIn: true } });
+  core.updateUserProperty({ size: 'S' });
+  const [{ body }] = await logs(1);
+  expect(body).toMatchObject({ userId: 'user-2' });
+  await core.logEvent({ type: 'cart' }, { route });
+  expect((await logs(2)).at(-1).body.userProperties).toEqual({ isLoggedIn: true, size: 'S' });
 });
 
 test('neither a log nor the report of its failure holds the session token', async () => {

@@ -126,9 +126,14 @@ test.each<[string, ReactElement, string[], Opened]>([
   ],
   [
     'that pays points back',
-    <CashbackDealItemComponent {...inList} item={deal} />,
+    <CashbackDealItemComponent {...inList} item={{ ...deal, dealProductId: 'in deal' }} />,
     ['6,000P', '쿠폰가', '14,000원', '(20)'],
-    { enteringComponent: 'CashbackItemScreen', type: 'cashbackDeal', cashbackItem: true },
+    {
+      enteringComponent: 'CashbackItemScreen',
+      type: 'cashbackDeal',
+      cashbackItem: true,
+      dealProductId: 'in deal',
+    },
   ],
   [
     'that was looked at and pays points back',

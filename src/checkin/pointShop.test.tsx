@@ -5,6 +5,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
+import { alert } from '../platform/dialogs';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { CheckInCouponScreen } from './CheckInCouponScreen';
@@ -12,6 +13,8 @@ import { CheckInInvitationModal } from './CheckInInvitationModal';
 import { CheckInSettingScreen } from './CheckInSettingScreen';
 import { DailyCheckInCashBackDealScreenRouter } from './DailyCheckInCashBackDealScreen';
 import { DailyCheckInCashBackDealScreenV2 } from './DailyCheckInCashBackDealScreenV2';
+
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 
 const backend = testBackend();
 const phoneNumber = '01099990000';
@@ -67,6 +70,22 @@ test('who has no plant to water is led to the first one, and keeps the points', 
   screen.getByText('50 P');
   await press(/농작물 키우러/);
   await arriveAt('GrovioMain', { isAlreadyExist: false });
+});
+
+test.each([
+  [200, '쿠폰 구매에 성공하셨어요.', 0],
+  [201, undefined, 1],
+])('a coupon that is answered with %i is %p', async (status, words, alerts) => {
+  await openShop(1000);
+  if (status !== 200)
+    await backend.local('rules', { path: '/users/daily-check-in/coupons', body: { status } });
+  await act(async () => fireEvent.press(await screen.findByLabelText('1,000원 쿠폰 교환하기')));
+  screen.getByText('1,000P 쿠폰');
+  await press('쿠폰 교환하기');
+  await waitFor(() => expect(Boolean(screen.queryByText('쿠폰 교환하기'))).toBe(false));
+  if (words) await screen.findByText(words);
+  else expect(screen.queryByText(/성공하셨어요/)).toBeNull();
+  expect(alert).toHaveBeenCalledTimes(alerts);
 });
 
 test.each([

@@ -39,6 +39,9 @@ import { ViralScreen } from './ViralScreen';
 jest.mock('../links/shortLinkService');
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
+jest.mock('../platform/location', () => ({
+  currentPosition: async () => ({ latitude: 37, longitude: 127 }),
+}));
 jest.mock('../platform/picturePicker', () => ({ pickPictures: async () => [{}] }));
 jest.mock('../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
 jest.mock('../platform/kakaoShare', () => ({ sendKakaoMessage: jest.fn(async () => {}) }));
@@ -390,6 +393,12 @@ test.each<[string, string | object, string[], object]>([
     ['Jolvy', 'ProductDetailScreen'],
     inJourney,
   ],
+  [
+    'Jolvy',
+    { type: 'navigateReplace', data: { screen: 'ProductDetailScreen', payload: { itemId: 'a' } } },
+    ['ProductDetailScreen'],
+    { itemId: 'a' },
+  ],
 ])('%s is told %j, and %j are open', async (name, saying, screens, params) => {
   const page = openService(name);
   if (typeof saying === 'object') await page.say(saying);
@@ -602,4 +611,40 @@ test('the free store learns which option its visitor has chosen', async () => {
     type: 'itemOptionSelected',
     payload: { itemInfo: { itemId: 'apple' } },
   });
+});
+
+test('an event names the episode with which the series begin', () => {
+  const eventPageMapping = { redirectUrl: 'https://elsewhere.example/?episode=3' };
+  const { uri } = open('Drama', Drama, { eventPageMapping });
+  expect(uri).toMatch(`${AppConfig.dramaUrl}/?`);
+  expect(uri).toContain('episode=3');
+});
+
+test.each([
+  ['findTreasure', 'treasureHuntGPSData'],
+  ['launchGPS', 'treadureHuntLaunchGPSUpdate'],
+  ['requestAuthorization', 'THAuthorizeResult'],
+])('the treasure hunt asks by %s where its visitor is', async (type, answer) => {
+  const page = openService('TreasureHuntWeb');
+  await page.say({ type });
+  const gpsData = { latitude: 37, longitude: 127 };
+  expect(page.heard).toEqual([{ type: answer, data: { gpsData } }]);
+});
+
+test.each([
+  ['granted', 'physicalPermissionAgree'],
+  ['denied', 'physicalPermissionNotGranted'],
+] as const)('a pedometer hears that its question was %s', async (permission, answer) => {
+  jest.mocked(checkPermission).mockResolvedValue(permission);
+  jest.mocked(askPermission).mockResolvedValue(permission);
+  const page = openService('PemziScreen');
+  // Whoever has refused reads first what it is for.
+  if (permission === 'denied')
+    jest
+      .mocked(alert)
+      .mockImplementationOnce((_title, _message, buttons) =>
+        buttons?.find(({ text }) => text === '확인')?.onPress?.(),
+      );
+  await page.say({ type: 'androidPhysicalPermission' });
+  expect(page.types()).toContain(answer);
 });

@@ -1,7 +1,7 @@
 import { FlashList } from '@shopify/flash-list';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { special } from '../../../backend/seeds/productList';
+import { products, special } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
 import { entryOf } from '../../navigation/entry';
 import { navigationRef } from '../../navigation/navigationRef';
@@ -13,6 +13,7 @@ import { UserStore } from '../../stores/UserStore';
 import { BrandDealsOfToday } from '../BrandDealsOfToday';
 import { AllBrandDealScreen } from './AllBrandDealScreen';
 import { GrovioAdPurchaseScreen } from './GrovioAdPurchaseScreen';
+import { GrovioCPMPurchaseScreen } from './GrovioCPMPurchaseScreen';
 import { GrovioDealScreen } from './GrovioDealScreen';
 import { GrovioFastArrivalShopScreen } from './GrovioFastArrivalShopScreen';
 import { GrovioHarvestScreen } from './GrovioHarvestScreen';
@@ -31,7 +32,7 @@ test.each<[string, ComponentType, object, boolean]>([
   ['that nobody has named', GrovioDealScreen, { dealType: 'newBrandDeal' }, true],
   ['of all brands', AllBrandDealScreen, { enteringComponent: 'Grovio_allBrandDealPurchase' }, true],
   ['of all brands, in the shop', AllBrandDealScreen, { enteringComponent: 'Home' }, false],
-])('what is bought from a list %s is credited to the game: %4$p', async (...list) => {
+])('what is bought from a list %s is credited to the game, or not', async (...list) => {
   const [, Screen, params, isCredited] = list;
   await open(Screen, params);
   expect(entryOf(ItemStore.journeyBlock).service === 'Grovio').toBe(isCredited);
@@ -59,6 +60,7 @@ test('the shop for newcomers is closed to who came long ago', async () => {
   await open(GrovioPurchaseScreen, { grovioRewardType: 'newbieWater' });
   screen.getByText('그로비오 새친구 전용');
   await screen.findByText('이제 재입장이 불가합니다');
+  expect(ItemStore.journeyBlock).toBe('Grovio_newbiePurchaseWaterRewardScreen');
 });
 
 test.each([
@@ -143,4 +145,13 @@ test.each<[string, ComponentType, object, (start: number) => object, number[]]>(
   for (const _ of starts)
     await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached());
   expect(asked).toEqual(starts);
+});
+
+test('advertised products go on where the first of them end', async () => {
+  const valid = jest.spyOn(BackendApis, 'getValidAdSetList');
+  const ads = products.slice(0, 25).map(({ _id: itemId }) => ({ itemId, adSetId: 'ad' }));
+  await open(GrovioCPMPurchaseScreen, { itemInfoList: ads });
+  await screen.findAllByTestId('product-card');
+  await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached());
+  expect(valid.mock.calls).toEqual([[ads.slice(0, 20)], [ads.slice(20)]]);
 });

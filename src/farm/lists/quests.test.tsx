@@ -12,6 +12,7 @@ import { DailyCheckInCompatibleBrowsingMission } from '../missions/DailyCheckInC
 import { WempaCompatibleMission } from '../missions/WempaCompatibleMission';
 import { AllBrandDealScreen } from './AllBrandDealScreen';
 import { BrowsingCPCVAdScreen } from './BrowsingCPCVAdScreen';
+import { reportOf } from './brandDealEntries';
 import { GrovioAdPurchaseScreen } from './GrovioAdPurchaseScreen';
 import { GrovioCPMPurchaseScreen } from './GrovioCPMPurchaseScreen';
 import { GrovioDealScreen } from './GrovioDealScreen';
@@ -147,6 +148,13 @@ test.each<[string, string[], object, ComponentType, () => object, promise?: stri
     }),
   ],
   [
+    'what a mission of the newer game pays',
+    ['축하합니다! 그로비오에서 보상을 확인하세요!'],
+    { water: 10, finished: ['mission look'] },
+    GrovioPurchaseScreenNew,
+    () => ({ data: { from: 'grovioV2', missionId: 'look', isTimerOn: true, timeStamp: soon() } }),
+  ],
+  [
     'a ticket for webtoons',
     ['축하합니다!', '웹툰 이용권'],
     { finished: ['webtoon browsing'] },
@@ -177,5 +185,14 @@ test.each<[string, string[], object, ComponentType, () => object, promise?: stri
   fireEvent.scroll(price!, { nativeEvent: { contentOffset: { y: 100 } } });
   if (promise) screen.getByText(`초간 구경하면 ${promise} 받아요`);
   for (const text of words) await textsWhileStanding(text);
+  expect(await stateOfFarm()).toMatchObject({ water: 0, fertilizer: 0, ...goods });
+});
+
+test.each([
+  ['Grovio_FertilizerBrwosingQuest', { fertilizer: 1 }],
+  ['Grovio_SelmuBrowsing', { water: 10 }],
+  ['Grovio_DailyPurchaseWaterRewardScreen', { water: 10 }],
+])('the list of brands that %s opens pays %j', async (enteringComponent, goods) => {
+  await reportOf({ enteringComponent })!();
   expect(await stateOfFarm()).toMatchObject({ water: 0, fertilizer: 0, ...goods });
 });

@@ -67,7 +67,10 @@ test('the page shares in the name of whom it says, and leads on from the tabs', 
   const request = { shareType: 'GrovioV2', zumivoInvitorId: 'friend', title: '농장' };
   await page.say(call('getDynamicLink', request, { openShareBottomSheet: true }));
   expect(page.heard.pop()).toEqual(answer('https://short.example/a'));
-  expect(jest.mocked(shorten).mock.lastCall![0]).toMatch(/zumivoInvitorId(=|%3D)friend/);
+  const [link] = jest.mocked(shorten).mock.lastCall!;
+  expect(link).toMatch(/zumivoInvitorId(=|%3D)friend/);
+  // Farms of the older page are others.
+  expect(link).toMatch(/grovioFlag\W.*\bv2\b/);
   expect(shareText).toHaveBeenCalledWith('농장\n\n\n링크: https://short.example/a');
   await page.say(call('navigateWithReset', 'SearchScreen', { query: '사과' }));
   expect(page.screens()).toEqual(['MainBottomTabNavigator', 'SearchScreen']);

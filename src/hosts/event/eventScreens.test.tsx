@@ -316,6 +316,8 @@ test.each([
   await say('#openLoginModal.');
   await act(async () => fireEvent.press(screen.getByText('카카오톡으로 3초만에 계속하기')));
   expect(navigationRef.getCurrentRoute()!.name).toBe(name);
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(screen.queryByText('카카오톡으로 3초만에 계속하기')).toBeNull();
 });
 
 test('an event for members learns from which link its visitor has signed up', async () => {
