@@ -156,13 +156,13 @@ test.each<[string, ReactElement, string[], Opened]>([
   [
     'of a brand’s deal in the game',
     <BrandDealItemList {...inList} item={deal} />,
-    ['브랜드딜', '15,000원', '9,000원'],
+    ['브랜드딜', '999+명 구매중', '15,000원', '9,000원'],
     { enteringComponent: 'door', type: 'brandDeal', price: 9000 },
   ],
   [
     'below a price in the game',
     <PriceSortDealItem {...inList} item={deal} />,
-    ['9,000원', '6,000원 할인', '곧 15,000원으로 돌아가요'],
+    ['1,234개 구매중', '9,000원', '6,000원 할인', '곧 15,000원으로 돌아가요'],
     { enteringComponent: 'door', type: 'timeDeal', price: 9000 },
   ],
   [
