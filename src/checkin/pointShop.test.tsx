@@ -154,7 +154,7 @@ test('a member who is invited goes to the check-in of the friend, or home', asyn
 
 test('the newer list of cash back shows what comes back, in the category that was chosen', async () => {
   await signInForTest(backend, { phoneNumber });
-  await openScreen({ DailyCheckInCashBackDealScreenV2 });
+  await openScreen({ DailyCheckInCashBackDealScreenV2, CashbackExplainScreen: null });
   const categories = async () => {
     const cards = await screen.findAllByTestId('product-card');
     return new Set(
@@ -171,6 +171,8 @@ test('the newer list of cash back shows what comes back, in the category that wa
   within(nuts).getByText('6,000P');
   await press('생활');
   await waitFor(async () => expect([...(await categories())]).toEqual([5]));
+  await press('자세히 알아보기');
+  await arriveAt('CashbackExplainScreen');
 });
 
 test('time deals that pay back are followed by the other products that do', async () => {

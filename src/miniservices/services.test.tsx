@@ -648,3 +648,25 @@ test.each([
   await page.say({ type: 'androidPhysicalPermission' });
   expect(page.types()).toContain(answer);
 });
+
+test('the mart learns by what its owner came, and the series whether their visitor is a member', async () => {
+  const params = { shareType: 'a' };
+  const mart = open('KeshoScreen', KeshoScreen, { params });
+  await mart.say({ type: 'ready' });
+  expect(mart.heard).toContainEqual(
+    expect.objectContaining({ data: expect.objectContaining({ routeParams: params }) }),
+  );
+  screen.unmount();
+  const series = openService('Drama');
+  await series.say({ type: 'ready' });
+  expect(series.heard[0]).toMatchObject({ data: { needsLogin: false } });
+});
+
+test('videos pause while another screen covers them', async () => {
+  const page = openService('ShortsScreen');
+  await page.say({ type: 'ready' });
+  act(() => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
+  expect(page.heard.at(-1)).toEqual({ isFocused: false });
+  act(() => navigationRef.goBack());
+  expect(page.heard.at(-1)).toEqual({ isFocused: true });
+});

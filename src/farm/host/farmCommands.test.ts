@@ -19,6 +19,15 @@ afterEach(() => jest.restoreAllMocks());
 
 test.each([
   ['a rewarded shop', 'secretScratchReward', undefined, 'GrovioPurchaseScreen', 'secretScratch'],
+  ['the shop of the puppy', 'puppyPurchaseReward.', undefined, 'GrovioPurchaseScreen', 'puppy'],
+  ['the lottery', 'luckydrawPurchaseReward.', undefined, 'GrovioPurchaseScreen', 'luckydraw'],
+  [
+    'the shop for newcomers',
+    'newbiePurchaseRewardWater',
+    undefined,
+    'GrovioPurchaseScreen',
+    'newbieWater',
+  ],
   ['the older list', 'purchaseRewardFert.', {}, 'GrovioPurchaseScreen', 'basic'],
 ])('%s opens with its kind of reward', (_, marker, said, screen, grovioRewardType) => {
   expect(opened(marker, said, 0.1)).toEqual([[screen, { grovioRewardType }]]);

@@ -36,6 +36,7 @@ test.each<[string, ComponentType, object, boolean]>([
   const [, Screen, params, isCredited] = list;
   await open(Screen, params);
   expect(entryOf(ItemStore.journeyBlock).service === 'Grovio').toBe(isCredited);
+  expect(screen.queryAllByLabelText('구매 혜택 안내')).toHaveLength(isCredited ? 1 : 0);
 });
 
 test('the list of cheaper products shows no other', async () => {
@@ -56,10 +57,13 @@ test('the list of cheaper products shows no other', async () => {
   expect(screen.queryByText('배')).toBeNull();
 });
 
-test('the shop for newcomers is closed to who came long ago', async () => {
-  await open(GrovioPurchaseScreen, { grovioRewardType: 'newbieWater' });
+test.each([
+  ['closed to who came long ago', farm.createdAt, /이제 재입장이 불가합니다/],
+  ['open to who has just come', new Date().toISOString(), /이벤트 종료까지/],
+])('the shop for newcomers is %s', async (_is, createdAt, words) => {
+  await open(GrovioPurchaseScreen, { grovioRewardType: 'newbieWater' }, { createdAt });
   screen.getByText('그로비오 새친구 전용');
-  await screen.findByText('이제 재입장이 불가합니다');
+  await screen.findByText(words);
   expect(ItemStore.journeyBlock).toBe('Grovio_newbiePurchaseWaterRewardScreen');
 });
 
@@ -108,8 +112,9 @@ test.each<[string, ComponentType, object, { title: string }[]]>([
     [couponAndDeal, countdownDeal],
   ],
 ])('a shop of the game has %s', async (_what, Screen, params, sold) => {
-  await open(Screen, params);
+  await open(Screen, { ...params, enteringComponent: 'Grovio_shop' });
   for (const { title } of sold) await screen.findByText(title);
+  expect(ItemStore.journeyBlock).toBe('Grovio_shop');
 });
 
 const titled = (count: number, from: number) =>

@@ -58,6 +58,9 @@ test('the page calls by name, hears of values and events, and loses all that whe
   await page.say(call('getUserInfo'));
   postMessage('backPress', true);
   expect(page.heard).toEqual([{ type: 'appBridge.answer', id: 1, error: expect.any(String) }]);
+  screen.unmount();
+  // Missions are booked without it then.
+  expect(postMessage('completeBrowsingMission', { referenceId: 'm' })).toBe(false);
 });
 
 test('the page shares in the name of whom it says, and leads on from the tabs', async () => {

@@ -218,6 +218,8 @@ test.each([
   });
   jest.spyOn(BackendApis, 'getItemInfoV2').mockReturnValue(item as never);
   OrderStore.setCurrentUserOrdersList([]);
+  // All orders go to the one who shares the product.
+  const sellerInfo = { sellerId: 'farm', sharedSellerIds: ['neighbour'], orderRatio: 0 };
   const { say } = await open('WebEventPage');
   await say(command('#toOrderMain.', { props: { itemId: 'a', eventPageMapping: 'event' } }));
   if (does === 'goes on') await say(command('#push.', product));
@@ -225,13 +227,14 @@ test.each([
     arrive({
       _id: 'a',
       itemTitle: '사과',
+      sellerInfo,
       optionsInfo: { optionNames: ['색'], optionPrices: [{}] },
     }),
   );
   const cart = OrderStore.currentUserOrdersList;
-  expect(cart.map(({ quantity, itemInfo }) => [quantity, itemInfo.itemTitle])).toEqual(
-    Array(inCart).fill([1, '사과']),
-  );
+  expect(
+    cart.map(({ quantity, itemInfo }) => [quantity, itemInfo.itemTitle, itemInfo.sellerId]),
+  ).toEqual(Array(inCart).fill([1, '사과', 'neighbour']));
   const last = inCart ? 'OrderMain' : 'ProductDetailScreen';
   expect(navigationRef.getCurrentRoute()!.name).toBe(last);
 });
@@ -275,6 +278,12 @@ test('friends who were found for a gift are listed by its event', async () => {
   expect(alert).not.toHaveBeenCalled();
   expect(ask).toHaveBeenCalledWith('luckyBoxEvent');
   expect(page.screens()).toEqual([...list, 'WebEventPage', 'WebEventPage']);
+});
+
+test('a page that has asked for it hears of steps', async () => {
+  const { say, heard } = await open('WebScreen');
+  await say({ type: 'physicalPermission' });
+  expect(heard.at(-1)).toMatchObject({ type: 'permissionGranted' });
 });
 
 test('a page learns the phone’s id for ads', async () => {
