@@ -167,9 +167,14 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   ],
   [
     'that pays points back',
-    <CashbackDealItemComponent {...inList} item={deal} />,
+    <CashbackDealItemComponent {...inList} item={{ ...deal, dealProductId: 'in deal' }} />,
     ['6,000P', '쿠폰가', '14,000원', '(20)'],
-    { enteringComponent: 'CashbackItemScreen', type: 'cashbackDeal', cashbackItem: true },
+    {
+      enteringComponent: 'CashbackItemScreen',
+      type: 'cashbackDeal',
+      cashbackItem: true,
+      dealProductId: 'in deal',
+    },
   ],
   [
     'that was looked at and pays points back',
@@ -192,13 +197,13 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   [
     'of a brand’s deal in the game',
     <BrandDealItemList {...inList} item={deal} />,
-    ['브랜드딜', '15,000원', '9,000원'],
+    ['브랜드딜', '999+명 구매중', '15,000원', '9,000원'],
     { enteringComponent: 'door', type: 'brandDeal', price: 9000 },
   ],
   [
     'below a price in the game',
     <PriceSortDealItem {...inList} item={deal} />,
-    ['9,000원', '6,000원 할인', '곧 15,000원으로 돌아가요'],
+    ['1,234개 구매중', '9,000원', '6,000원 할인', '곧 15,000원으로 돌아가요'],
     { enteringComponent: 'door', type: 'timeDeal', price: 9000 },
   ],
   [
