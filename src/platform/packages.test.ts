@@ -320,8 +320,8 @@ test('a chosen picture is sent as the file that lies on the device', async () =>
 
 test('a picture that the phone cannot read is not sent', async () => {
   const photo = { mime: 'image/png', sourceUri: 'file:///cache/1.png', filename: '1.png' };
-  const read = jest.spyOn(Image, 'getSize').mockResolvedValueOnce({ width: 1, height: 1 });
+  const read = jest.spyOn(Image, 'getSize').mockResolvedValueOnce({ width: 1, height: 1 } as never);
   expect(await readyPhoto(photo)).toBe(photo);
-  read.mockRejectedValueOnce(new Error('broken'));
+  read.mockRejectedValueOnce(new Error('broken') as never);
   expect(await readyPhoto(photo)).toBeUndefined();
 });
