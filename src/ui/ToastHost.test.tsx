@@ -21,6 +21,7 @@ test('toasts follow each other, and what is being said is not repeated', async (
   await act(() => {
     showToast('첫 번째', 1000);
     showToast('두 번째', 1000);
+    showToast('두 번째', 1000);
     showToast('첫 번째', 1000);
   });
   expect(screen.getByText('첫 번째')).toBeTruthy();
