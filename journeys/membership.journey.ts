@@ -146,32 +146,29 @@ test('a guest who wants the contents is led to the sign-in, and promised the cou
   await expect(button(page, '휴대폰 번호로 계속하기')).toBeVisible();
 });
 
-for (const [what, account, text, failing] of [
-  ['an account without a phone number', /정다운/, '전화번호 등록이 되어있지 않아서'],
-  ['an account without a profile', /이름 없음/, '카카오톡 계정 정보가 없습니다.'],
-  ['another birth date than the member has', /박서준/, '생년월일이 달라요.'],
-  ['a user who turns back', '취소', '카카오톡이 설치되어 있는지'],
-  [
-    'a refused sign-in',
-    /최하늘/,
-    '카카오톡이 설치되어 있는지',
-    { path: '/users/login/app/kakao/v2', body: { status: 400 } },
-  ],
-  [
-    'a member who cannot be loaded',
-    /이보람/,
-    '카카오톡이 설치되어 있는지',
-    { path: '/legacy/api/v1/users/me', status: 500, body: {} },
-  ],
-] as const)
-  test(`${what} at Kakao leaves the guest as before`, async ({ page, backend }) => {
-    await openAsGuest(page, backend);
-    await tab(page, '내 정보').click();
+test('a guest whom Kakao does not bring in stays who they are, and can try again', async ({
+  page,
+  backend,
+}) => {
+  const refusal = { path: '/users/login/app/kakao/v2', body: { status: 400 } };
+  const unknownMember = { path: '/legacy/api/v1/users/me', status: 500, body: {} };
+  await openAsGuest(page, backend);
+  await tab(page, '내 정보').click();
+  for (const [account, text, failing] of [
+    // Neither a phone number nor a profile, another birth date than the member has, and second thoughts.
+    [/정다운/, '전화번호 등록이 되어있지 않아서'],
+    [/이름 없음/, '카카오톡 계정 정보가 없습니다.'],
+    [/박서준/, '생년월일이 달라요.'],
+    ['취소', '카카오톡이 설치되어 있는지'],
+    [/최하늘/, '카카오톡이 설치되어 있는지', refusal],
+    [/이보람/, '카카오톡이 설치되어 있는지', unknownMember],
+  ] as const) {
     await button(page, '카카오로 3초만에 시작하기').click();
     if (failing) await backend.rule({ ...failing, times: 1 });
     await button(page, account).click();
-    await expect(notice(page, text)).toBeVisible();
     await notice(page, text).getByRole('button').first().click();
-    await expect(button(page, '카카오로 3초만에 시작하기')).toBeEnabled();
-    await expectSameGuest(page, backend);
-  });
+    await expect(notice(page, text)).toHaveCount(0);
+  }
+  await expect(button(page, '카카오로 3초만에 시작하기')).toBeEnabled();
+  await expectSameGuest(page, backend);
+});

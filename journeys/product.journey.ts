@@ -7,6 +7,8 @@ import { scrollTo } from './scrollTo';
 import { type Backend, expect, graphql, leaveAndReturn, startedBy, test } from './test';
 
 const productPage = (page: Page) => page.getByTestId('product-page');
+const cardOf = (page: Page, product: Product) =>
+  page.getByTestId('product-card').filter({ hasText: product.title }).first();
 const title = (page: Page) => page.getByLabel('상품 이름', { exact: true });
 const linkToPage = (params: { itemId: string; initialComponent: string }) => {
   const text = encodeURIComponent(JSON.stringify(params));
@@ -163,14 +165,18 @@ const sayings: [keyof typeof special, string[], string[]][] = [
   ['withoutSeller', ['구매후기', '상품정보'], ['상품 더보기']],
   ['for100Won', ['100원'], ['쿠폰가']],
 ];
-for (const [name, said, unsaid] of sayings) {
-  test(`the page of ${name} says what there is to say`, async ({ page }) => {
-    await openProduct(page, special[name]);
+test('the page of each kind of product says what there is to say', async ({ page, backend }) => {
+  await backend.act({ do: 'lead', itemIds: sayings.map(([name]) => special[name]._id) });
+  await page.goto('/');
+  for (const [name, said, unsaid] of sayings) {
+    await cardOf(page, special[name]).click();
     await expect(title(page)).toHaveText(special[name].title);
     for (const text of said) await expect(productPage(page)).toContainText(text);
     for (const text of unsaid) await expect(productPage(page)).not.toContainText(text);
-  });
-}
+    await page.goBack();
+    await expect(productPage(page)).toHaveCount(0);
+  }
+});
 
 test('a crop of the farming game is sold through the game alone', async ({ page }) => {
   const { farmHarvest } = special;
@@ -392,20 +398,27 @@ test.describe('in a time zone ahead of Korea', () => {
   const { shipsToday } = special;
   const deadline = 14 + (shipsToday.itemIndex % 4);
 
-  for (const [moment, text] of Object.entries({
-    [`2026-03-04T${deadline - 1}:59:30`]: '00:00:30내 결제 시',
-    [`2026-03-04T${deadline}:00:00`]: `오늘출발 ${deadline}:00 마감`,
-    '2026-03-07T09:00:00': '오늘출발 휴무일',
-    '2026-05-05T09:00:00': '오늘출발 휴무일',
-  })) {
-    test(`an order at ${moment} in Seoul reads "${text}"`, async ({ page, backend }) => {
+  test('who orders reads by Korean days and hours whether the parcel still leaves today', async ({
+    page,
+    backend,
+  }) => {
+    await backend.act({ do: 'lead', itemIds: [shipsToday._id] });
+    for (const [moment, text] of Object.entries({
+      [`2026-03-04T${deadline - 1}:59:30`]: '00:00:30내 결제 시',
+      [`2026-03-04T${deadline}:00:00`]: `오늘출발 ${deadline}:00 마감`,
+      '2026-03-07T09:00:00': '오늘출발 휴무일',
+      '2026-05-05T09:00:00': '오늘출발 휴무일',
+    })) {
       const now = new Date(`${moment}+09:00`);
       await backend.act({ do: 'clock', now });
       await page.clock.setFixedTime(now);
-      await openProduct(page, shipsToday);
-      await expect(productPage(page)).toContainText(text);
-    });
-  }
+      if (page.url() === 'about:blank') await page.goto('/');
+      await cardOf(page, shipsToday).click();
+      await expect(productPage(page), moment).toContainText(text);
+      await page.goBack();
+      await expect(productPage(page)).toHaveCount(0);
+    }
+  });
 
   test('tomorrow is tomorrow in Seoul', async ({ page, backend }) => {
     const nextDay = products.find(

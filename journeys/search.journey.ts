@@ -78,18 +78,18 @@ test('Korean grows in the box as it is typed, and Enter searches once it is whol
   expect(await searches(backend, 1)).toMatchObject([{ query: '사과' }]);
 });
 
-for (const text of ['A&B', '#', '100% 면', ' 사과 ']) {
-  test(`"${text}" reaches the backend as typed`, async ({ page, backend }) => {
-    await openSearch(page);
-    await page.keyboard.type(text);
-    const lastAsked = (path: string) =>
-      expect.poll(async () => (await backend.requests(path)).at(-1)?.query);
+test('whatever is typed reaches the backend as it is', async ({ page, backend }) => {
+  await openSearch(page);
+  const lastAsked = (path: string) =>
+    expect.poll(async () => (await backend.requests(path)).at(-1)?.query);
+  for (const [place, text] of ['A&B', '#', '100% 면', ' 사과 '].entries()) {
+    await box(page).fill(text);
     await lastAsked('/keyword/autocomplete').toEqual({ q: text });
     await page.keyboard.press('Enter');
-    expect(await searches(backend, 1)).toMatchObject([{ query: text }]);
+    expect((await searches(backend, place + 1)).at(-1)).toMatchObject({ query: text });
     await lastAsked('/items/associated-search-query').toEqual({ q: text });
-  });
-}
+  }
+});
 
 test('a word that finds nothing says so and leads on', async ({ page }) => {
   await openSearch(page);
@@ -101,24 +101,24 @@ test('a word that finds nothing says so and leads on', async ({ page }) => {
   await expect(box(page)).toHaveValue('원피스');
 });
 
-for (const [name, failure] of [
-  ['without a network', { drop: true }],
-  ['with an error for an answer', { status: 500, body: { status: 500 } }],
-] as const) {
-  test(`a search ${name} says so, and one press tries again`, async ({ page, backend }) => {
-    await openSearch(page);
-    // The landing page would offer to try again as well.
-    await backend.heard('/bff/graphql', 1, 'RecentViewedProductsLoaderQuery');
+test('a search that fails says so, and one press tries again', async ({ page, backend }) => {
+  await openSearch(page);
+  // The landing page would offer to try again as well.
+  await backend.heard('/bff/graphql', 1, 'RecentViewedProductsLoaderQuery');
+  for (const [word, failure] of Object.entries({
+    사과: { drop: true },
+    원피스: { status: 500, body: { status: 500 } },
+  })) {
     await backend.rule({ path: '/bff/graphql', ...failure });
-    await page.keyboard.type('사과');
+    await box(page).fill(word);
     await page.keyboard.press('Enter');
     const retry = page.getByRole('button', { name: '다시 시도' });
     await expect(retry).toBeVisible();
     await backend.clearRules();
     await retry.click();
-    await expect(cards(page).first()).toContainText('사과');
-  });
-}
+    await expect(cards(page).first()).toContainText(word);
+  }
+});
 
 test('after a failed search another one shows its result', async ({ page, backend }) => {
   await openSearch(page);

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../navigation/useRouteParams';
 import type { PickedImage } from '../net/records/PickedImage';
 import { alert } from '../platform/dialogs';
@@ -7,6 +7,7 @@ import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { Divider } from '../ui/Divider';
+import type { TextInput } from '../ui/TextInput';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { ConsentRows, type FormConsents, noConsents } from './ConsentRows';

@@ -1,8 +1,10 @@
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
+import { AuthStore } from '../stores/AuthStore';
 import { OrderStore } from '../stores/OrderStore';
+import { payments } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
-import { buy } from './buy';
+import { buy, termsNow } from './buy';
 import type { Purchase } from './Purchase';
 
 const entry = (_id: string) =>
@@ -18,6 +20,7 @@ test.each([
   OrderStore.setFinishedLoadingUserOrders(true);
   OrderStore.setCurrentUserOrdersList([entry('first'), entry('second')]);
   OrderStore.registerAnew();
+  jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [] });
   jest.spyOn(BackendApis, 'registerOrders').mockImplementation(async (orders) => {
     OrderStore.setCurrentUserOrdersList(ids.map(entry));
     return { status: 2000, data: [...orders] };
@@ -25,4 +28,33 @@ test.each([
   const orderIds = ['first', 'second'];
   const stop = await buy({ amount: 1000, orderIds, choices: '' }, () => 0)({} as Purchase);
   expect(stop?.[1]).toMatch(text);
+});
+
+test('who is told of an earlier payment just as they press is not charged once more', async () => {
+  const session = { needsLogin: false, representativeCardInfo: { bid: 'billing' } as never };
+  UserStore.changeUserInfo({ ...session, defaultAddressInfo: { addressId: 'home' } as never });
+  AuthStore.setToken('session');
+  jest.spyOn(BackendApis, 'registerOrders').mockResolvedValue({ status: 2000, data: [] });
+  jest.spyOn(BackendApis, 'requestNicepayBillingPay').mockResolvedValue(undefined);
+  const confirm = jest.spyOn(BackendApis, 'confirmPayableOrders').mockResolvedValue(undefined);
+  OrderStore.setCurrentUserOrdersList([entry('apple')]);
+  await OrderStore.requestNicepayBillingPay('now');
+
+  // They come back to the application, which asks how it stands.
+  confirm.mockImplementation(async (ids) => ({ status: 200, data: ids.includes('apple') }));
+  const paid = { ...entry('apple'), status: 'pre-shipping' } as Order;
+  jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [paid] });
+  OrderStore.setCurrentUserOrdersList([{ ...entry('apple'), _id: 'again' }]);
+  const pay = jest.fn();
+  const settling = payments.settle();
+  const stop = await buy(
+    termsNow(1000),
+    () => 1000,
+    pay,
+  )({
+    hasConfirmedPhone: { current: true },
+  } as Purchase);
+  await settling;
+  expect(pay).not.toHaveBeenCalled();
+  expect(stop?.[1]).toContain('이미 해당 주문은 결제가 완료되었습니다');
 });

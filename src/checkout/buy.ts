@@ -1,9 +1,11 @@
 import { when } from 'mobx';
 import { recordAnalyticsEvent } from '../platform/screenAnalytics';
 import { OrderStore } from '../stores/OrderStore';
+import { isPaidSince } from '../stores/order/openPayments';
+import { toldPayments } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
 import { won } from '../text/won';
-import { isSignedOut, notSent, signedOut } from './outcomes';
+import { alreadyPaid, isSignedOut, notSent, signedOut } from './outcomes';
 import type { Step, Stop } from './Purchase';
 import { closedTeam, proceedPayment } from './proceedPayment';
 import { purchaseGuards } from './purchaseGuards';
@@ -53,7 +55,10 @@ const isInCart = (orderIds: Terms['orderIds']) =>
 export const buy =
   ({ amount, orderIds, choices }: Terms, amountNow: () => number, pay = proceedPayment): Step =>
   async (purchase) => {
-    const refuseOthers = () => !isInCart(orderIds) && otherOrders;
+    const told = toldPayments.orderIds;
+    // An earlier payment may have been in doubt when they pressed, and the shop asks how it stands wherever they are.
+    const refuseOthers = () =>
+      isPaidSince(told) ? alreadyPaid(purchase) : !isInCart(orderIds) && otherOrders;
     if (!(await OrderStore.registerOrders())) return notSent;
     await when(() => OrderStore.finishedLoadingUserOrders);
     const guards = [...purchaseGuards(purchase), () => closedTeam(purchase)];

@@ -40,9 +40,10 @@ test("KakaoPay's page opens once the backend knows what is paid there", async ()
   const [[, { options }]] = navigate.mock.calls as unknown as [[string, { options: object }]];
   expect(options).toMatchObject({ amount: 13_000, name: expect.stringContaining('first') });
   const orderIndicator = (options as { merchant_uid: string }).merchant_uid;
+  const externalPaymentInfo = { payment: 'kakao-pay', discount: 500 };
   for (const sent of [upload, validate])
     expect(sent.mock.lastCall![0]).toMatchObject([
-      { _id: 'first', orderIndicator },
-      { _id: 'second', orderIndicator },
+      { _id: 'first', orderIndicator, externalPaymentInfo },
+      { _id: 'second', orderIndicator, externalPaymentInfo },
     ]);
 });

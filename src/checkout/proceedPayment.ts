@@ -62,14 +62,16 @@ const endHere = (purchase: Purchase, answer: PaymentAnswer) =>
 /** Prepares a payment at KakaoPay's page, and goes there. */
 const prepareImpKakaoPay: Step = async ({ navigation, discount, setIsLoading }) => {
   const orderIndicator = newId();
+  const externalPaymentInfo = discount ? ({ payment: 'kakao-pay', discount } as const) : undefined;
   const orders = OrderStore.ordersToPay().map(
     (order): Order => ({
       ...order,
       orderIndicator,
-      ...(discount && { externalPaymentInfo: { payment: 'kakao-pay', discount } }),
+      ...(externalPaymentInfo && { externalPaymentInfo }),
     }),
   );
-  if (!(await OrderStore.uploadUpdatedOrdersInfoWithOrderIndicator(orderIndicator))) return notSent;
+  const { uploadUpdatedOrdersInfoWithOrderIndicator: upload } = OrderStore;
+  if (!(await upload(orderIndicator, externalPaymentInfo))) return notSent;
   const answer = await BackendApis.validateOrder(orders);
   if (!answer?.success && typeof answer?.msg === 'string') {
     // Another phone may have paid for it.

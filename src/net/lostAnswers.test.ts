@@ -78,6 +78,17 @@ describe('a request', () => {
     expect(await order.request('apple', send)).toBe(done);
   });
 
+  test('a phone that falls asleep while it sends does not take "not done" for certain when it wakes', async () => {
+    ask.mockResolvedValue('not done');
+    send.mockImplementation(async () => {
+      jest.setSystemTime(Date.now() + 2 * inDoubtMs);
+      return undefined;
+    });
+    const order = start();
+    expect(await order.request('apple', send)).toBeUndefined();
+    expect(await order.settle()).toEqual(['apple']);
+  });
+
   test('what was asked outlives the application, for the one who has asked', async () => {
     await start().request('apple', send);
     ask.mockResolvedValue(done);

@@ -94,6 +94,22 @@ export function createChange<Asked, Result>({
   const isUnwanted = ({ isSentAgain, sentAt }: Open) =>
     isSentAgain && Date.now() - sentAt > wantedForMs;
 
+  /** Somebody is still at it, somewhere else. */
+  const underWay = new Set<Open>();
+
+  function keep(asked: Asked, isSentAgain?: boolean) {
+    const entry: Open = {
+      kind: name,
+      id: newId(),
+      userId: requestSession.userId(),
+      sentAt: Date.now(),
+      asked: JSON.parse(JSON.stringify(asked)),
+      isSentAgain,
+    };
+    open = [...open, entry];
+    return entry;
+  }
+
   /** By what they ask for: requests whose caller still waits. */
   const waiting = new Map<string, Promise<Outcome<Result>>>();
   /** For those callers, when an earlier request for the same has brought it. */
@@ -117,7 +133,7 @@ export function createChange<Asked, Result>({
 
   async function settleAll(listener: typeof tell) {
     await read();
-    for (const entry of mine()) {
+    for (const entry of mine().filter((each) => !underWay.has(each))) {
       const isOver = isUnwanted(entry);
       const outcome = isOver ? undefined : await askFor(entry);
       if (outcome === undefined && !isOver) continue;
@@ -137,21 +153,13 @@ export function createChange<Asked, Result>({
     if (earlier !== undefined && earlier !== 'not done') return earlier;
     if (mine().some((entry) => JSON.stringify(entry.asked) === text)) return undefined;
 
-    const userId = requestSession.userId();
-    const kept = JSON.parse(text);
-    const entry: Open = {
-      kind: name,
-      id: newId(),
-      userId,
-      sentAt: Date.now(),
-      asked: kept,
-      isSentAgain: !send,
-    };
-    open = [...open, entry];
+    const entry = keep(asked, !send);
     await write();
     const answer = await answerOf(() => (send ? send(entry.id) : ask(asked, entry.id, false)));
     // It is kept for the one who has asked: it may tell how they pay.
-    if (userId !== requestSession.userId()) return undefined;
+    if (entry.userId !== requestSession.userId()) return undefined;
+    // A phone that was asleep may have sent it no earlier than now.
+    if (answer === undefined) entry.sentAt = Date.now();
     const outcome = answer ?? (await askFor(entry));
     if (outcome !== undefined) await forget(entry);
     return outcome;
@@ -178,6 +186,20 @@ export function createChange<Asked, Result>({
         waiting.get(text) ?? inTurn(() => perform(asked, send)).finally(() => waiting.delete(text));
       waiting.set(text, run);
       return run;
+    },
+    /**
+     * Keeps what the buyer does themselves somewhere else, for as long as they like: nobody waits for it, or asks how it
+     * stands, before the returned function ends it. `isSettled` says that nothing is left to ask.
+     */
+    begin(asked: Asked) {
+      const entry = keep(asked);
+      underWay.add(entry);
+      read().then(write);
+      return (isSettled: boolean) => {
+        if (!underWay.delete(entry)) return;
+        if (isSettled) forget(entry);
+        else settle();
+      };
     },
     /** Asks for what is open, tells the buyer or the given listener what is known by now, and gives the rest. */
     settle,

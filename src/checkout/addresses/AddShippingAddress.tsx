@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FormFrame } from '../../auth/FormFrame';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { UserStore } from '../../stores/UserStore';
@@ -9,6 +9,7 @@ import { FullPageLoading } from '../../ui/FullPageLoading';
 import { FullWidthButton } from '../../ui/FullWidthButton';
 import { Sheet } from '../../ui/Sheet';
 import { TextAtom } from '../../ui/TextAtom';
+import type { TextInput } from '../../ui/TextInput';
 import { Touchable } from '../../ui/Touchable';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FormFrame } from '../../auth/FormFrame';
 import { LoginTextInput } from '../../auth/LoginTextInput';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
@@ -11,6 +11,7 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullWidthButton } from '../../ui/FullWidthButton';
+import type { TextInput } from '../../ui/TextInput';
 import { useIsInFront } from '../../ui/useIsInFront';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { LabelledField } from '../LabelledField';

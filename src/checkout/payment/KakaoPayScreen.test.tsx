@@ -1,10 +1,12 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { openScreen, openScreens } from '../../navigation/openScreen';
+import { drawMainStack, openScreens } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { AuthStore } from '../../stores/AuthStore';
+import { OrderStore } from '../../stores/OrderStore';
 import { pagePayments } from '../../stores/order/kakaoPay';
+import { pageVisits } from '../../stores/order/pageVisits';
 import { UserStore } from '../../stores/UserStore';
 import { KakaoPayScreen } from './KakaoPayScreen';
 
@@ -15,20 +17,55 @@ const press = (text: string) =>
     buttons!.find((button) => button.text === text)!.onPress!();
   });
 
-test('who was told of the payment meanwhile does not read that nobody knows of it', async () => {
+const orderWith = (_id: string) =>
+  ({ _id, itemInfo: { itemId: 'apple', itemTitle: '꿀사과' } }) as Order;
+const record = jest.spyOn(BackendApis, 'recordKakaoSinglePayResultFromNicepay');
+const titles = () => asked.mock.calls.map(([title]) => title);
+
+/** KakaoPay has taken the money, and its page leads back. */
+async function payAtPage(order: Order, ...above: { name: string }[]) {
+  asked.mockClear();
   AuthStore.setToken('session');
   UserStore.changeUserInfo({ needsLogin: false });
   jest.spyOn(BackendApis, 'requestNicepayKakaopay').mockResolvedValue('https://pay/page');
-  const record = jest.spyOn(BackendApis, 'recordKakaoSinglePayResultFromNicepay');
-  record.mockResolvedValue(undefined);
-  const order = { _id: 'order', itemInfo: { itemId: 'apple', itemTitle: '꿀사과' } } as Order;
   const params = { options: { name: '꿀사과' }, orders: [order] };
-  await openScreen({ OrderMain: null, KakaoPayScreen }, 'KakaoPayScreen', params);
+  drawMainStack(
+    {
+      Home: null,
+      ProductDetailScreen: null,
+      OrderMain: null,
+      KakaoPayScreen,
+      EndOrderScreen: null,
+    },
+    [{ name: 'Home' }, { name: 'OrderMain' }, { name: 'KakaoPayScreen', params }, ...above],
+  );
+  await act(async () => {});
   const page = screen.UNSAFE_getByType('WebView' as never).props;
   await act(async () =>
     page.onShouldStartLoadWithRequest({ url: 'https://shop/payment/result?tid=1' }),
   );
-  const titles = () => asked.mock.calls.map(([title]) => title);
+}
+
+test.each([
+  ['for a reason', { msg: '상품 가격이 바뀌었어요.' }, false],
+  ['without a word of it', undefined, true],
+])(
+  'a payment that the shop refuses %s is in doubt only if nobody has judged it',
+  async (why, data, isInDoubt) => {
+    record.mockResolvedValue({ status: 429, data });
+    await payAtPage(orderWith(why));
+    jest.spyOn(BackendApis, 'confirmPayableOrders').mockResolvedValue({ status: 200, data: false });
+    await press('확인');
+    expect(openScreens()).toEqual(['Home', 'OrderMain']);
+    const visits = await pageVisits.open();
+    expect(visits.some(({ orderIds: [id] }) => id === why)).toBe(isInDoubt);
+  },
+);
+
+test('who was told of the payment meanwhile does not read that nobody knows of it', async () => {
+  record.mockResolvedValue(undefined);
+  const order = orderWith('order');
+  await payAtPage(order);
   expect(titles()).toEqual(['결제 결과를 확인하지 못했어요']);
 
   // The buyer has left the application for a moment.
@@ -40,5 +77,16 @@ test('who was told of the payment meanwhile does not read that nobody knows of i
   await press('결제 결과 확인');
   await press('확인');
   expect(titles()).toEqual(['결제 결과를 확인하지 못했어요', '결제가 완료되었어요']);
-  expect(openScreens()).toEqual(['OrderMain']);
+  expect(openScreens()).toEqual(['Home', 'OrderMain']);
+});
+
+test('a payment that ends while a link has led on leaves what that has opened, and its cart', async () => {
+  const order = { ...orderWith('paid'), status: 'pre-shipping' as const };
+  record.mockResolvedValue({ status: 200, data: { ordersListProcessed: [order] } });
+  OrderStore.setCurrentUserOrdersList([orderWith('linked')]);
+  await payAtPage(order, { name: 'ProductDetailScreen' });
+  await waitFor(() =>
+    expect(openScreens()).toEqual(['Home', 'ProductDetailScreen', 'EndOrderScreen']),
+  );
+  expect(OrderStore.currentUserOrdersList.map(({ _id }) => _id)).toEqual(['linked']);
 });

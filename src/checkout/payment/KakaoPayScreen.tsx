@@ -59,6 +59,7 @@ export function KakaoPayScreen() {
   const leave = { text: '확인', onPress: () => closeScreen() };
   const endVisit = useRef((_hasResult: boolean) => {});
   const visit = () => {
+    endVisit.current(false);
     endVisit.current = visitPaymentPage(orders);
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: a visit begins with the request
@@ -86,11 +87,15 @@ export function KakaoPayScreen() {
     // The shop would look for a guest's order. It hears of the payment by itself, and tells it to who signs in.
     const isTold = !isSignedOut();
     const answer = isTold ? await send() : undefined;
-    if (OrderStore.isPaid(answer))
-      return handleEndOrderPurchase(navigation, answer, { pop: 3 }).catch(reportFailure);
+    if (OrderStore.isPaid(answer)) {
+      // What a link has opened above this screen stays.
+      const below = { ...navigation, pop: closeScreen };
+      return handleEndOrderPurchase(below, answer, { pop: 3 }).catch(reportFailure);
+    }
     log(answer);
-    // Not before the result is kept: the application may close any moment.
-    if (isTold) endVisit.current(true);
+    // Not before the result is kept: the application may close any moment. A refusal that says nothing of the payment
+    // ends no visit: KakaoPay may have the money.
+    if (isTold && (!answer || answer.data?.msg)) endVisit.current(true);
     if (!answer) {
       const [title, text, ...buttons] = askForOutcome(() => run(askAgain), closeScreen);
       return alert(title, text, buttons);

@@ -55,9 +55,9 @@ export async function handleEndOrderPurchase(
   const isFromFarm = first !== undefined && isFarmJourney(first);
   const endCheckout = () => {
     loading?.setState(loading.value);
-    // While the farm was asked, a link may have led to another product.
+    // A link may have led to another product: from KakaoPay's page, or while the farm was asked.
     const isInCart = OrderStore.currentUserOrdersList.some(({ _id }) => _id === first?._id);
-    if (isInCart || !isFromFarm) OrderStore.resetItemInfo();
+    if (isInCart || !first) OrderStore.resetItemInfo();
     // The farming page has attached it to this purchase, a harvest as well, not to the next one.
     appBridge.setOrderPayload(null);
   };

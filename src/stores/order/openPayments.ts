@@ -11,6 +11,7 @@ import {
   type PaymentAnswer,
   payments,
   tellOutcome,
+  toldPayments,
 } from './pay';
 
 /** The ids of orders that somebody may have paid already. */
@@ -28,6 +29,15 @@ export const isPaidElsewhere = ({ itemInfo: { itemId }, createdAt }: Order) =>
       itemId === itemInfo.itemId &&
       new Date(payedAt) > new Date(String(createdAt)),
   );
+
+/** Whether the buyer was told of another payment for a product of the cart, since they knew of the `told` orders. */
+export const isPaidSince = (told: readonly string[]) => {
+  const news = toldPayments.orderIds.filter((id) => !told.includes(id));
+  const itemIds = orderState.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId);
+  return orderState.loadedUserOrdersList.some(
+    ({ _id, itemInfo }) => news.includes(_id!) && itemIds.includes(itemInfo.itemId),
+  );
+};
 
 /**
  * Whether the cart is paid already, also by a payment whose answer got lost or from another phone. Nothing while the
@@ -58,7 +68,8 @@ export async function isCartPaid(): Promise<boolean | 'no answer' | undefined> {
     ...visits.flatMap(({ orderIds }) => orderIds),
   ];
   const answer = wordOf(await BackendApis.confirmPayableOrders([...new Set(ids)]));
-  if (!answer) return visits.length ? undefined : 'no answer';
+  if (visits.length && answer?.status !== 200) return undefined;
+  if (!answer) return 'no answer';
   const arePaid = answer.status === 200 && Boolean(answer.data);
   // The buyer reads it now, and need not be told again.
   if (arePaid && visits.length)

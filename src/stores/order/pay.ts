@@ -161,6 +161,15 @@ export const payments = createChange<OpenPayment, Answer<PaymentResult>>({
 });
 
 /**
+ * The money has moved, but nobody says for which orders: the backend knows. The buyer would see no end of their purchase,
+ * and begin anew.
+ */
+const withOrders = (answer: PaymentAnswer): PaymentAnswer =>
+  (isPaid(answer) || answer?.data?.approved_at) && !answer?.data?.ordersListProcessed?.length
+    ? undefined
+    : answer;
+
+/**
  * Pays the cart. Gives the answer as it came, paid or not, and nothing while nobody knows which. The cart stays as it
  * is: the end of the order empties it. `onPaid` runs before the caller learns of the payment.
  */
@@ -170,5 +179,6 @@ export async function pay(
 ): Promise<PaymentAnswer> {
   const orders = ordersToPay();
   const payment = openPaymentOf(orders);
-  return noteOutcome(await payments.request(payment, () => send(orders)), payment, onPaid);
+  const outcome = await payments.request(payment, async () => withOrders(await send(orders)));
+  return noteOutcome(outcome, payment, onPaid);
 }

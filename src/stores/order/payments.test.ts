@@ -151,6 +151,18 @@ test.each<[string, object | undefined, Order[], boolean | undefined]>([
   expect(apis.useCoupon).toHaveBeenCalledTimes(outcome ? 1 : 0);
 });
 
+test('a payment whose answer names no orders is looked for among those of the buyer', async () => {
+  UserStore.changeUserInfo({ kakaoPayInfo: { sid: 'stored', paymentMethodId: 'stored' } });
+  apis.nicepay.mockResolvedValue(success());
+  const kakao = jest.spyOn(BackendApis, 'requestKakaoSubscriptionPay');
+  kakao.mockResolvedValue({ status: 200, data: { approved_at: 'now' } });
+  apis.confirm.mockResolvedValue({ status: 200, data: true });
+  const orders = [paid('first'), paid('second')];
+  apis.orders.mockResolvedValue({ status: 200, data: orders });
+  for (const pay of [OrderStore.requestNicepayBillingPay, OrderStore.requestKakaoSubscriptionPay])
+    expect((await pay('now'))?.data?.ordersListProcessed).toEqual(orders);
+});
+
 test('a coupon is kept when another phone has paid for the order without it', async () => {
   await OrderStore.requestNicepayBillingPay('now');
   apis.confirm.mockResolvedValue({ status: 200, data: true });
@@ -228,6 +240,23 @@ test('who pays in the last moment of a payment page, and goes back, may still ha
   await pageVisits.settle();
   expect(await isVisitOpen()).toBe(false);
   clock.mockRestore();
+});
+
+test('nobody waits for who still stands at a payment page, and each visit is kept from its beginning', async () => {
+  const ends = [visitPaymentPage(OrderStore.ordersToPay())];
+  OrderStore.setCurrentUserOrdersList([entry('again')]);
+  ends.push(visitPaymentPage(OrderStore.ordersToPay()));
+  await settled();
+  const kept = await readStored(deviceKeys.openChanges);
+  for (const _id of ['first', 'again']) expect(kept).toContain(`"${_id}"`);
+
+  apis.confirm.mockResolvedValue({ status: 200, data: true });
+  expect(await OrderStore.isCartPaid()).toBe(true);
+  // The page will tell.
+  expect(alert).not.toHaveBeenCalled();
+  for (const end of ends) end(true);
+  await settled();
+  expect(await isVisitOpen()).toBe(false);
 });
 
 test('who has looked at a payment page hears of the payment once, however it was made', async () => {

@@ -51,9 +51,18 @@ export async function uploadUpdatedOrdersInfo(more: Partial<Order> = {}): Promis
   return (await BackendApis.updateOrdersOptionsInfo(orders)) !== undefined;
 }
 
-/** The same under the id by which the payment page will name the cart. The entries keep it. */
-export async function uploadUpdatedOrdersInfoWithOrderIndicator(orderIndicator: string) {
-  const isHeard = await uploadUpdatedOrdersInfo({ orderIndicator });
+/**
+ * The same under the id by which the payment page will name the cart. The entries keep it. What the page takes off by
+ * itself goes along: the shop has to know it, should it hear of the payment from the page alone.
+ */
+export async function uploadUpdatedOrdersInfoWithOrderIndicator(
+  orderIndicator: string,
+  externalPaymentInfo?: Order['externalPaymentInfo'],
+) {
+  const isHeard = await uploadUpdatedOrdersInfo({
+    orderIndicator,
+    ...(externalPaymentInfo && { externalPaymentInfo }),
+  });
   const addressInfo = UserStore.userInfo.defaultAddressInfo;
   orderState.setCurrentUserOrdersList(
     orderState.currentUserOrdersList.map((entry) => ({ ...entry, orderIndicator, addressInfo })),

@@ -96,10 +96,13 @@ test('an entry without an option is not registered', async () => {
   expect(OrderStore.finishedRegisteringOrders).toBe(true);
 });
 
-test('entries whose registration got lost are sent again', async () => {
+test('entries whose registration got lost are sent again, once it is known what other phones have paid', async () => {
+  const load = jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue(undefined);
   OrderStore.setCurrentUserOrdersList([product('apple')]);
   expect(await OrderStore.registerOrders()).toBe(false);
   register.mockImplementation(async (orders) => ({ status: 2000, data: [...orders] }));
+  expect(await OrderStore.registerOrders()).toBe(false);
+  load.mockResolvedValue({ status: 200, data: [] });
   expect(await OrderStore.registerOrders()).toBe(true);
   expect(await OrderStore.registerOrders()).toBe(true);
   const ids = register.mock.calls.map(([orders]) => idsOf(orders));

@@ -4,6 +4,7 @@ import type { Order } from '../../net/records/Order';
 import { newId } from '../../platform/newId';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { isPaidElsewhere, ordersInDoubt } from './openPayments';
+import { loadUserOrdersList } from './orderLists';
 import { orderState } from './orderState';
 
 const isIn = (orders: readonly Order[]) => {
@@ -85,6 +86,10 @@ async function replaceInOrders(registered: readonly Order[]) {
 }
 
 async function registerCart() {
+  // Sent again, an order is new to the backend, which would sell it once more after another phone has paid for it.
+  const isSentAgain = orderState.currentUserOrdersList.some(({ _id }) => unconfirmed.has(_id));
+  if (isSentAgain && !(await loadUserOrdersList())) return;
+
   const cart = orderState.currentUserOrdersList;
   // The backend has given them up, and nobody will pay for them: sent again, they would wait for that.
   for (const entry of cart) if (isPaidElsewhere(entry)) unconfirmed.delete(entry._id);
