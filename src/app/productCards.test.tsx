@@ -105,7 +105,7 @@ const ofCatalogue = { ...inList, productRef: inCatalogue as never };
 const recommended = { ...inList, productCatalogCardRef: { product: inCatalogue } as never };
 
 type Opened = ProductDetailScreenParams & { price?: number };
-test.each<[string, ReactElement, string[], Opened]>([
+test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   [
     'of what the buyer has looked at',
     <ItemOfUserComponent {...inList} item={product} />,
@@ -145,7 +145,7 @@ test.each<[string, ReactElement, string[], Opened]>([
   [
     'of a brand’s deal',
     <BrandDealItemV2 {...inList} item={deal} />,
-    ['브랜드딜', '할인가', '9,000원', '곧 정상가 15,000원으로 돌아갑니다'],
+    ['브랜드딜', '할인가', '9,000원', '999+명 구매중', '곧 정상가 15,000원으로 돌아갑니다'],
     { enteringComponent: 'door', type: 'newBrandDeal', price: 9000 },
   ],
   [
@@ -187,7 +187,7 @@ test.each<[string, ReactElement, string[], Opened]>([
   [
     'of the hour',
     <DealItemComponent {...inList} extraDiscountDisplayed item={deal} />,
-    ['55%', '9,000원', '6,000원 추가 할인'],
+    ['55%', '9,000원', '6,000원 추가 할인', /^1시간 5\d분 \d\d초$/],
     { enteringComponent: 'door', type: 'timeDeal', price: 9000 },
   ],
   [

@@ -1,5 +1,6 @@
 import { act, render } from '@testing-library/react-native';
 import { BackendApis } from '../net/BackendApis';
+import * as appState from '../platform/appState';
 import { UserStore } from '../stores/UserStore';
 import { browsingCounter } from './AppBrowsingRewardContext';
 import { AppBrowsingRewardProvider } from './AppBrowsingRewardProvider';
@@ -45,4 +46,30 @@ test('a reward that was not booked is asked for again after a little more browsi
   await act(async () => UserStore.changeUserInfo({ _id: 'you' }));
   await scroll(30);
   expect(book).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  ['a moment goes on', 20, 20],
+  ['a while begins anew', 40, 30],
+])('whoever was away for %s', async (_what, seconds, left) => {
+  const listen = jest.spyOn(appState, 'onAppStateChange').mockReturnValue(() => {});
+  UserStore.changeUserInfo({ _id: 'me' });
+  render(<AppBrowsingRewardProvider />);
+  await scroll(10);
+  const tell = listen.mock.lastCall![0];
+  tell('background');
+  await act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+  await act(async () => tell('active'));
+  expect(BrowsingRewardStore.secondsLeftUntilReward).toBe(left);
+});
+
+test('the next start knows of the last reward', async () => {
+  await jest.isolateModulesAsync(async () => {
+    const { deviceKeys } = require('../platform/deviceKeys');
+    const { writeStored } = require('../platform/storage');
+    await writeStored(deviceKeys.browsingReward, '{ "lastRewardedAt": "2026-05-01" }');
+    const { BrowsingRewardStore: restarted } = require('./useBrowsingRewardStore');
+    await act(() => jest.advanceTimersByTimeAsync(0));
+    expect(restarted.lastRewardedAt).toBe('2026-05-01');
+  });
 });

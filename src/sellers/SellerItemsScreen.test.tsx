@@ -1,4 +1,5 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 import { repurchaseMarksOf } from '../../backend/payments/afterPayment';
 import { products } from '../../backend/seeds/productList';
 import { sellers } from '../../backend/seeds/sellerList';
@@ -7,7 +8,10 @@ import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
+import { SellerBlock } from './SellerBlock';
+import { SellerCouponGuide } from './SellerCouponGuide';
 import { SellerItemsScreen } from './SellerItemsScreen';
+import { SellerReviewsScreen } from './SellerReviewsScreen';
 
 const backend = testBackend();
 
@@ -19,9 +23,9 @@ const seller = sellers.find(
 )!;
 
 test.each([
-  ['of this seller can be spent here', seller._id, '쿠폰 사용 가능!'],
-  ['of another seller counts for nothing here', 'other', '쿠폰 즉시 발급'],
-])('a coupon %s', async (_what, sellerId, text) => {
+  ['of this seller can be spent here', seller._id, ['24시간 안에', '쿠폰 사용 가능!']],
+  ['of another seller counts for nothing here', 'other', ['상품 구매시', '쿠폰 즉시 발급']],
+])('a coupon %s', async (_what, sellerId, texts) => {
   const coupon = {
     _id: 'coupon',
     couponInfo: { discountType: 'amount', value: 1000 },
@@ -33,11 +37,112 @@ test.each([
   await waitFor(() => expect(UserStore.couponsInfo).toHaveLength(1));
   const screens = { Home: null, SellerItemsScreen, SellerReviewsScreen: null };
   await openScreen(screens, 'SellerItemsScreen', { sellerId: seller._id });
-  await screen.findByText(text);
+  for (const text of texts) await screen.findByText(text);
   expect(screen.getAllByText(seller.displayName).length).toBeGreaterThan(0);
+  await act(async () => fireEvent.press(screen.getByText(texts[0]!)));
+  await screen.findByText('판매자 쿠폰은 어떻게 쓰나요?');
+  fireEvent.press(screen.getByLabelText('닫기'));
+  await waitFor(() =>
+    expect(Boolean(screen.queryByText('판매자 쿠폰은 어떻게 쓰나요?'))).toBe(false),
+  );
   await act(async () => fireEvent.press(screen.getByText('후기')));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'SellerReviewsScreen',
     params: { sellerInfo: { _id: seller._id } },
   });
+});
+
+test('a seller is followed with its news, and left again', async () => {
+  await signInForTest(backend);
+  await openScreen({ Home: null, SellerItemsScreen }, 'SellerItemsScreen', {
+    sellerId: seller._id,
+  });
+  const press = async (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
+  const followed = async () => {
+    const { data } = await backend.call(
+      'GET',
+      `/backend/users/sellers-info?sellerId=${seller._id}`,
+    );
+    return data.followersNum;
+  };
+  await screen.findByText('팔로우');
+  const before = await followed();
+  await press('팔로우');
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  await press('이벤트 소식을 들을래요');
+  await waitFor(() => expect(UserStore.userInfo.alarmingSellerIds).toEqual([seller._id]));
+  const [alarm] = await backend.heard('/users/sellers/followalarmagree');
+  expect(alarm!.body).toEqual({ sellerId: seller._id, alarmDiff: 1 });
+  expect(await followed()).toBe(before + 1);
+  await waitFor(() => expect(Boolean(screen.queryByText('이벤트 소식을 들을래요'))).toBe(false));
+  expect(alert).not.toHaveBeenCalled();
+  await press('팔로우 중');
+  await screen.findByText('팔로우');
+  await waitFor(() => expect(UserStore.userInfo.alarmingSellerIds).toEqual([]));
+  expect(UserStore.userInfo.followingSellerIds).toEqual([]);
+});
+
+test('a shop whose first products are gone shows the others', async () => {
+  await signInForTest(backend);
+  const large = sellers.find(
+    ({ _id }) => products.filter(({ sellerId }) => sellerId === _id).length > 24,
+  )!;
+  const path = '/items/info-requests';
+  const gone = { _id: 'gone', itemTitle: '다 팔린 상품', soldOut: true };
+  const left = { _id: 'left', itemTitle: '남은 상품' };
+  await backend.local('rules', { path, body: { status: 200, data: [gone] }, times: 1 });
+  await backend.local('rules', { path, body: { status: 200, data: [left] } });
+  const screens = { Home: null, SellerItemsScreen, ProductDetailScreen: null };
+  await openScreen(screens, 'SellerItemsScreen', { sellerId: large._id });
+  const product = await screen.findByText('남은 상품');
+  expect(screen.queryByText('다 팔린 상품')).toBeNull();
+  await act(async () => fireEvent.press(product));
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
+    itemId: 'left',
+    initialComponent: 'ItemScreen_SellerItem_SeeMore',
+  });
+});
+
+test('older reviews of a seller follow the latest ones', async () => {
+  await signInForTest(backend);
+  const path = '/users/sellers/reviews/info-requests';
+  const review = (text: string, createdAt: string) => ({ _id: text, text, createdAt });
+  const answer = (data: object[]) =>
+    backend.local('rules', { path, body: { status: 2000, data }, times: 1 });
+  await answer([review('새 후기', '2026-05-03'), review('지난 후기', '2026-05-02')]);
+  await answer([review('옛 후기', '2026-04-01')]);
+  await backend.local('rules', { path, body: { status: 2000, data: [] } });
+  const sellerInfo = { _id: seller._id };
+  await openScreen({ Home: null, SellerReviewsScreen }, 'SellerReviewsScreen', { sellerInfo });
+  await screen.findByText('옛 후기');
+  const { data } = await backend.call('GET', `/backend/users/sellers-info?sellerId=${seller._id}`);
+  screen.getByText(String(data.followersNum));
+  const [, next] = await backend.heard(path, 2);
+  expect(next!.body).toEqual({ sellerId: seller._id, createdAt: '2026-05-02' });
+});
+
+test('a seller is told by what can be bought there', () => {
+  const items = [{}, {}, { soldOut: true }, { characteristicItem: { isSecretItem: true } }];
+  const sellerItemStats = {
+    items,
+    totalOrderQuantity: 7,
+    totalRatingCount: 5,
+    totalRatingScore: 20,
+  };
+  const block = {
+    seller: { _id: 'farm', sellerDisplayName: '들찬농장', followersNum: 3, sellerItemStats },
+    isFollowing: false,
+    isChanging: false,
+    onFollow: jest.fn(),
+    onOpenReviews: jest.fn(),
+  } as never as Parameters<typeof SellerBlock>[0];
+  render(
+    <>
+      <SellerBlock {...block} />
+      <SellerCouponGuide amount={3000} hasCoupon={false} onPress={jest.fn()} />
+    </>,
+  );
+  const texts = screen.getAllByText(/./).map(({ props }) => String(props.children));
+  const counts = ['2', '상품', '7', '주문량', '3', '팔로워', '5', '후기'];
+  expect(texts.slice(-11)).toEqual([...counts, '상품 구매시', '3,000원', '쿠폰 즉시 발급']);
 });

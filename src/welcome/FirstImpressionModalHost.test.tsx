@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
@@ -30,7 +30,7 @@ test('the picture of the day comes once to a guest, and once more to the member 
   await visit(true);
   fireEvent.press(await screen.findByLabelText('닫기'));
   const [told] = await backend.heard('/users/first-impression-modal-user-feedback');
-  expect(told!.body).toMatchObject({ modalType: 'camping' });
+  expect(told!.body).toEqual({ modalType: 'camping', feedback: 'close' });
   screen.unmount();
   await visit(true);
   expect(await asked()).toBe(1);
@@ -45,4 +45,27 @@ test('the picture of the day comes once to a guest, and once more to the member 
       params: { screenName: 'camping' },
     }),
   );
+  const [, followed] = await backend.heard('/users/first-impression-modal-user-feedback', 2);
+  expect(followed!.body).toEqual({ modalType: 'camping', feedback: 'pressImage' });
+});
+
+test('a picture that may come again comes with the next visit, but not over another page', async () => {
+  const path = '/users/first-impression-modal';
+  await backend.local('rules', { path, body: { status: 200, data: { visible: true } } });
+  await signInForTest(backend);
+  const open = async (currentPage: string, times: number) => {
+    UserStore.setCurrentScreenName(currentPage);
+    await openScreen({ Home: () => <FirstImpressionModalHost areTabsFocused /> });
+    await backend.heard(path, times);
+  };
+  await open('추천', 1);
+  fireEvent.press(await screen.findByLabelText('닫기'));
+  await backend.heard('/users/first-impression-modal-user-feedback');
+  screen.unmount();
+  await open('내 정보', 2);
+  await act(async () => {});
+  expect(screen.queryByLabelText('닫기')).toBeNull();
+  screen.unmount();
+  await open('추천', 3);
+  await screen.findByLabelText('닫기');
 });

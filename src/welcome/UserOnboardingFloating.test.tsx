@@ -12,3 +12,15 @@ test.each([
   await fireEvent.press(screen.getByLabelText(name));
   expect(GreetingStore.offer('firstPurchase')).toBe(false);
 });
+
+test.each([
+  [
+    'has finished the quests',
+    { registeredAt: new Date().toISOString(), permanentMarks: { onboardingQuestDone: true } },
+  ],
+  ['has been here for long', { registeredAt: '2024-01-01' }],
+])('a member who %s is offered nothing', async (_who, user) => {
+  UserStore.changeUserInfo({ needsLogin: false, ...user });
+  await render(<UserOnboardingFloating />);
+  expect(screen.toJSON()).toBeNull();
+});

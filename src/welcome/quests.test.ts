@@ -1,5 +1,5 @@
 import { BackendApis } from '../net/BackendApis';
-import { claimReward } from './quests';
+import { claimReward, loadQuests } from './quests';
 
 afterEach(() => jest.restoreAllMocks());
 
@@ -18,4 +18,21 @@ test('a reward that was refused leaves the quests open, and one that was paid cl
   pay.mockResolvedValueOnce({ status: 200, data });
   expect(await claimReward()).toEqual(data);
   expect(close).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['farm', 'checkGrovioNewUser', true],
+  ['checkIn', 'getRecentCheckinHistory', [{ dailyCheckInRewardHistory: [{}] }]],
+  ['checkIn', 'getRecentCheckinHistory', [{}, { dailyCheckInMonthAt: ['2026-05-01'] }]],
+  ['video', 'getSpecificShortsQuestHitory', { data: [{}] }],
+] as const)('the quest "%s" is done by what %s answers', async (quest, method, data) => {
+  for (const each of [
+    'checkGrovioNewUser',
+    'getRecentCheckinHistory',
+    'getSpecificShortsQuestHitory',
+  ] as const)
+    jest
+      .spyOn(BackendApis, each)
+      .mockResolvedValue(each === method ? ({ status: 200, data } as never) : undefined);
+  expect(await loadQuests()).toEqual({ farm: false, checkIn: false, video: false, [quest]: true });
 });

@@ -128,7 +128,7 @@ export const BestDealScreen = observer(function BestDealScreen() {
                   ))}
                 </View>
               ) : (
-                <SectionTitle {...row} hour={hour} />
+                <SectionTitle hour={hour} largeCategoryId={row.largeCategoryId} title={row.title} />
               )
             }
             stickyHeaderIndices={headers}

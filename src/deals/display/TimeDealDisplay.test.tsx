@@ -7,27 +7,21 @@ import { TimeDealDisplay } from './TimeDealDisplay';
 
 afterEach(() => jest.useRealTimers());
 
-test('what follows a deal is asked for once the deal has ended, also on a phone whose clock is fast', async () => {
-  const minute = 60_000;
-  const start = Date.parse('2026-05-01T11:55:00+09:00');
-  jest.useFakeTimers({ now: start + 10 * minute });
-  jest.spyOn(BackendApis, 'getCurrentDate').mockImplementation(async () => ({
-    status: 200,
-    data: new Date(Date.now() - 10 * minute).toISOString(),
-  }));
-  const countdown = {
-    __typename: 'TimeAttackSection',
-    __isDisplaySection: 'TimeAttackSection',
-    id: 'countdown',
-    _id: 'countdown',
-    uiType: 'halfDayDeal-part1',
-    endsAt: new Date(start + 5 * minute).toISOString(),
-  };
+const section = (__typename: string, _id: string, more: object = {}) => ({
+  __typename,
+  __isDisplaySection: __typename,
+  id: _id,
+  _id,
+  ...more,
+});
+
+/** Draws a display of these sections, the first of which stands at its top. */
+async function draw(sections: ReturnType<typeof section>[]) {
   const display = {
     __typename: 'Display',
     id: 'display',
     _id: 'halfDayDealDisplay',
-    flatSectionsGroup: { rootSectionIds: ['countdown'], sections: [countdown] },
+    flatSectionsGroup: { rootSectionIds: [sections[0]!._id], sections },
   };
   const ask = jest.fn(async () => ({ data: { display, node: display } }));
   const environment = new Environment({
@@ -41,6 +35,22 @@ test('what follows a deal is asked for once the deal has ended, also on a phone 
       </Suspense>
     </RelayEnvironmentProvider>,
   );
+  return ask;
+}
+
+test('what follows a deal is asked for once the deal has ended, also on a phone whose clock is fast', async () => {
+  const minute = 60_000;
+  const start = Date.parse('2026-05-01T11:55:00+09:00');
+  jest.useFakeTimers({ now: start + 10 * minute });
+  jest.spyOn(BackendApis, 'getCurrentDate').mockImplementation(async () => ({
+    status: 200,
+    data: new Date(Date.now() - 10 * minute).toISOString(),
+  }));
+  const countdown = section('TimeAttackSection', 'countdown', {
+    uiType: 'halfDayDeal-part1',
+    endsAt: new Date(start + 5 * minute).toISOString(),
+  });
+  const ask = await draw([countdown]);
   const pass = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
   await pass(1000);
   screen.getByLabelText('00:04:59');
@@ -52,4 +62,18 @@ test('what follows a deal is asked for once the deal has ended, also on a phone 
   expect(ask).toHaveBeenCalledTimes(before + 1);
   await pass(minute);
   expect(ask).toHaveBeenCalledTimes(before + 1);
+});
+
+test('a division has its own sections in their order, and leaves out what the application does not know', async () => {
+  const words = { fontSize: 20, textAlign: 'CENTER', fontWeight: 'W_700' };
+  await draw([
+    section('DivisionSection', 'all', { childrenIds: ['picture', 'new', 'all', 'text'] }),
+    section('TextSection', 'text', { text: '반나절만 이 가격', ...words }),
+    section('HologramSection', 'new'),
+    section('ImageSection', 'picture', { alt: '오전 특가', url: 'http://localhost/a.png' }),
+    section('TextSection', 'other', { text: '다른 곳' }),
+  ]);
+  await screen.findByText('반나절만 이 가격');
+  screen.getByLabelText('오전 특가');
+  expect(screen.queryByText('다른 곳')).toBeNull();
 });

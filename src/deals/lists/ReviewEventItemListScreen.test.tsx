@@ -1,6 +1,9 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
+import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
 import { BackendApis } from '../../net/BackendApis';
+import { ReviewEventItemComponent } from './ReviewEventItemComponent';
 import { ReviewEventItemListScreen } from './ReviewEventItemListScreen';
 
 test('each tab has the products whose review earns its coupon', async () => {
@@ -15,4 +18,21 @@ test('each tab has the products whose review earns its coupon', async () => {
   fireEvent.press(screen.getByText('10,000원 쿠폰'));
   await screen.findByText('10000원 상품');
   expect(screen.queryByText('5000원 상품')).toBeNull();
+});
+
+test.each<[string, number, string, string | undefined, boolean]>([
+  ['with its coupon', 7, '사과', 'reviewEventCouponDeal', true],
+  ['at its usual price', 7, '구매하기', undefined, true],
+  ['no more once all are gone', 0, '사과', undefined, false],
+])('a product of the event opens %s', async (_how, left, pressed, type, isOpened) => {
+  const item = { _id: 'apple', itemTitle: '사과', reviewEventStockNumber: left };
+  await openScreen({
+    List: () => <ReviewEventItemComponent isFrom="list" item={item} />,
+    ProductDetailScreen: null,
+  });
+  await act(async () => fireEvent.press(screen.getByText(pressed)));
+  const { name, params } = navigationRef.getCurrentRoute()!;
+  expect(name).toBe(isOpened ? 'ProductDetailScreen' : 'List');
+  const opened = params as ProductDetailScreenParams | undefined;
+  expect([opened?.itemId, opened?.type]).toEqual([isOpened ? 'apple' : undefined, type]);
 });

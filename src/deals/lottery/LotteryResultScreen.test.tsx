@@ -4,7 +4,9 @@ import { PersonalPageSheet } from '../../friends/PersonalPageSheet';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
 import { UserStore } from '../../stores/UserStore';
+import { LotteryPageButton } from './LotteryPageButton';
 import { LotteryResultScreen } from './LotteryResultScreen';
 
 const membersInfo = ['김주미', '이보람', '박서준'].map((userName, place) => ({
@@ -93,4 +95,44 @@ test('whoever has asked to be a friend is accepted from a large team', async () 
   await press('이보람님의 친구 신청 수락하기!');
   expect(accept).toHaveBeenCalledWith('member 1');
   await screen.findByText('이보람님과 친구 사이예요!');
+});
+
+test('whoever has missed the product gets a coupon once, and may buy what only they can', async () => {
+  const give = jest
+    .spyOn(BackendApis, 'registerUserCoupon')
+    .mockResolvedValue({ status: 200, data: { couponId: 'coupon' } });
+  const tag = jest.spyOn(BackendApis, 'tagCouponToDeal').mockResolvedValue(undefined);
+  const order = orderOf('');
+  const offer = (name: string, dependentItem: string[]) => ({
+    _id: name,
+    itemTitle: name,
+    dependentItem,
+  });
+  jest
+    .spyOn(BackendApis, 'getItemsInfo')
+    .mockResolvedValue([offer('참가자 사과', [order.itemInfo.itemId])]);
+  await open(order);
+  await screen.findByText('쿠폰 추첨에 당첨되었어요!');
+  expect(give).toHaveBeenCalledTimes(1);
+  const [couponInfo, expiresAt] = give.mock.lastCall!;
+  expect(couponInfo).toMatchObject({ discountType: 'amount', value: 1000 });
+  const hours = (new Date(expiresAt as string).getTime() - Date.now()) / 3_600_000;
+  expect(Math.round(hours)).toBe(24);
+  expect(tag).toHaveBeenCalledWith('order', expect.objectContaining({ _id: 'coupon' }));
+  expect(UserStore.couponsInfo.map(({ _id }) => _id)).toEqual(['coupon']);
+  await screen.findByText('참가자 사과');
+});
+
+test.each([
+  ['추첨 결과 확인하기', -1, 'LotteryResultScreen'],
+  ['추첨 결과 대기 중', 1, 'Orders'],
+])('an order says "%s" %i hours after the draw', async (text, hours, name) => {
+  const lotteryAnnounceAt = new Date(Date.now() + hours * 3_600_000).toISOString();
+  const { itemInfo, ...rest } = orderOf('item');
+  const order = { ...rest, itemInfo: { ...itemInfo, lotteryAnnounceAt } } as unknown as Order;
+  await openScreen({ Orders: () => <LotteryPageButton item={order} />, LotteryResultScreen: null });
+  await press(text);
+  const route = navigationRef.getCurrentRoute();
+  expect(route?.name).toBe(name);
+  if (hours < 0) expect(route?.params).toMatchObject({ item: order });
 });

@@ -15,6 +15,7 @@ import { UserStore } from '../../stores/UserStore';
 import type { PagedList } from '../../ui/lists/PagedList';
 import { useRecentlyViewedProducts } from '../../wishes/RecentViewedProductsLoader';
 import { useToggleProductWishBridge } from '../../wishes/useToggleProductWishBridge';
+import { useUpdateVisitedProductInfoBridge } from '../../wishes/useUpdateVisitedProductInfoBridge';
 import { useWishProducts } from '../../wishes/WishProductsLoader';
 import type { ProductDetailScreenBottomBarWishButtonTestQuery } from './__generated__/ProductDetailScreenBottomBarWishButtonTestQuery.graphql';
 import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
@@ -98,6 +99,11 @@ test('a loaded wish list follows the heart, which changes before the server answ
   fireEvent.press(heart());
   expect(isFull()).toBe(false);
   await shows('wished: longTitle');
+  await waitFor(async () =>
+    expect((await mutations()).filter(({ status }: { status?: number }) => status)).toHaveLength(5),
+  );
+  await act(async () => {});
+  expect(isFull()).toBe(false);
 
   await signIn();
   await shows('wished: nothing');
@@ -122,10 +128,12 @@ test.each([
   expect(screen.getByText(/^wished/)).toHaveTextContent('wished: nothing');
 });
 
-test('hearts that a hosted page presses in a row all count', async () => {
+test('hearts that a hosted page presses in a row all count, and so does what was seen there', async () => {
   let wish: ReturnType<typeof useToggleProductWishBridge> | undefined;
+  let see: ReturnType<typeof useUpdateVisitedProductInfoBridge> | undefined;
   const HostedPage = () => {
     wish = useToggleProductWishBridge();
+    see = useUpdateVisitedProductInfoBridge();
     return null;
   };
   render(
@@ -142,6 +150,9 @@ test('hearts that a hosted page presses in a row all count', async () => {
       wish!({ productId: special[name]._id });
   });
   await shows('wished: brandDeal soldOut longTitle');
+  await shows('viewed: nothing');
+  await act(async () => see!({ productId: special.soldOut._id }));
+  await shows('viewed: soldOut');
 });
 
 test('an opened product moves to the head of the recently viewed ones', async () => {

@@ -1,0 +1,90 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { groupOf } from '../../../backend/catalogue/variantGroups';
+import { currentDeal, deals } from '../../../backend/deals/dealList';
+import type { Product } from '../../../backend/seeds/Product';
+import { products } from '../../../backend/seeds/productList';
+import { idOf } from '../../../backend/seeds/sellerList';
+import { testBackend } from '../../../backend/startTestBackend';
+import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
+import { signInForTest } from '../../stores/signInForTest';
+import { won } from '../../text/won';
+import { BrandDealProductItemListScreenV2 } from './BrandDealProductItemListScreenV2';
+import { BrandDealScreenV1 } from './BrandDealScreenV1';
+import { BrandDealScreenV2 } from './BrandDealScreenV2';
+
+const backend = testBackend();
+
+const soldIn = (name: string) => {
+  const deal = deals.find((each) => each.name === name)!;
+  const all = products.filter((product) => !product.soldOut && currentDeal(product) === deal);
+  return { id: idOf(`deal ${name}`), all, priceOf: (place: number) => groupOf(all[place]!, deal) };
+};
+
+test.each([
+  [
+    'a banner',
+    BrandDealProductItemListScreenV2,
+    'living',
+    '브랜드 제품 초특가',
+    (product: Product) => won(groupOf(product).minIndividualPurchasePrice),
+    (bannerId: string) => ({ bannerId, dealType: 'mainBanner', enteringComponent: 'door' }),
+  ],
+  [
+    'a link to a brand',
+    BrandDealScreenV2,
+    'brand-pets',
+    '오늘의 브랜드딜',
+    (product: Product) => `곧 정상가 ${won(groupOf(product).minTeamPurchasePrice)}으로 돌아갑니다`,
+    (initialBrandDealId: string) => ({ initialBrandDealId, enteringComponent: 'door' }),
+  ],
+])(
+  '%s leads to the products of its own deal, at their prices there',
+  async (_what, Screen, name, title, before, paramsOf) => {
+    await signInForTest(backend);
+    const { id, all, priceOf } = soldIn(name);
+    const screens = { Home: null, Screen, ProductDetailScreen: null };
+    await openScreen(screens, 'Screen', paramsOf(id));
+    const product = await screen.findByText(all[1]!.title);
+    screen.getByText(title);
+    expect(screen.getAllByText(won(priceOf(1).minTeamPurchasePrice)).length).toBeGreaterThan(0);
+    expect(screen.getAllByText(before(all[1]!)).length).toBeGreaterThan(0);
+    await act(async () => fireEvent.press(product));
+    expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
+      itemId: all[1]!._id,
+      enteringComponent: 'door',
+    });
+  },
+);
+
+const quest = {
+  grovioQuestLinkEnteredAt: new Date(),
+  timer: 0.5,
+  missionText: '초간 구경하면 물을 드려요',
+};
+test.each([
+  ['is still to look around', quest, ['초간 구경하면 물을 드려요']],
+  ['has done so', { ...quest, timeEnd: true }, ['다 구경했어요! 보상은 이전 화면에서 확인하세요']],
+  [
+    'has been paid for it',
+    { ...quest, isCleared: true, reward: '물 30g' },
+    ['상품을 구매하면 물 30g을 받아요!'],
+  ],
+])('a player of the game who %s reads so', async (_what, params, texts) => {
+  await signInForTest(backend);
+  await openScreen({ Home: null, Screen: BrandDealProductItemListScreenV2 }, 'Screen', {
+    bannerId: soldIn('living').id,
+    enteringComponent: 'Grovio_brandAdShop',
+    ...params,
+  });
+  for (const text of texts) await screen.findByText(text);
+});
+
+test('brands that could not be had come with another try', async () => {
+  await signInForTest(backend);
+  await backend.local('rules', { path: '/sellers/brand/brand-deal', status: 500, times: 1 });
+  await openScreen({ BrandDealScreenV1 });
+  const again = await screen.findByText('다시 시도');
+  await act(async () => fireEvent.press(again));
+  await screen.findByText('멍냥마루');
+});

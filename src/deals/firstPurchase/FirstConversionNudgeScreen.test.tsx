@@ -1,0 +1,55 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { testBackend } from '../../../backend/startTestBackend';
+import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen, openScreens } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
+import { signInForTest } from '../../stores/signInForTest';
+import { FirstConversionNudgeScreen } from './FirstConversionNudgeScreen';
+
+const backend = testBackend();
+
+test('a member takes the offer of a first purchase, and has three hours to buy at its price', async () => {
+  await signInForTest(backend, { permanentMarks: { FirstConversionNudge_activeStep: 16 } });
+  const item = (name: string, minDealTeamPurchasePrice: number) => ({
+    _id: `deal of ${name}`,
+    itemId: name,
+    itemTitle: name,
+    teamPurchasePrice: 18_000,
+    minDealTeamPurchasePrice,
+  });
+  jest
+    .spyOn(BackendApis, 'getTimeDealItems')
+    .mockResolvedValue({ status: 200, data: [item('배', 13_000), item('사과', 12_000)] });
+  const screens = { Home: null, FirstConversionNudgeScreen, ProductDetailScreen: null };
+  await openScreen(screens, 'FirstConversionNudgeScreen');
+  const press = async (text: string) => {
+    const found = await screen.findByText(text);
+    await act(async () => fireEvent.press(found));
+  };
+  expect(await screen.findAllByLabelText('18,000')).toHaveLength(2);
+  await press('첫구매 할인 적용하기');
+  await screen.findByLabelText('12,000');
+  await press('확인');
+  await screen.findByText('종료까지');
+  screen.getByText('02');
+  expect(screen.getAllByText(/^(배|사과)$/).map(({ props }) => props.children)).toEqual([
+    '사과',
+    '배',
+  ]);
+  await waitFor(() => expect(Boolean(screen.queryByText('확인'))).toBe(false));
+  await press('배');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetailScreen',
+    params: { itemId: '배', type: 'firstConversionNudgeDeal' },
+  });
+});
+
+test('the screen closes when the offer ends', async () => {
+  const endedAt = new Date(Date.now() + 3000).toISOString();
+  const data = { dealAuth: [{ dealType: 'firstConversionNudgeDeal', endedAt }] };
+  await backend.local('rules', { path: '/users/deal/status', body: { status: 2000, data } });
+  await signInForTest(backend, { permanentMarks: { FirstConversionNudge_activeStep: 42 } });
+  await openScreen({ Home: null, FirstConversionNudgeScreen }, 'FirstConversionNudgeScreen');
+  expect(openScreens()).toContain('FirstConversionNudgeScreen');
+  await waitFor(() => expect(openScreens()).toEqual(['Home']));
+});

@@ -1,0 +1,113 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
+import { UserStore } from '../../stores/UserStore';
+import { BestDealScreen } from '../best/BestDealScreen';
+import { BestDealSeeMoreScreen } from '../best/BestDealSeeMoreScreen';
+import { CheaperChoiceInfiniteScreen } from './CheaperChoiceInfiniteScreen';
+import { EventBannerList } from './EventBannerList';
+import { LivingExpensesDealScreen } from './LivingExpensesDealScreen';
+
+const hoursFromNow = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
+const press = async (text: string | RegExp) => {
+  const found = await screen.findByText(text);
+  await act(async () => fireEvent.press(found));
+};
+const screens = { Home: null, ProductDetailScreen: null };
+
+test('what every household needs begins with the cheapest, and what is over opens no more', async () => {
+  const item = (name: string, minDealTeamPurchasePrice: number, hours: number) => ({
+    _id: name,
+    itemId: name,
+    itemTitle: `${name} 물건`,
+    dealItemTitle: `${name} 상품`,
+    minDealTeamPurchasePrice,
+    displayEndDate: hoursFromNow(hours),
+  });
+  const data = [item('비싼', 9000, 2), item('지난', 5000, -1), item('싼', 7000, 2)];
+  jest.spyOn(BackendApis, 'getDealItemsV3').mockImplementation(async (type) => ({
+    status: 200,
+    data: type === 'LivingExpensesDeal' ? data : [],
+  }));
+  await openScreen({ ...screens, LivingExpensesDealScreen }, 'LivingExpensesDealScreen');
+  await screen.findByText('싼 상품');
+  expect(screen.getAllByText(/상품$/).map(({ props }) => props.children)).toEqual([
+    '지난 상품',
+    '싼 상품',
+    '비싼 상품',
+  ]);
+  expect(screen.getAllByText('마감되었어요')).toHaveLength(1);
+  await press('지난 상품');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('LivingExpensesDealScreen');
+  await press('싼 상품');
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ itemId: '싼' });
+});
+
+test('an event that is over says so and leads back', async () => {
+  jest.spyOn(BackendApis, 'getDealItemsV3').mockResolvedValue({ status: 200, data: [] });
+  await openScreen({ ...screens, LivingExpensesDealScreen }, 'LivingExpensesDealScreen');
+  await screen.findByText('이벤트 매대 종료');
+  await press('확인');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Home'));
+});
+
+test('a buyer reads what the same products would have cost more elsewhere', async () => {
+  const item = (_id: string, characteristicItem: Record<string, unknown>) => ({
+    _id,
+    teamPurchasePrice: 10_000,
+    characteristicItem,
+  });
+  jest.spyOn(BackendApis, 'getCheaperChoiceItemData').mockResolvedValue({
+    status: 200,
+    data: [
+      item('apple', { portfolioInfo: { naverPrice: 12_000 }, coupangPrice: 50_000 }),
+      item('pear', { coupangPrice: 10_500 }),
+    ],
+  });
+  await openScreen({ ...screens, CheaperChoiceInfiniteScreen }, 'CheaperChoiceInfiniteScreen');
+  await screen.findByText('2,500원 ');
+});
+
+test('each event leads to its own page, and one that leads nowhere is left out', async () => {
+  UserStore.setImageRBSheets([
+    { _id: '1', title: '소식' },
+    { _id: '2', title: '사과', itemId: 'apple' },
+    { _id: '3', title: '캠핑', screen: 'CertainItemScreen', screenName: 'camping' },
+  ] as never);
+  const all = { ...screens, CertainItemScreen: null, EventBannerList };
+  await openScreen(all, 'EventBannerList');
+  expect(screen.queryByLabelText('소식')).toBeNull();
+  await act(async () => fireEvent.press(screen.getByLabelText('캠핑')));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'CertainItemScreen',
+    params: { screenName: 'camping' },
+  });
+});
+
+test('the ranking of a category goes on where the buyer asks for more of it', async () => {
+  const ranking = jest
+    .spyOn(BackendApis, 'getCategoryTopItems')
+    .mockImplementation(async ({ largeCategoryId }) => ({
+      status: 2000,
+      data: Array.from({ length: 12 }, (_, place) => ({
+        _id: `${largeCategoryId} ${place}`,
+        itemTitle: `${largeCategoryId}번 ${place + 1}위`,
+      })),
+    }));
+  UserStore.setToggles([{ bestDealSeeMore: true }]);
+  const categoryTree = [
+    [3, '식품'],
+    [8, '가전'],
+  ].map(([_id, kr]) => ({ _id, largeCategoryNames: { kr, en: '' }, mediumCategories: [] }));
+  await openScreen({ Home: null, BestDealScreen, BestDealSeeMoreScreen }, 'BestDealScreen', {
+    categoryTree,
+  });
+  screen.getByText('주미보 베스트 상품');
+  await screen.findByText('가전 실시간 순위');
+  expect(screen.queryByText('8번 10위')).toBeNull();
+  await act(async () => fireEvent.press(screen.getAllByText('순위 더 보기').at(-1)!));
+  screen.getByText('가전 전체 순위');
+  await screen.findByText('8번 10위');
+  expect(ranking).toHaveBeenLastCalledWith({ largeCategoryId: 8 });
+});

@@ -1,0 +1,98 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { testBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { signInForTest } from '../stores/signInForTest';
+import { BrandDealProductItemListScreen } from './brand/BrandDealProductItemListScreen';
+import { BrandDealScreenV1 } from './brand/BrandDealScreenV1';
+import { DailyCheckInPointDeal } from './lists/DailyCheckInPointDeal';
+import { LowestPriceDealScreen } from './lists/LowestPriceDealScreen';
+import { ReviewEventItemListScreen } from './lists/ReviewEventItemListScreen';
+import { TenMinDealScreen } from './tenMinutes/TenMinDealScreen';
+
+const backend = testBackend();
+
+const inAnHour = new Date(Date.now() + 3_600_000).toISOString();
+const item = (name: string, price: number) => ({
+  _id: `deal of ${name}`,
+  itemId: name,
+  itemTitle: name,
+  individualPurchasePrice: 20_000,
+  teamPurchasePrice: 15_000,
+  minDealTeamPurchasePrice: price,
+  displayEndDate: inAnHour,
+  reviewEventStockNumber: 7,
+});
+const firstPage = [item('사과', 9000), item('배', 8000)];
+const nextPage = [item('감', 7000)];
+
+type List = [what: string, Screen: ComponentType, params: object, path: string, more: object];
+test.each<[...List, asked: object]>([
+  [
+    'the points of the check-in make cheaper',
+    DailyCheckInPointDeal,
+    {},
+    '/items/check-in-deal-items',
+    { skip: 2, total: 3 },
+    { loadedItemsNum: '2' },
+  ],
+  [
+    'other shops sell for more',
+    LowestPriceDealScreen,
+    { loadedItemsNum: 5 },
+    '/items/lowest-price-deal-items',
+    { itemIndexes: [7, 3] },
+    { loadedItemsNum: '37', indexes: '[7,3]' },
+  ],
+  [
+    'is sold for ten minutes',
+    TenMinDealScreen,
+    {},
+    '/items/deal-items-v3',
+    {},
+    { dealType: 'tenMinDeal', loadNum: 32 },
+  ],
+  [
+    'earns a coupon with its review',
+    ReviewEventItemListScreen,
+    {},
+    '/items/review-event-skus',
+    {},
+    { loadedItemsNum: '2', couponValue: '5000' },
+  ],
+  [
+    'a banner of a brand leads to',
+    BrandDealProductItemListScreen,
+    { bannerId: 'autumn' },
+    '/items/main-banner-ad-items',
+    { nextPage: 2 },
+    { id: 'autumn', loadedItemsNum: '2' },
+  ],
+  [
+    'the brand of a link sells for less',
+    BrandDealScreenV1,
+    { initialBrandDealId: 'farm' },
+    '/items/brand/new-brand-deal-items',
+    { nextPage: 2 },
+    { id: 'farm', loadedItemsNum: '2' },
+  ],
+])('whatever %s is listed page by page', async (_what, Screen, params, path, more, asked) => {
+  await signInForTest(backend);
+  const answer = (data: object[], rest = {}) =>
+    backend.local('rules', { path, body: { status: 200, data, ...rest }, times: 1 });
+  await answer(firstPage, more);
+  await answer(nextPage);
+  await backend.local('rules', { path, body: { status: 200, data: [] } });
+  await openScreen({ Home: null, Screen, ProductDetailScreen: null }, 'Screen', params);
+  await screen.findByText('사과');
+  const last = await screen.findByText('감');
+  await act(async () => fireEvent.press(last));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetailScreen',
+    // Some lists know a product by the id of its deal.
+    params: { itemId: expect.stringContaining('감') },
+  });
+  const [, next] = (await backend.heard(path, 2)) as { query?: object; body?: object }[];
+  expect({ ...next!.query, ...next!.body }).toMatchObject(asked);
+});

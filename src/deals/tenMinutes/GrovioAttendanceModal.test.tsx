@@ -1,0 +1,26 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { testBackend } from '../../../backend/startTestBackend';
+import { openScreen } from '../../navigation/openScreen';
+import { alert } from '../../platform/dialogs';
+import { signInForTest } from '../../stores/signInForTest';
+import { GrovioAttendanceModal } from './GrovioAttendanceModal';
+
+jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
+
+const backend = testBackend();
+
+test('a player who came too early is told of the next sale, if they want', async () => {
+  await signInForTest(backend);
+  const path = '/users/tenmindeal-grovio-attendance-notification-settings';
+  await backend.local('rules', { path, status: 500, times: 1 });
+  const onClose = jest.fn();
+  await openScreen({ Home: () => <GrovioAttendanceModal onClose={onClose} visible /> });
+  const agree = await screen.findByText('알림 받기');
+  fireEvent.press(agree);
+  await waitFor(() => expect(alert).toHaveBeenCalledTimes(1));
+  expect(onClose).not.toHaveBeenCalled();
+  fireEvent.press(agree);
+  await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
+  const [, told] = await backend.heard(path, 2);
+  expect(told!.body).toEqual({ tenMinDealGrovioAttendanceNotificationSettings: true });
+});

@@ -1,0 +1,48 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { testBackend } from '../../../backend/startTestBackend';
+import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen, openScreens } from '../../navigation/openScreen';
+import { signInForTest } from '../../stores/signInForTest';
+import { ToastStore } from '../../stores/ToastStore';
+import { CertainItemScreen } from './CertainItemScreen';
+
+const backend = testBackend();
+const open = (screenName: string) =>
+  openScreen({ Home: null, CertainItemScreen, ProductDetailScreen: null }, 'CertainItemScreen', {
+    screenName,
+  });
+
+test('each product under a name of the shop opens as one of that list', async () => {
+  await signInForTest(backend);
+  const query =
+    '{ legacyTheme(screenName: "cozyHome") { products(first: 12) { edges { node { _id title } } } } }';
+  const { data } = await backend.call('POST', '/bff/graphql', { query });
+  const { _id, title } = data.legacyTheme.products.edges[1].node;
+  await open('cozyHome');
+  expect((await screen.findAllByText('포근한 집 만들기')).length).toBeGreaterThan(0);
+  // On the second page.
+  await screen.findByText(data.legacyTheme.products.edges[11].node.title);
+  const second = screen.getByText(title);
+  await act(async () => fireEvent.press(second));
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
+    itemId: _id,
+    isFrom: 'CertainItemScreen_cozyHome',
+  });
+});
+
+test('a list that is over says so and closes', async () => {
+  await signInForTest(backend);
+  await open('lastYear');
+  await waitFor(() => expect(openScreens()).toEqual(['Home']));
+  expect(ToastStore.toasts.map(({ content }) => content)).toEqual(['이벤트가 종료되었어요.']);
+});
+
+test('a list that could not be had is there after another try', async () => {
+  await signInForTest(backend);
+  const operation = 'ThemeProductsLoaderQuery';
+  await backend.local('rules', { path: '/bff/graphql', operation, status: 500, times: 1 });
+  await open('groceryTopReviewItems');
+  const again = await screen.findByText('다시 시도');
+  await act(async () => fireEvent.press(again));
+  expect((await screen.findAllByText('주미보가 100% 보장')).length).toBeGreaterThan(0);
+});

@@ -1,0 +1,128 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { groupOf } from '../../backend/catalogue/variantGroups';
+import { currentDeal, deals } from '../../backend/deals/dealList';
+import { products } from '../../backend/seeds/productList';
+import { testBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { AuthStore } from '../stores/AuthStore';
+import { signInForTest } from '../stores/signInForTest';
+import { won } from '../text/won';
+import { TenMinDealScreen } from './tenMinutes/TenMinDealScreen';
+import { TimeDealScreen } from './time/TimeDealScreen';
+
+const backend = testBackend();
+
+type Fakeable = NonNullable<Parameters<typeof jest.useFakeTimers>[0]>;
+const timers: Extract<Fakeable, { doNotFake?: unknown }>['doNotFake'] = [
+  'nextTick',
+  'performance',
+  'queueMicrotask',
+  'setImmediate',
+  'clearImmediate',
+  'setInterval',
+  'clearInterval',
+  'setTimeout',
+  'clearTimeout',
+  'requestAnimationFrame',
+  'cancelAnimationFrame',
+];
+/** Phone and shop stand still at this time in Korea, and all else goes on. */
+const standAt = (time: string) =>
+  jest.useFakeTimers({ now: Date.parse(`2026-05-01T${time}+09:00`), doNotFake: timers });
+afterEach(() => jest.useRealTimers());
+
+const press = async (text: string) => {
+  const found = await screen.findByText(text);
+  await act(async () => fireEvent.press(found));
+};
+
+const quest = { enteringComponent: 'Grovio_tenMinDealScreenBrowsingQuest' };
+const looking = { ...quest, tenMinDealBrowsingQuestStatus: 'available' };
+test.each<[string, object, (string | RegExp)[]]>([
+  ['12:00:00', {}, ['20시에 특가가 시작됩니다']],
+  ['20:04:30', {}, ['종료까지', '5', '30', '남았어요']],
+  ['21:00:00', {}, ['종료되었어요']],
+  ['12:00:00', quest, ['10분 핫딜 운영 시간에만 미션이 가능해요', '20시 시작 예정', '알림 받기']],
+  ['20:04:30', quest, [/^상품을 구매하면 고급비료 10개, 물 2,000g/, '5:30', '후 종료']],
+  ['20:04:30', looking, ['초간 구경하면 물 10~30g을 받아요', '30']],
+  ['21:00:00', quest, ['8시 오픈예정', '종료되었어요']],
+])('at %s the ten-minute sale with %j says how it stands', async (time, params, texts) => {
+  standAt(time);
+  await signInForTest(backend);
+  await backend.local('rules', { path: '/items/deal-items-v3', body: { status: 200, data: [] } });
+  await openScreen({ Home: null, TenMinDealScreen }, 'TenMinDealScreen', params);
+  for (const text of texts) await screen.findByText(text);
+});
+
+const openHour = async (time: string) => {
+  standAt(time);
+  await signInForTest(backend);
+  const screens = { Home: null, TimeDealScreen, ProductDetailScreen: null };
+  await openScreen(screens, 'TimeDealScreen');
+};
+
+test.each([
+  ['05:00:00', ['7시에 시작되는 오늘의 첫 타임특가!', '오전 7시']],
+  ['11:10:00', ['오전 11시', '오후 12시']],
+  ['22:30:00', ['11시에 끝나는 오늘의 마지막 타임특가!']],
+])('at %s the hourly deals say which hours can be looked at', async (time, texts) => {
+  await openHour(time);
+  for (const text of texts) expect((await screen.findAllByText(text)).length).toBeGreaterThan(0);
+});
+
+const inDeal = (...names: string[]) =>
+  names.flatMap((name) =>
+    products.filter((product) => !product.soldOut && currentDeal(product)?.name === name),
+  );
+
+test('a category of the hour has its own products, and a brand has its own', async () => {
+  await openHour('14:10:00');
+  const all = inDeal('time-even', 'time');
+  const beauty = all.filter(({ largeCategoryId }) => largeCategoryId === 1);
+  const others = all.filter(({ largeCategoryId }) => largeCategoryId !== 1);
+  await screen.findByText(others[0]!.title);
+  await press('뷰티');
+  for (const { title } of beauty.slice(0, 5)) await screen.findByText(title);
+  expect(screen.queryByText(others[0]!.title)).toBeNull();
+  const isShown = (list: typeof products) => list.some(({ title }) => screen.queryByText(title));
+  expect(isShown(inDeal('brand-pets'))).toBe(false);
+  await press('멍냥마루');
+  await waitFor(() => expect(isShown(inDeal('brand-pets'))).toBe(true));
+  const pet = inDeal('brand-pets').find(({ title }) => screen.queryByText(title))!;
+  expect(screen.getAllByText('브랜드딜').length).toBeGreaterThan(0);
+  await press(pet.title);
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
+    itemId: pet._id,
+    type: 'brandDeal',
+    enteringComponent: 'TimeDealScreen_brandDeal',
+  });
+});
+
+test('what the buyer has looked at stands above, if this hour makes it cheaper', async () => {
+  standAt('14:10:00');
+  await signInForTest(backend);
+  const [cheaper, usual] = [inDeal('time-even').at(-1)!, inDeal('time-odd').at(-1)!];
+  for (const { _id: itemId } of [cheaper, usual])
+    await backend.call('POST', '/backend/users/visits', { itemId }, AuthStore.token);
+  await openScreen({ TimeDealScreen });
+  await screen.findByText('조회하신 상품을 더 저렴하게!');
+  await screen.findByText(cheaper.title);
+  expect(screen.queryByText(usual.title)).toBeNull();
+});
+
+test('a product of the half day costs what it does until noon or midnight, and opens as such', async () => {
+  await openHour('14:10:00');
+  const [product, ...others] = inDeal('half-day-part2').slice(0, 12);
+  const deal = deals.find(({ name }) => name === 'half-day-part2');
+  await screen.findByText('오후 반짝특가');
+  await screen.findByText(product!.title);
+  for (const { title } of others) screen.getByText(title);
+  screen.getAllByText(won(groupOf(product!, deal).minTeamPurchasePrice));
+  await press(product!.title);
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
+    itemId: product!._id,
+    type: 'halfDayDeal_part2',
+    enteringComponent: 'TimeDealScreen_halfDayDeal',
+  });
+});

@@ -1,0 +1,69 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
+import { UserStore } from '../stores/UserStore';
+import { FriendRequestModal } from './FriendRequestModal';
+import { PersonalPageSheetContent } from './PersonalPageSheetContent';
+
+const boram = { _id: 'boram', userName: '이보람' };
+
+test.each([
+  ['has asked is accepted', true, 'addFriend'],
+  ['has only sent a link is asked', false, 'postFriendRequest'],
+] as const)('somebody who %s', async (_what, isRequester, method) => {
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  const data = { ...boram, isRequester };
+  jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data });
+  const calls = (['addFriend', 'postFriendRequest'] as const).map((each) =>
+    jest.spyOn(BackendApis, each).mockResolvedValue({ status: 200 }),
+  );
+  const setFriendId = jest.fn();
+  const modal = { friendId: 'boram', setFriendId, showWelcomeCouponModal: false };
+  await openScreen({ Home: () => <FriendRequestModal {...modal} /> });
+  await screen.findByText('이보람');
+  fireEvent.press(screen.getByText('친구 수락'));
+  await waitFor(() => expect(BackendApis[method]).toHaveBeenCalledWith('boram'));
+  expect(calls.flatMap(({ mock }) => mock.calls)).toHaveLength(1);
+  expect(setFriendId).toHaveBeenCalledWith('');
+});
+
+test.each([{ isFriend: true }, { isRequestee: true }])(
+  'nothing is asked about somebody with %j',
+  async (known) => {
+    UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+    const data = { ...boram, ...known };
+    jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data });
+    const setFriendId = jest.fn();
+    const modal = { friendId: 'boram', setFriendId, showWelcomeCouponModal: false };
+    await openScreen({ Home: () => <FriendRequestModal {...modal} /> });
+    await waitFor(() => expect(setFriendId).toHaveBeenCalledWith(''));
+    expect(screen.queryByText('친구 수락')).toBeNull();
+  },
+);
+
+test.each([
+  [['seojun'], '박서준님과 함께 아는 사이예요.'],
+  [['seojun', 'daon', 'stranger'], '박서준, 정다온 등 2명과 함께 아는 사이예요.'],
+])('a profile names the friends whom both know: %j', async (friendIds, text) => {
+  UserStore.setFriendsInfo([
+    { _id: 'seojun', userName: '박서준' },
+    { _id: 'daon', userName: '정다온' },
+    { _id: 'jiwoo', userName: '한지우' },
+  ]);
+  UserStore.setPressedProfile(boram);
+  jest
+    .spyOn(BackendApis, 'getUserBasicSocialInfo')
+    .mockResolvedValue({ status: 200, data: { friendIds, reviewIds: [] } });
+  await openScreen({ Home: PersonalPageSheetContent });
+  await act(async () => {});
+  await screen.findByText(text);
+});
+
+test('a buyer’s own profile leads to where it is changed', async () => {
+  UserStore.changeUserInfo({ _id: 'boram' });
+  UserStore.setPressedProfile(boram);
+  await openScreen({ Home: PersonalPageSheetContent, EditProfile: null });
+  await act(async () => fireEvent.press(screen.getByText('내 프로필 수정하기')));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('EditProfile');
+});

@@ -1,0 +1,100 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { testBackend } from '../../backend/startTestBackend';
+import { sendLinkByKakao } from '../links/kakaoSharing';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { alert } from '../platform/dialogs';
+import { openAppSettings } from '../platform/links';
+import { PermissionsUtils } from '../platform/PermissionsUtils';
+import { shareText } from '../platform/shareSheet';
+import { signInForTest } from '../stores/signInForTest';
+import { UserStore } from '../stores/UserStore';
+import { FriendScreen } from './FriendScreen';
+
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
+jest.mock('../platform/shareSheet', () => ({ shareText: jest.fn(async () => {}) }));
+jest.mock('../platform/links', () => ({ openAppSettings: jest.fn() }));
+jest.mock('../platform/contacts', () => ({
+  readContacts: async () => [{ givenName: '보람', familyName: '이', phoneNumbers: [] }],
+}));
+jest.mock('../links/kakaoSharing', () => ({ sendLinkByKakao: jest.fn(async () => {}) }));
+
+const backend = testBackend();
+const open = () =>
+  openScreen(
+    { MainBottomTabNavigator: null, FriendScreen, FindFriendsInContactsScreen: null },
+    'FriendScreen',
+  );
+const press = async (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
+/** Presses a button of the last dialog. */
+const answer = async (text: string) => {
+  await waitFor(() => expect(alert).toHaveBeenCalled());
+  const [, , buttons] = jest.mocked(alert).mock.lastCall!;
+  await act(async () => buttons!.find((each) => each.text === text)!.onPress!());
+};
+
+test('friends stand by their names, and one of them goes after a question', async () => {
+  const friends = await Promise.all(
+    ['정다온', '박서준', '이보람'].map(async (userName, place) => {
+      const phoneNumber = `0109999000${place}`;
+      const { data } = await backend.local('act', { do: 'user', phoneNumber, userName });
+      return data.user;
+    }),
+  );
+  await signInForTest(backend, { friendIds: friends.map(({ _id }) => _id) });
+  await open();
+  await screen.findByText('이보람');
+  const names = () =>
+    screen.getAllByText(/^(정다온|박서준|이보람)$/).map((each) => each.props.children);
+  expect(names()).toEqual(['박서준', '이보람', '정다온']);
+  fireEvent(screen.getByText('이보람'), 'longPress');
+  await answer('확인');
+  const [told] = await backend.heard('/users/friends');
+  expect(told!.body).toEqual({ requesteeId: friends[2]._id });
+  await waitFor(() => expect(names()).toEqual(['박서준', '정다온']));
+});
+
+test('others are invited by Kakao and by a link, in the user’s own name', async () => {
+  await signInForTest(backend, { userName: '김주미' });
+  await open();
+  await press('링크공유로 친구 찾기');
+  await waitFor(() =>
+    expect(shareText).toHaveBeenCalledWith(
+      expect.stringMatching(/^김주미님이 고객님께 친구요청을 보냈어요.*http/s),
+    ),
+  );
+  await press('카카오톡으로 친구 찾기');
+  await waitFor(() =>
+    expect(sendLinkByKakao).toHaveBeenCalledWith(
+      expect.objectContaining({
+        link: expect.stringContaining('http'),
+        more: expect.objectContaining({ zumivoUserId: UserStore.userInfo._id }),
+      }),
+    ),
+  );
+});
+
+test('the phone book opens once the user has allowed it, and a refusal leads to the settings', async () => {
+  await signInForTest(backend);
+  const ask = jest.spyOn(PermissionsUtils, 'checkContactsPermission').mockResolvedValue('denied');
+  await open();
+  await press('연락처로 친구 찾기');
+  await answer('확인');
+  expect(openAppSettings).toHaveBeenCalled();
+  ask.mockResolvedValue('granted');
+  await press('연락처로 친구 찾기');
+  await waitFor(() =>
+    expect(navigationRef.getCurrentRoute()?.name).toBe('FindFriendsInContactsScreen'),
+  );
+  expect(await backend.heard('/users/contacts')).toHaveLength(1);
+  // The next return to the application is one again.
+  expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
+});
+
+test('a guest signs in before inviting anybody', async () => {
+  await signInForTest(backend, { needsLogin: true });
+  await open();
+  await press('링크공유로 친구 찾기');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('MainBottomTabNavigator'));
+  expect(shareText).not.toHaveBeenCalled();
+});

@@ -1,0 +1,139 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { openScreen } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
+import type { Order } from '../net/records/Order';
+import { ItemStore } from '../stores/ItemStore';
+import { MissionStore } from '../stores/MissionStore';
+import { BrowsingMissionRewardModal } from './BrowsingMissionRewardModal';
+import { BrowsingMissionTimerHeader } from './BrowsingMissionTimerHeader';
+import { BrowsingQuestTimerHeader } from './BrowsingQuestTimerHeader';
+import { RewardEnvelopeModal } from './RewardEnvelopeModal';
+import { ScrollToTopButtonWithPurchaseRewardGuide } from './ScrollToTopButtonWithPurchaseRewardGuide';
+import { serviceRewardOf } from './serviceRewards';
+import type { Booking } from './useBooking';
+
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+const pass = (ms: number) => act(async () => jest.advanceTimersByTimeAsync(ms));
+
+test.each([
+  ['오늘의 당첨금액', false],
+  ['캐시백 예정금액', true],
+])(
+  'an envelope with "%s" closes once the buyer has seen what is in it',
+  async (text, isCashbackPurchase) => {
+    const close = jest.fn();
+    await openScreen({
+      Home: () => (
+        <RewardEnvelopeModal
+          close={close}
+          isCashbackPurchase={isCashbackPurchase}
+          rewardAmountForDisplay={300}
+          visible
+        />
+      ),
+    });
+    await pass(1000);
+    screen.getByText(text);
+    fireEvent.press(screen.getByText('뮤렌 받기'));
+    await pass(400);
+    expect(close).not.toHaveBeenCalled();
+    await pass(200);
+    screen.getByLabelText('300');
+    fireEvent.press(screen.getByText('뮤렌 받기'));
+    await pass(1000);
+    expect(close).toHaveBeenCalledTimes(1);
+  },
+);
+
+test.each<[Booking, string]>([
+  ['paid', '축하합니다! 그로비오에서 보상을 확인하세요!'],
+  ['already', '오늘은 이미 받았어요'],
+  ['told', '그로비오에서 보상을 확인하세요!'],
+  ['failed', '보상을 확인하지 못했어요'],
+])(
+  'the time of a quest runs out, and a reward that is %s is told of as such',
+  async (booking, text) => {
+    const book = jest.fn(async () => booking);
+    render(
+      <BrowsingQuestTimerHeader
+        buyingReward="물 100g"
+        enabledIntervalTimer
+        isViewingQuest
+        onTimeEnd={book}
+        scrollQuestReward="물 10g"
+        timerSeconds="30"
+        visibleTimerSection
+      />,
+    );
+    screen.getByText('여기서 상품을 구경하면');
+    screen.getByText('물 100g ');
+    await pass(29_000);
+    screen.getByText('초간 구경하면 물 10g을 받아요');
+    expect(book).not.toHaveBeenCalled();
+    await pass(1000);
+    screen.getByText(text);
+    if (booking === 'failed') await act(async () => fireEvent.press(screen.getByText('다시 시도')));
+    expect(book).toHaveBeenCalledTimes(booking === 'failed' ? 2 : 1);
+  },
+);
+
+test('the seconds of a mission make room for what became of its reward, unless a dialog says so', () => {
+  MissionStore.setBrowsingMissionLeftSeconds(17);
+  const book = async () => 'paid' as const;
+  const { rerender } = render(<BrowsingMissionTimerHeader quest={{ booking: undefined, book }} />);
+  screen.getByText('17');
+  rerender(<BrowsingMissionTimerHeader quest={{ booking: 'already', book }} />);
+  screen.getByText('오늘은 이미 받았어요');
+  rerender(<BrowsingMissionTimerHeader quest={{ booking: 'paid', book }} />);
+  expect(screen.toJSON()).toBeNull();
+});
+
+test('water for browsing is handed over until the member agrees', async () => {
+  const onClose = jest.fn();
+  await openScreen({ Home: () => <BrowsingMissionRewardModal onClose={onClose} visible /> });
+  fireEvent.press(screen.getByText('확인'));
+  await pass(1000);
+  expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+test('the mark over a list of the lottery explains itself, and the explanation goes', async () => {
+  ItemStore.setJourneyBlock('Lokri_shop');
+  await openScreen({
+    List: () => (
+      <ScrollToTopButtonWithPurchaseRewardGuide
+        onPressScrollToTop={jest.fn()}
+        showScrollToTopButton
+      />
+    ),
+  });
+  const explanation = '상품을 구매하면 혜택을 받아요';
+  const show = () => fireEvent.press(screen.getByLabelText('구매 혜택 안내'));
+  show();
+  fireEvent.press(screen.getByText(explanation));
+  expect(screen.queryByText(explanation)).toBeNull();
+  show();
+  await pass(3000);
+  expect(screen.queryByText(explanation)).toBeNull();
+});
+
+test('each service hears of the purchases that it rewards, and warns in its own name', async () => {
+  const order = {
+    _id: 'order',
+    itemInfo: { teamPurchasePrice: 9000, individualPurchasePrice: 12_000 },
+  } as Order;
+  const checkIn = jest.spyOn(BackendApis, 'logCheckInPurchase').mockResolvedValue(undefined);
+  const shorts = jest.spyOn(BackendApis, 'purchaseShortsReward').mockResolvedValue(undefined);
+  for (const [label, name] of [
+    ['Grovio_shop', '그로비오'],
+    ['CheckIn_shop', '출석체크'],
+    ['Shorts_shop', '비디오'],
+  ] as const) {
+    const reward = serviceRewardOf(label);
+    expect(reward?.warning).toMatch(new RegExp(`^${name} 보상을`));
+    await reward?.tell?.(label, order);
+  }
+  expect(checkIn.mock.calls).toEqual([['order', 9000, 'CheckIn_shop']]);
+  expect(shorts.mock.calls).toEqual([['Shorts_shop', 'order']]);
+});

@@ -1,0 +1,27 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { observer } from 'mobx-react-lite';
+import { testBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import * as kakao from '../platform/kakao';
+import { signInForTest } from '../stores/signInForTest';
+import { UserStore } from '../stores/UserStore';
+import { ShortsSignUpModal } from './ShortsSignUpModal';
+
+const backend = testBackend();
+const signInWithKakao = jest.spyOn(kakao, 'signInWithKakao');
+
+test.each([
+  ['signs in goes on to the videos', () => ({ accessToken: 'kakao-new' }), 'ShortsScreen'],
+  ['turns back stays where they were', () => Promise.reject({ code: 'Cancelled' }), 'Home'],
+])('a guest who %s, and the invitation is gone', async (_what, answer, name) => {
+  signInWithKakao.mockImplementationOnce(async () => answer());
+  await signInForTest(backend, { needsLogin: true });
+  UserStore.setShowShortsSignUpModal(true);
+  const Home = observer(() => UserStore.showShortsSignUpModal && <ShortsSignUpModal />);
+  await openScreen({ Home, ShortsScreen: null });
+  await act(async () => fireEvent.press(screen.getByText(/^카카오/)));
+  await waitFor(() => expect(Boolean(screen.queryByText(/^카카오/))).toBe(false));
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name));
+  await waitFor(() => expect(UserStore.showShortsSignUpModal).toBe(false));
+});

@@ -1,0 +1,56 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { MainStackStore } from '../stores/MainStackStore';
+import { UserStore } from '../stores/UserStore';
+import { FirstPurchaseModal } from './FirstPurchaseModal';
+import { NonSignUpOnboardingScreen } from './NonSignUpOnboardingScreen';
+import { WelcomeCouponModal } from './WelcomeCouponModal';
+
+const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
+const member = { _id: 'me', userName: '김주미', needsLogin: false, isPayedUser: false };
+const pass = (ms: number) => act(async () => jest.advanceTimersByTimeAsync(ms));
+
+describe('over the home', () => {
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => jest.useRealTimers());
+
+  test.each([
+    ['has bought nothing by the second day', {}, true],
+    ['has come today', { registeredAt: daysAgo(0.5) }, false],
+    ['has been here for a week', { registeredAt: daysAgo(7) }, false],
+    ['has bought something', { isPayedUser: true }, false],
+    ['has seen it', { permanentMarks: { FirstConversionNudge_activeStep: 16 } }, false],
+    ['is a guest', { needsLogin: true }, false],
+  ])('whoever %s is led to the prices of a first purchase: %j', async (_who, more, isLed) => {
+    UserStore.changeUserInfo({ ...member, registeredAt: daysAgo(2), ...more });
+    await openScreen({ Home: () => <FirstPurchaseModal areTabsFocused /> });
+    await pass(2000);
+    expect(screen.queryAllByText('할인 받기 →')).toHaveLength(isLed ? 1 : 0);
+  });
+
+  test('a new coupon is told of once, with what the member has decided, and leads to the coupons', async () => {
+    const setting = { showMarketingResult: true, receivingAdsNotification: true };
+    UserStore.changeUserInfo({ ...member, pushNotificationSetting: setting });
+    MainStackStore.setShowWelcomeCouponModal(true);
+    await openScreen({ Home: () => <WelcomeCouponModal areTabsFocused />, CouponListScreen: null });
+    await pass(2000);
+    screen.getByText('김주미님께 깜짝 쿠폰 도착!');
+    fireEvent.press(screen.getByText('쿠폰 확인하기 →'));
+    await pass(1000);
+    expect(navigationRef.getCurrentRoute()?.name).toBe('CouponListScreen');
+    expect(MainStackStore.showWelcomeCouponModal).toBe(false);
+    expect(UserStore.userInfo.pushNotificationSetting?.showMarketingResult).toBe(false);
+  });
+});
+
+test.each([
+  ['회원 되고 무료 농장 시작하기', true, 'Screen'],
+  ['무료 농장 시작하기', false, 'GrovioMain'],
+])('"%s" is for a guest: %s', async (text, needsLogin, name) => {
+  UserStore.changeUserInfo({ ...member, needsLogin });
+  await openScreen({ Screen: NonSignUpOnboardingScreen, GrovioMain: null });
+  await act(async () => fireEvent.press(screen.getByText(text)));
+  expect(navigationRef.getCurrentRoute()?.name).toBe(name);
+  if (needsLogin) await screen.findByText(/카카오로/);
+});

@@ -1,0 +1,46 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { special } from '../../backend/seeds/productList';
+import { testBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { AuthStore } from '../stores/AuthStore';
+import { signInForTest } from '../stores/signInForTest';
+import { UserStore } from '../stores/UserStore';
+import { HorizontalTitleComponent } from './HorizontalTitleComponent';
+import { ItemOfUserScreen } from './ItemOfUserScreen';
+
+const backend = testBackend();
+
+test('what the buyer has wished and looked at last stands in two lists, and each product opens', async () => {
+  await signInForTest(backend, { userName: '김주미' });
+  const { twentyPictures: first, withoutReviews: second, longTitle: third } = special;
+  const { token } = AuthStore;
+  for (const { _id: itemId } of [first, second])
+    await backend.call('POST', '/backend/users/visits', { itemId }, token);
+  for (const { _id } of [first, third]) {
+    const query = `mutation { createWishProduct(input: { productId: "${_id}" }) { __typename } }`;
+    await backend.call('POST', '/bff/graphql', { query }, token);
+  }
+  await openScreen({ ItemOfUserScreen, HeartScreen: null, ProductDetailScreen: null });
+  await screen.findByText('김주미님이 최근 본 상품');
+  await screen.findByText('김주미님이 찜한 상품');
+  await screen.findByText(third.title);
+  // Looked at and wished.
+  const [, viewed] = await screen.findAllByText(first.title);
+  screen.getByText(second.title);
+  await act(async () => fireEvent.press(viewed!));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetailScreen',
+    params: { itemId: first._id, enteringComponent: 'ItemOfUserScreen' },
+  });
+});
+
+test.each([
+  ['visitedItems', { needsLogin: true, userName: '김주미' }, '내가 최근 본 상품'],
+  ['likedItems', { userName: ' ' }, '내가 찜한 상품'],
+  ['likedItems', { userName: '남궁아름다운별' }, '남궁아름다운..님이 찜한 상품'],
+  ['repurchasableItems', { userName: '김주미' }, '🛍️ 김주미님의 재구매 추천 상품'],
+])('the list "%s" of %j is called "%s"', (type, user, title) => {
+  UserStore.changeUserInfo({ needsLogin: false, ...user });
+  expect(HorizontalTitleComponent(type)).toBe(title);
+});
