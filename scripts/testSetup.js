@@ -1,3 +1,5 @@
+const { readFileSync } = require('node:fs');
+
 const mockStores = [];
 jest.mock('../src/stores/createStore', () => {
   const { createStore, ...others } = jest.requireActual('../src/stores/createStore');
@@ -21,7 +23,7 @@ beforeEach(async () => {
   require('expo-secure-store').clear();
 });
 
-// Only tests that draw something load the library, which takes a while.
-if (expect.getState().testPath.endsWith('.tsx')) {
+// Only tests that use the library load it, which takes a while.
+if (readFileSync(expect.getState().testPath, 'utf8').includes('@testing-library/react-native')) {
   require('@testing-library/react-native').configure({ asyncUtilTimeout: 20_000 });
 }

@@ -1,6 +1,9 @@
 import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
 import { AdMobAdManager } from './AdMobAdManager';
+import { AppLovinAdManager } from './AppLovinAdManager';
+import { rewardedAdsOf } from './rewardedAdsOf';
+import { TestAdMobAdManager } from './TestAdMobAdManager';
 
 /** An ad that loads when the test says so. */
 const fakeAd = (adUnitId: string) => {
@@ -9,6 +12,7 @@ const fakeAd = (adUnitId: string) => {
     adUnitId,
     loaded: false,
     load: jest.fn(),
+    removeAllListeners: jest.fn(),
     show: jest.fn(async () => {
       ad.loaded = false;
     }),
@@ -119,4 +123,79 @@ test('the interstitial is shown once a load, and its page frees no ad of another
   latest().tell('loaded');
   expect(await AdMobAdManager.showInterstitial()).toBe(true);
   expect(await AdMobAdManager.showInterstitial()).toBe(false);
+});
+
+test('the farm has an ad for each placement, which earns for the page that has asked', async () => {
+  const request = (placement: string) => ({
+    placement,
+    product: 'GROVIO',
+    ref: { tell: jest.fn() },
+    userId: 'user',
+    adType: 'rewarded',
+  });
+  const [egg, well] = [request('EGG'), request('WELL')];
+  await TestAdMobAdManager.prepareAd(egg);
+  const eggAd = latest();
+  await TestAdMobAdManager.prepareAd(well);
+  const wellAd = latest();
+  await TestAdMobAdManager.prepareAd(egg);
+  expect(latest()).toBe(wellAd);
+  expect(googleAds.RewardedAd.createForAdRequest.mock.calls[0][1]).toMatchObject({
+    serverSideVerificationOptions: {
+      userId: 'user',
+      customData: '{"product":"GROVIO","placement":"EGG"}',
+    },
+  });
+
+  eggAd.tell('rewarded_loaded');
+  expect(egg.ref.tell).toHaveBeenCalledWith({
+    type: 'rewardAdMobAdReady',
+    isRewardedAdReady: true,
+    placement: 'EGG',
+  });
+  await TestAdMobAdManager.showAd(egg);
+  expect([eggAd.show.mock.calls.length, wellAd.show.mock.calls.length]).toEqual([1, 0]);
+  eggAd.tell('rewarded_earned_reward');
+  expect(egg.ref.tell).toHaveBeenLastCalledWith({ type: 'notifyAdReward' });
+  expect(well.ref.tell).not.toHaveBeenCalled();
+
+  const earn = jest.spyOn(BackendApis, 'recordAdMobAdRevenueLog').mockResolvedValue(undefined);
+  eggAd.tell('paid', { value: 0.02, precision: 3 });
+  expect(earn).toHaveBeenCalledWith(
+    expect.objectContaining({ placement: 'EGG', revenue: 0.02, revenuePrecision: 3 }),
+  );
+
+  // Neither one that was seen nor one that has failed comes again.
+  eggAd.tell('closed');
+  wellAd.tell('error', 'no fill');
+  for (const [again, before] of [
+    [egg, eggAd],
+    [well, wellAd],
+  ] as const) {
+    await TestAdMobAdManager.prepareAd(again);
+    expect(latest()).not.toBe(before);
+    expect(latest()).not.toBe(wellAd);
+  }
+});
+
+test.each([
+  ['WEMPA', 'admobWempa0624'],
+  ['KESHO', 'admobKesho0624'],
+  ['WATERMELON', 'admobWaterMelon0624'],
+] as const)('%s shows ads of Google to the group of its own test', async (product, name) => {
+  const [google, others] = [AdMobAdManager, AppLovinAdManager].map((manager) =>
+    jest.spyOn(manager, 'showAd').mockResolvedValue(),
+  );
+  const prepare = jest.spyOn(AdMobAdManager, 'prepareAd').mockResolvedValue();
+  const ad = { adType: 'rewarded', placement: 'EGG' };
+  UserStore.setToggles([{ [name]: true, abRatio: [0, 100] }]);
+  await rewardedAdsOf(product).prepare(page);
+  await rewardedAdsOf(product).show(ad);
+  expect(prepare).toHaveBeenCalledWith({ product, ref: page });
+  expect(google).toHaveBeenCalledWith(ad);
+  expect(others).not.toHaveBeenCalled();
+  UserStore.setToggles([{ [name]: true, abRatio: [100, 0] }]);
+  await rewardedAdsOf(product).show(ad);
+  expect(others).toHaveBeenCalledWith('rewarded', 'EGG');
+  for (const spy of [google, others, prepare]) spy!.mockRestore();
 });

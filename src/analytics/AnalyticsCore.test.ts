@@ -24,7 +24,11 @@ async function logs(count: number) {
   }
 }
 
-const route = { key: 'Home-1', name: 'Home' };
+const route = {
+  key: 'Home-1',
+  name: 'Home',
+  params: { previous_screen_name: 'Cart', previous_screen_component: 'banner' },
+};
 const user = { userId: 'user-1', userProperties: { isLoggedIn: false } };
 
 test('events wait for the user, and go out in the words of the log service', async () => {
@@ -49,6 +53,8 @@ test('events wait for the user, and go out in the words of the log service', asy
     clientEventTime: expect.any(Number),
     userId: 'user-1',
     screenName: 'Home',
+    previousScreenName: 'Cart',
+    previousScreenComponent: 'banner',
     deviceType: 'android',
     userAgent: 'web view of a phone',
     eventId: expect.stringMatching(/./),
@@ -70,8 +76,12 @@ test('after a sign-out events wait for the next user', async () => {
   core.clear();
   await core.logEvent({ type: 'pageview' }, { route });
   expect(await logs(0)).toEqual([]);
-  core.setUserProperty({ userId: 'user-2', userProperties: {} });
-  expect((await logs(1))[0].body.userId).toBe('user-2');
+  core.setUserProperty({ userId: 'user-2', userProperties: { isLoggedIn: true } });
+  core.updateUserProperty({ size: 'S' });
+  const [{ body }] = await logs(1);
+  expect(body).toMatchObject({ userId: 'user-2' });
+  await core.logEvent({ type: 'cart' }, { route });
+  expect((await logs(2)).at(-1).body.userProperties).toEqual({ isLoggedIn: true, size: 'S' });
 });
 
 test('neither a log nor the report of its failure holds the session token', async () => {

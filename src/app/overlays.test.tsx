@@ -1,13 +1,18 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { becomeMember } from '../auth/becomeMember';
+import { CheckInInvitationModal } from '../checkin/CheckInInvitationModal';
 import { NewMemberWelcome } from '../coupons/NewMemberWelcome';
 import { FriendRequestModal } from '../friends/FriendRequestModal';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
+import { ItemStore } from '../stores/ItemStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
-import { mainStackOverlays } from './overlays';
+import { bottomTabOverlays, mainStackOverlays, type Overlay } from './overlays';
 
 const metrics = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
@@ -43,4 +48,64 @@ test("a friend's request waits until a new member's coupon has come and was read
 
   await act(async () => MainStackStore.setShowWelcomeCouponModal(false));
   screen.getByText('친구 요청');
+});
+
+test('a friend’s invitation to the check-in names the friend, and leads a guest to the sign-up or home', async () => {
+  const { CheckInInvitationModal: overlay } = mainStackOverlays;
+  const Page = observer(function Page() {
+    const navigation = useAppNavigation();
+    return overlay.isShown() && <CheckInInvitationModal {...overlay.props(navigation)} />;
+  });
+  MainStackStore.setCheckInInvitation({ zumivoInvitorId: '1', checkInInvitorName: '이보람' });
+  MainStackStore.setShowCheckInInvitation(true);
+  await openScreen({ Page, MainBottomTabNavigator: null });
+  screen.getByText('이보람님의 초대장');
+  await act(async () => fireEvent.press(screen.getByText('로그인하고 포인트 받기')));
+  await waitFor(() => expect(MainStackStore.showCheckInSignUpNudge).toBe(true));
+  await act(async () => MainStackStore.setShowCheckInInvitation(true));
+  await act(async () => fireEvent.press(screen.getByLabelText('닫기')));
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('MainBottomTabNavigator'));
+  expect(MainStackStore.showCheckInInvitation).toBe(false);
+});
+
+const at = (screenName: string) => () => UserStore.setCurrentScreenName(screenName);
+const withCoupons = () => UserStore.setToggles([{ newCustomerModal: true }] as never);
+test.each<[string, Overlay, boolean, (() => void)[]]>([
+  [
+    'a planned banner on a product',
+    mainStackOverlays.InAppToast,
+    true,
+    [at('ProductDetailScreen')],
+  ],
+  ['a planned banner at checkout', mainStackOverlays.InAppToast, false, [at('OrderMain')]],
+  [
+    'a planned banner over the short videos',
+    mainStackOverlays.InAppToast,
+    false,
+    [at('추천'), () => UserStore.setShortsClicked(true)],
+  ],
+  ['the first quests on the home', bottomTabOverlays.UserOnboardingFloating, true, [at('추천')]],
+  ['the first quests elsewhere', bottomTabOverlays.UserOnboardingFloating, false, [at('식품')]],
+  [
+    'coupons for a guest',
+    mainStackOverlays.SignUpCouponPackModal,
+    true,
+    [withCoupons, () => UserStore.setShowSignUpModal(true)],
+  ],
+  ['coupons that nobody offers', mainStackOverlays.SignUpCouponPackModal, false, [withCoupons]],
+  [
+    'the game’s reward in its sale',
+    mainStackOverlays.GrovioPurchaseRewardIndicateButton,
+    true,
+    [at('WebviewScreen'), () => ItemStore.setJourneyBlock('Grovio_blackFriday')],
+  ],
+  [
+    'the game’s reward on another page',
+    mainStackOverlays.GrovioPurchaseRewardIndicateButton,
+    false,
+    [at('WebviewScreen'), () => ItemStore.setJourneyBlock('Grovio_other')],
+  ],
+])('%s lies over the screen only where it belongs', (_what, overlay, isShown, steps) => {
+  for (const step of steps) step();
+  expect(overlay.isShown!()).toBe(isShown);
 });

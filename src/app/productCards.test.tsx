@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
+import { CatalogProductCard } from '../catalog/cards/CatalogProductCard';
 import { ItemOfUserComponent } from '../catalog/legacy/ItemOfUserComponent';
 import { ProductGridCard } from '../catalog/legacy/ProductGridCard';
 import { ProductDetailScreenRelatedProductListItem } from '../catalog/related/ProductDetailScreenRelatedProductListItem';
@@ -31,6 +32,7 @@ import { openScreen } from '../navigation/openScreen';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import { ProductDetailSellerSectionProductListItem } from '../product/seller/ProductDetailSellerSectionProductListItem';
+import { ProductDetailScreenOpenTeamDealSectionListItem } from '../purchase/teams/ProductDetailScreenOpenTeamDealSectionListItem';
 import { ReviewExperienceItemComponent } from '../reviews/programme/ReviewExperienceItemComponent';
 import { SearchScreenRecentViewedProductItem } from '../search/SearchScreenRecentViewedProductItem';
 import { UserStore } from '../stores/UserStore';
@@ -40,6 +42,7 @@ import { WishListScreenWishedProductItem } from '../wishes/WishListScreenWishedP
 jest.mock('react-relay', () => ({
   ...jest.requireActual('react-relay'),
   useFragment: (_document: unknown, record: unknown) => record,
+  readInlineData: (_document: unknown, record: unknown) => record,
 }));
 
 const hoursFromNow = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
@@ -91,9 +94,17 @@ const compared = {
 const inCatalogue = {
   _id: 'apple',
   title: '아삭한 꿀사과',
+  mainImageUris: ['apple.png'],
   displayRatingScore: 4.5,
   totalRatingCount: 20,
   totalOrderQuantity: 1234,
+  // Other sellers of the same thing have reviews as well.
+  skuCatalogMeta: {
+    skuCatalogId: 'apples',
+    skuCatalogGroupId: 'fruit',
+    review: { avgOfReviewScore: 4.2, totalRatingCount: 1300 },
+  },
+  legacyShipping: { todayDepartureInfo: { isTodayDepartureItem: true } },
   seller: { _id: 'farm' },
   deal: { type: 'timeDeal', tagInfo: { label: '타임특가' } },
   variantGroups: {
@@ -102,7 +113,20 @@ const inCatalogue = {
   },
 };
 const ofCatalogue = { ...inList, productRef: inCatalogue as never };
-const recommended = { ...inList, productCatalogCardRef: { product: inCatalogue } as never };
+const advertised = { product: inCatalogue, ad: { isAdItem: true } };
+const inGrid = (isFrom: string) => (
+  <CatalogProductCard
+    catalogRef={advertised as never}
+    item={inCatalogue as never}
+    params={{ ...inList, isFrom }}
+    variantRef={null}
+  />
+);
+const kilos = { _id: 'three kilos', selectedOptions: [{ id: 'kilos_3', name: '3kg' }] };
+const recommended = {
+  ...inList,
+  productCatalogCardRef: { product: inCatalogue, sku: kilos } as never,
+};
 
 type Opened = ProductDetailScreenParams & { price?: number };
 test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
@@ -113,10 +137,27 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
     { enteringComponent: 'ItemOfUserScreen' },
   ],
   [
+    'among the best of a small category',
+    <ItemOfUserComponent {...inList} item={product} type="SmallCategoryBest" />,
+    ['3', '14,000원'],
+    { enteringComponent: 'CategoryBestScreen' },
+  ],
+  [
     'in a grid',
     <ProductGridCard {...inList} item={product} type="door" />,
     ['쿠폰가', '14,000원', '20,000원', '후기 20'],
     { enteringComponent: 'door', price: 15_000 },
+  ],
+  [
+    'in a grid, with a coupon of its seller',
+    <ProductGridCard
+      {...inList}
+      item={product}
+      pageParams={() => ({ payload: { hasBySellerSpecialCoupon: true } })}
+      type="door"
+    />,
+    ['더블할인가', '14,000원', '쿠폰'],
+    { enteringComponent: 'door' },
   ],
   [
     'among the best',
@@ -126,9 +167,14 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   ],
   [
     'that pays points back',
-    <CashbackDealItemComponent {...inList} item={deal} />,
+    <CashbackDealItemComponent {...inList} item={{ ...deal, dealProductId: 'in deal' }} />,
     ['6,000P', '쿠폰가', '14,000원', '(20)'],
-    { enteringComponent: 'CashbackItemScreen', type: 'cashbackDeal', cashbackItem: true },
+    {
+      enteringComponent: 'CashbackItemScreen',
+      type: 'cashbackDeal',
+      cashbackItem: true,
+      dealProductId: 'in deal',
+    },
   ],
   [
     'that was looked at and pays points back',
@@ -151,13 +197,13 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   [
     'of a brand’s deal in the game',
     <BrandDealItemList {...inList} item={deal} />,
-    ['브랜드딜', '15,000원', '9,000원'],
+    ['브랜드딜', '999+명 구매중', '15,000원', '9,000원'],
     { enteringComponent: 'door', type: 'brandDeal', price: 9000 },
   ],
   [
     'below a price in the game',
     <PriceSortDealItem {...inList} item={deal} />,
-    ['9,000원', '6,000원 할인', '곧 15,000원으로 돌아가요'],
+    ['1,234개 구매중', '9,000원', '6,000원 할인', '곧 15,000원으로 돌아가요'],
     { enteringComponent: 'door', type: 'timeDeal', price: 9000 },
   ],
   [
@@ -222,7 +268,7 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   [
     'whose team waits for others',
     <ImminentComponent isFrom="list" item={team} />,
-    ['쿠폰가', '14,000원', '1,234명 구매 완료', '남은 인원 3명'],
+    ['쿠폰가', '14,000원', '20,000원', '(20)', '1,234명 구매 완료', '남은 인원 3명'],
     {
       enteringComponent: 'Imminent_ImminentGatherScreen',
       teamDealId: 'team',
@@ -232,31 +278,70 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   [
     'that somebody has reviewed',
     <DiscoverAllReviewComponent isFrom="list" item={review} />,
-    ['이보*', '2일 전', '3번 재구매', '쿠폰가', '14,000원', '1,234명 구매 완료', '달아요.'],
+    ['이보*', '2일 전', '3번 재구매', '쿠폰가', '14,000원', '(20)', '1,234명 구매 완료', '달아요.'],
     { enteringComponent: 'Imminent_ReviewGatherScreen' },
+  ],
+  [
+    'of the catalogue, which pays feed',
+    inGrid('CheckIn_Browsing_browsingMission'),
+    [
+      '구매하면 사료 10,000g 지급!',
+      '오늘출발',
+      '쿠폰가',
+      '8,000원',
+      '20,000원',
+      '타임특가',
+      '4.2',
+      '후기 1,300',
+    ],
+    { enteringComponent: 'door', type: 'timeDeal', isFrom: 'CheckIn_Browsing_browsingMission' },
+  ],
+  [
+    'of the catalogue, which is advertised and pays double',
+    inGrid('CheckIn_Search_SearchResult'),
+    ['400원 황금봉투'],
+    { enteringComponent: 'door', type: 'timeDeal', isFrom: 'CheckIn_Search_SearchResult' },
+  ],
+  [
+    'whose team is nearly complete',
+    <ProductDetailScreenOpenTeamDealSectionListItem
+      {...ofCatalogue}
+      disabledTimer
+      onTeamDealEnd={() => {}}
+      productTeamDealRef={
+        {
+          _id: 'team',
+          threshold: 5,
+          createdAt: hoursFromNow(-1),
+          membersInfo: [{ _id: 'friend' }, { _id: 'other' }],
+        } as never
+      }
+    />,
+    ['쿠폰가', '8,000원', '20,000원', '3명'],
+    { enteringComponent: 'ItemPage_ImminentTeamDeal', teamDealId: 'team', invitorId: 'friend' },
   ],
   [
     'that is like the one above',
     <ProductDetailScreenRelatedProductListItem {...recommended} type="page" />,
-    ['20,000원', '쿠폰가', '8,000원', '후기 20', '타임특가'],
-    { enteringComponent: 'page', type: 'timeDeal' },
+    ['20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가'],
+    { enteringComponent: 'page', type: 'timeDeal', skuCatalogId: 'apples', skuId: 'three kilos' },
   ],
   [
     'that is recommended in its category',
     <RecommendProductListByCategoryItem {...recommended} />,
-    ['20,000원', '쿠폰가', '8,000원', '후기 20', '타임특가'],
+    ['20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가'],
     { enteringComponent: 'door', type: 'timeDeal' },
   ],
   [
     'among the best of its category',
     <CategoryTopProductHorizontalScrollSectionItem {...ofCatalogue} />,
-    ['3', '타임특가', '쿠폰가', '8,000원', '후기 20'],
+    ['3', '타임특가', '쿠폰가', '8,000원', '후기 1,300'],
     { enteringComponent: 'door' },
   ],
   [
     'in a row of a category',
     <RoundVerticalProductItem {...ofCatalogue} />,
-    ['쿠폰가', '8,000원', '후기 20'],
+    ['쿠폰가', '8,000원', '후기 1,300'],
     { enteringComponent: 'door' },
   ],
   [
@@ -280,14 +365,20 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   [
     'that was looked at, in the buyer’s own tab',
     <MyInfoRecentViewedProductItem {...ofCatalogue} />,
-    ['20,000원', '쿠폰가', '8,000원', '후기 20', '타임특가'],
+    ['20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가'],
     { enteringComponent: 'MyInfo_visitedItems' },
   ],
   [
     'that was looked at, in the search',
     <SearchScreenRecentViewedProductItem {...ofCatalogue} />,
-    ['20,000원', '쿠폰가', '8,000원', '후기 20', '타임특가'],
+    ['20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가'],
     { enteringComponent: 'list' },
+  ],
+  [
+    'that was looked at, in the search of the farming game',
+    <SearchScreenRecentViewedProductItem {...ofCatalogue} grovioPurchaseRewardType="farm" />,
+    ['8,000원'],
+    { enteringComponent: 'farm' },
   ],
   [
     'that was wished',
@@ -310,9 +401,12 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
     await openScreen({ List: () => card, ProductDetailScreen: null });
     // Figures that roll to their place are read by their label.
     for (const text of texts) screen.queryByLabelText(text) ?? screen.getByText(text);
+    // The buyer has a coupon. The badge speaks of those that the product brings along.
+    expect(Boolean(screen.queryByText('쿠폰'))).toBe(texts.includes('쿠폰'));
     await act(async () => fireEvent.press(screen.getByText('아삭한 꿀사과')));
     const opened = navigationRef.getCurrentRoute()!.params as ProductDetailScreenParams;
     expect(opened).toMatchObject({ itemId: 'apple', isFrom: 'list', ...params });
     if (price) expect(opened.itemInfo).toMatchObject({ teamPurchasePrice: price });
+    if (price === 9000) expect(opened.nonDealTeamPurchasePrice).toBe(15_000);
   },
 );

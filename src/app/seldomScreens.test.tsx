@@ -1,10 +1,13 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { observer } from 'mobx-react-lite';
 import { type ComponentType, useState } from 'react';
 import { legalTexts } from '../../backend/seeds/legalTexts';
 import { testBackend } from '../../backend/startTestBackend';
 import { CheckInSignUpNudgeModal } from '../auth/CheckInSignUpNudgeModal';
 import { FarmSignUpNudgeModal } from '../auth/FarmSignUpNudgeModal';
+import { KakaoLoginFlow } from '../auth/KakaoLoginFlow';
 import { PedometerSignUpNudgeModal } from '../auth/PedometerSignUpNudgeModal';
+import { SignUpCouponPackModal } from '../auth/SignUpCouponPackModal';
 import type { SignUpNudgeModalProps } from '../auth/SignUpNudgeModal';
 import { LargeCategoryScreen } from '../categories/LargeCategoryScreen';
 import { CashbackExplainScreen } from '../checkin/CashbackExplainScreen';
@@ -16,6 +19,7 @@ import * as legalDocuments from '../myinfo/legalDocuments';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
+import * as kakao from '../platform/kakao';
 import { ReviewExperienceExplainScreen } from '../reviews/programme/ReviewExperienceExplainScreen';
 import { ItemStore } from '../stores/ItemStore';
 import { signInForTest } from '../stores/signInForTest';
@@ -134,22 +138,52 @@ test.each([
   await arriveAt(name);
 });
 
-const ShortsModal = () => UserStore.showShortsSignUpModal && <ShortsSignUpModal />;
-test.each<[string, string, ComponentType<SignUpNudgeModalProps>]>([
-  ['출석만 하면 포인트가!', 'DailyCheckinQuickLink', CheckInSignUpNudgeModal],
-  ['농작물이 집으로 배송돼요!', 'GrovioQuickLink', FarmSignUpNudgeModal],
-  ['돈버는 만보기 토브카!', 'PemziLogin', PedometerSignUpNudgeModal],
-  ['재밌는 비디오 보고 현금도 얻고!', 'Shorts', ShortsModal],
-])('"%s" invites to a sign-in that leads back', async (title, origin, Modal) => {
+const ShortsModal = observer(() => UserStore.showShortsSignUpModal && <ShortsSignUpModal />);
+test.each<[string, string, string, ComponentType<SignUpNudgeModalProps>]>([
+  [
+    '출석만 하면 포인트가!',
+    'DailyCheckinQuickLink',
+    'DailyCheckinQuickLink',
+    CheckInSignUpNudgeModal,
+  ],
+  ['농작물이 집으로 배송돼요!', 'GrovioQuickLink', 'GrovioQuickLink', FarmSignUpNudgeModal],
+  ['돈버는 만보기 토브카!', 'PemziLogin', 'Pemzi', PedometerSignUpNudgeModal],
+  ['재밌는 비디오 보고 현금도 얻고!', 'Shorts', 'Shorts', ShortsModal],
+])('"%s" invites to a sign-in that leads back', async (title, byPhone, byKakao, Modal) => {
   UserStore.setShowShortsSignUpModal(true);
+  jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue({ accessToken: 'kakao' } as never);
+  const signIn = jest.spyOn(KakaoLoginFlow, 'pressKakaoLogin').mockResolvedValue(undefined);
+  let show = (_isShown: boolean) => {};
   const Page = () => {
     const [isShown, setIsShown] = useState(true);
+    show = setIsShown;
     return <Modal setShowModal={setIsShown} showModal={isShown} />;
   };
   await open('Page', Page);
   screen.getByText(title);
+  await press(/^카카오톡?으로/);
+  await waitFor(() => expect(signIn.mock.lastCall?.[2]).toBe(byKakao));
+  await waitFor(() => expect(screen.queryByText(title)).toBeNull());
+
+  await act(async () => {
+    show(true);
+    UserStore.setShowShortsSignUpModal(true);
+  });
   await press('휴대폰 번호로 계속하기');
-  await arriveAt('LoginPhoneAndAuthScreen', { origin });
+  await arriveAt('LoginPhoneAndAuthScreen', { origin: byPhone });
+});
+
+test.each([
+  ['the picture', () => screen.findByLabelText('신규회원 쿠폰팩 받기'), 'GrovioMain'],
+  ['"확인"', () => screen.findByText('확인'), undefined],
+])('of the coupons for new members %s leads to the sign-in', async (_what, find, origin) => {
+  UserStore.setShowSignUpModal(true);
+  await open('Page', () => <SignUpCouponPackModal origin="GrovioMain" showModal />);
+  fireEvent.press(await find());
+  await arriveAt('MainBottomTabNavigator', { screen: 'MainBMyInfoScreen' });
+  const { params } = navigationRef.getCurrentRoute()!.params as { params: { origin?: string } };
+  expect(params.origin).toBe(origin);
+  expect(UserStore.showSignUpModal).toBe(false);
 });
 
 test.each([

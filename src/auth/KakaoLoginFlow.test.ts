@@ -107,6 +107,17 @@ test.each([
   },
 );
 
+test.each([
+  ['Pemzi', 'PemziScreen'],
+  ['Shorts', 'ShortsScreen'],
+  ['Lokri', 'LokriScreen'],
+  ['Nubelo', 'NubeloScreen'],
+  ['Drama', 'Drama'],
+])('who came for %s goes on to %s', async (origin, screen) => {
+  await pressAs('kakao-new', origin);
+  expect(navigate.mock.lastCall![0]).toBe(screen);
+});
+
 test.each([['OrderMain'], ['ProductDetailScreen'], ['constructor']])(
   'without anything to go on to, "%s" leaves the user in place',
   async (origin) => {

@@ -1,19 +1,12 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
+import { UserStore } from '../stores/UserStore';
 import { LoginDetailInfoInputScreen } from './LoginDetailInfoInputScreen';
 
 const signUp = jest.spyOn(BackendApis, 'setUserInfoByNormalLogin');
 
-test.each([
-  ['nothing', [], [false, false, false]],
-  ['push messages', [/푸시 알림/], [true, false, false]],
-  ['the use of data for marketing', [/마케팅 목적/], [true, false, false]],
-  ['marketing by day', [/^\[선택\] 마케팅 및 광고/], [true, true, false]],
-  ['marketing by night', [/오후 9시/], [true, true, true]],
-  ['marketing, and has taken it back', [/오후 9시/, /^\[선택\] 마케팅 및/], [true, false, false]],
-] as const)('who has agreed to %s is sent nothing else', async (_what, ticks, consents) => {
-  signUp.mockResolvedValue({ status: 500 });
+const fillIn = async (ticks: readonly RegExp[]) => {
   const params = { userName: '새 회원', phoneNumber: '01098765432' };
   await openScreen(
     { Home: null, LoginDetailInfoInputScreen },
@@ -24,7 +17,21 @@ test.each([
   fireEvent.press(screen.getByText('여'));
   for (const label of [/개인정보 수집\/이용 동의$/, /이용약관 동의$/, ...ticks])
     fireEvent.press(screen.getAllByRole('checkbox', { name: label })[0]!);
-  await act(async () => fireEvent.press(screen.getByText('회원가입 완료하기')));
+  await act(async () => {
+    fireEvent.press(screen.getByText('회원가입 완료하기'));
+  });
+};
+
+test.each([
+  ['nothing', [], [false, false, false]],
+  ['push messages', [/푸시 알림/], [true, false, false]],
+  ['the use of data for marketing', [/마케팅 목적/], [true, false, false]],
+  ['marketing by day', [/^\[선택\] 마케팅 및 광고/], [true, true, false]],
+  ['marketing by night', [/오후 9시/], [true, true, true]],
+  ['marketing, and has taken it back', [/오후 9시/, /^\[선택\] 마케팅 및/], [true, false, false]],
+] as const)('who has agreed to %s is sent nothing else', async (_what, ticks, consents) => {
+  signUp.mockResolvedValue({ status: 500 });
+  await fillIn(ticks);
   const [name, birthday, year, , number, gender, ...others] = signUp.mock.lastCall!;
   expect([name, year, birthday, number, gender]).toEqual([
     '새 회원',
@@ -34,4 +41,20 @@ test.each([
     'female',
   ]);
   expect(others.slice(0, 3)).toEqual(consents);
+});
+
+test('a new member has their name and gets the messages that they have agreed to', async () => {
+  signUp.mockResolvedValue({ status: 200 });
+  UserStore.changeUserInfo({ needsLogin: true });
+  await fillIn([/^\[선택\] 마케팅 및 광고/]);
+  await waitFor(() => expect(UserStore.userInfo.needsLogin).toBe(false));
+  expect(UserStore.userInfo).toMatchObject({
+    userName: '새 회원',
+    phoneNumber: '01098765432',
+    pushNotificationSetting: {
+      receivingPushNotification: true,
+      receivingAdsNotification: true,
+      receivingNightNotification: false,
+    },
+  });
 });

@@ -33,6 +33,7 @@ test('guests alone get the lures, each opens its own sheet', () => {
     </SafeAreaProvider>,
   );
   expect(screen.getByText('12,900원')).toBeTruthy();
+  expect(screen.getAllByText('100%')).toHaveLength(2);
   expect(screen.queryByText('bare')).toBeNull();
   for (const type of ['coupon', 'farm']) {
     act(() => fireEvent.press(screen.getByText(type)));

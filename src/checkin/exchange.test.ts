@@ -33,6 +33,9 @@ test('a coupon costs its points once, also if the shop was left and opened again
   await UserStore.loadAccumulatedPoints();
   expect(await exchangeCoupon('1000With500Won', '1,000원 쿠폰')).toBe(true);
   expect(await first).toBe(true);
+  expect(UserStore.couponsInfo.map(({ couponInfo }) => couponInfo.origin)).toContain(
+    'daily_check_in_special_1000',
+  );
   expect(UserStore.accumulatedPoints).toBe(100);
 
   expect(await exchangeCoupon('1000With500Won', '1,000원 쿠폰')).toBe(false);

@@ -55,6 +55,11 @@ test('a brand week leaves the offers their plain name', () => {
   expect(Object.keys(plain!)).toEqual(['name', 'screen', 'params']);
 });
 
+test('the tab of a category opens that category', () => {
+  const tab = homeTabs(usual).find(({ name }) => name === '식품');
+  expect(tab!.params).toMatchObject({ largeCategoryId: 3, categoryName: 'Home_Food' });
+});
+
 test.each([
   [false, { screen: 'BrandDealContentRouter' }],
   [

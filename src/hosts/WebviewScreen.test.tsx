@@ -1,4 +1,4 @@
-import { act } from '@testing-library/react-native';
+import { act, screen as drawn, fireEvent, waitFor } from '@testing-library/react-native';
 import { AppConfig } from '../config/AppConfig';
 import { navigationRef } from '../navigation/navigationRef';
 import { TabBarStore } from '../navigation/TabBarStore';
@@ -57,7 +57,15 @@ beforeEach(async () => {
   UserStore.setGrovioKey('');
   UserStore.setIsLoadingBlocked(false);
   UserStore.setIsBackgroundForNecessaryUtils(false);
-  OrderStore.setLoadedUserOrdersList(['pre-pay', 'team-gathering', 'shipping'].map(order) as never);
+  const statuses = [
+    'pre-pay',
+    'pre-pay',
+    'team-gathering',
+    'shipping',
+    'canceling-shipping',
+    'shipped',
+  ];
+  OrderStore.setLoadedUserOrdersList(statuses.map(order) as never);
   OrderStore.setCurrentUserOrdersList([]);
   ItemStore.setJourneyBlock('journey');
   ItemStore.setItemPayload({ farm: 1 });
@@ -79,6 +87,8 @@ beforeEach(async () => {
 
 /** All that a page might change. */
 const world = async ({ screens, logged }: ReturnType<typeof showHostInTest>) => ({
+  // Of the page that is in front, if one is.
+  url: (navigationRef.getCurrentRoute()?.params as { url?: string } | undefined)?.url ?? ours,
   screens: screens().slice(1).join(' '),
   logged: logged.join(),
   journeyBlock: ItemStore.journeyBlock,
@@ -166,7 +176,7 @@ const requests: [method: string, payload: unknown, answer: unknown, changes: obj
   [
     'getPrePayAndInDeliveryOrderCounts',
     undefined,
-    found({ prePayOrderCounts: 1, inDeliveryOrderCounts: 2 }),
+    found({ prePayOrderCounts: 2, inDeliveryOrderCounts: 3 }),
     nothing,
   ],
   [
@@ -249,6 +259,13 @@ const messages: [message: object, answer: object | undefined, changes: object][]
     undefined,
     { openInAppBrowser: expect.stringContaining(theirs) },
   ],
+  [
+    { type: 'visitedItems' },
+    undefined,
+    { url: `${AppConfig.shopUrl}/deals/price-lab/visited-items` },
+  ],
+  [{ type: 'aiSearch' }, undefined, { url: `${AppConfig.shopUrl}/deals/price-lab/home` }],
+  [{ type: 'openCrawlSearch' }, undefined, { url: `${AppConfig.crawlSearchUrl}/search` }],
   [{ type: 'pmf_vibrate' }, undefined, { vibrate: '[[100]]' }],
   [{ type: 'setTabBarVisible', payload: { visible: false } }, undefined, { tabBar: false }],
   [
@@ -399,4 +416,27 @@ test('the address of a page counts only while the page is in front', async () =>
   expect(UserStore.currentWebViewScreenUrl).toBe('');
   act(() => navigationRef.goBack());
   expect(UserStore.currentWebViewScreenUrl).toBe(`${ours}#1`);
+});
+
+test.each([
+  ['navigateToItemDetail', { itemDetailParams: { itemId: 'apple' } }, { itemId: 'apple' }],
+  ['navigateToSearch', { query: '사과' }, { query: '사과' }],
+  ['navigateToMainBannerItemDetail', { bannerId: 'b' }, { bannerId: 'b' }],
+])('a page says by %s what the next screen shows', async (type, payload, params) => {
+  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  page.goTo(ours);
+  await page.say({ type, payload });
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ params });
+});
+
+test('what an outside shop sells is seen in a sheet, until that is closed', async () => {
+  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  page.goTo(ours);
+  expect(drawn.queryByText('닫기')).toBeNull();
+  await page.say({ type: 'openCoupangBottomSheet', url: theirs });
+  const shown = () =>
+    drawn.UNSAFE_getAllByType('WebView' as never).map(({ props }) => props.source.uri);
+  expect(shown()).toEqual([ours, theirs]);
+  fireEvent.press(drawn.getByText('닫기'));
+  await waitFor(() => expect(shown()).toEqual([ours]));
 });

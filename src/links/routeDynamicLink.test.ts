@@ -1,5 +1,6 @@
-import { act } from '@testing-library/react-native';
+import { act, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
+import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
@@ -97,4 +98,28 @@ test('a link that comes while the cart is being paid opens after that', async ()
   OrderStore.setIsBuying(false);
   await act(() => opening);
   expect(openScreens()).toEqual(['TimeDealScreen', {}]);
+});
+
+test('a link to the videos opens them once the home has taken it in', async () => {
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  await follow('zumivo://appLink/?shareType=customerJourney&content=shorts&shortsId=7');
+  expect(UserStore.shortsDynamicLink).toMatchObject({ shortsId: '7' });
+  await waitFor(() => expect(openScreens()).toEqual(['ShortsScreen', {}]), { timeout: 3000 });
+});
+
+test('the backend can close as many screens as it wants before the one that it opens', async () => {
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  const answer = { pop: true, popNumber: 2, action: 'push', screenName: 'FAQScreen' };
+  await fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' });
+  await backend.local('rules', {
+    path: '/viralEngines/event-page-mapping',
+    body: { status: 200, data: answer },
+  });
+  await act(() => {
+    mainStack.navigate('TimeDealScreen');
+    mainStack.navigate('HeartScreen');
+    mainStack.navigate('SearchScreen');
+  });
+  await follow('zumivo://appLink/?shareType=a&pageName=WebScreen');
+  expect(openScreens()).toEqual(['TimeDealScreen', {}, 'FAQScreen', {}]);
 });

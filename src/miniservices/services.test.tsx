@@ -1,12 +1,15 @@
 import { StackActions } from '@react-navigation/native';
-import { act } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { reaction } from 'mobx';
 import type { ComponentType } from 'react';
+import { AppState } from 'react-native';
+import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { pathOn } from '../hosts/aboutVisitor';
 import { shorten } from '../links/shortLinkService';
 import { navigationRef } from '../navigation/navigationRef';
 import { BackendApis } from '../net/BackendApis';
+import * as serviceBackends from '../net/serviceBackends';
 import { alert } from '../platform/dialogs';
 import { sendKakaoMessage } from '../platform/kakaoShare';
 import { openOutside } from '../platform/links';
@@ -15,9 +18,15 @@ import { shareText } from '../platform/shareSheet';
 import { onStepCount } from '../platform/stepCounter';
 import { AuthStore } from '../stores/AuthStore';
 import { connectPermissions } from '../stores/connectPermissions';
+import { GameStore } from '../stores/GameStore';
+import { ItemStore } from '../stores/ItemStore';
+import { LokriStore } from '../stores/LokriStore';
+import { NubeloStore } from '../stores/NubeloStore';
 import { UserStore } from '../stores/UserStore';
+import { ViralStore } from '../stores/ViralStore';
 import { showHostInTest } from '../webview/showHostInTest';
 import { Drama } from './Drama';
+import { isGameOpen } from './isGameOpen';
 import { Jolvy } from './Jolvy';
 import { KeshoScreen } from './KeshoScreen';
 import { LokriScreen } from './LokriScreen';
@@ -30,6 +39,10 @@ import { ViralScreen } from './ViralScreen';
 jest.mock('../links/shortLinkService');
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
+jest.mock('../platform/location', () => ({
+  currentPosition: async () => ({ latitude: 37, longitude: 127 }),
+}));
+jest.mock('../platform/picturePicker', () => ({ pickPictures: async () => [{}] }));
 jest.mock('../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
 jest.mock('../platform/kakaoShare', () => ({ sendKakaoMessage: jest.fn(async () => {}) }));
 jest.mock('../platform/contacts', () => ({
@@ -84,8 +97,17 @@ beforeEach(() => {
   ]);
 });
 
+const ways = [
+  'CouponListScreen',
+  'MainBottomTabNavigator',
+  'NubeloScreen',
+  'PemziPurchaseScreen',
+  'PemziWinnerDealScreen',
+  'ShortsPurchaseScreen',
+];
+
 function open(name: string, Host: ComponentType, params: object = {}) {
-  const page = showHostInTest(name, Host, params);
+  const page = showHostInTest(name, Host, params, ways);
   const { uri, headers } = page.webView().source;
   page.goTo(uri);
   page.heard.length = 0;
@@ -308,3 +330,343 @@ test.each([
     expect(changes).toEqual([true, false]);
   },
 );
+
+const openService = (name: string) => {
+  const [, Host, params] = services.find(([each]) => each === name)!;
+  return open(name, Host, params);
+};
+const home = ['Home', 'List'];
+const shop = { enteringComponent: 'a_shop', text: '상점' };
+const winners = { ...shop, screen: 'PemziWinnerDealScreen' };
+const inJourney = { itemId: 'a', journeyBlock: 'Jolvy_shop' };
+const login = { origin: 'drama', loginImage: 'a' };
+const inCommand = (marker: string, argument: object) =>
+  marker + encodeURIComponent(JSON.stringify(argument));
+test.each<[string, string | object, string[], object]>([
+  ['PemziScreen', { type: 'moveToCoupon' }, ['PemziScreen', 'CouponListScreen'], {}],
+  [
+    'PemziScreen',
+    { type: 'moveToNubelo' },
+    ['PemziScreen', 'NubeloScreen'],
+    { path: '/nubelo/home' },
+  ],
+  [
+    'PemziScreen',
+    inCommand('#purchase.', shop),
+    ['PemziScreen', 'PemziPurchaseScreen'],
+    { commonPurchaseReward: shop },
+  ],
+  [
+    'PemziScreen',
+    inCommand('#specialPurchase.', winners),
+    ['PemziScreen', 'PemziWinnerDealScreen'],
+    { commonPurchaseReward: winners },
+  ],
+  ['NubeloScreen', '#redirectCouponBox', ['NubeloScreen', 'CouponListScreen'], {}],
+  [
+    'ShortsScreen',
+    inCommand('#purchase.', shop),
+    ['ShortsScreen', 'ShortsPurchaseScreen'],
+    { screenInfo: shop },
+  ],
+  [
+    'ViralScreen',
+    { type: 'freeStoreNavigateToItemDetail', payload: { itemId: 'a' } },
+    ['ProductDetailScreen'],
+    { itemId: 'a' },
+  ],
+  [
+    'Drama',
+    { type: 'needsLogin', data: login },
+    ['Drama', 'MainBottomTabNavigator'],
+    { screen: 'MainBMyInfoScreen', params: login },
+  ],
+  [
+    'KeshoScreen',
+    { type: 'navigate', data: { screen: 'SearchScreen', payload: shop } },
+    ['KeshoScreen', 'SearchScreen'],
+    { payload: shop },
+  ],
+  [
+    'Jolvy',
+    { type: 'navigate', data: { screen: 'ProductDetailScreen', payload: inJourney } },
+    ['Jolvy', 'ProductDetailScreen'],
+    inJourney,
+  ],
+  [
+    'Jolvy',
+    { type: 'navigateReplace', data: { screen: 'ProductDetailScreen', payload: { itemId: 'a' } } },
+    ['ProductDetailScreen'],
+    { itemId: 'a' },
+  ],
+])('%s is told %j, and %j are open', async (name, saying, screens, params) => {
+  const page = openService(name);
+  if (typeof saying === 'object') await page.say(saying);
+  else page.goTo(`${page.uri}${saying}`);
+  await act(async () => {});
+  expect(page.screens()).toEqual([...home, ...screens]);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ params });
+  if (params === inJourney) expect(ItemStore.journeyBlock).toBe('Jolvy_shop');
+});
+
+test.each([
+  ['Drama', { type: 'pop' }, home],
+  ['Drama', { type: 'pop', data: { number: 2 } }, ['Home']],
+  ['NubeloScreen', { type: 'goBack' }, home],
+])('%s is told %j, and only %j stay open', async (name, saying, screens) => {
+  const page = openService(name);
+  await page.say(saying);
+  expect(page.screens()).toEqual(screens);
+  expect(alert).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['askRefillAndClose', '채우기', [{ type: 'openEmptyShelf' }], 0],
+  ['askRefillAndClose', '종료', [], 1],
+  ['alertLowStockClose', '채우기', [], 0],
+  ['close', '종료', [], 1],
+])('the mart says %s, its owner presses "%s"', async (type, pressed, heard, left) => {
+  const leave = jest
+    .spyOn(serviceBackends.KeshoBackendApis, 'recordLeftAt')
+    .mockResolvedValue(undefined as never);
+  const page = open('KeshoScreen', KeshoScreen);
+  await page.say({ type });
+  const [, , buttons = []] = jest.mocked(alert).mock.calls[0]!;
+  act(() => buttons.find(({ text }) => text === pressed)!.onPress!());
+  expect(page.heard).toEqual(heard);
+  expect(leave).toHaveBeenCalledTimes(left);
+  expect(page.screens()).toHaveLength(left ? 2 : 3);
+});
+
+test.each([
+  ['LokriScreen', 'showRewardedAd', ['rewarded', 'EGG']],
+  ['PemziScreen', 'showAppLovinAd', ['rewarded', 'EGG']],
+  ['Drama', 'showAppLovinAd', ['rewarded', 'EGG', 'series']],
+])('%s shows the ad that its page has named', async (name, type, expected) => {
+  const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
+  const data = { adType: 'rewarded', placement: 'EGG', dramaData: 'series' };
+  await openService(name).say({ type, data });
+  expect(show.mock.calls).toEqual([expected]);
+});
+
+test.each(['Jolvy', 'ShortsScreen'])('%s invites a friend by a message', async (name) => {
+  UserStore.changeUserInfo({ userName: '김주미' });
+  jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
+  const page = openService(name);
+  const friend = { phoneNumber: '0109', text: '같이 해요', shareType: 'a' };
+  page.goTo(page.uri + inCommand('#sendMessage.', friend));
+  await act(async () => {});
+  const [address] = jest.mocked(openOutside).mock.calls[0]!;
+  expect(address).toMatch(/^sms:0109\?/);
+  const said = decodeURIComponent(address);
+  for (const words of ['같이 해요', `${AppConfig.shortLinkUrl}/short`, '김주미님이'])
+    expect(said).toContain(words);
+});
+
+test.each([
+  ['known', 200, [{ type: 'contacts' }], 0],
+  ['not known', 500, [], 1],
+])(
+  'a page hears of friends only when their service has %s them',
+  async (_how, status, heard, alerts) => {
+    jest.spyOn(UserStore, 'uploadShortsContacts').mockResolvedValue({ status } as never);
+    const page = open('Jolvy', Jolvy);
+    page.goTo(`${page.uri}#uploadContacts`);
+    await act(() => new Promise((done) => setTimeout(done, 600)));
+    expect(page.heard).toEqual(heard);
+    expect(alert).toHaveBeenCalledTimes(alerts);
+  },
+);
+
+test('a page saves its game when the user goes to another application, not on the way back', async () => {
+  let turnTo = (_state: string) => {};
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
+    const others = turnTo;
+    turnTo = (state) => {
+      others(state);
+      (listener as typeof turnTo)(state);
+    };
+    return { remove: () => {} } as never;
+  });
+  const page = open('Jolvy', Jolvy);
+  const saved = () => page.types().filter((type) => type === 'triggerSave').length;
+  act(() => turnTo('active'));
+  expect(saved()).toBe(0);
+  act(() => turnTo('background'));
+  expect(saved()).toBe(1);
+  act(() => turnTo('active'));
+  expect(saved()).toBe(1);
+});
+
+test.each([
+  ['LokriScreen', LokriStore],
+  ['NubeloScreen', NubeloStore],
+])('%s learns by which link its visitor came, until it has taken it', async (name, store) => {
+  store.setDynamicLink({ shareType: 'a' });
+  const page = openService(name);
+  await page.say({ type: 'ready' });
+  expect(page.heard).toContainEqual({ type: 'dynamicLink', data: { shareType: 'a' } });
+  await page.say({ type: 'removeDynamicLink' });
+  page.heard.length = 0;
+  await page.say({ type: 'ready' });
+  expect(page.types()).not.toContain('dynamicLink');
+});
+
+test('a gift is opened once', async () => {
+  const page = open('ViralScreen', ViralScreen);
+  act(() => ViralStore.setGiftBox({ id: 'gift' } as never));
+  const gifts = () => page.types().filter((type) => type === 'openGiftBox').length;
+  expect(gifts()).toBe(0);
+  await page.say({ type: 'ready' });
+  await page.say({ type: 'ready' });
+  expect(gifts()).toBe(1);
+});
+
+test('the onions grow from when their page is left', async () => {
+  const leave = jest.spyOn(BackendApis, 'THrecordLeftAt').mockResolvedValue(undefined);
+  const page = openService('TreasureHuntWeb');
+  await page.say({ type: 'close' });
+  const [, , buttons = []] = jest.mocked(alert).mock.calls[0]!;
+  act(() => buttons.find(({ text }) => text === '종료')!.onPress!());
+  expect(leave).toHaveBeenCalledTimes(1);
+  expect(page.screens()).toEqual(home);
+});
+
+test('a service learns once from which link its visitor has signed up', async () => {
+  const routeParams = async () => {
+    const page = open('PemziScreen', PemziScreen, { params: { shareType: 'of this visit' } });
+    await page.say({ type: 'ready' });
+    const greeting = (page.heard as Heard).find(({ type }) => type === 'initWeb')!;
+    return (greeting.data as { routeParams: object }).routeParams;
+  };
+  UserStore.setUserIsFrom({ shareType: 'before the sign-up' });
+  expect(await routeParams()).toEqual({ shareType: 'before the sign-up' });
+  screen.unmount();
+  expect(await routeParams()).toEqual({ shareType: 'of this visit' });
+});
+
+test.each([
+  [200, ['imageUploadStart', 'imageUploadDone'], undefined],
+  [201, ['imageUploadStart'], '날짜가 확인이 안되는 사진이에요!'],
+  [202, ['imageUploadStart'], '링크가 확인이 안되는 사진이에요!'],
+])('a proof that is answered with %i tells the page %j', async (status, told, reason) => {
+  jest.spyOn(serviceBackends, 'uploadTreasureHuntProof').mockResolvedValue({ status } as never);
+  const page = openService('TreasureHuntWeb');
+  await page.say({ type: 'uploadImage' });
+  expect(page.types()).toEqual(told);
+  if (!reason) return;
+  const [title, message, buttons] = jest.mocked(alert).mock.calls[0]!;
+  expect([title, message]).toEqual(['인증샷 사진 업로드 실패', expect.stringContaining(reason)]);
+  act(() => buttons![0]!.onPress!());
+  expect(page.types()).toEqual([...told, 'imageUploadFailed']);
+});
+
+test.each([
+  ['/watermelon', { isWatermelonQuickLinkOn: true }, {}, false],
+  ['/watermelon', { isWatermelonQuickLinkOn: true }, { watermelonOn: true }, true],
+  ['/watermelon', { isTreasureHuntQuickLinkOn: true }, { watermelonOn: true }, false],
+  ['/frundle', { isFrundleQuickLinkOn: true }, {}, true],
+  ['/frundle', { isWatermelonQuickLinkOn: true }, {}, false],
+  ['/treasureHunt', { isTreasureHuntQuickLinkOn: true }, { treasureHuntOn: true }, true],
+])('%s with %j is open to whom %j marks: %p', (path, toggle, permanentMarks, isOpen) => {
+  UserStore.changeUserInfo({ permanentMarks });
+  UserStore.setToggles([{ ...toggle, abRatio: [100, 0] }]);
+  expect(isGameOpen(`${AppConfig.webUrl}${path}?a=1`)).toBe(isOpen);
+});
+
+test.each<[string, ComponentType, object, string]>([
+  ['Jolvy', Jolvy, { sendTo: 'quiz' }, `${AppConfig.jolvyUrl}/quiz`],
+  ['Jolvy', Jolvy, { sendTo: '/quiz' }, `${AppConfig.jolvyUrl}/quiz`],
+  ['LokriScreen', LokriScreen, { path: '/draw' }, `${AppConfig.lokriUrl}/draw`],
+  ['NubeloScreen', NubeloScreen, { path: '/walk' }, `${AppConfig.nubeloUrl}/walk`],
+  ['ViralScreen', ViralScreen, { path: '/gift' }, `${AppConfig.viralUrl}/gift`],
+])('%s opens the page that its visitor was sent to', (name, Host, params, address) => {
+  expect(open(name, Host, params).uri).toBe(address);
+});
+
+test('an ad of the lottery leads out of the shop, its own pages do not', () => {
+  const { webView } = openService('LokriScreen');
+  const mayLoad = (url: string) => webView().onShouldStartLoadWithRequest({ url });
+  expect(mayLoad(`${AppConfig.lokriUrl}/draw`)).toBe(true);
+  expect(openOutside).not.toHaveBeenCalled();
+  const ad = `${AppConfig.lotteryAdPrefix}/1`;
+  expect(mayLoad(ad)).toBe(false);
+  expect(openOutside).toHaveBeenCalledWith(ad);
+});
+
+test('a page gets no phone book from who refuses it', async () => {
+  jest.mocked(checkPermission).mockResolvedValue('denied');
+  jest.mocked(askPermission).mockResolvedValue('denied');
+  const page = openService('Jolvy');
+  await page.say({ type: 'checkContactPermission' });
+  expect(page.heard).toEqual([]);
+  expect(alert).toHaveBeenCalledWith('알림', expect.stringContaining('연락처'), expect.anything());
+});
+
+test('the free store learns which option its visitor has chosen', async () => {
+  const page = openService('ViralScreen');
+  await page.say({ type: 'ready' });
+  act(() => GameStore.setFreeStoreItem({ itemId: 'apple' } as never));
+  expect(page.heard.at(-1)).toMatchObject({
+    type: 'itemOptionSelected',
+    payload: { itemInfo: { itemId: 'apple' } },
+  });
+});
+
+test('an event names the episode with which the series begin', () => {
+  const eventPageMapping = { redirectUrl: 'https://elsewhere.example/?episode=3' };
+  const { uri } = open('Drama', Drama, { eventPageMapping });
+  expect(uri).toMatch(`${AppConfig.dramaUrl}/?`);
+  expect(uri).toContain('episode=3');
+});
+
+test.each([
+  ['findTreasure', 'treasureHuntGPSData'],
+  ['launchGPS', 'treadureHuntLaunchGPSUpdate'],
+  ['requestAuthorization', 'THAuthorizeResult'],
+])('the treasure hunt asks by %s where its visitor is', async (type, answer) => {
+  const page = openService('TreasureHuntWeb');
+  await page.say({ type });
+  const gpsData = { latitude: 37, longitude: 127 };
+  expect(page.heard).toEqual([{ type: answer, data: { gpsData } }]);
+});
+
+test.each([
+  ['granted', 'physicalPermissionAgree'],
+  ['denied', 'physicalPermissionNotGranted'],
+] as const)('a pedometer hears that its question was %s', async (permission, answer) => {
+  jest.mocked(checkPermission).mockResolvedValue(permission);
+  jest.mocked(askPermission).mockResolvedValue(permission);
+  const page = openService('PemziScreen');
+  // Whoever has refused reads first what it is for.
+  if (permission === 'denied')
+    jest
+      .mocked(alert)
+      .mockImplementationOnce((_title, _message, buttons) =>
+        buttons?.find(({ text }) => text === '확인')?.onPress?.(),
+      );
+  await page.say({ type: 'androidPhysicalPermission' });
+  expect(page.types()).toContain(answer);
+});
+
+test('the mart learns by what its owner came, and the series whether their visitor is a member', async () => {
+  const params = { shareType: 'a' };
+  const mart = open('KeshoScreen', KeshoScreen, { params });
+  await mart.say({ type: 'ready' });
+  expect(mart.heard).toContainEqual(
+    expect.objectContaining({ data: expect.objectContaining({ routeParams: params }) }),
+  );
+  screen.unmount();
+  const series = openService('Drama');
+  await series.say({ type: 'ready' });
+  expect(series.heard[0]).toMatchObject({ data: { needsLogin: false } });
+});
+
+test('videos pause while another screen covers them', async () => {
+  const page = openService('ShortsScreen');
+  await page.say({ type: 'ready' });
+  act(() => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
+  expect(page.heard.at(-1)).toEqual({ isFocused: false });
+  act(() => navigationRef.goBack());
+  expect(page.heard.at(-1)).toEqual({ isFocused: true });
+});

@@ -76,6 +76,8 @@ const others: { [Name in Method]?: unknown[] } = {
   getViralUserAction: [{ code: text }],
   getVisibleOptionId: [{ unitOptionId: text }],
   handleBrowsingReward: [{ route: text }],
+  questCompleteFromBrowsingCPCVAd: [{ subparam: text }],
+  requestNicepayKakaopay: [{ name: text }],
   setOrderQuestionImages: [text, []],
   setOrderRefundImages: [text, []],
 };
@@ -94,6 +96,38 @@ test('what a method puts into an address arrives there whole', async () => {
     if (parts.some(isBroken)) broken.push(`${name}: ${request}`);
   }
   expect(broken).toEqual([]);
+});
+
+/** The names of what a method takes. Those with a default stand in its first lines. */
+function parametersOf(method: unknown) {
+  const code = String(method);
+  const names = /\((.*?)\)/s.exec(code)![1]!.split(/,\s*/).filter(Boolean);
+  for (const [, name, place] of code.matchAll(/var (\w+)\s*=\s*arguments\.length\s*>\s*(\d+)/g))
+    names[Number(place)] = name!;
+  return names;
+}
+
+test('what a method takes arrives under the name that it has there', async () => {
+  const mixedUp = [];
+  for (const name of methods) {
+    if (others[name]) continue;
+    const parameters = parametersOf(BackendApis[name]);
+    const given = parameters.map((parameter) => `given ${parameter}`);
+    const { request, body } = await sent(() => (BackendApis[name] as jest.Mock)(...given));
+    const { searchParams } = new URL(request.split(' ')[1]!, 'http://localhost');
+    const received = {
+      ...Object.fromEntries(searchParams),
+      ...(body.startsWith('{') && JSON.parse(body)),
+    };
+    // JSON writes null for a text that should be a number.
+    for (const [place, parameter] of parameters.entries())
+      if (
+        (received[parameter] ?? null) !== null &&
+        !JSON.stringify(received[parameter]).includes(given[place]!)
+      )
+        mixedUp.push(`${name}: ${parameter} is ${JSON.stringify(received[parameter])}`);
+  }
+  expect(mixedUp).toEqual([]);
 });
 
 /** What every method gives, each asked once. */

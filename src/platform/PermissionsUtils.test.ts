@@ -38,6 +38,8 @@ test('only a second refusal is one for good: it leads to the settings', async ()
   expect(await answerWith('never_ask_again')).toBe('denied');
   expect(await answerWith('denied')).toBe('denied');
   expect(await answerWith('never_ask_again')).toBe('blocked');
+  pressing('취소');
+  expect(await PermissionsUtils.requestPhysicalPermissionOnAndroid()).toBe('blocked');
   expect(openSettings).not.toHaveBeenCalled();
 
   pressing('설정으로 이동');
@@ -62,4 +64,21 @@ test('a location request without consent asks the system nothing', async () => {
   pressing('동의');
   requestPosition.mockRejectedValueOnce(new Error('no window'));
   expect(await PermissionsUtils.requestLocationPermission()).toBeUndefined();
+});
+
+test('the walking service learns of each permission by itself, and the phone book is asked for once', async () => {
+  const { ACTIVITY_RECOGNITION, POST_NOTIFICATIONS, READ_CONTACTS } =
+    PermissionsAndroid.PERMISSIONS;
+  check.mockImplementation(async (name) => name === ACTIVITY_RECOGNITION);
+  request.mockResolvedValue('denied');
+  expect(await PermissionsUtils.checkPemziPermission()).toEqual({
+    notiPermission: 'denied',
+    physicalPermission: 'granted',
+  });
+  request.mockResolvedValue('granted');
+  expect(await PermissionsUtils.checkContactPermissionV2()).toBe('granted');
+  check.mockResolvedValue(true);
+  expect(await PermissionsUtils.checkContactPermissionV2()).toBe('granted');
+  expect(request.mock.calls).toEqual([[POST_NOTIFICATIONS], [READ_CONTACTS]]);
+  check.mockResolvedValue(false);
 });

@@ -1,21 +1,37 @@
+import { logEvent } from '@react-native-firebase/analytics';
+import * as Sentry from '@sentry/react-native';
 import { requireNativeModule } from 'expo';
+import * as Clipboard from 'expo-clipboard';
 import { Contact } from 'expo-contacts';
 import * as ImagePicker from 'expo-image-picker';
 import * as Linking from 'expo-linking';
 import * as Location from 'expo-location';
-import { AppState, BackHandler, Share } from 'react-native';
+import * as Browser from 'expo-web-browser';
+import { AccessibilityInfo, AppState, BackHandler, Image, Share, Vibration } from 'react-native';
 import appsFlyer from 'react-native-appsflyer';
 import { OneSignal } from 'react-native-onesignal';
+import { announce } from './announce';
 import { onAppStateChange } from './appState';
-import { configureAttribution, startAttribution } from './attribution';
-import { onBackKey } from './backKey';
+import {
+  attributionId,
+  configureAttribution,
+  makeAttributionLink,
+  reportOpeningAddress,
+  startAttribution,
+} from './attribution';
+import { closeApp, onBackKey } from './backKey';
+import { readClipboard, writeClipboard } from './clipboard';
 import { readContacts } from './contacts';
+import { setReportedUser } from './crashReporter';
+import { openInAppBrowser } from './inAppBrowser';
 import { sendKakaoMessage } from './kakaoShare';
-import { getInitialLink, onLink } from './links';
+import { getInitialLink, onLink, openAppSettings, openOutside } from './links';
 import { currentPosition } from './location';
-import { pickPictures } from './picturePicker';
-import { onPushClick, setPushOptIn, startPush } from './push';
+import { pickPictures, readyPhoto } from './picturePicker';
+import { onPushClick, setPushOptIn, signInToPush, signOutOfPush, startPush } from './push';
+import { recordAnalyticsEvent } from './screenAnalytics';
 import { shareText } from './shareSheet';
+import { haptic } from './vibration';
 
 jest.mock('expo', () => ({ ...jest.requireActual('expo'), requireNativeModule: jest.fn() }));
 jest.mock('./kakao', () => ({ prepareKakao: async () => {} }));
@@ -24,6 +40,9 @@ jest.mock('react-native-appsflyer', () => ({
   initSdk: jest.fn(),
   onDeepLink: jest.fn(),
   onInstallConversionData: jest.fn(),
+  generateInviteLink: jest.fn(),
+  getAppsFlyerUID: jest.fn(),
+  performOnAppAttribution: jest.fn(),
   setAppInviteOneLinkID: jest.fn(),
   startSdk: jest.fn(),
   stop: jest.fn(),
@@ -36,7 +55,15 @@ jest.mock('expo-linking', () => ({
   addEventListener: jest.fn(),
   clearInitialURL: jest.fn(),
   getLinkingURL: jest.fn(),
+  openSettings: jest.fn(),
+  openURL: jest.fn(),
 }));
+jest.mock('expo-clipboard', () => ({ getStringAsync: jest.fn(), setStringAsync: jest.fn() }));
+jest.mock('@react-native-firebase/analytics', () => ({
+  getAnalytics: () => {},
+  logEvent: jest.fn(),
+}));
+jest.mock('expo-web-browser', () => ({ openBrowserAsync: jest.fn() }));
 jest.mock('expo-location', () => ({
   Accuracy: {},
   getLastKnownPositionAsync: jest.fn(),
@@ -48,6 +75,8 @@ jest.mock('react-native-onesignal', () => ({
     Debug: { setLogLevel: () => {} },
     Notifications: { addEventListener: jest.fn(), removeEventListener: jest.fn() },
     initialize: () => {},
+    login: jest.fn(),
+    logout: jest.fn(),
     setConsentRequired: () => {},
     User: { pushSubscription: { optIn: jest.fn(), optOut: jest.fn() } },
   },
@@ -118,6 +147,73 @@ test('the link that launched the application is given, and forgotten for the nex
   expect(Linking.clearInitialURL).toHaveBeenCalledTimes(1);
 });
 
+const key = { devKey: 'key', linkTemplateId: 'template' };
+const page = 'https://shop.example/';
+test.each<[string, () => unknown, unknown, unknown[]]>([
+  ['an address', () => openOutside(page), Linking.openURL, [page]],
+  ['the settings', openAppSettings, Linking.openSettings, []],
+  [
+    'a page above the shop',
+    () => openInAppBrowser(page, { showTitle: true, enableDefaultShare: true }),
+    Browser.openBrowserAsync,
+    [page, expect.objectContaining({ showTitle: true, enableDefaultShareMenuItem: true })],
+  ],
+  ['the end', closeApp, jest.spyOn(BackHandler, 'exitApp').mockReturnValue(), []],
+  ['a member', () => signInToPush('me'), OneSignal.login, ['me']],
+  ['a member who has left', signOutOfPush, OneSignal.logout, []],
+  ['whose failure it is', () => setReportedUser('me'), Sentry.setUser, [{ id: 'me' }]],
+  [
+    'words',
+    () => announce('담았어요'),
+    jest.spyOn(AccessibilityInfo, 'announceForAccessibility'),
+    ['담았어요'],
+  ],
+  ['a tap', () => haptic('impactHeavy'), jest.spyOn(Vibration, 'vibrate'), [40]],
+  [
+    'an event',
+    () => recordAnalyticsEvent('purchase', { price: 9900 }),
+    logEvent,
+    [undefined, 'purchase', { price: 9900 }],
+  ],
+  [
+    'the link that has opened the shop',
+    () => {
+      configureAttribution(key);
+      reportOpeningAddress('zumivo://a');
+    },
+    appsFlyer.performOnAppAttribution,
+    ['zumivo://a', expect.anything(), expect.anything()],
+  ],
+])('the phone is told of %s', async (_what, tell, hear, words) => {
+  startPush('id');
+  await tell();
+  expect(jest.mocked(hear as jest.Mock).mock.calls).toEqual([words]);
+});
+
+test('a clipboard that refuses holds nothing, and has taken nothing', async () => {
+  jest.mocked(Clipboard.setStringAsync).mockResolvedValueOnce(true);
+  expect(await writeClipboard('a')).toBe(true);
+  jest.mocked(Clipboard.setStringAsync).mockRejectedValueOnce(new Error('refused'));
+  expect(await writeClipboard('a')).toBe(false);
+  jest.mocked(Clipboard.getStringAsync).mockRejectedValueOnce(new Error('refused'));
+  expect(await readClipboard()).toBe('');
+});
+
+test('what the attribution service refuses fails, and is not waited for', async () => {
+  configureAttribution(key);
+  const options = { channel: 'Referral', userParams: {} };
+  const { generateInviteLink, getAppsFlyerUID } = jest.mocked(appsFlyer);
+  generateInviteLink.mockImplementation(((_options: object, done: (link: string) => void) =>
+    done(page)) as never);
+  expect(await makeAttributionLink(options)).toBe(page);
+  generateInviteLink.mockImplementation(((_options: object, _done: unknown, fail: Listener) =>
+    fail('no key')) as never);
+  await expect(makeAttributionLink(options)).rejects.toBe('no key');
+  getAppsFlyerUID.mockImplementation(((tell: (...answer: unknown[]) => void) =>
+    tell(null, 'installation')) as never);
+  expect(await attributionId()).toBe('installation');
+});
+
 test('the phone book gives numbers, not what they are called', async () => {
   jest.mocked(Contact.getAllDetails).mockResolvedValue([
     { givenName: '민지', familyName: null, phones: [{ label: 'mobile', number: '01011112222' }] },
@@ -168,7 +264,7 @@ test('a link that led here is told apart from one that led to the installation, 
       listeners.set(name, listener);
       return () => listeners.delete(name);
     }) as never);
-  configureAttribution({ devKey: 'key', linkTemplateId: 'template' });
+  configureAttribution(key);
   const heard: unknown[] = [];
   const stop = startAttribution(
     (event) => heard.push(['link', event]),
@@ -213,6 +309,19 @@ test('a chosen picture is sent as the file that lies on the device', async () =>
     selectionLimit: 4,
   });
   choose.mockResolvedValueOnce({ canceled: true, assets: null });
-  expect(await pickPictures({ width: 300, height: 200, cropping: true })).toEqual([]);
-  expect(choose.mock.lastCall![0]).toMatchObject({ allowsEditing: true, aspect: [300, 200] });
+  const portrait = { width: 300, height: 200, cropping: true, cropperCircleOverlay: true };
+  expect(await pickPictures(portrait)).toEqual([]);
+  expect(choose.mock.lastCall![0]).toMatchObject({
+    allowsEditing: true,
+    aspect: [300, 200],
+    shape: 'oval',
+  });
+});
+
+test('a picture that the phone cannot read is not sent', async () => {
+  const photo = { mime: 'image/png', sourceUri: 'file:///cache/1.png', filename: '1.png' };
+  const read = jest.spyOn(Image, 'getSize').mockResolvedValueOnce({ width: 1, height: 1 } as never);
+  expect(await readyPhoto(photo)).toBe(photo);
+  read.mockRejectedValueOnce(new Error('broken') as never);
+  expect(await readyPhoto(photo)).toBeUndefined();
 });

@@ -2,6 +2,7 @@ import { act, waitFor } from '@testing-library/react-native';
 import { graphql, useLazyLoadQuery } from 'react-relay';
 import type { Product } from '../../backend/seeds/Product';
 import { special } from '../../backend/seeds/productList';
+import { sellerWith } from '../../backend/seeds/sellerList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
@@ -67,7 +68,12 @@ test('the cart holds the product in front, as it is now and with nothing chosen'
       isTaxFree: false,
       source: 'App',
       teamDealThreshold: 2,
-      sellerInfo: { sellerId: trousers.sellerId, sellerType: null },
+      sellerInfo: {
+        sellerId: trousers.sellerId,
+        sellerType: null,
+        email: sellerWith(trousers.sellerId)!.email,
+      },
+      shippingInfo: { todayDeparture: null },
       optionsInfo: { optionNames: ['색상', '사이즈'] },
       characteristicItem: { dealType: undefined },
     },

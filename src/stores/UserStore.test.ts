@@ -275,3 +275,102 @@ test('what the user wants to hear shows at once, and the backend keeps it', asyn
   await UserStore.loadUserInfo(true);
   expect(UserStore.userInfo.pushNotificationSetting).toEqual(wanted);
 });
+
+const switches = [
+  ['receivingPushNotification', UserStore.setPushNotificationSettings],
+  ['receivingAdsNotification', UserStore.setAdsNotificationSettings],
+  ['receivingSmsNotification', UserStore.setSmsNotificationSettings],
+  ['receivingNightNotification', UserStore.setNightNotificationSettings],
+  ['receivingEmailNotification', UserStore.setEmailNotificationSettings],
+  ['receivingPurchaseToast', UserStore.setPurchaseToastSettings],
+  ['receivingGrovioNotification', UserStore.setGrovioNotificationSettings],
+  ['receivingFollowAlarmNotification', UserStore.setFollowAlarmNotificationSettings],
+] as const;
+
+test('each switch of the notifications turns on itself alone, here and in the backend', async () => {
+  const off = Object.fromEntries(switches.map(([name]) => [name, false]));
+  for (const [name, turn] of switches) {
+    await signIn({ pushNotificationSetting: off });
+    await UserStore.loadUserInfo();
+    const answer = turn(true);
+    const wanted = { ...off, [name]: true };
+    expect(UserStore.userInfo.pushNotificationSetting).toEqual(wanted);
+    await answer;
+    await UserStore.loadUserInfo();
+    expect(UserStore.userInfo.pushNotificationSetting).toEqual(wanted);
+  }
+});
+
+test('who has left with this number before is no new customer, and all their addresses count', async () => {
+  const left = (counts: number[]) =>
+    backend.local('rules', {
+      path: '/users/left-users',
+      times: 1,
+      body: {
+        status: 200,
+        data: counts.map((addressRegisterLogsNum) => ({ addressRegisterLogsNum })),
+      },
+    });
+  const known = () => [UserStore.isLeftUser, UserStore.leftUserRegisteredAddressLogsNum];
+  await left([2]);
+  await UserStore.loadLeftUser('01011112222');
+  expect(known()).toEqual([true, 2]);
+  await left([2, 3]);
+  await UserStore.loadLeftUser('01011112222');
+  expect(known()).toEqual([true, 5]);
+  await left([]);
+  await UserStore.loadLeftUser('01011112222');
+  expect(known()).toEqual([false, 0]);
+});
+
+test('a banner goes where its kind belongs, and one that is switched off nowhere', async () => {
+  const banner = (
+    _id: string,
+    imageType: string,
+    isAvailable: boolean,
+    isRBSheetAvailable = false,
+  ) => ({ _id, imageType, isAvailable, isRBSheetAvailable });
+  const data = [
+    banner('banner', 'mainBanner', true),
+    banner('banner off', 'mainBanner', false, true),
+    banner('sheet', 'mainRBSheet', false, true),
+    banner('sheet off', 'mainRBSheet', true),
+    banner('other', 'event', false),
+  ];
+  await backend.local('rules', { path: '/users/imagebanners/all', body: { status: 200, data } });
+  await UserStore.loadImageBannersAll();
+  const { imageBanners, imageRBSheets, imageBannersAll } = UserStore;
+  expect([imageBanners, imageRBSheets, imageBannersAll]).toMatchObject([
+    [{ _id: 'banner' }],
+    [{ _id: 'sheet' }],
+    [{ _id: 'other' }],
+  ]);
+});
+
+test('purchases wait for the report of a link that came, and for none that the user has made', async () => {
+  await signIn({});
+  UserStore.uploadUserLinkUsage('https://link.example', {}, 'generated');
+  expect(UserStore.uploadingUserLinkUsage).toBe(false);
+  UserStore.uploadUserLinkUsage('https://link.example', {}, 'received');
+  expect(UserStore.uploadingUserLinkUsage).toBe(true);
+  await waitFor(() => expect(UserStore.uploadingUserLinkUsage).toBe(false));
+});
+
+test('the phone book goes to the service that asks for it, without the user’s own number', async () => {
+  await signIn({ phoneNumber: '01011112222' });
+  await UserStore.loadUserInfo();
+  const entry = (familyName: string, number: string) => ({
+    familyName,
+    givenName: '보람',
+    phoneNumbers: [{ number }],
+  });
+  const book = [entry('이', '010-3333-4444'), entry('나', '010-1111-2222')];
+  const contacts = [{ name: '이보람', phoneNumber: '01033334444' }];
+  for (const [upload, path] of [
+    [UserStore.uploadLuckyBoxEventContacts, '/viralEngines/lucky-box/contacts'],
+    [UserStore.uploadGrovioPhoneBookGganbuContacts, '/games/phone-book-gganbu/contacts'],
+  ] as const) {
+    await upload(book);
+    expect((await backend.heard(path)).at(-1)?.body).toEqual({ contacts });
+  }
+});

@@ -38,3 +38,29 @@ test.each([
   close();
   queryClient.clear();
 });
+
+test('what a member had is gone although nobody answers for the next one', async () => {
+  await signIn({});
+  const theirs = [{ _id: 'theirs' }] as never;
+  UserStore.setCouponsInfo(theirs);
+  UserStore.setFriendActivities(theirs);
+  UserStore.setUserQuestions(theirs);
+  UserStore.setAccumulatedPoints(1200);
+  UserStore.setIsSafeSearchOff(true);
+  OrderStore.setSelectedCouponInfo({ _id: 'theirs' } as never);
+  OrderStore.setLoadedUserOrdersList(theirs);
+  ItemStore.setItemCouponInfoList(theirs);
+  for (const path of ['/users/*', '/orders/*', '/games/*'])
+    await backend.local('rules', { path, drop: true });
+
+  await signIn({ phoneNumber: '01088889999' });
+  expect(UserStore).toMatchObject({
+    couponsInfo: [],
+    friendActivities: [],
+    userQuestions: [],
+    accumulatedPoints: 0,
+    isSafeSearchOff: false,
+  });
+  expect(OrderStore).toMatchObject({ selectedCouponInfo: {}, loadedUserOrdersList: [] });
+  expect(ItemStore.itemCouponInfoList).toEqual([]);
+});

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { AccessibilityInfo, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { showToast } from '../stores/user/toast';
+import { showRewardToast } from './showRewardToast';
 import { ToastHost } from './ToastHost';
 
 const insets = { top: 0, right: 0, bottom: 0, left: 0 };
@@ -19,6 +20,7 @@ test('toasts follow each other, and what is being said is not repeated', async (
   await render(<ToastHost />, { wrapper: Frame });
   await act(() => {
     showToast('첫 번째', 1000);
+    showToast('두 번째', 1000);
     showToast('두 번째', 1000);
     showToast('첫 번째', 1000);
   });
@@ -59,4 +61,15 @@ test('a toast is drawn by the highest layer alone, and stays unspoken when that 
   expect(screen.getByText('복사했어요')).toBeTruthy();
   expect(speaking.mock.calls).toEqual([['복사했어요']]);
   await pass(6000);
+});
+
+test.each([
+  [{ water: 30 }, ['물 30g 받았어요']],
+  [{ water: 30, fertilizer: 2 }, ['물 30g 받았어요', '일반비료 2개 받았어요']],
+  [{ coin: 1 }, ['🎉 퀘스트를 클리어하고', '진주 1개 받았어요 🎉']],
+])('the farming game says what it has given: %j', async (reward, texts) => {
+  await render(<ToastHost />, { wrapper: Frame });
+  await act(() => showRewardToast(reward, 1000));
+  expect(screen.getAllByText(/./).map(({ props }) => props.children)).toEqual(texts);
+  await pass(2000);
 });

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Vibration } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
 import { HostedPage } from './HostedPage';
 import { showHostInTest } from './showHostInTest';
@@ -56,6 +57,16 @@ test.each<[string, (page: ReturnType<typeof showHostInTest>) => void]>([
   act(() => fail(page));
   page.pressBack();
   expect(page.screens()).toEqual(['Home', 'List']);
+});
+
+test('the phone is felt when a page asks for that, and then alone', async () => {
+  const vibrate = jest.spyOn(Vibration, 'vibrate');
+  const page = showHostInTest('WebScreen', Host, {});
+  page.goTo(address);
+  await page.say({ type: 'ready' });
+  expect(vibrate).not.toHaveBeenCalled();
+  await page.say({ type: 'ready', haptic: true });
+  expect(vibrate).toHaveBeenCalledTimes(1);
 });
 
 test('no page learns the position by itself', () => {

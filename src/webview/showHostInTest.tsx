@@ -15,11 +15,26 @@ const others = {
   BrandDealProductItemListScreen: null,
 };
 
+/** Most pages are told records, some a single word. */
+function read(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
 /**
  * For tests only: opens a screen that shows a page, and speaks for the page. The page runs what the application brings
  * into it, and stands where `goTo` has led it. Each path there is a document of its own.
  */
-export function showHostInTest(name: string, Host: ComponentType, params: object) {
+export function showHostInTest(
+  name: string,
+  Host: ComponentType,
+  params: object,
+  /** Where this page leads, beside the usual screens. */
+  ways: readonly string[] = [],
+) {
   const heard: unknown[] = [];
   const logged: string[] = [];
   const analyticsCore = {
@@ -32,7 +47,7 @@ export function showHostInTest(name: string, Host: ComponentType, params: object
   const say = (data: string) => webView().onMessage({ nativeEvent: { data, url: address } });
   const newWindow = () => ({ ReactNativeWebView: { postMessage: say } });
   let window = newWindow();
-  const hear = (data: string) => heard.push(JSON.parse(data));
+  const hear = (data: string) => heard.push(read(data));
   const view = {
     postMessage: hear,
     injectJavaScript(script: string) {
@@ -52,7 +67,8 @@ export function showHostInTest(name: string, Host: ComponentType, params: object
   };
 
   const screens = () => openScreens()!;
-  drawMainStack({ ...others, [name]: Host }, [{ name: 'Home' }, { name: 'List' }], {
+  const targets = Object.fromEntries(ways.map((way) => [way, null]));
+  drawMainStack({ ...others, ...targets, [name]: Host }, [{ name: 'Home' }, { name: 'List' }], {
     wrapper: ({ children }) => (
       <AppAnalyticsProvider analyticsCore={analyticsCore as never}>{children}</AppAnalyticsProvider>
     ),

@@ -27,3 +27,20 @@ test('what the page adds to purchases ends with its visit', () => {
   screen.unmount();
   expect([ItemStore.itemPayload, appBridge.orderPayload]).toEqual([null, null]);
 });
+
+test('the page learns what its ads have shown, and takes the back key from then on', async () => {
+  AuthStore.setToken('secret');
+  ItemStore.setCPMExposedItemIdList(['seen']);
+  const page = showHostInTest('GrovioMain', GrovioMainV2, {});
+  page.goTo(AppConfig.grovioV2FrontUrl);
+  await page.say({ type: 'ready' });
+  await page.say({ type: 'appBridge.call', id: 1, name: 'setIsReadyWebView', args: [true] });
+  expect(page.heard).toContainEqual({
+    type: 'appBridge.event',
+    event: 'requestCPMExposedItems',
+    payload: ['seen'],
+  });
+  page.pressBack();
+  expect(page.heard.at(-1)).toMatchObject({ event: 'backPress' });
+  expect(page.screens()).toHaveLength(3);
+});

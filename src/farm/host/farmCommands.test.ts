@@ -19,6 +19,15 @@ afterEach(() => jest.restoreAllMocks());
 
 test.each([
   ['a rewarded shop', 'secretScratchReward', undefined, 'GrovioPurchaseScreen', 'secretScratch'],
+  ['the shop of the puppy', 'puppyPurchaseReward.', undefined, 'GrovioPurchaseScreen', 'puppy'],
+  ['the lottery', 'luckydrawPurchaseReward.', undefined, 'GrovioPurchaseScreen', 'luckydraw'],
+  [
+    'the shop for newcomers',
+    'newbiePurchaseRewardWater',
+    undefined,
+    'GrovioPurchaseScreen',
+    'newbieWater',
+  ],
   ['the older list', 'purchaseRewardFert.', {}, 'GrovioPurchaseScreen', 'basic'],
 ])('%s opens with its kind of reward', (_, marker, said, screen, grovioRewardType) => {
   expect(opened(marker, said, 0.1)).toEqual([[screen, { grovioRewardType }]]);
@@ -37,6 +46,60 @@ test('a name that begins like another one opens its own screen', () => {
   expect(opened('questTimeDeal.', { screen: 'X', enteringComponent: 'E' })).toEqual([
     ['X', { isTimeDealBrowsingMission: true, enteringComponent: 'E' }],
   ]);
+});
+
+const product = { itemId: 'a', enteringComponent: 'quest' };
+test.each<[string, object, string, object]>([
+  [
+    'grovioSingleDeal.',
+    { ...product, rewardType: 'water', rewardAmount: 30 },
+    'ProductDetailScreen',
+    { itemId: 'a', isFrom: 'quest', grovioRewardType: 'water', grovioRewardAmount: 30 },
+  ],
+  [
+    'eggBreakers.',
+    { ...product, eggId: 'egg', questAmount: 5, reward: 1 },
+    'ProductDetailScreen',
+    { itemId: 'a', eggId: 'egg', initialComponent: 'quest', reward: 5 },
+  ],
+  [
+    'quizPurchaseReward.',
+    { ...product, source: 'picture', teamDealId: 'team', reward: 3 },
+    'ProductDetailScreen',
+    { itemId: 'a', imageSource: 'picture', teamDealId: 'team', reward: 3 },
+  ],
+  [
+    'adItemBrowsing.',
+    { ...product, source: 'picture', timerText: '초' },
+    'ProductDetailScreen',
+    { itemId: 'a', data: { imageSource: 'picture' }, timerText: '초' },
+  ],
+  [
+    'sellerStorePurchase.',
+    { ...product, sellerStoreId: 'seller' },
+    'ProductDetailScreen',
+    { itemId: 'a', sellerStoreId: 'seller' },
+  ],
+  [
+    'sellerCouponPurchase.',
+    { screen: 'SellerStoreScreen', sellerId: 'seller' },
+    'SellerStoreScreen',
+    { isFromGrovio: true, sellerId: 'seller' },
+  ],
+  [
+    'questRecommend.',
+    { screen: 'GrovioQuestLinkRecommendItem', timer: 20 },
+    'GrovioNewBrandDealScreen',
+    { enteringComponent: 'Grovio_FertilizerBrwosingQuest', dealType: 'newBrandDeal', timer: 20 },
+  ],
+  [
+    'browsingCPCV.',
+    { params: { url: 'a' } },
+    'BrowsingCPCVAdScreen',
+    { parsedData: { params: { url: 'a' } } },
+  ],
+])('%s opens what it names, with what that earns', (marker, said, screen, params) => {
+  expect(opened(marker, said)).toEqual([[screen, expect.objectContaining(params)]]);
 });
 
 test('a friend of a friend shops for the water of the day', () => {

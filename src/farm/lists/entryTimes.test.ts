@@ -1,4 +1,5 @@
 import { testBackend } from '../../../backend/startTestBackend';
+import { BackendApis } from '../../net/BackendApis';
 import { provideRequestSession } from '../../net/requestSession';
 import { loadEntryTime } from './entryTimes';
 
@@ -15,4 +16,20 @@ test('the shop for newcomers says that its three days are over', async () => {
   };
   expect(await at('2030-01-03T23:59:00Z')).toMatchObject({ since: createdAt });
   expect(await at('2030-01-04T00:01:00Z')).toBe('over');
+});
+
+test.each([
+  [119, { minutes: 120, after: expect.stringContaining('30g') }],
+  [121, 'over'],
+])('%i minutes after a secret ticket its shop is %j', async (minutes, entry) => {
+  const now = Date.parse('2030-01-01T12:00:00Z');
+  const createdAt = new Date(now - minutes * 60_000).toISOString();
+  const older = { createdAt: '2029-12-31T00:00:00Z', prize: 1, multiply: 1 };
+  jest.spyOn(BackendApis, 'getGrovioSecretScratchHistory').mockResolvedValue({
+    data: { secretScratchHistory: [older, { createdAt, prize: 10, multiply: 3 }] },
+  } as never);
+  await backend.local('act', { do: 'clock', now: new Date(now).toISOString() });
+  const found = await loadEntryTime('secretScratch');
+  if (entry === 'over') expect(found).toBe('over');
+  else expect(found).toMatchObject(entry as object);
 });

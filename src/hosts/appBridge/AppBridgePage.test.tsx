@@ -2,7 +2,9 @@ import { StackActions } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { AppConfig } from '../../config/AppConfig';
+import { shorten } from '../../links/shortLinkService';
 import { navigationRef } from '../../navigation/navigationRef';
+import { shareText } from '../../platform/shareSheet';
 import { AuthStore } from '../../stores/AuthStore';
 import { UserStore } from '../../stores/UserStore';
 import { showHostInTest } from '../../webview/showHostInTest';
@@ -10,6 +12,9 @@ import { usePage } from '../../webview/usePage';
 import { AppBridgePage, postMessage } from './AppBridgePage';
 import { appBridge } from './appBridge';
 import { useWebviewBridge } from './useWebviewBridge';
+
+jest.mock('../../links/shortLinkService');
+jest.mock('../../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
 
 const farm = `${AppConfig.grovioV2FrontUrl}/`;
 const Farm = () => <AppBridgePage address={farm} page={usePage()} />;
@@ -53,6 +58,26 @@ test('the page calls by name, hears of values and events, and loses all that whe
   await page.say(call('getUserInfo'));
   postMessage('backPress', true);
   expect(page.heard).toEqual([{ type: 'appBridge.answer', id: 1, error: expect.any(String) }]);
+  screen.unmount();
+  // Missions are booked without it then.
+  expect(postMessage('completeBrowsingMission', { referenceId: 'm' })).toBe(false);
+});
+
+test('the page shares in the name of whom it says, and leads on from the tabs', async () => {
+  const page = showHostInTest('GrovioMain', Farm, {}, ['MainBottomTabNavigator']);
+  page.goTo(farm);
+  jest.mocked(shorten).mockResolvedValue('https://short.example/a');
+  const request = { shareType: 'GrovioV2', zumivoInvitorId: 'friend', title: '농장' };
+  await page.say(call('getDynamicLink', request, { openShareBottomSheet: true }));
+  expect(page.heard.pop()).toEqual(answer('https://short.example/a'));
+  const [link] = jest.mocked(shorten).mock.lastCall!;
+  expect(link).toMatch(/zumivoInvitorId(=|%3D)friend/);
+  // Farms of the older page are others.
+  expect(link).toMatch(/grovioFlag\W.*\bv2\b/);
+  expect(shareText).toHaveBeenCalledWith('농장\n\n\n링크: https://short.example/a');
+  await page.say(call('navigateWithReset', 'SearchScreen', { query: '사과' }));
+  expect(page.screens()).toEqual(['MainBottomTabNavigator', 'SearchScreen']);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { query: '사과' } });
 });
 
 test('a covered page learns what it asks, and does nothing that its user could see', async () => {

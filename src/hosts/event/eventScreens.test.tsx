@@ -1,11 +1,15 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+import * as kakaoSignIn from '../../auth/useKakaoSignIn';
 import { AppConfig } from '../../config/AppConfig';
 import { navigationRef } from '../../navigation/navigationRef';
 import { BackendApis } from '../../net/BackendApis';
 import { writeClipboard } from '../../platform/clipboard';
 import { alert } from '../../platform/dialogs';
 import { sendKakaoMessage } from '../../platform/kakaoShare';
+import { openOutside } from '../../platform/links';
+import { currentPosition } from '../../platform/location';
+import { checkPermission } from '../../platform/permissions';
 import { shareText } from '../../platform/shareSheet';
 import { AuthStore } from '../../stores/AuthStore';
 import { ItemStore } from '../../stores/ItemStore';
@@ -17,16 +21,16 @@ import { WebScreen } from './WebScreen';
 import { WebScreenV2 } from './WebScreenV2';
 
 jest.mock('../../platform/clipboard', () => ({ writeClipboard: jest.fn(async () => true) }));
+jest.mock('../../platform/contacts', () => ({ readContacts: async () => [] }));
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../../platform/kakaoShare', () => ({ sendKakaoMessage: jest.fn(async () => {}) }));
+jest.mock('../../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
 jest.mock('../../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
 jest.mock('../../platform/permissions', () => ({
   askPermission: async () => 'granted',
-  checkPermission: async () => 'granted',
+  checkPermission: jest.fn(),
 }));
-jest.mock('../../platform/location', () => ({
-  currentPosition: async () => ({ latitude: 37, longitude: 127 }),
-}));
+jest.mock('../../platform/location', () => ({ currentPosition: jest.fn() }));
 
 const address = `${AppConfig.webUrl}/events/a/?token=old&isFrom=b`;
 const foreign = 'https://elsewhere.example/';
@@ -37,6 +41,8 @@ const command = (marker: string, argument?: object) =>
 
 beforeEach(() => {
   jest.clearAllMocks();
+  jest.mocked(checkPermission).mockResolvedValue('granted');
+  jest.mocked(currentPosition).mockResolvedValue({ latitude: 37, longitude: 127 } as never);
   jest.useFakeTimers();
   AuthStore.setToken('secret');
   UserStore.changeUserInfo({ _id: 'user', needsLogin: false });
@@ -45,7 +51,10 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 async function open(name: string, redirectUrl = address) {
-  const page = showHostInTest(name, hosts[name]!, { eventPageMapping: { redirectUrl } });
+  const page = showHostInTest(name, hosts[name]!, { eventPageMapping: { redirectUrl } }, [
+    'OrderMain',
+    'SelfAuthenticationScreen',
+  ]);
   await act(() => jest.advanceTimersByTimeAsync(600));
   page.goTo(page.webView().source.uri);
   page.heard.length = 0;
@@ -65,6 +74,7 @@ test.each<[string, object | string, string[]]>([
   ['WebScreen', { type: 'push', data: product }, opened('WebScreen')],
   ['WebScreen', { type: 'replace', data: product }, [...list, 'ProductDetailScreen']],
   ['WebScreen', { type: 'pop', data: {} }, list],
+  ['WebScreen', { type: 'pop', data: { number: 2 } }, home],
   ['WebScreen', command('#pop.', {}), home],
   ['WebScreen', command('#push.', product), opened('WebScreen')],
   ['WebScreen', command('#pushToItemScreen.', product), opened('WebScreen')],
@@ -191,6 +201,7 @@ test.each<[string, string, jest.Mock, unknown]>([
 });
 
 test('an event that cannot look for friends says so', async () => {
+  jest.spyOn(UserStore, 'uploadLuckyBoxEventContacts').mockResolvedValue({ status: 500 });
   const { say } = await open('WebEventPage');
   await say('#uploadContacs');
   await act(() => jest.advanceTimersByTimeAsync(1000));
@@ -207,13 +218,145 @@ test.each([
   });
   jest.spyOn(BackendApis, 'getItemInfoV2').mockReturnValue(item as never);
   OrderStore.setCurrentUserOrdersList([]);
+  // All orders go to the one who shares the product.
+  const sellerInfo = { sellerId: 'farm', sharedSellerIds: ['neighbour'], orderRatio: 0 };
   const { say } = await open('WebEventPage');
   await say(command('#toOrderMain.', { props: { itemId: 'a', eventPageMapping: 'event' } }));
   if (does === 'goes on') await say(command('#push.', product));
   await act(async () =>
-    arrive({ _id: 'a', optionsInfo: { optionNames: ['색'], optionPrices: [{}] } }),
+    arrive({
+      _id: 'a',
+      itemTitle: '사과',
+      sellerInfo,
+      optionsInfo: { optionNames: ['색'], optionPrices: [{}] },
+    }),
   );
-  expect(OrderStore.currentUserOrdersList).toHaveLength(inCart);
+  const cart = OrderStore.currentUserOrdersList;
+  expect(
+    cart.map(({ quantity, itemInfo }) => [quantity, itemInfo.itemTitle, itemInfo.sellerId]),
+  ).toEqual(Array(inCart).fill([1, '사과', 'neighbour']));
+  const last = inCart ? 'OrderMain' : 'ProductDetailScreen';
+  expect(navigationRef.getCurrentRoute()!.name).toBe(last);
+});
+
+test('whoever gets a gift reads what the box may hold, the best last', async () => {
+  UserStore.changeUserInfo({ userName: '김주미' });
+  const link = `${AppConfig.shortLinkUrl}/gift`;
+  const ask = jest.spyOn(BackendApis, 'getViralDynamicLink');
+  ask.mockResolvedValue({ status: 200, data: { link } });
+  const selectedItemList = [3, 1, 6, 2, 5, 4].map((tier) => ({ tier, itemTitle: `선물 ${tier}` }));
+  const { say } = await open('WebEventPage');
+  await say(
+    command('#sendLuckyBox.', {
+      docId: 'box',
+      receiverName: '이웃',
+      receiverPhoneNumber: '0109',
+      selectedItemList,
+    }),
+  );
+  expect(openOutside).not.toHaveBeenCalled();
+  const [, , buttons] = jest.mocked(alert).mock.calls[0]!;
+  await act(async () => buttons![0]!.onPress!());
+  expect(ask).toHaveBeenCalledWith('luckyBoxEvent', 'copyLink', 'box');
+  const [address] = jest.mocked(openOutside).mock.calls[0]!;
+  expect(address).toMatch(/^sms:0109\?/);
+  const said = decodeURIComponent(address);
+  expect(said).toContain('김주미님이 따뜻한 마음을 담아 이웃님께');
+  expect(said).toContain(link);
+  expect(said.match(/- 선물 \d/g)).toEqual([2, 3, 4, 5, 6].map((tier) => `- 선물 ${tier}`));
+});
+
+test('friends who were found for a gift are listed by its event', async () => {
+  const answered = { status: 200, data: {} } as never;
+  jest.spyOn(UserStore, 'uploadLuckyBoxEventContacts').mockResolvedValue(answered);
+  jest.spyOn(BackendApis, 'createLuckyBoxTeamInfo').mockResolvedValue(answered);
+  const ask = jest.spyOn(BackendApis, 'getEventPageMapping');
+  ask.mockResolvedValue({ status: 200, data: { redirectUrl: `${AppConfig.webUrl}/box` } });
+  const { say, ...page } = await open('WebEventPage');
+  await say('#uploadContacs');
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(alert).not.toHaveBeenCalled();
+  expect(ask).toHaveBeenCalledWith('luckyBoxEvent');
+  expect(page.screens()).toEqual([...list, 'WebEventPage', 'WebEventPage']);
+});
+
+test('a page that has asked for it hears of steps', async () => {
+  const { say, heard } = await open('WebScreen');
+  await say({ type: 'physicalPermission' });
+  expect(heard.at(-1)).toMatchObject({ type: 'permissionGranted' });
+});
+
+test('a page learns the phone’s id for ads', async () => {
+  const { say, heard } = await open('WebScreen');
+  await say({ type: 'getIFA' });
+  expect(heard.at(-1)).toEqual({ type: 'ifa', data: { ifa: expect.any(String) } });
+});
+
+test('a page learns why nobody knows where its visitor is', async () => {
+  jest.mocked(currentPosition).mockRejectedValue({ code: 3, message: 'too slow' });
+  const { say, heard } = await open('WebScreen');
+  await say('#gpsPermission.');
+  expect(heard.at(-1)).toMatchObject({ data: { errorCode: 3, errorMessage: 'too slow' } });
+});
+
+test('gifts for friends are shared by Kakao without a word to the backend', async () => {
+  const link = `${AppConfig.shortLinkUrl}/gift`;
+  jest
+    .spyOn(BackendApis, 'getViralDynamicLink')
+    .mockResolvedValue({ status: 200, data: { link, templateId: 'gift' } });
+  const { say } = await open('WebEventPage');
+  await say(command('#openBottomShareSheet.', { code: 'gift' }));
+  await act(async () => fireEvent.press(screen.getByText('카카오톡')));
+  const [message] = jest.mocked(sendKakaoMessage).mock.calls[0]!;
+  expect(message).toMatchObject({ templateId: 'gift' });
+  expect(message.serverCallbackArgs).toBeUndefined();
+});
+
+test.each([
+  ['becomes a member is asked who they are', true, 'SelfAuthenticationScreen'],
+  ['turns back stays with the event', false, 'WebScreen'],
+])('a guest of an event who %s', async (_does, isSignedIn, name) => {
+  jest.spyOn(kakaoSignIn, 'useKakaoSignIn').mockReturnValue({
+    isSigningIn: false,
+    signIn: async ({ onEnd }) => void onEnd?.(isSignedIn),
+  });
+  UserStore.setToggles([{ onSelfAuthenticationScreen: true }]);
+  const { say } = await open('WebScreen');
+  await say('#openLoginModal.');
+  await act(async () => fireEvent.press(screen.getByText('카카오톡으로 3초만에 계속하기')));
+  expect(navigationRef.getCurrentRoute()!.name).toBe(name);
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(screen.queryByText('카카오톡으로 3초만에 계속하기')).toBeNull();
+});
+
+test('an event for members learns from which link its visitor has signed up', async () => {
+  UserStore.setUserIsFrom({ shareType: 'before the sign-up' });
+  const { say, heard } = await open('WebScreenV2');
+  await say({ type: 'ready' });
+  const routeParams = { shareType: 'before the sign-up' };
+  expect(heard).toContainEqual(
+    expect.objectContaining({ data: expect.objectContaining({ routeParams }) }),
+  );
+});
+
+test('an event that asks who somebody is leads there and back', async () => {
+  const { say, ...page } = await open('WebScreen');
+  await say('#openAuthenticationModal.');
+  await act(async () => fireEvent.press(screen.getByText('간편 본인인증 하러가기')));
+  const { name, params } = navigationRef.getCurrentRoute()!;
+  expect(name).toBe('SelfAuthenticationScreen');
+  act((params as { onSuccess: () => void }).onSuccess);
+  expect(page.screens()).toEqual([...list, 'WebScreen']);
+});
+
+test.each([
+  ['counts steps', 'granted', 'initCompleted'],
+  ['asks first', 'denied', 'inSufficientPermission'],
+] as const)('a page %s where the phone’s answer was "%s"', async (_does, answer, type) => {
+  jest.mocked(checkPermission).mockResolvedValue(answer);
+  const { say, heard } = await open('WebScreen');
+  await say({ type: 'initStepCounter' });
+  expect(heard.at(-1)).toMatchObject({ type });
 });
 
 test('an event for members sends guests back', async () => {

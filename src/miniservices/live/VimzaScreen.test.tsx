@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { BackendApis } from '../../net/BackendApis';
+import { UserStore } from '../../stores/UserStore';
 import { showHostInTest } from '../../webview/showHostInTest';
 import { VimzaScreen } from './VimzaScreen';
 
@@ -24,4 +25,31 @@ test.each([
   await act(async () => answer({ responseType: 'SUCCESS', data: { content } }));
   expect(host.screens()).toEqual(screens);
   if (!hasLeft) expect(host.webView().source.uri).toBe('https://live.example/2');
+});
+
+test('five seconds of a broadcast bring water, and the last one is followed by the first', async () => {
+  jest.useFakeTimers();
+  UserStore.changeUserInfo({ _id: 'user' });
+  const lives = ['1', '2', '3'].map((id) => ({ id, liveUrl: `https://live.example/${id}` }));
+  jest
+    .spyOn(BackendApis, 'getOngoingLiveList')
+    .mockResolvedValue({ responseType: 'SUCCESS', data: { content: lives } } as never);
+  const reward = jest.spyOn(BackendApis, 'postAdReward').mockResolvedValue({
+    responseType: 'SUCCESS',
+    data: { success: true, rewards: [{ itemType: 'water', amount: 30 }] },
+  });
+  const host = showHostInTest('VimzaScreen', VimzaScreen, lives[2]!);
+  act(() => host.webView().onLoadEnd());
+  const pass = async (seconds: number) => {
+    for (let left = seconds; left; left--) await act(async () => jest.advanceTimersByTime(1000));
+  };
+  await pass(1);
+  await pass(4);
+  screen.getByText('1초 보고 보상 받기');
+  await pass(1);
+  await act(async () => fireEvent.press(screen.getByText('5초 보기 완료! 보상 받기')));
+  expect(reward.mock.calls[0]![0]).toMatchObject({ adId: '3', userId: 'user' });
+  screen.getByText('물 30g');
+  await act(async () => fireEvent.press(screen.getByText('다음 광고 보기')));
+  expect(host.webView().source.uri).toBe('https://live.example/1');
 });

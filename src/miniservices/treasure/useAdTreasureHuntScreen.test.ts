@@ -71,4 +71,8 @@ test('stays when the game does not answer, and comes to its end when that has no
   expect(goTo).toHaveBeenCalledWith(1);
   feed.see(3);
   expect(feed.kinds().at(-1)).toBe('end');
+
+  clear.mockResolvedValueOnce({ status: 200, data: { success: false } });
+  await feed.open(feed.kinds().length - 1);
+  expect(close).toHaveBeenCalledTimes(1);
 });

@@ -50,6 +50,17 @@ test('whoever opens a second team from the end of the first is asked to share th
   expect(screen.getByText('카카오톡')).toBeTruthy();
 });
 
+test('the time in which friends can still join runs before the buyer’s eyes', async () => {
+  UserStore.changeUserInfo({ _id: 'me' });
+  await openScreen({ Home: null, EndOrderScreen });
+  const teamDealInfo = { ...order('').teamDealInfo, createdAt: new Date().toISOString() };
+  await pay('first', 'openingTeam', { teamDealInfo });
+  const left = () => screen.getByText(/ 남음$/).props.children;
+  const atFirst = left();
+  await act(() => new Promise((done) => setTimeout(done, 300)));
+  expect(left()).not.toBe(atFirst);
+});
+
 const twoPieces = {
   userId: 'me',
   status: 'pre-shipping',

@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
@@ -68,6 +68,18 @@ test.each([
 ])('%i instead of %i won is called "%s"', async (basePrice, dealPrice, text) => {
   await showStrip({ basePrice, dealPrice });
   screen.getByText(text);
+});
+
+test.each([
+  ['brandDeal', 'TimeDealScreen'],
+  ['tenMinDeal', 'Home'],
+])('the strip of a %s leads to %s', async (dealType, name) => {
+  const Home = () => (
+    <HeroDealStrip {...strip} basePrice={10_000} dealPrice={9000} dealType={dealType} />
+  );
+  await openScreen({ Home, TimeDealScreen: null });
+  await act(async () => fireEvent.press(screen.getByText('1,000원 즉시 할인')));
+  expect(routeName()).toBe(name);
 });
 
 test.each([

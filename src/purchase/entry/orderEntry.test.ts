@@ -23,6 +23,22 @@ test('a pressed button decides anew how the buyer buys', () => {
   expect(entry().itemInfo).not.toHaveProperty('teamDealThreshold');
 });
 
+test('who buys alone is in no team, whichever bar sells', () => {
+  const alone = ['defaultSingle', 'newUserSingle', 'tenMinDealSingle', 'cpmAdSingle'] as const;
+  const together = [
+    'defaultTeam',
+    'newUserTeam',
+    'tenMinDealTeam',
+    'cpmAdTeam',
+    'cashback',
+  ] as const;
+  const inTeam = [...alone, ...together].filter((writer) => {
+    writeOrderEntry(writer, facts);
+    return entry().isTeamDeal;
+  });
+  expect(inTeam).toEqual(together);
+});
+
 test('an entry says what only its button knows', () => {
   writeOrderEntry('cashback', facts);
   expect(entry().itemInfo).toMatchObject({ isEventDeal: true });

@@ -16,10 +16,10 @@ const sold = (prices: Record<string, number>): OptionsInfo => ({
 });
 
 /** The page as it is now, whose cheapest option is this one. */
-const show = (cheapest: string, prices: Record<string, number>) =>
-  OrderStore.setCurrentUserOrdersList([
-    { itemInfo: { itemId: 'pot', query: `id-${cheapest}`, optionsInfo: sold(prices) } } as never,
-  ]);
+const show = (cheapest: string, prices: Record<string, number>, more?: object) => {
+  const itemInfo = { itemId: 'pot', query: `id-${cheapest}`, optionsInfo: sold(prices), ...more };
+  OrderStore.setCurrentUserOrdersList([{ itemInfo } as never]);
+};
 
 const Page = observer(function Page() {
   const [entry] = OrderStore.currentUserOrdersList;
@@ -48,4 +48,17 @@ test('the option that was chosen stays chosen, whatever becomes of the others', 
   // It can't be had any more.
   await act(async () => show('넷', { 넷: 900, 하나: 1000 }));
   expect(chosen()).toBe('id-넷');
+});
+
+test.each([
+  ['Grovio_Harvest', '그로비오 수확 기념 특별 세일!', ['기본', '🌟이벤트🌟']],
+  ['Grovio_lastHarvestPurchase', '그로비오 왕창 수확 특별 세일!', ['🌟이벤트🌟']],
+])('a harvest by way of %s has its own sale', async (enteringComponent, banner, labels) => {
+  const harvest = { enteringComponent, characteristicItem: { isGrovioItem: true } };
+  show('하나', { 하나: 0, 둘: 1900 }, harvest);
+  await openScreen({ Home: Page });
+  screen.getByText(banner);
+  expect(screen.getAllByText(/^(기본|🌟이벤트🌟)$/).map(({ props }) => props.children)).toEqual(
+    labels,
+  );
 });

@@ -37,4 +37,5 @@ test("a product shows the buyer's own teams for it that nobody has completed, an
   >[0];
   await openScreen({ Page: () => <ProductDetailScreenMyTeamDealSection {...slot} /> });
   expect(screen.getAllByText(/^\d명$/).map(({ props }) => props.children)).toEqual(['2명']);
+  screen.getByText('다시도전');
 });

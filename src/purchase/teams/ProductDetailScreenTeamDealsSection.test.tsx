@@ -21,7 +21,7 @@ test("the friend's team stands first among those of others, and each is joined b
     creator: { _id: name, name },
     membersInfo: [name, ...members].map((_id) => ({ _id })),
     createdAt: new Date().toISOString(),
-    threshold: 3,
+    teamDealThreshold: 3,
   });
   const teamDeals = [
     team('me'),
@@ -40,6 +40,11 @@ test("the friend's team stands first among those of others, and each is joined b
     '최하',
     '박서',
     '정다',
+  ]);
+  expect(screen.getAllByText(/^\d명$/).map(({ props }) => props.children)).toEqual([
+    '2명',
+    '1명',
+    '2명',
   ]);
   await act(async () => fireEvent.press(buttons[2]!));
   expect(mockBuy.mock.calls).toEqual([['listedTeam', 'team of 정다온']]);

@@ -1,6 +1,8 @@
+import { UserStore } from '../UserStore';
 import { AB } from './AB';
 import { forcedTestGroups, legacyForcedTestGroups } from './forcedTestGroups';
 import { AB as legacyAB } from './legacyAB';
+import { useIsBGroup } from './useIsBGroup';
 
 const user = '665f1c2ab3d4e5f601234567';
 
@@ -36,4 +38,16 @@ test('a pinned account has its group whatever the ratios', () => {
   expect(AB('pinned', 'onelink', [100])).toBe('d');
   expect(legacyAB('pinned', 'onelink', [100])).toBe('e');
   expect(AB('pinned', 'Onelink', [100])).toBe('a');
+});
+
+test('a switch of the server decides who is in group "b"', () => {
+  UserStore.setUserId(user);
+  const isB = (abRatio: number[]) => {
+    UserStore.setToggles([
+      { testName: 'other', abRatio: [50] },
+      { testName: 'onelink', abRatio },
+    ]);
+    return useIsBGroup('onelink');
+  };
+  expect([isB([6.44]), isB([6.43, 100]), isB([0, 0, 100])]).toEqual([false, true, false]);
 });

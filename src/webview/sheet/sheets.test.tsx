@@ -1,21 +1,32 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { Alert, DeviceEventEmitter } from 'react-native';
+import { Alert, DeviceEventEmitter, PanResponder } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { AppConfig } from '../../config/AppConfig';
 import { openGlobalBottomSheet } from '../openGlobalBottomSheet';
-import { openCartFlow } from '../openPageSheet';
+import { openCartFlow, openOutsideShopSearch, openPageSheet } from '../openPageSheet';
+import { outsideShopEvents } from '../outsideShopEvents';
 import { GlobalWebViewBottomSheet } from './GlobalWebViewBottomSheet';
 import { NaverWebViewBottomSheet } from './NaverWebViewBottomSheet';
 
 const insets = { top: 0, right: 0, bottom: 0, left: 0 };
 const frame = { x: 0, y: 0, width: 390, height: 844 };
 const url = 'https://shop.example/';
+/** What was brought into the page. */
+const scripts: string[] = [];
+const view = { injectJavaScript: (script: string) => scripts.push(script) };
 const draw = (Sheet: ComponentType) =>
   render(
     <SafeAreaProvider initialMetrics={{ insets, frame }}>
       <Sheet />
     </SafeAreaProvider>,
+    { createNodeMock: ({ type }) => (type === ('WebView' as never) ? view : null) },
   );
+const webView = () => screen.UNSAFE_getByType('WebView' as never).props;
+const say = (message: object) =>
+  act(async () => webView().onMessage({ nativeEvent: { data: JSON.stringify(message) } }));
+const goTo = (address: string) => act(() => webView().onNavigationStateChange({ url: address }));
+const isOpen = () => screen.UNSAFE_queryByType('WebView' as never) !== null;
 
 test.each([
   ['one that can be dragged', GlobalWebViewBottomSheet, { url }],
@@ -38,10 +49,7 @@ test('a flow leads through its pages, and asks at the end of each what belongs t
     titles: names.map((title) => ({ title, platform: 'kurly' })),
   });
   draw(GlobalWebViewBottomSheet);
-  const page = () => {
-    const { source } = screen.UNSAFE_getByType('WebView' as never).props;
-    return names[Number(source.uri.replace(url, ''))];
-  };
+  const page = () => names[Number(webView().source.uri.replace(url, ''))];
   const answer = async (question: string, text: string) => {
     await waitFor(() => expect(dialog.mock.lastCall?.[1]).toBe(question));
     const button = dialog.mock.lastCall![2]!.find((each) => each.text === text);
@@ -64,4 +72,65 @@ test('a flow leads through its pages, and asks at the end of each what belongs t
   await press('닫기');
   expect(screen.queryByText('닫기')).toBeNull();
   expect(dialog).toHaveBeenCalledTimes(2);
+});
+
+test('a page in a sheet can close it, and is tried again where its visitor was', async () => {
+  openPageSheet({ url });
+  draw(GlobalWebViewBottomSheet);
+  goTo(`${url}next`);
+  act(() => webView().onError());
+  fireEvent.press(screen.getByText('다시 시도'));
+  expect(webView().source.uri).toBe(`${url}next`);
+  await say({ type: 'goBack' });
+  expect(isOpen()).toBe(true);
+  await say({ type: 'close' });
+  expect(isOpen()).toBe(false);
+});
+
+test.each([
+  ['far and fast is gone', { dy: 300, vy: 3 }, false],
+  ['a little comes back', { dy: 60, vy: 0 }, true],
+])('a sheet that is pushed down %s', async (_how, gesture, stays) => {
+  const create = jest.spyOn(PanResponder, 'create');
+  openPageSheet({ url });
+  draw(GlobalWebViewBottomSheet);
+  await act(async () =>
+    create.mock.lastCall![0].onPanResponderRelease!({} as never, gesture as never),
+  );
+  expect(isOpen()).toBe(stays);
+});
+
+test('a product of an outside shop is read from two of its pages, once, for the page that waits', async () => {
+  const { search, smartStore } = AppConfig.outsideShopPlaces;
+  const product = `https://shop.example${smartStore}/farm/products/1`;
+  const heard: object[] = [];
+  const stop = outsideShopEvents.subscribe((event) => heard.push(event));
+  openOutsideShopSearch({ url: `https://shop.example${search}`, script: 'readShop();' });
+  draw(NaverWebViewBottomSheet);
+  goTo(`https://shop.example${search}?query=apple`);
+  screen.getByText('원하는 상품을 검색해 상세페이지에서 등록하세요');
+  expect(screen.queryByText('이 상품 등록하기')).toBeNull();
+
+  goTo(product);
+  fireEvent.press(screen.getByText('이 상품 등록하기'));
+  expect(scripts.at(-1)).toMatch(/^readShop\(\);.*parseV1\?/s);
+  await say({ type: 'naverProductPDPParsed', data: { title: '꿀사과', price: 9900 } });
+  expect(scripts.at(-1)).toContain('navigateToContactViaAnchor');
+  goTo(`${product}/contact`);
+  expect(scripts.at(-1)).toContain('parseV1_Detail');
+  const seller = { type: 'naverProductPDPDetailParsed', data: { phone: '02-000-0000' } };
+  await say(seller);
+  await say(seller);
+  expect(heard).toEqual([
+    { type: 'naverExtraction:start' },
+    {
+      type: 'naverProductMerged',
+      data: { title: '꿀사과', price: 9900, phone: '02-000-0000' },
+    },
+    { type: 'naverExtraction:finish' },
+  ]);
+  await waitFor(() => expect(isOpen()).toBe(false));
+  stop();
+  outsideShopEvents.publish({ type: 'late' });
+  expect(heard).toHaveLength(3);
 });

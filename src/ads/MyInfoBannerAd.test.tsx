@@ -1,0 +1,58 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { testBackend } from '../../backend/startTestBackend';
+import { openScreen } from '../navigation/openScreen';
+import { openOutside } from '../platform/links';
+import { UserStore } from '../stores/UserStore';
+import { LineBannerAd } from './LineBannerAd';
+import { MyInfoBannerAd } from './MyInfoBannerAd';
+
+jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
+
+jest.mock('../platform/googleAds', () => ({
+  googleAds: {
+    NativeAd: { createForAdRequest: async () => ({ headline: '햇배 축제', destroy: () => {} }) },
+    NativeAdView: 'NativeAdView',
+    NativeAsset: 'NativeAsset',
+  },
+}));
+
+const backend = testBackend();
+
+test.each([
+  ['shown', null, ['IMPRESSION']],
+  ['not shown where its server has a reason against it', 'ALL_ADS_DETARGETED', []],
+])('an ad of the shop is %s', async (_how, failureReason, events) => {
+  const ad = { adId: 7, mainText: '햇사과 축제', landingUrl: 'https://apples.example/' };
+  const other = { ...ad, adId: 8, mainText: '배 축제' };
+  await backend.local('rules', {
+    path: '/api/v3/ads/events/targeting',
+    body: { data: { results: [{ ads: [ad, other], failureReason }] } },
+  });
+  UserStore.changeUserInfo({ _id: 'user' });
+  await openScreen({ MyInfoBannerAd });
+  await backend.heard('/api/v3/ads/events/targeting');
+  await act(() => new Promise((done) => setTimeout(done, 50)));
+  const path = '/api/v2/ads/events';
+  if (!events.length) {
+    expect(screen.queryByLabelText('햇사과 축제')).toBeNull();
+    return;
+  }
+  await backend.heard(path);
+  fireEvent.press(await screen.findByLabelText('햇사과 축제'));
+  expect(openOutside).toHaveBeenCalledWith(ad.landingUrl);
+  const sent = await backend.heard(path, 2);
+  expect(sent.map(({ body }) => body)).toMatchObject([
+    { eventType: 'IMPRESSION', adId: 7, placement: 'MY_INFO' },
+    { eventType: 'CLICK', adId: 7, placement: 'MY_INFO' },
+  ]);
+});
+
+test.each([
+  ['the group of its test', [0, 100], 1],
+  ['nobody else', [100, 0], 0],
+])('the line along the bottom of a service is for %s', async (_whom, abRatio, count) => {
+  UserStore.changeUserInfo({ _id: 'user' });
+  UserStore.setToggles([{ treasureHunterBottom1108: true, abRatio }]);
+  await openScreen({ Page: () => <LineBannerAd placement="keshoBottom" /> });
+  expect(screen.queryAllByText('햇배 축제')).toHaveLength(count);
+});

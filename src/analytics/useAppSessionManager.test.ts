@@ -1,0 +1,27 @@
+import { renderHook } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { AppSessionCore } from './AppSessionCore';
+import { useAppSessionManager } from './useAppSessionManager';
+
+const minutes = (count: number) => count * 60_000;
+
+test.each([
+  ['29 minutes away goes on with the session', 29, true],
+  ['31 minutes away begins another', 31, false],
+])('whoever was %s', async (_what, away, goesOn) => {
+  let turnTo = (_state: string) => {};
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
+    turnTo = listener as typeof turnTo;
+    return { remove: () => {} } as never;
+  });
+  let now = Date.parse('2030-01-01T00:00:00Z');
+  jest.spyOn(Date, 'now').mockImplementation(() => now);
+  const core = new AppSessionCore();
+  renderHook(() => useAppSessionManager(core));
+  const first = await core.getSessionId();
+  now += minutes(45);
+  turnTo('background');
+  now += minutes(away);
+  turnTo('active');
+  expect((await core.getSessionId()) === first).toBe(goesOn);
+});

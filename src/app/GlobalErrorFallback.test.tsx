@@ -1,0 +1,24 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import * as appRuntime from '../platform/appRuntime';
+import { ErrorBoundary } from '../ui/ErrorBoundary';
+import { GlobalErrorFallback } from './GlobalErrorFallback';
+
+test('whoever finds that the shop cannot be drawn starts it anew', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const restart = jest.spyOn(appRuntime, 'restartApp').mockResolvedValue();
+  let isBroken = true;
+  const Shop = () => {
+    if (isBroken) throw new Error('broken');
+    return <Text>상품</Text>;
+  };
+  render(
+    <ErrorBoundary fallback={(_error, reset) => <GlobalErrorFallback resetError={reset} />}>
+      <Shop />
+    </ErrorBoundary>,
+  );
+  isBroken = false;
+  fireEvent.press(screen.getByText('다시 불러오기'));
+  screen.getByText('상품');
+  await waitFor(() => expect(restart).toHaveBeenCalledTimes(1));
+});

@@ -1,0 +1,53 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { testBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { tabScrollRefs } from '../navigation/tabScrollRefs';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { queryClient } from '../stores/queryClient';
+import { MainBottomTabBar } from './MainBottomTabBar';
+import { tabButtons } from './tabButtons';
+
+const backend = testBackend();
+afterEach(() => queryClient.clear());
+
+const routes = tabButtons.map(({ route }) => ({ key: route, name: route }));
+const Page = () => {
+  const navigation = Object.assign(Object.create(useAppNavigation()), { emit: () => {} });
+  const index = routes.findIndex(({ name }) => name === 'CategoryGatheredScreen');
+  const props = { state: { routes, index }, navigation } as unknown as BottomTabBarProps;
+  return <MainBottomTabBar {...props} />;
+};
+const open = async (data: object[]) => {
+  await backend.local('rules', { path: '/tab/v1/tabs', body: { data } });
+  await openScreen({ MainBottomTabNavigator: null, Page, WebviewScreen: null }, 'Page');
+};
+const inDays = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString();
+const event = (name: string, from: number, to: number) => ({
+  tabDisplayDateTime: { startDateTime: inDays(from), endDateTime: inDays(to) },
+  imageUrl: `https://pictures.example/${name}`,
+  destinationUrl: `/deals/${name}`,
+});
+
+test('the event of these days stands in the place of the categories and opens its page', async () => {
+  await open([event('over', -2, -1), event('to-come', 1, 2), event('now', -1, 1)]);
+  fireEvent.press(await screen.findByLabelText('이벤트'));
+  await waitFor(() =>
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'WebviewScreen',
+      params: { url: '/deals/now' },
+    }),
+  );
+  expect(screen.queryByLabelText('카테고리')).toBeNull();
+});
+
+test('only the tab that is open goes to its top when it is pressed', async () => {
+  const scrolled: string[] = [];
+  for (const name of ['contents', 'category', 'my'] as const)
+    tabScrollRefs[name] = { scrollToOffset: () => scrolled.push(name) };
+  await open([]);
+  fireEvent.press(screen.getByLabelText('내 정보'));
+  fireEvent.press(screen.getByLabelText('카테고리'));
+  expect(scrolled).toEqual(['category']);
+});

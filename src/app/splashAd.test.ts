@@ -1,0 +1,18 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { Image } from 'expo-image';
+import { AdsService } from '../ads/AdsService';
+import { openScreen } from '../navigation/openScreen';
+import { SecondSplashScreen } from './SecondSplashScreen';
+import { showSplashAd } from './splashAd';
+
+test('the ad before the shop fills the screen with its large picture, and is counted', async () => {
+  const count = jest.spyOn(AdsService, 'logAdImpression').mockResolvedValue(undefined as never);
+  await openScreen({ Home: null, SecondSplashScreen }, 'Home');
+  const pictures = { imageUrl: 'https://ad.example/s', backgroundImageUrl: 'https://ad.example/l' };
+  const shown = showSplashAd({ adId: 7, ifa: 'phone', ifv: '', ...pictures });
+  await waitFor(() =>
+    expect(screen.UNSAFE_getByType(Image).props.source).toBe(pictures.backgroundImageUrl),
+  );
+  await shown;
+  expect(count).toHaveBeenCalledWith(expect.objectContaining({ adId: 7, placement: 'SPLASH' }));
+});

@@ -1,0 +1,73 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { AppConfig } from '../config/AppConfig';
+import { openScreen } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
+import * as appRuntime from '../platform/appRuntime';
+import * as device from '../platform/device';
+import { alert } from '../platform/dialogs';
+import * as links from '../platform/links';
+import * as updates from '../platform/updates';
+import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
+import { codePushManager } from './codePushManager';
+import { UpdateGate } from './UpdateGate';
+
+jest.mock('../platform/dialogs');
+
+const openOutside = jest.spyOn(links, 'openOutside').mockResolvedValue();
+const restart = jest.spyOn(appRuntime, 'restartApp').mockResolvedValue();
+const installed = jest.spyOn(device, 'nativeVersion');
+const want = (forceUpdateThreshold: number, mandatoryUpdateThreshold: number) =>
+  jest
+    .spyOn(BackendApis, 'getUpdateThreshold')
+    .mockResolvedValue({ forceUpdateThreshold, mandatoryUpdateThreshold });
+const answer = (text: string) =>
+  act(async () =>
+    jest.mocked(alert).mock.lastCall![2]!.find((button) => button.text === text)!.onPress!(),
+  );
+
+test('an update that can wait is offered once for each version, and leads to the store', async () => {
+  installed.mockReturnValue('8.6.1');
+  want(80_600, 80_600);
+  expect(await codePushManager()).toBe(false);
+  expect(alert).not.toHaveBeenCalled();
+  want(80_600, 80_601);
+  expect(await codePushManager()).toBe(false);
+  await answer('업데이트하기');
+  expect(openOutside).toHaveBeenCalledWith(AppConfig.storePage);
+  await answer('다음에');
+  await codePushManager();
+  expect(alert).toHaveBeenCalledTimes(1);
+  installed.mockReturnValue('8.10.2');
+  want(80_600, 81_002);
+  await codePushManager();
+  expect(alert).toHaveBeenCalledTimes(2);
+});
+
+test('nobody goes on with a version that is too old', async () => {
+  installed.mockReturnValue('8.6.1');
+  want(80_601, 80_700);
+  await openScreen({ Shop: UpdateGate });
+  await act(async () => fireEvent.press(await screen.findByText('지금 업데이트하기')));
+  expect(openOutside).toHaveBeenCalledWith(AppConfig.storePage);
+  expect(alert).not.toHaveBeenCalled();
+});
+
+test('a newer script waits for the next long pause, unless the backend cannot wait', async () => {
+  const download = jest.spyOn(appRuntime, 'downloadUpdate').mockResolvedValue(true);
+  const later = jest.spyOn(updates, 'installUpdateAfterPause').mockImplementation(() => {});
+  const ask = jest.spyOn(BackendApis, 'getCodePushVersion');
+  ask.mockResolvedValue({ status: 200, data: false });
+  await checkAndUpdateCodePush();
+  expect(later).toHaveBeenCalledWith(10 * 60_000, expect.any(Function));
+  expect(alert).not.toHaveBeenCalled();
+
+  ask.mockResolvedValue({ status: 200, data: true });
+  await checkAndUpdateCodePush();
+  expect(later).toHaveBeenCalledTimes(1);
+  await answer('확인');
+  await waitFor(() => expect(restart).toHaveBeenCalledTimes(1));
+
+  download.mockResolvedValue(false);
+  await checkAndUpdateCodePush();
+  expect(alert).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,74 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
+import { LoginPhoneAndAuthScreen } from './LoginPhoneAndAuthScreen';
+
+const send = jest.spyOn(BackendApis, 'requestVerificationNumber');
+const prove = jest.spyOn(BackendApis, 'attemptLogin');
+const newcomer = { existingUser: false, limited: false };
+
+const open = (params: object = {}) =>
+  openScreen(
+    { Home: null, LoginPhoneAndAuthScreen, LoginDetailInfoInputScreen: null },
+    'LoginPhoneAndAuthScreen',
+    params,
+  );
+const type = (label: string, text: string) =>
+  fireEvent.changeText(screen.getByLabelText(label), text);
+const press = (text: string | RegExp) =>
+  act(async () => {
+    fireEvent.press(screen.getByText(text));
+  });
+
+test('a code that comes for a number which the field no longer holds is not asked for', async () => {
+  let answer = (_answer: typeof newcomer) => {};
+  send.mockReturnValue(new Promise((done) => (answer = done)));
+  await open();
+  type('휴대폰 번호', '01098765432');
+  await press('인증번호 받기');
+  type('휴대폰 번호', '01098765431');
+  await act(async () => answer(newcomer));
+  expect(screen.queryByLabelText('인증 번호')).toBeNull();
+  screen.getByText('인증번호 받기');
+});
+
+test('whoever is new goes on to the form with the proved number and what has led here', async () => {
+  send.mockResolvedValue(newcomer);
+  prove.mockResolvedValue({ status: 200 } as never);
+  const link = { origin: 'Shorts', dynamicLinkParams: { shareType: 'itemShare' } };
+  await open({ userName: '새 회원', ...link });
+  type('휴대폰 번호', '01098765432');
+  await press('인증번호 받기');
+  type('인증 번호', '123');
+  await press(/^인증하기/);
+  expect(prove).not.toHaveBeenCalled();
+  type('인증 번호', '1234');
+  await press(/^인증하기/);
+  expect(prove.mock.lastCall!.slice(1)).toEqual(['01098765432', '1234']);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'LoginDetailInfoInputScreen',
+    params: { userName: '새 회원', phoneNumber: '01098765432', ...link },
+  });
+});
+
+test('a code counts for three minutes, and half a minute later another can be sent', async () => {
+  send.mockResolvedValue(newcomer);
+  await open();
+  jest.useFakeTimers();
+  const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
+  type('휴대폰 번호', '010-9876-5432');
+  await press('인증번호 받기');
+  expect(send.mock.lastCall![0]).toBe('01098765432');
+  screen.getByText('전송됨 0:30');
+  screen.getByText('인증하기 (3:00 남음)');
+  pass(25);
+  screen.getByText('전송됨 0:05');
+  screen.getByText('인증하기 (2:35 남음)');
+  pass(5);
+  screen.getByText('재전송');
+  pass(150);
+  screen.getByText('인증시간이 만료되었습니다.');
+  screen.unmount();
+  jest.useRealTimers();
+});

@@ -1,0 +1,77 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { AppConfig } from '../config/AppConfig';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { alert } from '../platform/dialogs';
+import * as kakao from '../platform/kakao';
+import * as links from '../platform/links';
+import { UserStore } from '../stores/UserStore';
+import { KakaoLoginFlow } from './KakaoLoginFlow';
+import { LoginScreen } from './LoginScreen';
+
+jest.mock('../platform/dialogs');
+
+const openOutside = jest.spyOn(links, 'openOutside').mockResolvedValue();
+const others = { Settings: null, LoginPhoneAndAuthScreen: null };
+const open = (params?: object) =>
+  openScreen({ MainBMyInfoScreen: LoginScreen, ...others }, 'MainBMyInfoScreen', params);
+const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
+
+const fromFarm = { zumivoInvitorId: 'friend', shareType: 'GrovioGganbuInvite', itemType: 'apple' };
+const gift = { origin: 'getSendMoney', info: { _id: 'gift' } };
+test.each([
+  ['the tab itself', {}, { origin: 'myInfo' }, ['myInfo']],
+  ['a gift', gift, gift, ['getSendMoney']],
+  ['the vouchers', { origin: 'giftcard' }, { origin: 'giftcard' }, ['giftcard']],
+  [
+    'a friend’s farm',
+    { isFromGrovioLink: true, ...fromFarm },
+    { origin: 'grovioShareLink', ...fromFarm },
+    ['myInfo', expect.objectContaining(fromFarm)],
+  ],
+])('both ways to sign in lead back to %s', async (_what, params, byPhone, byKakao) => {
+  jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue({ accessToken: 'kakao' });
+  const signIn = jest.spyOn(KakaoLoginFlow, 'pressKakaoLogin').mockResolvedValue(undefined);
+  await open(params);
+  await press('카카오로 3초만에 시작하기');
+  expect(signIn.mock.lastCall!.slice(1, 2 + byKakao.length)).toEqual([
+    { accessToken: 'kakao' },
+    ...byKakao,
+  ]);
+  await press('휴대폰 번호로 계속하기');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'LoginPhoneAndAuthScreen',
+    params: { loginMethod: 'normal-app', ...byPhone },
+  });
+});
+
+test('a guest finds the customer service, and who runs the shop', async () => {
+  await open();
+  await press('고객센터');
+  expect(openOutside).toHaveBeenCalledWith(AppConfig.kakaoCsUrl);
+  openOutside.mockRejectedValueOnce(new Error('no KakaoTalk'));
+  await press('고객센터');
+  expect(jest.mocked(alert).mock.lastCall![1]).toContain(AppConfig.supportPhoneNumber);
+  await press('사업자 정보');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Settings');
+});
+
+test('the partner’s button is for its test group alone', async () => {
+  UserStore.setUserId('guest');
+  const show = async (abRatio: number[]) => {
+    UserStore.setToggles([{ loginAdButton1028: true, testName: 'loginAdButton', abRatio }]);
+    await open();
+  };
+  await show([100]);
+  expect(screen.queryByText('휴대폰 간편 로그인')).toBeNull();
+  screen.unmount();
+  await show([0, 100]);
+  await press('휴대폰 간편 로그인');
+  expect(openOutside).toHaveBeenCalledWith(AppConfig.partnerSignUpUrl);
+});
+
+test('who wants to go on watching a drama sees its picture', async () => {
+  await open({ origin: 'Drama', loginImage: 'https://pictures.example/drama.png' });
+  screen.getByLabelText('로그인하고 드라마를 이어 보세요');
+  expect(JSON.stringify(screen.toJSON())).toContain('https://pictures.example/drama.png');
+});

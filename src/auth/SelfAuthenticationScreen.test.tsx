@@ -1,0 +1,37 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { drawMainStack, openScreens } from '../navigation/openScreen';
+import { resultAddress } from '../webview/gateway/gatewayDocument';
+import { SelfAuthenticationScreen } from './SelfAuthenticationScreen';
+import * as identity from './verifyIdentity';
+
+const verify = jest.spyOn(identity, 'verifyIdentity');
+const onSuccess = jest.fn();
+const below = ['Home', 'Harvest', 'Product'];
+
+test.each([
+  ['goes on with what they wanted', 'onSuccess', 1, ['Home', 'Harvest', 'Product', 'Self']],
+  ['comes back', 'back', 0, ['Home', 'Harvest', 'Product']],
+  ['finds what they wanted closed', 'backTwice', 0, ['Home', 'Harvest']],
+] as const)(
+  'whoever has been certified reads what came of it, and %s',
+  async (_what, next, times, left) => {
+    verify.mockResolvedValue({ message: '인증 결과', next });
+    drawMainStack({ Home: null, Harvest: null, Product: null, Self: SelfAuthenticationScreen }, [
+      ...below.map((name) => ({ name })),
+      { name: 'Self', params: { onSuccess, benefitType: 'grovio' } },
+    ]);
+    const { onShouldStartLoadWithRequest } = screen.UNSAFE_getByType('WebView' as never).props;
+    // The gateway may lead there twice.
+    for (const result of ['a', 'b'])
+      await act(async () =>
+        onShouldStartLoadWithRequest({ url: `${resultAddress}?success=true&imp_uid=${result}` }),
+      );
+    expect(verify.mock.calls).toEqual([
+      [{ success: 'true', imp_uid: 'a' }, expect.objectContaining({ benefitType: 'grovio' })],
+    ]);
+    screen.getByText('인증 결과');
+    await act(async () => fireEvent.press(screen.getByText('확인')));
+    await waitFor(() => expect(openScreens()).toEqual(left));
+    expect(onSuccess).toHaveBeenCalledTimes(times);
+  },
+);

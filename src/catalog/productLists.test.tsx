@@ -1,0 +1,143 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentProps, PropsWithChildren, ReactElement } from 'react';
+import { openScreen } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
+import type { LegacyItem } from '../net/records/LegacyItem';
+import { queryClient } from '../stores/queryClient';
+import { UserStore } from '../stores/UserStore';
+import { BlackText } from '../ui/BlackText';
+import type { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
+import { wholeList } from '../ui/lists/PagedList';
+import type { CatalogProductList } from './CatalogProductList';
+import { ImpressionTrackedItemList } from './ImpressionTrackedItemList';
+import { BuyersText } from './legacy/BuyersText';
+import { HorizontalItemList } from './legacy/HorizontalItemList';
+import { PagedItemList } from './legacy/PagedItemList';
+import { PurchaseRewardIndicateButtonWithScrolltoTop } from './PurchaseRewardIndicateButtonWithScrolltoTop';
+import { useGetBrandDealTypeHeader } from './useGetBrandDealTypeHeader';
+
+let mockList: ComponentProps<typeof BaseRecyclingList>;
+jest.mock('../ui/lists/BaseRecyclingList', () => ({
+  BaseRecyclingList: (props: typeof mockList) => {
+    mockList = props;
+    return null;
+  },
+}));
+jest.mock('./CatalogProductList', () => ({
+  CatalogProductList: ({ headerSections }: ComponentProps<typeof CatalogProductList>) => {
+    const { createElement, Fragment } = jest.requireActual('react');
+    return headerSections!.map(({ key, render }) =>
+      createElement(Fragment, { key }, render({ index: 0, target: 'Cell' })),
+    );
+  },
+}));
+jest.mock('../ui/lists/InView', () => ({
+  InView: ({ onIntersect }: { onIntersect?: () => void }) => {
+    jest.requireActual('react').useEffect(onIntersect, []);
+    return null;
+  },
+}));
+
+const items: LegacyItem[] = ['사과', '배', '감'].map((itemTitle) => ({
+  _id: itemTitle,
+  itemTitle,
+}));
+const loadMore = jest.fn();
+const nameOf = ({ itemTitle }: LegacyItem) => <BlackText text={itemTitle} />;
+
+test.each<[string, ReactElement]>([
+  [
+    'a row',
+    <HorizontalItemList
+      data={items}
+      height={100}
+      isFrom="list"
+      isViewable
+      onEndReached={loadMore}
+      renderItem={nameOf}
+    />,
+  ],
+  [
+    'a page',
+    <PagedItemList
+      isFrom="list"
+      mainDataRenderFunction={nameOf}
+      pages={{ ...wholeList(items), state: 'more', loadMore }}
+    />,
+  ],
+])('%s of products asks for the next ones at its end', async (_which, list) => {
+  await openScreen({ Page: () => list });
+  expect(loadMore).not.toHaveBeenCalled();
+  mockList.onEndReached!();
+  expect(loadMore).toHaveBeenCalledTimes(1);
+});
+
+test('a list in two columns tells each product its own place', async () => {
+  const draw = jest.fn();
+  const pages = wholeList(items);
+  await openScreen({
+    Page: () => (
+      <PagedItemList isFrom="list" mainDataRenderFunction={draw} numColumns={2} pages={pages} />
+    ),
+  });
+  for (const item of mockList.data!) mockList.renderItem!({ item } as never);
+  expect(draw.mock.calls.map(([{ itemTitle }, , index]) => [itemTitle, index])).toEqual([
+    ['사과', 0],
+    ['배', 1],
+    ['감', 2],
+  ]);
+});
+
+test('the few orders that there are stand above other products, each by itself', async () => {
+  const orders = ['사과', '배'].map((itemTitle) => ({ _id: itemTitle, itemInfo: { itemTitle } }));
+  await openScreen({
+    Page: () => (
+      <ImpressionTrackedItemList
+        isFrom="MyOrder_all"
+        list={wholeList(orders)}
+        renderEntry={({ itemInfo }) => nameOf(itemInfo as LegacyItem)}
+      />
+    ),
+  });
+  const texts = screen.getAllByText(/./).map(({ props }) => props.children);
+  expect(texts).toEqual(['사과', '배', '주미보 추천 상품']);
+});
+
+test.each([
+  [{ totalOrderQuantity: 101, teamPurchasePrice: 5000 }, true],
+  [{ totalOrderQuantity: 100, teamPurchasePrice: 5000 }, false],
+  [{ totalOrderQuantity: 101, teamPurchasePrice: 1000 }, false],
+])('many buyers of what is worth something are told of: %j', async (item, isTold) => {
+  await openScreen({ Page: () => <BuyersText item={item} manyBuyers={100} /> });
+  expect(Boolean(screen.queryByText(/명 구매 완료$/))).toBe(isTold);
+});
+
+test.each([
+  [700, '추천', true],
+  [500, '추천', false],
+  [700, '이벤트', false],
+])('%i down the list "%s" there is a way back: %s', async (offset, name, isThere) => {
+  UserStore.setCurrentScreenName(name);
+  const list = { scrollToOffset: jest.fn(), getAbsoluteLastScrollOffset: () => offset };
+  const flatListRef = { current: list };
+  const Page = () => (
+    <PurchaseRewardIndicateButtonWithScrolltoTop bottom={24} flatListRef={flatListRef} visible />
+  );
+  await openScreen({ Page });
+  const button = screen.queryByLabelText('맨 위로');
+  expect(Boolean(button)).toBe(isThere);
+  if (button) fireEvent.press(button);
+  expect(list.scrollToOffset).toHaveBeenCalledTimes(isThere ? 1 : 0);
+});
+
+test('the shop orders the brands for a user whom it knows', async () => {
+  const brands = Array.from({ length: 30 }, (_, place) => ({ _id: `${place}`, brandName: 'x' }));
+  jest.spyOn(BackendApis, 'getBrandDealTypeQuery').mockResolvedValue(brands);
+  UserStore.changeUserInfo({ _id: 'me' });
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+  );
+  const { result } = renderHook(() => useGetBrandDealTypeHeader(), { wrapper });
+  await waitFor(() => expect(result.current.data).toEqual(brands));
+});

@@ -1,0 +1,123 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import { testBackend } from '../../backend/startTestBackend';
+import type { CatalogProductList } from '../catalog/CatalogProductList';
+import { lentComponents } from '../navigation/lentComponents';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import type { MediumCategory } from '../net/endpoints/recommendations';
+import { ItemStore } from '../stores/ItemStore';
+import { signInForTest } from '../stores/signInForTest';
+import { UserStore } from '../stores/UserStore';
+import { BlackText } from '../ui/BlackText';
+import { CategoryFeed } from './CategoryFeed';
+import { CategoryShop } from './CategoryShop';
+import { CategoryTopProductsHorizontalScrollSection } from './CategoryTopProductsHorizontalScrollSection';
+import { MediumCategoryList } from './MediumCategoryList';
+import { SearchButton } from './SearchButton';
+
+const backend = testBackend();
+
+const press = (words: string | RegExp) =>
+  act(async () => fireEvent.press(screen.queryByText(words) ?? screen.getByLabelText(words)));
+
+test('a shop of a service shows the chosen category, and a pull brings other products of that one', async () => {
+  await signInForTest(backend);
+  await ItemStore.initialLoadDataAssets();
+  let list = {} as ComponentProps<typeof CatalogProductList>;
+  const List = (props: typeof list) => {
+    list = props;
+    return null;
+  };
+  const Shop = () => (
+    <CategoryShop
+      enteringComponent="Shorts_shop"
+      List={List as never}
+      screenName="Shop"
+      searchParams={{ shortsEnteringComponent: 'Shorts_shop' }}
+    />
+  );
+  await openScreen({ Shop, SearchScreen: null });
+  const shown = () => [list.largeCategoryId, list.queryKey];
+  const [all, firstRun] = shown();
+  expect(all).toBe(-1);
+  expect(list.detailParams).toMatchObject({
+    enteringComponent: 'Shorts_shop',
+    isFrom: 'Shorts_shop',
+  });
+  await press('식품');
+  expect(shown()).toEqual([3, firstRun]);
+  act(() => list.onRefresh!());
+  const [food, secondRun] = shown();
+  expect(food).toBe(3);
+  expect(secondRun).not.toBe(firstRun);
+  await press('추천');
+  expect(shown()).toEqual([-1, firstRun]);
+  await press('식품');
+  expect(shown()).toEqual([3, secondRun]);
+
+  await press(/^검색 /);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'SearchScreen',
+    params: { shortsEnteringComponent: 'Shorts_shop' },
+  });
+});
+
+test('the medium categories that the buyer likes come first, and a press shows the others', async () => {
+  const category = (name: string, _id: number) =>
+    ({ _id, mediumCategoryNames: { kr: name }, smallCategories: [] }) as unknown as MediumCategory;
+  const categories = ['과일', '채소', '정육', '생선', '김치', '쌀'].map(category);
+  UserStore.changeUserInfo({ weightsPerMediumCategories: { 3: { 5: 0.9, 2: 0.5 } } } as never);
+  await openScreen({
+    Page: () => <MediumCategoryList largeCategoryId={3} mediumCategories={categories} />,
+  });
+  const names = () => screen.getAllByText(/./).map(({ props }) => props.children);
+  expect(names()).toEqual(['쌀', '정육', '과일', '채소', '더 보기']);
+  await press('더 보기');
+  expect(names()).toEqual(['쌀', '정육', '과일', '채소', '생선', '김치']);
+});
+
+test.each([
+  [{ largeCategoryId: 3 }, { c1: 3 }],
+  [{ mediumCategoryId: 401 }, { c2: 401 }],
+])('the best products are those of the category %j', async (params, variables) => {
+  await signInForTest(backend);
+  await openScreen({
+    Page: () => <CategoryTopProductsHorizontalScrollSection isViewable params={params} />,
+  });
+  const asked = await act(() => backend.heard('/bff/graphql'));
+  expect(asked.map(({ body }) => body)).toContainEqual(
+    expect.objectContaining({ variables: expect.objectContaining(variables) }),
+  );
+});
+
+test('an offer among the products opens its own invitation for a guest', async () => {
+  const offer = (index: number, type: string) => ({
+    index,
+    type,
+    itemImage: 'https://shop.example/offer.png',
+    itemTitle: type,
+  });
+  const componentInfo = [offer(1, 'coupons'), offer(3, 'farm')];
+  const toggles = [{ signUpLureToggle: true, componentInfo }];
+  await backend.local('act', { do: 'toggles', toggles });
+  await signInForTest(backend, { needsLogin: true });
+  await UserStore.loadToggles();
+  lentComponents.SignUpNudgeBottomSheet = ({ type }) => <BlackText text={`sheet of ${type}`} />;
+  await openScreen({ Page: () => <CategoryFeed categoryName="Food" largeCategoryId={3} /> });
+  await screen.findByText('farm');
+  await press('farm');
+  screen.getByText('sheet of farm');
+});
+
+test('the name of the shop leads home', async () => {
+  const screens = { MainBottomTabNavigator: null, Page: SearchButton };
+  await openScreen(screens, 'Page');
+  await press('주미보 홈');
+  await waitFor(() =>
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'MainBottomTabNavigator',
+      params: { screen: 'MainALargeCategoryTabNavigator' },
+    }),
+  );
+});

@@ -1,0 +1,222 @@
+import { FlashList } from '@shopify/flash-list';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { products, special } from '../../backend/seeds/productList';
+import { testBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
+import { alert } from '../platform/dialogs';
+import { signInForTest } from '../stores/signInForTest';
+import { UserStore } from '../stores/UserStore';
+import { CheckInCouponScreen } from './CheckInCouponScreen';
+import { CheckInInvitationModal } from './CheckInInvitationModal';
+import { CheckInSettingScreen } from './CheckInSettingScreen';
+import { DailyCheckInCashBackDealScreenRouter } from './DailyCheckInCashBackDealScreen';
+import { DailyCheckInCashBackDealScreenV2 } from './DailyCheckInCashBackDealScreenV2';
+
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
+
+const backend = testBackend();
+const phoneNumber = '01099990000';
+const farm = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' };
+const press = async (button: string | RegExp) =>
+  act(async () => fireEvent.press(await screen.findByText(button)));
+const arriveAt = (name: string, params: object = {}) =>
+  waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params }));
+
+async function openShop(points: number, member: object = {}, hasEvent = false) {
+  jest
+    .spyOn(BackendApis, 'getDailyCheckInIsOpenSpecialCoupon')
+    .mockResolvedValue({ result: hasEvent } as never);
+  await signInForTest(backend, { phoneNumber, ...member });
+  await backend.local('act', { do: 'points', userId: UserStore.userInfo._id, points });
+  UserStore.setToggles([
+    { GrovioQuickLink: true },
+    { DailyCheckInWaterExchange: true },
+    { isDailyCheckInAnnounceOn: true },
+  ]);
+  await openScreen({
+    CheckInCouponScreen,
+    CashbackExplainScreen: null,
+    DailyCheckInCashBackHistoryScreen: null,
+    GrovioMain: null,
+  });
+}
+
+test('points buy water three times a day, and only what they are enough for', async () => {
+  await openShop(1030, { farm });
+  await screen.findByText('1,030 P');
+  // For 3,000 points.
+  expect(screen.getAllByText('금액 부족')).toHaveLength(1);
+  expect(screen.queryByLabelText('3,000원 쿠폰 교환하기')).toBeNull();
+  for (const left of [3, 2, 1]) {
+    await screen.findAllByText(`교환하기 (${left}회 남음)`);
+    await act(async () => fireEvent.press(screen.getByLabelText('물 10g 교환하기')));
+    await waitFor(() => screen.getByText('그로비오 물 구매 완료'));
+    await screen.findByText(`${(1030 - 10 * (4 - left)).toLocaleString('en-US')} P`);
+  }
+  await screen.findByText('오늘 교환 완료');
+  // Just enough.
+  screen.getByLabelText('1,000원 쿠폰 교환하기');
+  expect(screen.getAllByText('교환하기 (3회 남음)')).toHaveLength(1);
+  await press(/농작물 키우러/);
+  await arriveAt('GrovioMain', { isAlreadyExist: true, itemType: 'potato' });
+});
+
+test('who has no plant to water is led to the first one, and keeps the points', async () => {
+  await openShop(50);
+  await act(async () => fireEvent.press(await screen.findByLabelText('물 10g 교환하기')));
+  await screen.findByText('그로비오 시작하기');
+  screen.getByText('50 P');
+  await press(/농작물 키우러/);
+  await arriveAt('GrovioMain', { isAlreadyExist: false });
+});
+
+test.each([
+  [200, '쿠폰 구매에 성공하셨어요.', 0],
+  [201, undefined, 1],
+])('a coupon that is answered with %i is %p', async (status, words, alerts) => {
+  await openShop(1000);
+  if (status !== 200)
+    await backend.local('rules', { path: '/users/daily-check-in/coupons', body: { status } });
+  await act(async () => fireEvent.press(await screen.findByLabelText('1,000원 쿠폰 교환하기')));
+  screen.getByText('1,000P 쿠폰');
+  await press('쿠폰 교환하기');
+  await waitFor(() => expect(Boolean(screen.queryByText('쿠폰 교환하기'))).toBe(false));
+  if (words) await screen.findByText(words);
+  else expect(screen.queryByText(/성공하셨어요/)).toBeNull();
+  expect(alert).toHaveBeenCalledTimes(alerts);
+});
+
+test.each([
+  [true, 1],
+  [false, 0],
+])('the coupon for half its points is there while its event is open: %p', async (isOpen, count) => {
+  await openShop(0, {}, isOpen);
+  expect(screen.queryAllByText('선착순 이벤트')).toHaveLength(count);
+  await act(async () =>
+    fireEvent.press(screen.getByLabelText('뮤렌 쿠폰 교환 금액 변경 안내 자세히')),
+  );
+  screen.getByText(/5천원 쿠폰 교환권이 사라집니다/);
+});
+
+test.each([
+  ['교환/캐시백 내역 보러가기', 'DailyCheckInCashBackHistoryScreen'],
+  ['뮤렌 캐시백이란', 'CashbackExplainScreen'],
+])('in the shop for points "%s" opens %s', async (text, name) => {
+  await openShop(0);
+  await press(text);
+  await arriveAt(name);
+});
+
+test('the guide to the check-in is turned page by page, and its last button closes it', async () => {
+  await signInForTest(backend, { phoneNumber });
+  await openScreen({ CheckInSettingScreen });
+  await press('이용 방법');
+  const first = screen.getByText(/^매일 다양한 보상을/);
+  expect(screen.queryByText('이전')).toBeNull();
+  screen.getByText('다음');
+  const turnTo = (x: number) => fireEvent.scroll(first, { nativeEvent: { contentOffset: { x } } });
+  turnTo(290);
+  screen.getByText('이전');
+  screen.getByText('다음');
+  turnTo(580);
+  await press('완료');
+  await waitFor(() => expect(Boolean(screen.queryByText('완료'))).toBe(false));
+});
+
+test('a member who is invited goes to the check-in of the friend, or home', async () => {
+  await signInForTest(backend, { phoneNumber });
+  const goBackToMain = jest.fn();
+  const Page = () => (
+    <CheckInInvitationModal
+      checkInInvitorName="정다온"
+      close={() => {}}
+      goBackToMain={goBackToMain}
+      inviteInfo={{ zumivoInvitorId: 'friend' } as never}
+      setShowModal={() => {}}
+      visible
+    />
+  );
+  await openScreen({ Page, WebScreen: null });
+  screen.getByText('정다온님이 먼저 출석했어요!');
+  await press('출석체크 하러 가기');
+  await arriveAt('WebScreen');
+  const { eventPageMapping } = navigationRef.getCurrentRoute()!.params as never as {
+    eventPageMapping: { redirectUrl: string };
+  };
+  expect(eventPageMapping.redirectUrl).toContain('zumivoInvitorId=friend');
+  screen.unmount();
+  await openScreen({ Page });
+  await act(async () => fireEvent.press(screen.getByLabelText('닫기')));
+  await waitFor(() => expect(goBackToMain).toHaveBeenCalledTimes(1));
+});
+
+test('the newer list of cash back shows what comes back, in the category that was chosen', async () => {
+  await signInForTest(backend, { phoneNumber });
+  await openScreen({ DailyCheckInCashBackDealScreenV2, CashbackExplainScreen: null });
+  const categories = async () => {
+    const cards = await screen.findAllByTestId('product-card');
+    return new Set(
+      cards.map(
+        (card) => products.find(({ title }) => within(card).queryByText(title))?.largeCategoryId,
+      ),
+    );
+  };
+  expect((await categories()).size).toBeGreaterThan(1);
+  const nuts = screen
+    .getAllByTestId('product-card')
+    .find((card) => within(card).queryByText(special.countdownDeal.title))!;
+  // A fifth of 29,900 won.
+  within(nuts).getByText('6,000P');
+  await press('생활');
+  await waitFor(async () => expect([...(await categories())]).toEqual([5]));
+  await press('자세히 알아보기');
+  await arriveAt('CashbackExplainScreen');
+});
+
+test('time deals that pay back are followed by the other products that do', async () => {
+  await signInForTest(backend, { phoneNumber });
+  const numbers = Array.from({ length: 40 }, (_, place) => place);
+  const deals = jest.spyOn(BackendApis, 'getTimeDealItems');
+  deals.mockImplementation(async (_type, start = 0, _later, _category, _limit, asked = []) => ({
+    status: 200,
+    itemIndexes: numbers,
+    data: (start ? asked : numbers.slice(0, 32)).map((place) => ({
+      _id: `${place}`,
+      itemTitle: `상품 ${place}`,
+    })),
+  }));
+  const others = jest.spyOn(BackendApis, 'getCashbackDealItems');
+  others.mockResolvedValue({ status: 200, data: [] });
+  await openScreen({ DailyCheckInCashBackDealScreenRouter });
+  await screen.findByText('상품 0');
+  await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached());
+  expect(others.mock.calls).toEqual([[32]]);
+});
+
+test('points that could not be had are asked for again, and nobody reads that there are none', async () => {
+  await backend.local('rules', { path: '/users/daily-check-in', status: 500 });
+  await openShop(70);
+  await screen.findByText('불러오지 못했어요.');
+  expect(screen.queryByText('0 P')).toBeNull();
+  await backend.call('DELETE', '/__local/rules');
+  await press('다시 시도');
+  await screen.findByText('70 P');
+});
+
+test.each([
+  [2, 0],
+  [3, 1],
+])('of %i products that were looked at %i rows are made', async (count, rows) => {
+  await signInForTest(backend, { phoneNumber });
+  const seen = jest.spyOn(BackendApis, 'getVisitedTimeDealItemsV2').mockResolvedValue({
+    status: 200,
+    data: Array.from({ length: count }, (_, place) => ({ _id: `${place}`, itemTitle: '사과' })),
+  });
+  await openScreen({ DailyCheckInCashBackDealScreenV2 });
+  await screen.findAllByTestId('product-card');
+  await waitFor(() => expect(seen).toHaveBeenCalled());
+  await act(async () => {});
+  expect(screen.queryAllByText('최근 조회하신 상품을 구매해도 캐시백이!')).toHaveLength(rows);
+});

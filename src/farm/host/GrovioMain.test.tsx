@@ -1,0 +1,246 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { AppConfig } from '../../config/AppConfig';
+import { shorten } from '../../links/shortLinkService';
+import { navigationRef } from '../../navigation/navigationRef';
+import { BackendApis } from '../../net/BackendApis';
+import { sendPicture } from '../../net/sendPicture';
+import { alert } from '../../platform/dialogs';
+import { sendKakaoMessage } from '../../platform/kakaoShare';
+import { openOutside } from '../../platform/links';
+import { askPermission, checkPermission } from '../../platform/permissions';
+import { shareText } from '../../platform/shareSheet';
+import { AuthStore } from '../../stores/AuthStore';
+import { ItemStore } from '../../stores/ItemStore';
+import { OrderStore } from '../../stores/OrderStore';
+import { UserStore } from '../../stores/UserStore';
+import { showHostInTest } from '../../webview/showHostInTest';
+import { GrovioMain } from './GrovioMain';
+
+jest.mock('../../links/shortLinkService');
+jest.mock('../../net/sendPicture', () => ({ sendPicture: jest.fn() }));
+jest.mock('../../platform/AdPopcornNative', () => ({ AdPopcornNative: 'NetworkAd' }));
+jest.mock('../../platform/contacts', () => ({ readContacts: async () => [] }));
+jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
+jest.mock('../../platform/kakaoShare', () => ({ sendKakaoMessage: jest.fn(async () => {}) }));
+jest.mock('../../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
+jest.mock('../../platform/permissions', () => ({
+  askPermission: jest.fn(),
+  checkPermission: jest.fn(),
+}));
+jest.mock('../../platform/picturePicker', () => ({ pickPictures: async () => [{}] }));
+jest.mock('../../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
+
+const ways = [
+  'CouponListScreen',
+  'GrovioHarvestScreen',
+  'GrovioPhotoReviewScreen',
+  'MainBottomTabNavigator',
+];
+const home = ['Home', 'List'];
+const farm = [...home, 'GrovioMain'];
+const short = `${AppConfig.shortLinkUrl}/a`;
+
+beforeEach(() => {
+  AuthStore.setToken('secret');
+  UserStore.changeUserInfo({ _id: 'user', userName: '김주미', needsLogin: false });
+  jest.mocked(shorten).mockResolvedValue(short);
+  jest.mocked(askPermission).mockResolvedValue('granted');
+  jest.mocked(checkPermission).mockResolvedValue('granted');
+});
+
+function open(params: object = { isAlreadyExist: true }) {
+  const page = showHostInTest('GrovioMain', GrovioMain, params, ways);
+  const { uri } = page.webView().source;
+  page.goTo(uri);
+  page.heard.length = 0;
+  const say = async (saying: string | object, argument?: object) => {
+    if (typeof saying === 'object') return page.say(saying);
+    const more = argument ? encodeURIComponent(JSON.stringify(argument)) : '';
+    page.goTo(`${uri}${saying}${more}`);
+    await act(async () => {});
+  };
+  return { ...page, uri, say };
+}
+
+test.each<[string | object, string[], object]>([
+  [
+    { type: 'navigate', data: { screen: 'SearchScreen', payload: { query: '사과' } } },
+    [...farm, 'SearchScreen'],
+    { payload: { query: '사과' } },
+  ],
+  ['#redirect-couponBox', [...home, 'CouponListScreen'], { initialTab: '모바일 쿠폰' }],
+  [
+    '#openGroviopotato&key=grown',
+    [...home, 'GrovioHarvestScreen'],
+    { itemId: 'potato for 3000', groviokey: 'grown' },
+  ],
+  [
+    '#lastHarvestPurchasepotato&key=grown',
+    [...home, 'ProductDetailScreen'],
+    {
+      itemId: 'last potato for 3000',
+      groviokey: 'grown',
+      enteringComponent: 'Grovio_lastHarvestPurchase_potato',
+    },
+  ],
+])('the page of the farm says %j, and %j are open', async (saying, screens, params) => {
+  jest.spyOn(BackendApis, 'getGrovioItemId').mockImplementation(async (crop, isLast, price) => ({
+    status: 200,
+    data: `${isLast ? 'last ' : ''}${crop} for ${price}`,
+  }));
+  const { say, ...page } = open();
+  await say({ type: 'harvest', data: { itemPrice: 3000 } });
+  await say(saying);
+  expect(page.screens()).toEqual(screens);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ params });
+});
+
+test('only orders whose photo review has earned nothing yet are listed for one', async () => {
+  const entries = [{ orderId: 'a', isRewarded: true }, { orderId: 'b' }];
+  const { say, ...page } = open();
+  await say({ type: 'photoReviewItemsInfo', purchaseData: { photoReviewItemsInfo: entries } });
+  expect(page.screens()).toEqual([...farm, 'GrovioPhotoReviewScreen']);
+  expect(OrderStore.grovioPhotoReviewItemsInfo).toEqual([{ orderId: 'b' }]);
+});
+
+test.each([
+  ['#grovioInviteQuest', '오늘의 친구 초대', 'GrovioDailyInviteSecondVersion', '초대를 받아주세요'],
+  ['#grovioGganbuInvite', '농장 친구', 'GrovioGganbuInvite', '농장 친구가 되어보세요'],
+  ['#grovioPuppyInvite', '바둑이 데려오기', 'GrovioPuppyInvite', '초대를 받아주세요'],
+  ['#grovioChangePlantInvite', '작물 바꾸기', 'GrovioChangePlantInvite', '초대를 받아주세요'],
+])('%s opens "%s", which invites by %s', async (marker, title, shareType, words) => {
+  for (const ask of ['getInviteList', 'getGganbuList'] as const)
+    jest.spyOn(BackendApis, ask).mockResolvedValue([] as never);
+  const { say } = open();
+  await say(marker);
+  await screen.findByText(title);
+  fireEvent.press(screen.getByText(/^(친구 초대|공유)하기$/));
+  await waitFor(() => expect(shareText).toHaveBeenCalledTimes(1));
+  const [text] = jest.mocked(shareText).mock.calls[0]!;
+  expect(text).toContain(`김주미님의`);
+  expect(text).toContain(words);
+  expect(text).toContain(short);
+  expect(jest.mocked(shorten).mock.lastCall![0]).toMatch(
+    new RegExp(`shareType(=|%3D)${shareType}\\b`),
+  );
+});
+
+test('who has left is called back by the name that the game remembers', async () => {
+  jest.spyOn(BackendApis, 'getLastVisitedGganbuId').mockResolvedValue({ data: 'friend' } as never);
+  const { say } = open();
+  await say('#grovioIsLeftGganbu');
+  fireEvent.press(await screen.findByText('다시 부르기'));
+  await waitFor(() => expect(sendKakaoMessage).toHaveBeenCalledTimes(1));
+  expect(jest.mocked(shorten).mock.lastCall![0]).toMatch(/targetUserId(=|%3D)friend\b/);
+});
+
+test('an invitation of the last minute brings its code', async () => {
+  const { say } = open();
+  await say('#grovioLastMinuteInvite.', { referralCode: 'AB12' });
+  expect(shareText).toHaveBeenCalledWith(expect.stringContaining('초대 코드: AB12LM'));
+});
+
+test('an invitation by message goes to the number of the friend', async () => {
+  const { say } = open();
+  await say('#grovioSendMessage.', { phoneNumber: '0109' });
+  expect(openOutside).toHaveBeenCalledWith(expect.stringMatching(/^sms:0109\?body=/));
+});
+
+test.each<[string | object, unknown]>([
+  [{ type: 'requestCPMExposedItems' }, { CPMExposedItemIdList: ['seen'] }],
+  [{ type: 'getUserDataFromZumivoApp' }, { userData: { uniqueUserId: 'user' } }],
+  [{ type: 'grovioMessageChannelReadySignal' }, { teamDealId: 'team' }],
+  ['#grovioQRBonus', { type: 'qrLink', data: short }],
+])('the page of the farm asks %j and hears %j', async (asking, answer) => {
+  ItemStore.setCPMExposedItemIdList(['seen']);
+  const { say, heard } = open({ isAlreadyExist: true, teamDealId: 'team' });
+  await say(asking);
+  await waitFor(() => expect(heard.at(-1)).toMatchObject(answer as object));
+});
+
+test.each([
+  ['#grovioAcceptContacts', 'granted', 'accepted'],
+  ['#grovioAcceptContacts', 'denied', 'rejected'],
+  ['#grovioCheckContactsPermission', 'granted', 'accepted'],
+  ['#grovioCheckContactsPermission', 'denied', 'rejected'],
+] as const)('%s with a phone book that is %s is %s', async (marker, permission, answer) => {
+  jest.mocked(askPermission).mockResolvedValue(permission);
+  jest.mocked(checkPermission).mockResolvedValue(permission);
+  const upload = jest
+    .spyOn(UserStore, 'uploadGrovioPhoneBookGganbuContacts')
+    .mockResolvedValue(undefined as never);
+  const { say, heard } = open();
+  await say(marker);
+  await waitFor(() => expect(heard).toEqual([answer]));
+  expect(upload).toHaveBeenCalledTimes(answer === 'accepted' ? 1 : 0);
+});
+
+test.each([
+  [{ isAlreadyExist: true, wateringInvitorId: 'friend' }, /\/\?.*wateringInvitorId=friend/],
+  [{ isAlreadyExist: false, zumivoInvitorId: 'friend' }, /\/selectFarm\?.*zumivoInvitorId=friend/],
+])('with %j the page opens at %s', (params, address) => {
+  expect(open(params).uri).toMatch(address);
+});
+
+test('a guest who has followed a link signs in and comes back by it', () => {
+  UserStore.changeUserInfo({ needsLogin: true });
+  const params = { zumivoInvitorId: 'friend', isAlreadyExist: true, shareType: 'a' };
+  open(params);
+  const [, message, buttons] = jest.mocked(alert).mock.calls[0]!;
+  expect(message).toBe('그로비오 이용을 위해 로그인이 필요해요!');
+  act(() => buttons![0]!.onPress!());
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'MainBottomTabNavigator',
+    params: { screen: 'MainBMyInfoScreen', params: { ...params, isFromGrovioLink: true } },
+  });
+});
+
+test.each([
+  [{ isAlreadyExist: true }, true, '이미 참여하셨거나'],
+  [{ isAlreadyExist: false }, true, '자동으로 이벤트에 응모돼요'],
+  [{ isAlreadyExist: false }, false, '이벤트가 종료되어'],
+])('who comes from the event with %j reads how it stands (%p)', (params, isOn, words) => {
+  UserStore.setToggles(isOn ? [{ GrovioCoffeeEvent: true }] : []);
+  open({ ...params, shareType: 'zumivoWeb_GrovioCoffeeEvent' });
+  expect(alert).toHaveBeenCalledWith(
+    '신규 그로비오 농부님 이벤트',
+    expect.stringContaining(words),
+    expect.anything(),
+  );
+});
+
+test('whose farm is gone begins a new one, also by a link that says there is one', async () => {
+  jest
+    .spyOn(BackendApis, 'getSpecificOngoingGrovioInfo')
+    .mockResolvedValue({ status: 200, data: {} } as never);
+  const page = open({ zumivoInvitorId: 'friend', isAlreadyExist: true });
+  await act(async () => {});
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { isAlreadyExist: false } });
+  expect(page.screens()).toEqual(farm);
+});
+
+test('ads lie over the dialogs of the page for as long as it says', async () => {
+  const { say } = open();
+  const widths = () =>
+    screen.UNSAFE_queryAllByType('NetworkAd' as never).map(({ props }) => props.nativeWidth / 390);
+  await say({ type: 'openAdPopcornNativeForDailyMissionModal' });
+  await say({ type: 'openAdPopcornNativeForWaterBottomsheet' });
+  expect(widths()).toEqual([0.88, 0.9]);
+  await say({ type: 'closeAdPopcornNativeForDailyMissionModal' });
+  expect(widths()).toEqual([0.9]);
+});
+
+test.each([
+  [200, ['imageUploadStart', 'imageUploadDone'], '이미지 업로드 성공'],
+  [500, ['imageUploadStart'], '이미지 업로드 실패'],
+])('a picture that is answered with %i tells the page %j', async (status, told, title) => {
+  jest.mocked(sendPicture).mockResolvedValue({ status, data: {} });
+  const { say, heard } = open();
+  await say({ type: 'choosePhoto', data: { type: 'review', itemId: 'apple' } });
+  expect(heard).toEqual(told.map((type) => expect.objectContaining({ type })));
+  expect(alert).toHaveBeenCalledWith(title, expect.anything(), expect.anything());
+  expect(jest.mocked(sendPicture).mock.lastCall).toContainEqual({
+    type: 'review',
+    itemId: 'apple',
+  });
+});

@@ -1,0 +1,62 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { BackendApis } from '../../net/BackendApis';
+import { ItemStore } from '../../stores/ItemStore';
+import { UserStore } from '../../stores/UserStore';
+import { getEnteringComponentAdTypeConfig } from './useAdvertisedItems';
+import { useExposedAds } from './useExposedAds';
+import { readViewedAds, useViewedAds } from './viewedAds';
+
+const see = (isFrom: string, ...ids: string[]) =>
+  act(() => {
+    for (const [index, itemId] of ids.entries()) {
+      const seen = { isFrom, itemId, index, itemTitle: itemId, loggedAt: new Date() };
+      ItemStore.addImpressionItems(seen);
+    }
+  });
+
+test('advertisers pay by fours for what was seen in their list, and for nothing twice', () => {
+  const pay = jest.spyOn(BackendApis, 'cpmImpressionIncrement').mockResolvedValue(undefined);
+  const ads = ['a', 'b', 'c', 'd', 'e'].map((itemId) => ({ itemId, adSetId: `of ${itemId}` }));
+  const { result, unmount } = renderHook(() => useExposedAds('list', ads));
+  see('another list', 'd');
+  see('list', 'a', 'b', 'nobody’s', 'c', 'a');
+  expect(result.current()).toBe(0);
+  see('list', 'e');
+  expect(pay.mock.calls).toEqual([
+    [['a', 'b', 'c', 'e'].map((itemId) => ({ itemId, adSetId: `of ${itemId}` }))],
+  ]);
+  expect(result.current()).toBe(4);
+  see('list', 'd');
+  expect(pay).toHaveBeenCalledTimes(1);
+  unmount();
+  expect(ItemStore.CPMExposedItemIdList).toEqual(['a', 'b', 'c', 'e', 'd']);
+});
+
+test('the next visit to a list leaves out the last fifty products that were seen there', async () => {
+  const visit = async (...ids: string[]) => {
+    const { unmount } = renderHook(() => useViewedAds('list', true));
+    see('list', ...ids);
+    see('another list', 'elsewhere');
+    unmount();
+    await act(() => new Promise((done) => setTimeout(done)));
+  };
+  const ids = Array.from({ length: 49 }, (_, place) => `item ${place}`);
+  await visit(...ids);
+  await visit('last', 'item 5', 'newest');
+  expect(await readViewedAds()).toEqual([...ids.slice(1), 'last', 'newest']);
+});
+
+test.each([
+  ['a quest whose advertisers pay by the click', 'clicks', [100, 0], 'newCpc'],
+  ['a quest whose advertisers also pay by the sale', 'sales', [100, 0], 'cpsAndCpc'],
+  ['the other group of buyers', 'clicks', [0, 100], ''],
+  ['any other quest', 'none', [100, 0], ''],
+])('%s has ads of its own kind', (_what, enteringComponent, abRatio, kind) => {
+  const componentConfigs = [
+    { enteringComponent: 'clicks', adType: 'CPC' },
+    { enteringComponent: 'sales', adType: 'CPS_AND_CPC' },
+  ];
+  UserStore.changeUserInfo({ _id: 'user' });
+  UserStore.setToggles([{ adControllerCPMScreen: true, abRatio, componentConfigs }]);
+  expect(getEnteringComponentAdTypeConfig(enteringComponent)).toBe(kind);
+});

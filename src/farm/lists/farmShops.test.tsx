@@ -1,0 +1,162 @@
+import { FlashList } from '@shopify/flash-list';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { products, special } from '../../../backend/seeds/productList';
+import { testBackend } from '../../../backend/startTestBackend';
+import { entryOf } from '../../navigation/entry';
+import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
+import { ItemStore } from '../../stores/ItemStore';
+import { signInForTest } from '../../stores/signInForTest';
+import { UserStore } from '../../stores/UserStore';
+import { BrandDealsOfToday } from '../BrandDealsOfToday';
+import { AllBrandDealScreen } from './AllBrandDealScreen';
+import { GrovioAdPurchaseScreen } from './GrovioAdPurchaseScreen';
+import { GrovioCPMPurchaseScreen } from './GrovioCPMPurchaseScreen';
+import { GrovioDealScreen } from './GrovioDealScreen';
+import { GrovioFastArrivalShopScreen } from './GrovioFastArrivalShopScreen';
+import { GrovioHarvestScreen } from './GrovioHarvestScreen';
+import { GrovioPurchaseScreen } from './GrovioPurchaseScreen';
+import { GrovioWinnerDealScreen } from './GrovioWinnerDealScreen';
+
+const backend = testBackend();
+const farm = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' };
+const open = async (Screen: ComponentType, params: object = {}, more: object = {}) => {
+  await signInForTest(backend, { phoneNumber: '01099990000', farm: { ...farm, ...more } });
+  const others = { BrandDealScreen: null, SelfAuthenticationScreen: null };
+  await openScreen({ List: null, Screen, ...others }, 'Screen', params);
+};
+
+test.each<[string, ComponentType, object, boolean]>([
+  ['that nobody has named', GrovioDealScreen, { dealType: 'newBrandDeal' }, true],
+  ['of all brands', AllBrandDealScreen, { enteringComponent: 'Grovio_allBrandDealPurchase' }, true],
+  ['of all brands, in the shop', AllBrandDealScreen, { enteringComponent: 'Home' }, false],
+])('what is bought from a list %s is credited to the game, or not', async (...list) => {
+  const [, Screen, params, isCredited] = list;
+  await open(Screen, params);
+  expect(entryOf(ItemStore.journeyBlock).service === 'Grovio').toBe(isCredited);
+  expect(screen.queryAllByLabelText('구매 혜택 안내')).toHaveLength(isCredited ? 1 : 0);
+});
+
+test('the list of cheaper products shows no other', async () => {
+  const prices: [string, number][] = [
+    ['사과', 12_000],
+    ['배', 10_000],
+  ];
+  jest.spyOn(BackendApis, 'getWinnerItemIndices').mockResolvedValue({
+    status: 200,
+    data: prices.map(([itemWinnerItemId, price]) => ({ itemWinnerItemId, price })),
+  });
+  jest.spyOn(BackendApis, 'getWinnerItemInfo').mockResolvedValue({
+    status: 200,
+    data: prices.map(([_id]) => ({ _id, itemTitle: _id, teamPurchasePrice: 10_000 })),
+  });
+  await open(GrovioWinnerDealScreen);
+  await screen.findByText('사과');
+  expect(screen.queryByText('배')).toBeNull();
+});
+
+test.each([
+  ['closed to who came long ago', farm.createdAt, /이제 재입장이 불가합니다/],
+  ['open to who has just come', new Date().toISOString(), /이벤트 종료까지/],
+])('the shop for newcomers is %s', async (_is, createdAt, words) => {
+  await open(GrovioPurchaseScreen, { grovioRewardType: 'newbieWater' }, { createdAt });
+  screen.getByText('그로비오 새친구 전용');
+  await screen.findByText(words);
+  expect(ItemStore.journeyBlock).toBe('Grovio_newbiePurchaseWaterRewardScreen');
+});
+
+test.each([
+  ['is asked who they are', {}],
+  ['is asked nothing who need not tell', { authenticateException: true }],
+])('where one account a person harvests, a farmer %s', async (_is, more) => {
+  const verified = jest.spyOn(BackendApis, 'getAuthenticatedUsers');
+  const itemId = special.farmHarvest._id;
+  UserStore.setToggles([{ authenticateUsers: true, abRatio: [0, 100] }]);
+  await open(GrovioHarvestScreen, { itemId }, more);
+  await screen.findAllByTestId('product-card');
+  if ('authenticateException' in more) {
+    expect(verified).not.toHaveBeenCalled();
+    return;
+  }
+  fireEvent.press(await screen.findByText('인증하기'));
+  await waitFor(() =>
+    expect(navigationRef.getCurrentRoute()?.name).toBe('SelfAuthenticationScreen'),
+  );
+});
+
+test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(
+  'the brands of today lead to all of them by "%s"',
+  async (button) => {
+    await open(() => (
+      <BrandDealsOfToday enteringComponent="door" isFrom="list" moreText="모두 보기" />
+    ));
+    await screen.findByText('모두 보기');
+    const pressed = screen.queryByText(button) ?? screen.getByLabelText(button);
+    await act(async () => fireEvent.press(pressed));
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'BrandDealScreen',
+      params: { enteringComponent: 'door' },
+    });
+  },
+);
+
+const { fastArrival, couponAndDeal, countdownDeal } = special;
+test.each<[string, ComponentType, object, { title: string }[]]>([
+  ['what arrives soon', GrovioFastArrivalShopScreen, {}, [fastArrival]],
+  [
+    'all that its page has named',
+    GrovioAdPurchaseScreen,
+    { itemIds: [couponAndDeal._id, countdownDeal._id] },
+    [couponAndDeal, countdownDeal],
+  ],
+])('a shop of the game has %s', async (_what, Screen, params, sold) => {
+  await open(Screen, { ...params, enteringComponent: 'Grovio_shop' });
+  for (const { title } of sold) await screen.findByText(title);
+  expect(ItemStore.journeyBlock).toBe('Grovio_shop');
+});
+
+const titled = (count: number, from: number) =>
+  Array.from({ length: count }, (_, place) => ({
+    _id: `${from + place}`,
+    itemTitle: `상품 ${from + place}`,
+  }));
+test.each<[string, ComponentType, object, (start: number) => object, number[]]>([
+  [
+    'getDealItemsByType',
+    GrovioDealScreen,
+    { dealType: 'newBrandDeal' },
+    (start) => titled(start ? 3 : 32, start),
+    [0, 32, 35],
+  ],
+  [
+    'getBrandDealItems',
+    AllBrandDealScreen,
+    {},
+    (start) => titled(start ? 3 : 32, start),
+    [0, 32, 64],
+  ],
+])('a list by %s goes on until there is nothing more', async (name, Screen, ...list) => {
+  const [params, pageAt, starts] = list;
+  const asked: number[] = [];
+  jest.spyOn(BackendApis, name as 'getBrandDealItems').mockImplementation(async (...given) => {
+    const start = Number(given.at(-1));
+    asked.push(start);
+    return { status: 200, data: start < starts.at(-1)! ? pageAt(start) : [] } as never;
+  });
+  await open(Screen, params);
+  await screen.findByText('상품 0');
+  for (const _ of starts)
+    await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached());
+  expect(asked).toEqual(starts);
+});
+
+test('advertised products go on where the first of them end', async () => {
+  const valid = jest.spyOn(BackendApis, 'getValidAdSetList');
+  const ads = products.slice(0, 25).map(({ _id: itemId }) => ({ itemId, adSetId: 'ad' }));
+  await open(GrovioCPMPurchaseScreen, { itemInfoList: ads });
+  await screen.findAllByTestId('product-card');
+  await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached());
+  expect(valid.mock.calls).toEqual([[ads.slice(0, 20)], [ads.slice(20)]]);
+});

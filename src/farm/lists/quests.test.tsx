@@ -1,0 +1,198 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { sellers } from '../../../backend/seeds/sellerList';
+import { testBackend } from '../../../backend/startTestBackend';
+import { passSeconds, stopClock, textsWhileStanding } from '../../missions/standingClock';
+import { openScreen } from '../../navigation/openScreen';
+import { AuthStore } from '../../stores/AuthStore';
+import { ItemStore } from '../../stores/ItemStore';
+import { MissionStore } from '../../stores/MissionStore';
+import { signInForTest } from '../../stores/signInForTest';
+import { DailyCheckInCompatibleBrowsingMission } from '../missions/DailyCheckInCompatibleBrowsingMission';
+import { WempaCompatibleMission } from '../missions/WempaCompatibleMission';
+import { AllBrandDealScreen } from './AllBrandDealScreen';
+import { BrowsingCPCVAdScreen } from './BrowsingCPCVAdScreen';
+import { reportOf } from './brandDealEntries';
+import { GrovioAdPurchaseScreen } from './GrovioAdPurchaseScreen';
+import { GrovioCPMPurchaseScreen } from './GrovioCPMPurchaseScreen';
+import { GrovioDealScreen } from './GrovioDealScreen';
+import { GrovioNewBrandDealScreen } from './GrovioNewBrandDealScreen';
+import { GrovioPurchaseScreenNew } from './GrovioPurchaseScreenNew';
+import { GrovioQuestLinkRecommendItem } from './GrovioQuestLinkRecommendItem';
+import { GrovioQuestLinkTimeDeal } from './GrovioQuestLinkTimeDeal';
+import { GrovioSellerFarmPurchaseScreen } from './GrovioSellerFarmPurchaseScreen';
+import { GrovioWinnerDealScreen } from './GrovioWinnerDealScreen';
+
+const backend = testBackend();
+const farm = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' };
+
+beforeEach(async () => {
+  stopClock();
+  await signInForTest(backend, { phoneNumber: '01099990000', farm });
+});
+afterEach(() => jest.useRealTimers());
+
+const open = (Screen: ComponentType, params: object) =>
+  openScreen({ List: null, Screen }, 'Screen', params);
+async function stateOfFarm() {
+  const path = '/grovio-backend/games/local/state';
+  return (await backend.call('GET', path, undefined, AuthStore.token)).data;
+}
+
+test.each<[words: string, goods: object, Screen: ComponentType, params?: object, thanks?: RegExp]>([
+  ['물 30g', { water: 30 }, GrovioQuestLinkTimeDeal],
+  ['물 10g', { water: 10 }, GrovioQuestLinkTimeDeal, { enteringComponent: 'Grovio_SelmuBrowsing' }],
+  [
+    '물 10g',
+    { water: 10 },
+    GrovioWinnerDealScreen,
+    { enteringComponent: 'Grovio_grovioWinnerDealScreenBrowsingQuest' },
+  ],
+  [
+    '물 30g',
+    { water: 30 },
+    GrovioDealScreen,
+    { enteringComponent: 'Grovio_grovioBrandDealScreenBrowsingQuest', dealType: 'newBrandDeal' },
+  ],
+  [
+    '물을 최대 20g',
+    { water: 20 },
+    GrovioSellerFarmPurchaseScreen,
+    { sellerStoreId: sellers[0]!._id, enteringComponent: 'Grovio_sellerFarm', questTimer: 0.5 },
+  ],
+  [
+    '일반비료 2개',
+    { fertilizer: 2 },
+    AllBrandDealScreen,
+    { enteringComponent: 'Grovio_allBrandDealPurchase', isTimerOn: true },
+    /^이제 상품을 사면 일반비료 2개를 더/,
+  ],
+  [
+    '물 30g',
+    { water: 30 },
+    GrovioAdPurchaseScreen,
+    { isTimerOn: true, questTimer: 0.5, questRewardText: '초간 구경하면 물 30g을 받아요' },
+  ],
+  [
+    '물 30g',
+    { water: 30 },
+    GrovioCPMPurchaseScreen,
+    { questTimer: 0.5, enabledIntervalTimer: true, scrollQuestReward: '물 30g' },
+  ],
+  [
+    '물 30g',
+    { water: 30 },
+    GrovioNewBrandDealScreen,
+    { enteringComponent: 'Grovio_grovioBrandDealScreenBrowsingQuest', timer: 30 },
+  ],
+  [
+    '물 30g',
+    { water: 30 },
+    BrowsingCPCVAdScreen,
+    { parsedData: { params: { browsingTime: 30, rewardAmount: 30 } } },
+  ],
+])('%s for half a minute are %j in the farm (%p)', async (words, goods, ...list) => {
+  const [Screen, params = {}, thanks = /^축하합니다!/] = list;
+  await open(Screen, params);
+  const promise = new RegExp(`초간 구경하면 ${words}`);
+  await textsWhileStanding(promise);
+  await passSeconds(28);
+  screen.getByText(promise);
+  await passSeconds(3);
+  await textsWhileStanding(thanks);
+  expect(await stateOfFarm()).toMatchObject({ water: 0, fertilizer: 0, ...goods });
+});
+
+test('who goes from an advertiser to a store has looked for long enough', async () => {
+  await open(BrowsingCPCVAdScreen, { parsedData: { params: { url: 'https://a.example/' } } });
+  const { onShouldStartLoadWithRequest: mayLoad } = screen.UNSAFE_getByType(
+    'WebView' as never,
+  ).props;
+  expect(mayLoad({ url: 'https://a.example/more' })).toBe(true);
+  await act(async () => expect(mayLoad({ url: 'market://details?id=a' })).toBe(false));
+  await textsWhileStanding(/^축하합니다!/);
+  expect(await stateOfFarm()).toMatchObject({ water: 30 });
+});
+
+const soon = () => new Date(Date.now() + 60_000).toISOString();
+const mission = { missionName: '구경 미션', unit: '개', rewardAmount: 3, defaultLeftTime: 60 };
+test.each<[string, string[], object, ComponentType, () => object, promise?: string]>([
+  [
+    'fertilizer',
+    ['축하합니다! 그로비오에서 보상을 확인하세요!'],
+    { fertilizer: 1 },
+    GrovioQuestLinkRecommendItem,
+    () => ({ enteringComponent: 'Grovio_FertilizerBrwosingQuest' }),
+    '고급비료 1개를',
+  ],
+  [
+    'the water of the shop of one’s own',
+    ['축하합니다! 그로비오에서 보상을 확인하세요!'],
+    { water: 10 },
+    GrovioPurchaseScreenNew,
+    () => ({
+      data: { enteringComponent: 'Grovio_personalizedShop', isTimerOn: true, timeStamp: soon() },
+    }),
+  ],
+  [
+    'the water of the day',
+    ['축하합니다! 그로비오에서 보상을 확인하세요!'],
+    { water: 10 },
+    GrovioPurchaseScreenNew,
+    () => ({
+      data: {
+        enteringComponent: 'Grovio_DailyPurchaseWaterRewardScreen',
+        isTimerOn: true,
+        timeStamp: soon(),
+      },
+    }),
+  ],
+  [
+    'what a mission of the newer game pays',
+    ['축하합니다! 그로비오에서 보상을 확인하세요!'],
+    { water: 10, finished: ['mission look'] },
+    GrovioPurchaseScreenNew,
+    () => ({ data: { from: 'grovioV2', missionId: 'look', isTimerOn: true, timeStamp: soon() } }),
+  ],
+  [
+    'a ticket for webtoons',
+    ['축하합니다!', '웹툰 이용권'],
+    { finished: ['webtoon browsing'] },
+    WempaCompatibleMission,
+    () => ({ ...mission, missionType: 'browsing', rewardTypeKor: '웹툰 이용권' }),
+  ],
+  [
+    'food for the pig',
+    ['축하합니다!', 'g'],
+    {},
+    DailyCheckInCompatibleBrowsingMission,
+    () => ({ ...mission, missionType: 'browsingMission', rewardType: 'food' }),
+  ],
+  [
+    'an envelope',
+    ['축하합니다!', '오늘의 당첨금액'],
+    {},
+    DailyCheckInCompatibleBrowsingMission,
+    () => ({ ...mission, missionType: 'pointBrowsingMission', rewardType: 'point' }),
+  ],
+])('who scrolls for a minute gets %s', async (_what, words, goods, ...list) => {
+  const [Screen, paramsOf, promise] = list;
+  await ItemStore.initialLoadDataAssets();
+  await open(Screen, paramsOf());
+  const [price] = await textsWhileStanding(/^[\d,]+원$/);
+  expect(MissionStore.browsingMissionLeftSeconds).toBe(60);
+  await act(async () => MissionStore.setBrowsingMissionLeftSeconds(1));
+  fireEvent.scroll(price!, { nativeEvent: { contentOffset: { y: 100 } } });
+  if (promise) screen.getByText(`초간 구경하면 ${promise} 받아요`);
+  for (const text of words) await textsWhileStanding(text);
+  expect(await stateOfFarm()).toMatchObject({ water: 0, fertilizer: 0, ...goods });
+});
+
+test.each([
+  ['Grovio_FertilizerBrwosingQuest', { fertilizer: 1 }],
+  ['Grovio_SelmuBrowsing', { water: 10 }],
+  ['Grovio_DailyPurchaseWaterRewardScreen', { water: 10 }],
+])('the list of brands that %s opens pays %j', async (enteringComponent, goods) => {
+  await reportOf({ enteringComponent })!();
+  expect(await stateOfFarm()).toMatchObject({ water: 0, fertilizer: 0, ...goods });
+});

@@ -1,0 +1,19 @@
+import { render, screen } from '@testing-library/react-native';
+import { EnvelopeRow } from './EnvelopeRow';
+
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['12:00', '09:30', '13:30에 가능해요'],
+  ['12:00', '07:59', '지금 가능해요'],
+  ['22:00', '20:30', '내일 다시 가능해요'],
+  ['12:00', undefined, '지금 가능해요'],
+])('at %s, after an envelope at %s, the next one is there "%s"', (now, last, words) => {
+  const at = (time: string) => new Date(`2030-01-01T${time}:00+09:00`);
+  jest.useFakeTimers({ now: at(now) });
+  render(<EnvelopeRow lastAt={last && at(last).toISOString()} opened={2} />);
+  screen.getByText(words);
+  const opened = screen.UNSAFE_queryAllByProps({ source: 'EnvelopeOpenedCaptioned' });
+  // A new day begins with none.
+  expect(opened).toHaveLength(words.startsWith('내일') ? 0 : 2);
+});

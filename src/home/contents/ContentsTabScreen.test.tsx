@@ -1,0 +1,69 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { testBackend } from '../../../backend/startTestBackend';
+import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
+import { signInForTest } from '../../stores/signInForTest';
+import { ContentsTabScreen } from './ContentsTabScreen';
+
+const backend = testBackend();
+
+const work = (contentType: string, title: string, uniqueId: string) => ({
+  _id: title,
+  contentType,
+  contentInfo: { title, uniqueId },
+});
+const entries = [
+  work('banner_shortdrama_dramaId', '오늘의 드라마', '31'),
+  work('wempa', '반 박스만 주세요', '11'),
+  work('wempa', '택배가 왔어요', '12'),
+  work('shortdrama', '막차 이후', '21'),
+  work('shortdrama', '옆집 사장님', '22'),
+  {
+    _id: 'notice',
+    contentType: 'noticeInfo',
+    contentInfo: { noticeInfo: { title: '연재 안내', body: '매주 월요일에\\n새로 나와요.' } },
+  },
+  {
+    _id: 'tab',
+    contentType: 'tabInfo',
+    contentInfo: { titleInfo: ['이번 주 웹툰', '밤의 드라마'] },
+  },
+];
+const isFrom = 'ContentsTabScreen';
+const toons = (...pairs: string[]) => ({
+  eventPageMapping: {
+    eventPageName: 'wempa',
+    redirectUrl: expect.stringMatching(pairs.map((pair) => `(?=.*[?&]${pair}(&|$))`).join('')),
+  },
+});
+
+test('the tab of contents leads to the work that was pressed, and to its service', async () => {
+  await signInForTest(backend);
+  const path = '/contents/load-contents';
+  await backend.local('rules', { path, body: { status: 200, data: entries } });
+  const targets = { Drama: null, ShortsScreen: null, WebScreen: null };
+  await openScreen({ Home: null, ContentsTabScreen, ...targets }, 'ContentsTabScreen');
+  await screen.findByText('택배가 왔어요');
+  const press = (words: string) =>
+    act(async () => fireEvent.press(screen.queryByText(words) ?? screen.getByLabelText(words)));
+  for (const [words, name, params] of [
+    ['웸파', 'WebScreen', toons('journeyBlock=Wempa_QuickLinkTab')],
+    ['숏드라마', 'Drama', {}],
+    ['비디오', 'ShortsScreen', {}],
+    ['오늘의 드라마', 'Drama', { dramaId: '31', isFrom }],
+    ['택배가 왔어요', 'WebScreen', toons('toonId=12', `isFrom=${isFrom}`)],
+    ['옆집 사장님', 'Drama', { dramaId: '22', isFrom }],
+    ['이번 주 웹툰 더보기', 'WebScreen', toons(`isFrom=${isFrom}`)],
+    ['밤의 드라마 더보기', 'Drama', { isFrom }],
+  ] as const) {
+    await press(words);
+    await waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params }));
+    await act(async () => navigationRef.goBack());
+  }
+
+  await press('연재 안내');
+  screen.getByText('매주 월요일에');
+  screen.getByText('새로 나와요.');
+  await press('확인');
+  await waitFor(() => expect(Boolean(screen.queryByText('새로 나와요.'))).toBe(false));
+});

@@ -1,0 +1,11 @@
+import { arrangeQuickLinks } from './arrangeQuickLinks';
+
+test.each([
+  ['ab', 'xy', {}, 'axby'],
+  ['abc', 'xy', {}, 'axbycF'],
+  ['abcde', 'vwxyz', { live: 'L', last: 'Z' }, 'avbwcxdyeLzZ'],
+  ['a', '', { live: 'L' }, 'aFL'],
+])('%s above %s with %j stand as %s', (first, second, more, order) => {
+  const rows = { first: [...first], second: [...second], filler: 'F' };
+  expect(arrangeQuickLinks({ ...rows, ...more }).join('')).toBe(order);
+});

@@ -1,0 +1,22 @@
+import { UserStore } from '../../stores/UserStore';
+import { quickLinkGates } from './quickLinkGates';
+
+const services = {
+  webtoons: ['wempaQuickLink', 'wempaOn'],
+  games: ['isJolvyBrainTeaserQuickLinkOn', 'jolvyBrainTeaserOn'],
+  dramas: ['isDramaQuickLinkOn', 'dramaOn'],
+} as const;
+
+test.each(Object.entries(services))(
+  'who has a mark of the %s has their link, too',
+  (service, [, mark]) => {
+    const closed = Object.values(services).map(([name]) => ({ [name]: true, abRatio: [100] }));
+    UserStore.setToggles(closed);
+    const open = () =>
+      Object.entries(quickLinkGates()).flatMap(([name, isOpen]) => (isOpen ? name : []));
+    UserStore.changeUserInfo({ _id: 'me', permanentMarks: {} });
+    expect(open()).toEqual([]);
+    UserStore.changeUserInfo({ permanentMarks: { [mark]: true } });
+    expect(open()).toEqual([service]);
+  },
+);

@@ -1,0 +1,93 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { testBackend } from '../../../backend/startTestBackend';
+import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
+import { queryClient } from '../../stores/queryClient';
+import { signInForTest } from '../../stores/signInForTest';
+import { UserStore } from '../../stores/UserStore';
+import type { HomeSectionName } from '../homeSections';
+import { HomeSection } from './HomeSection';
+
+const backend = testBackend();
+beforeEach(() => queryClient.clear());
+
+const open = (name: HomeSectionName) =>
+  openScreen({
+    Home: () => <HomeSection height={100} name={name} />,
+    BrandDealProductItemListScreen: null,
+    WebviewScreen: null,
+  });
+const press = async (words: string) => {
+  // Nobody waits here until the banners have turned to this one.
+  const [found] = await screen.findAllByLabelText(words, { includeHiddenElements: true });
+  await act(async () => fireEvent.press(found!));
+};
+
+test.each([false, true])('a main banner opens its own deal, by GraphQL: %s', async (isV3) => {
+  await signInForTest(backend);
+  await backend.local('act', { do: 'flags', flags: { 'main-banner-deal-v3': isV3 } });
+  await open('mainBannerAd');
+  const { data } = (await BackendApis.getDealInfoByAdType('mainBannerAdData'))!;
+  const { _id: bannerId, title, bannerImageUri } = data!.at(-1)!;
+  await press(title!);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'BrandDealProductItemListScreen',
+    params: { bannerId, bannerImageUri, dealType: 'mainBanner' },
+  });
+});
+
+test.each([
+  ['키우면 집으로 보내드려요, 무료 농장 그로비오', '농작물이 집으로 배송돼요!'],
+  ['새로 오셨다면 3만원 쿠폰팩', '쿠폰받고 더 싸게 사자!'],
+])('a guest who presses "%s" reads more of it', async (banner, title) => {
+  await signInForTest(backend, { needsLogin: true });
+  await open('nonSignUpUserBanner');
+  await press(banner);
+  await screen.findByText(title);
+});
+
+test('an older member without a purchase hears that the first one ships free', async () => {
+  const registeredAt = new Date(Date.now() - 9 * 86_400_000).toISOString();
+  await signInForTest(backend, { registeredAt });
+  await open('preShippingBanner');
+  screen.getByLabelText('첫 구매는 배송비 무료');
+});
+
+test('a member whose product costs less elsewhere is told so, and led to the first service', async () => {
+  const service = (text: string, priority: number) => ({
+    isPMFToggle: true,
+    toggleName: text,
+    testName: text,
+    isActive: true,
+    abRatio: [0, 100],
+    priority,
+    screen: 'WebviewScreen',
+    props: { url: `https://shop.example/${text}` },
+    addUserId: true,
+  });
+  const toggles = [service('second', -1), service('first', -2)];
+  await backend.local('act', { do: 'toggles', toggles });
+  await signInForTest(backend);
+  await UserStore.loadToggles();
+  const data = {
+    title: '김주미님,',
+    itemName: '꿀사과 3kg',
+    itemImageUri: 'https://shop.example/apple.png',
+    discountRate: 12,
+  };
+  await backend.local('rules', {
+    path: '/pricelab/alternative-items',
+    body: { status: 200, data },
+  });
+  await open('cheaperAlternativeCard');
+  await screen.findByText('12%');
+  await act(async () => fireEvent.press(screen.getByText('꿀사과 3kg')));
+  const url = `https://shop.example/first?userId=${UserStore.userInfo._id}&isFrom=RecommendationsScreen`;
+  await waitFor(() =>
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'WebviewScreen',
+      params: { url },
+    }),
+  );
+});

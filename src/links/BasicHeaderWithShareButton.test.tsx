@@ -1,0 +1,40 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import { testBackend } from '../../backend/startTestBackend';
+import { openScreen } from '../navigation/openScreen';
+import * as shareSheet from '../platform/shareSheet';
+import { signInForTest } from '../stores/signInForTest';
+import { UserStore } from '../stores/UserStore';
+import { BasicHeaderWithShareButton } from './BasicHeaderWithShareButton';
+import { readLink } from './readLink';
+import { expand } from './shortLinkService';
+
+const backend = testBackend();
+const share = jest.spyOn(shareSheet, 'shareText').mockResolvedValue(true);
+
+test.each<[string, ComponentProps<typeof BasicHeaderWithShareButton>, RegExp, object]>([
+  [
+    'a list of a name',
+    { isCertainItemScreen: true, currentScreenCategory: '가을', shareType: 'CertainItemScreen' },
+    /^주미보에서 김주미님과 함께/,
+    { shareType: 'CertainItemScreen', screen: '가을' },
+  ],
+  [
+    'a screen, in words of its own',
+    { shareTitle: '베스트 상품을 만나보세요!', shareType: 'GeneralScreenNavigator' },
+    /^베스트 상품을 만나보세요! http/,
+    { shareType: 'GeneralScreenNavigator', screen: 'BestDealScreen' },
+  ],
+])('%s is shown to friends by a link that leads there', async (_what, props, text, said) => {
+  await signInForTest(backend, { userName: '김주미' });
+  await UserStore.loadToggles();
+  await openScreen({ BestDealScreen: () => <BasicHeaderWithShareButton {...props} /> });
+  await act(async () => fireEvent.press(screen.getByLabelText('공유')));
+  await waitFor(() => expect(share).toHaveBeenCalledTimes(1));
+  const [message] = share.mock.lastCall!;
+  expect(message).toMatch(text);
+  expect(readLink(await expand(message.split(' ').at(-1)!))?.pairs).toMatchObject({
+    zumivoInvitorId: UserStore.userInfo._id,
+    ...said,
+  });
+});

@@ -1,0 +1,28 @@
+import { renderHook } from '@testing-library/react-native';
+import * as attribution from '../platform/attribution';
+import * as arrivingLinks from './arrivingLinks';
+import { useAppsFlyerDeepLink } from './useAppsFlyerDeepLink';
+
+const start = jest.spyOn(attribution, 'startAttribution').mockReturnValue(() => {});
+const opened = jest.spyOn(arrivingLinks, 'receiveLink').mockResolvedValue();
+const ofInstallation = jest.spyOn(arrivingLinks, 'receiveLinkOfInstallation').mockResolvedValue();
+
+const link = 'zumivo://appLink/?shareType=itemShare';
+const first = { is_first_launch: 'true' };
+test.each<[string, 0 | 1, attribution.AttributionEvent, [string[], string[]]]>([
+  ['opens the shop', 0, { data: { deep_link_value: link } }, [[link], []]],
+  ['has a name of its own', 0, { data: { link, af_dp: 'other' } }, [[link], []]],
+  ['led to the installation', 0, { isDeferred: true, data: { af_dp: link } }, [[], [link]]],
+  ['was not found', 0, { deepLinkStatus: 'NOT_FOUND', data: { af_dp: link } }, [[], []]],
+  ['comes with the first launch', 1, { data: { ...first, af_dp: link } }, [[], [link]]],
+  [
+    'comes again at a later launch',
+    1,
+    { data: { is_first_launch: 'false', af_dp: link } },
+    [[], []],
+  ],
+])('a link of the attribution service that %s', (_what, listener, event, links) => {
+  renderHook(useAppsFlyerDeepLink);
+  start.mock.lastCall![listener](event);
+  expect([opened, ofInstallation].map(({ mock }) => mock.calls.flat())).toEqual(links);
+});

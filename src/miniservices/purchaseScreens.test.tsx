@@ -1,0 +1,107 @@
+import { act, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { testBackend } from '../../backend/startTestBackend';
+import { DramaPurchaseScreen } from '../farm/lists/DramaPurchaseScreen';
+import { LokriPurchaseScreen } from '../farm/lists/LokriPurchaseScreen';
+import { PemziWinnerDealScreen } from '../farm/lists/PemziWinnerDealScreen';
+import { passSeconds, stopClock, textsWhileStanding } from '../missions/standingClock';
+import { openScreen } from '../navigation/openScreen';
+import { ItemStore } from '../stores/ItemStore';
+import { MissionStore } from '../stores/MissionStore';
+import { signInForTest } from '../stores/signInForTest';
+import {
+  JolvyPurchaseScreen,
+  KeshoPurchaseScreen,
+  PemziPurchaseScreen,
+  TreasureHuntMissionPurchaseScreen,
+} from './purchaseScreens';
+
+const backend = testBackend();
+
+beforeEach(async () => {
+  stopClock();
+  await signInForTest(backend, { phoneNumber: '01099990000' });
+});
+afterEach(() => jest.useRealTimers());
+
+const countdown = '초간 구경하면 보상을 받아요';
+const missionOf = (enteringComponent: string) => ({
+  enteringComponent,
+  isTimerOn: true,
+  timeStamp: new Date(Date.now() + 10_000).toISOString(),
+  timerText: countdown,
+  text: '상점 이름',
+});
+type Mission = ReturnType<typeof missionOf>;
+
+test.each<[string, ComponentType, (mission: Mission) => object, string, string, object]>([
+  [
+    'Pemzi_special',
+    PemziPurchaseScreen,
+    (commonPurchaseReward) => ({ commonPurchaseReward }),
+    '/pemzi/data',
+    '축하합니다! 토브카에서 보상을 확인하세요!',
+    { value: 'Pemzi_special' },
+  ],
+  [
+    'Pemzi_basicPurchase',
+    PemziWinnerDealScreen,
+    (commonPurchaseReward) => ({ commonPurchaseReward }),
+    '/pemzi/data',
+    '축하합니다! 토브카에서 보상을 확인하세요!',
+    { value: 'Pemzi_basicPurchase' },
+  ],
+  [
+    'Kesho_mission',
+    KeshoPurchaseScreen,
+    (payload) => ({ payload }),
+    '/user/reward/browsing',
+    '축하합니다! 케쇼에서 보상을 확인하세요!',
+    { payload: { enteringComponent: 'Kesho_mission' } },
+  ],
+  [
+    'Jolvy_mission',
+    JolvyPurchaseScreen,
+    (mission) => mission,
+    '/common/reward/browsing',
+    '축하합니다! 상점 이름에서 보상을 확인하세요!',
+    { payload: { enteringComponent: 'Jolvy_mission' } },
+  ],
+  [
+    'TreasureHunt_mission',
+    TreasureHuntMissionPurchaseScreen,
+    (payload) => ({ payload }),
+    '/treasureHunt/browsing/reward',
+    '축하합니다! 보물찾기에서 보상을 확인하세요!',
+    { payload: { enteringComponent: 'TreasureHunt_mission' } },
+  ],
+  [
+    'Drama_mission',
+    DramaPurchaseScreen,
+    (mission) => ({ ...mission, text: '드라마로 돌아가세요' }),
+    '/mission/browsing',
+    '드라마로 돌아가세요',
+    { payload: { enteringComponent: 'Drama_mission' } },
+  ],
+])('%s rewards who has looked for as long as it says', async (...mission) => {
+  const [label, Screen, paramsOf, path, words, sent] = mission;
+  await openScreen({ List: null, Screen }, 'Screen', paramsOf(missionOf(label)));
+  screen.getByText(countdown);
+  expect(ItemStore.journeyBlock).toBe(label);
+  await passSeconds(8 * 1.2);
+  expect(await backend.local(`requests?path=${path}`)).toEqual([]);
+  await passSeconds(3 * 1.2);
+  await textsWhileStanding(words);
+  const [request] = await backend.heard(path);
+  expect(request!.body).toMatchObject(sent);
+});
+
+test('the shop of the lottery says what looking earns, and then what buying does', async () => {
+  const mission = { ...missionOf('Lokri_mission'), rewardText: '구매하면 복권을 받아요' };
+  MissionStore.setBrowsingMissionLeftSeconds(1);
+  await openScreen({ List: null, LokriPurchaseScreen }, 'LokriPurchaseScreen', mission);
+  screen.getByText(countdown);
+  await act(async () => MissionStore.setBrowsingMissionLeftSeconds(0));
+  screen.getByText('구매하면 복권을 받아요');
+  expect(ItemStore.journeyBlock).toBe('Lokri_mission');
+});

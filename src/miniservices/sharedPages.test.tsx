@@ -1,0 +1,64 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { testBackend } from '../../backend/startTestBackend';
+import { AppConfig } from '../config/AppConfig';
+import { closeEverything, follow, openEmptyShop, openScreens } from '../links/emptyShop';
+import { shorten } from '../links/shortLinkService';
+import { shareText } from '../platform/shareSheet';
+import { AuthStore } from '../stores/AuthStore';
+import { UserStore } from '../stores/UserStore';
+import { showHostInTest } from '../webview/showHostInTest';
+import { Drama } from './Drama';
+import { Jolvy } from './Jolvy';
+import { KeshoScreen } from './KeshoScreen';
+import { LokriScreen } from './LokriScreen';
+import { NubeloScreen } from './NubeloScreen';
+import { PemziScreen } from './PemziScreen';
+import { ShortsScreen } from './ShortsScreen';
+import { TreasureHuntWeb } from './TreasureHuntWeb';
+import { ViralScreen } from './ViralScreen';
+
+jest.mock('../links/shortLinkService', () => ({
+  ...jest.requireActual('../links/shortLinkService'),
+  shorten: jest.fn(),
+}));
+jest.mock('../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
+
+const backend = testBackend();
+
+test.each<[string, ComponentType, string, string]>([
+  ['Drama', Drama, 'share', 'a'],
+  ['Jolvy', Jolvy, 'share', 'Jolvy_a'],
+  ['KeshoScreen', KeshoScreen, 'share', 'Kesho_a'],
+  ['LokriScreen', LokriScreen, 'openShare', 'a'],
+  ['NubeloScreen', NubeloScreen, 'openShare', 'a'],
+  ['PemziScreen', PemziScreen, 'share', 'Pemzi_a'],
+  ['ShortsScreen', ShortsScreen, '#shareLink.', 'shareVideo'],
+  ['TreasureHuntWeb', TreasureHuntWeb, 'share', 'TreasureHunt_a'],
+  ['ViralScreen', ViralScreen, 'openShare', 'a'],
+])('a friend who follows what %s shares comes to the same service', async (...service) => {
+  const [name, Host, way, shareType] = service;
+  AuthStore.setToken('secret');
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  const abRatio = [0, 100];
+  const toggles = { isKeshoOn: true, isTreasureHuntQuickLinkOn: true, shorts: true, abRatio };
+  UserStore.setToggles([toggles]);
+  jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/a`);
+  const eventPageMapping = { redirectUrl: `${AppConfig.webUrl}/treasureHunt/` };
+  const page = showHostInTest(name, Host, { eventPageMapping });
+  const { uri } = page.webView().source;
+  page.goTo(uri);
+  // These pages say to which of them an invitation leads.
+  const request = { shareType, title: '같이 해요', path: '/invite' };
+  if (way.startsWith('#')) page.goTo(uri + way + encodeURIComponent(JSON.stringify(request)));
+  else await page.say({ type: way, data: request, payload: request });
+  await act(async () => {});
+  expect(shareText).toHaveBeenCalledWith(expect.stringContaining('같이 해요'));
+  const [link] = jest.mocked(shorten).mock.lastCall!;
+  screen.unmount();
+
+  await openEmptyShop(backend);
+  await act(closeEverything);
+  await follow(link);
+  await waitFor(() => expect(openScreens()).toContain(name));
+});

@@ -1,0 +1,35 @@
+import { act, screen } from '@testing-library/react-native';
+
+/**
+ * For tests only: from now on the clock stands still, and countdowns with it, until `passSeconds` moves them. Everything
+ * else takes the time that it needs.
+ */
+export const stopClock = () =>
+  jest.useFakeTimers({
+    doNotFake: [
+      'setTimeout',
+      'clearTimeout',
+      'setImmediate',
+      'clearImmediate',
+      'nextTick',
+      'queueMicrotask',
+      'performance',
+      'hrtime',
+    ],
+  });
+
+export async function passSeconds(seconds: number) {
+  // A countdown is drawn after each.
+  for (let left = seconds; left > 0; left--)
+    await act(async () => jest.advanceTimersByTime(Math.min(1, left) * 1000));
+}
+
+const stepMs = 20;
+const patienceMs = 20_000;
+
+/** Waits for a text, as `findAllByText` does, which counts by the clock that stands still. */
+export async function textsWhileStanding(text: string | RegExp) {
+  for (let waited = 0; waited < patienceMs && !screen.queryAllByText(text).length; waited += stepMs)
+    await act(() => new Promise((done) => setTimeout(done, stepMs)));
+  return screen.getAllByText(text);
+}

@@ -1,0 +1,99 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { Product } from '../../backend/seeds/Product';
+import { special } from '../../backend/seeds/productList';
+import { sellerWith } from '../../backend/seeds/sellerList';
+import { testBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import type { AddressInfo } from '../net/records/UserInfo';
+import { signInForTest } from '../stores/signInForTest';
+import { UserStore } from '../stores/UserStore';
+import { sharedClock } from '../ui/sharedClock';
+import { ExchangeRefundScreen } from './notices/ExchangeRefundScreen';
+import { RequiredInfoScreen } from './notices/RequiredInfoScreen';
+import { ProductDetailScreen } from './ProductDetailScreen';
+
+const backend = testBackend();
+
+const screens = {
+  Home: null,
+  ProductDetailScreen,
+  ExchangeRefundScreen,
+  RequiredInfoScreen,
+  ItemQuestionScreen: null,
+  ReviewScreen: null,
+  SellerItemsScreen: null,
+  ShippingAddress: null,
+};
+const pageOf = ({ _id }: Product) => ({ itemId: _id, isFrom: 'list', enteringComponent: 'door' });
+const press = async (words: string | RegExp) => {
+  const [found] = [...screen.queryAllByText(words), ...screen.queryAllByLabelText(words)];
+  await act(async () => fireEvent.press(found!));
+};
+const arriveAt = (name: string, params: object) =>
+  waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params }));
+const goBack = () => act(async () => navigationRef.goBack());
+/** What stands beside a title. */
+const beside = (title: string) => {
+  const texts = screen.getAllByText(/./).map(({ props }) => props.children);
+  return texts[texts.indexOf(title) + 1];
+};
+
+// One visit for all: a page of this size takes its time.
+test('a product page tells and leads to what belongs to its product', async () => {
+  // The countdowns of the teams stand still.
+  jest.spyOn(sharedClock, 'subscribe').mockReturnValue(() => {});
+  const { fastArrival: water, shipsToday: wipes } = special;
+  const seller = sellerWith(water.sellerId)!;
+  await signInForTest(backend);
+  await openScreen(screens, 'ProductDetailScreen', pageOf(water));
+  await screen.findByText('상품정보제공고시');
+  for (const [words, name, params] of [
+    [/^상품 문의 \(\d+\)$/, 'ItemQuestionScreen', { productId: water._id }],
+    ['전체보기', 'ReviewScreen', { itemId: water._id, numberOfReview: water.reviewCount }],
+    [/구매후기 전체보기$/, 'ReviewScreen', { itemId: water._id }],
+    [/^\(\d,\d+\)$/, 'ReviewScreen', { itemId: water._id }],
+    ['상품 더보기', 'SellerItemsScreen', { sellerInfo: { sellerId: seller._id }, isFrom: 'list' }],
+    ['등록', 'ShippingAddress', { changeAddressFrom: 'baroArrive' }],
+  ] as const) {
+    await press(words);
+    await arriveAt(name, params);
+    await goBack();
+  }
+
+  await press('배송/교환/반품/판매자 안내');
+  await screen.findByText('판매자 정보');
+  expect(
+    ['상호/대표', '전화 번호', '이메일', '주소', '통신판매업 신고번호', '사업자 번호'].map(beside),
+  ).toEqual([
+    seller.displayName,
+    seller.contactNumber,
+    seller.email,
+    seller.address,
+    seller.mailOrderBusinessNumber,
+    seller.businessRegistrationNumber,
+  ]);
+  await goBack();
+  await press('상품정보제공고시');
+  await screen.findByText('품명 및 모델명');
+  expect(beside('품명 및 모델명')).toBe(water.title);
+  expect(beside('A/S 전화번호')).toBe(seller.contactNumber);
+  await goBack();
+
+  const home = { postcodeAddress: '서울 마포구 월드컵북로 400 상암동' } as AddressInfo;
+  act(() => UserStore.setUserDefaultOrderAddressInfo(home));
+  screen.getByText(/^\(서울 마포구 월드컵북로 \.{3}\) 도착기준$/);
+  screen.getByText('변경');
+  await press('바로도착 배송안내');
+  expect(beside('오전 11시 30분 이전')).toBe('당일 밤 12시 전');
+  expect(beside('오후 15시 30분 이전')).toBe('익일 밤 12시 전');
+  await press('확인');
+  await waitFor(() => expect(Boolean(screen.queryByText('오전 11시 30분 이전'))).toBe(false));
+
+  await act(async () => navigationRef.navigate('ProductDetailScreen', pageOf(wipes)));
+  await screen.findByText('굿서비스');
+  await press('굿서비스');
+  screen.getByLabelText(/구매자를 잘 챙기는 스토어/);
+  await press('다이아');
+  screen.getByLabelText(/다이아는 가장 많이 찾는 스토어/);
+});

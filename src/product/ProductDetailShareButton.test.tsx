@@ -1,0 +1,54 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '../navigation/openScreen';
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+import { ProductDetailShareButton } from './ProductDetailShareButton';
+
+jest.mock('react-relay', () => ({
+  ...jest.requireActual('react-relay'),
+  useFragment: (_document: unknown, record: unknown) => record,
+}));
+let mockShared: string | undefined;
+jest.mock('../links/useShare', () => ({
+  useShare: () => async (makeText: () => Promise<string>) => {
+    mockShared = await makeText();
+  },
+}));
+const mockLink = jest.fn(async (_of: object) => 'https://link');
+jest.mock('../links/useShareLinks', () => ({
+  useShareLinks: () => ({ createDynamicItemLink: mockLink }),
+}));
+
+const productRef = {
+  _id: 'apple',
+  title: '꿀사과',
+  mainImageUris: ['apple.png'],
+  variantGroups: {
+    dealVariantGroup: { minTeamPurchasePrice: 9000 },
+    originalVariantGroup: { minTeamPurchasePrice: 15_000 },
+  },
+};
+const team = (itemId: string, status = 'team-gathering') => ({
+  _id: `order of ${itemId}`,
+  status,
+  itemInfo: { itemId },
+  teamDealId: `team for ${itemId}`,
+  teamDealInfo: { createdAt: new Date().toISOString(), membersInfo: [], teamDealThreshold: 2 },
+});
+
+test.each([
+  ['the open team for it', [team('pear'), team('apple')], 'team for apple'],
+  ['no team for something else', [team('pear'), team('apple', 'pre-shipping')], undefined],
+])('a shared product names its price and %s', async (_which, orders, teamDealId) => {
+  jest.spyOn(OrderStore, 'renewUserOrdersList').mockResolvedValue(undefined as never);
+  UserStore.changeUserInfo({ _id: 'me', userName: '김주미', needsLogin: false });
+  OrderStore.setLoadedUserOrdersList(orders as never);
+  await openScreen({ Page: () => <ProductDetailShareButton productRef={productRef as never} /> });
+  await act(async () => fireEvent.press(screen.getByLabelText('공유')));
+  expect(mockShared).toMatch(
+    /김주미님과 함께 구매하면 꿀사과 할인특가 9,?000원!\s+https:\/\/link$/,
+  );
+  expect(mockLink).toHaveBeenLastCalledWith(
+    expect.objectContaining({ itemId: 'apple', userId: 'me', teamDealId }),
+  );
+});

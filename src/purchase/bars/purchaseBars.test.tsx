@@ -1,0 +1,141 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
+import { CartBackendApis } from '../../net/CartBackendApis';
+import { OrderStore } from '../../stores/OrderStore';
+import { BrandWeekProductDetailScreenBottomBar } from '../brandWeek/BrandWeekProductDetailScreenBottomBar';
+import type { PurchaseSlot } from '../PurchaseSlot';
+import { ProductDetailScreenCashbackBottomBar } from './ProductDetailScreenCashbackBottomBar';
+import { ProductDetailScreenDefaultBottomBar } from './ProductDetailScreenDefaultBottomBar';
+import { ProductDetailScreenNewUserBottomBar } from './ProductDetailScreenNewUserBottomBar';
+import { ProductDetailScreenTenMinDealBottomBar } from './ProductDetailScreenTenMinDealBottomBar';
+
+jest.mock('react-relay', () => ({
+  ...jest.requireActual('react-relay'),
+  useFragment: (_document: unknown, record: unknown) => record,
+}));
+const mockBuy = jest.fn();
+jest.mock('../entry/usePurchase', () => ({
+  usePurchase: () => ({
+    buy: mockBuy,
+    teamDealThreshold: 3,
+    singlePrice: 20_000,
+    teamPrice: 15_000,
+  }),
+}));
+const mockTenMinDeal: { state?: string; hasFailed?: boolean } = {};
+jest.mock('../../deals/tenMinutes/useTenMinDeal', () => ({ useTenMinDeal: () => mockTenMinDeal }));
+jest.mock('../../catalog/related/useLoadRelatedProductListQuery', () => ({
+  useLoadRelatedProductListQuery: () => ({
+    loadInitial() {},
+    related: { items: [], state: 'end' },
+  }),
+}));
+
+const product = { id: 'Product#apple', _id: 'apple', mainImageUris: ['apple.png'], teamDeals: [] };
+const open = (Bar: ComponentType<PurchaseSlot<never>>, more: object = {}, params: object = {}) => {
+  const slot = { params, productRef: { ...product, ...more } } as unknown as PurchaseSlot<never>;
+  return openScreen({ Page: () => <Bar {...slot} />, WebviewScreen: null });
+};
+const press = (words: string) =>
+  act(async () => fireEvent.press(screen.queryByText(words) ?? screen.getByLabelText(words)));
+
+test.each<[string, ComponentType<PurchaseSlot<never>>, [single: string, team: string], string]>([
+  [
+    'of a product',
+    ProductDetailScreenDefaultBottomBar,
+    ['defaultSingle', 'defaultTeam'],
+    '3인 팀구매 열기',
+  ],
+  [
+    'of a new member',
+    ProductDetailScreenNewUserBottomBar,
+    ['newUserSingle', 'newUserTeam'],
+    '구매하기',
+  ],
+  [
+    'of the ten minutes that run',
+    ProductDetailScreenTenMinDealBottomBar,
+    ['tenMinDealSingle', 'tenMinDealTeam'],
+    '3인 팀구매 열기',
+  ],
+])(
+  'the bar %s sells alone and in a team, after a word on what that saves',
+  async (_which, Bar, [single, team], teamLabel) => {
+    mockTenMinDeal.state = 'now';
+    await open(Bar);
+    const bought = () => mockBuy.mock.calls.map(([writer]) => writer);
+    await press(teamLabel);
+    expect(bought()).toEqual([team]);
+    await press('혼자 구매하기');
+    screen.getByText('5,000원 더 저렴');
+    await press('혼자 구매');
+    await waitFor(() => expect(bought()).toEqual([team, single]));
+    await press('혼자 구매하기');
+    await press('2인 팀구매 참여');
+    await waitFor(() => expect(bought()).toEqual([team, single, team]));
+  },
+);
+
+test('a purchase that pays points back is written as one', async () => {
+  await open(ProductDetailScreenCashbackBottomBar);
+  await press('구매하고 캐시백 받기');
+  expect(mockBuy.mock.calls).toEqual([['cashback']]);
+});
+
+test.each([
+  ['before', '아직 오픈 전이에요!'],
+  ['after', '판매가 종료되었어요.'],
+])('%s the ten minutes nothing is sold', async (state, text) => {
+  mockTenMinDeal.state = state;
+  await open(ProductDetailScreenTenMinDealBottomBar);
+  screen.getByText(text);
+  await press(text);
+  expect(mockBuy).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['nobody has invited', {}, true],
+  ['completes the team of a friend', { teamDealId: 'of two' }, true],
+  ['joins a team that still waits for others', { teamDealId: 'of four' }, false],
+])('who is new and %s hears that they get it at once: %#', async (_who, params, isTold) => {
+  const team = (_id: string, threshold: number, more?: object) => ({
+    _id,
+    threshold,
+    membersInfo: [{ _id: 'friend' }],
+    ...more,
+  });
+  const bot = team('of the shop', 2, { teamDealType: 'zumivoBot' });
+  const teamDeals = [bot, team('of two', 2), team('of four', 4)];
+  await open(ProductDetailScreenNewUserBottomBar, { teamDeals }, params);
+  expect(Boolean(screen.queryByText('팀 없이 즉시 구매 가능'))).toBe(isTold);
+});
+
+test('the brand week puts one piece into its own cart, and leads there', async () => {
+  jest.spyOn(CartBackendApis, 'getBrandWeekCartTotal').mockResolvedValue({ count: 3 } as never);
+  const add = jest.spyOn(CartBackendApis, 'addCartItem').mockResolvedValue({ success: true });
+  const selectedOption = { individualPurchasePrice: 20_000, teamPurchasePrice: 15_000 };
+  OrderStore.updateUserOrderByIndex(0, { quantity: 5, selectedOption } as never);
+  await open(BrandWeekProductDetailScreenBottomBar);
+  const cart = { url: expect.stringMatching(/\/deals\/brand-week\/cart$/) };
+  const isInCart = () =>
+    waitFor(() =>
+      expect(navigationRef.getCurrentRoute()).toMatchObject({
+        name: 'WebviewScreen',
+        params: cart,
+      }),
+    );
+  screen.getByText('15,000원');
+  await press('바로 구매');
+  expect(mockBuy.mock.calls).toEqual([['brandWeek']]);
+  await press('장바구니 3');
+  await isInCart();
+  await act(async () => navigationRef.goBack());
+
+  await press('장바구니 담기');
+  const added = { quantity: 1, totalPrice: 15_000, isTeamDeal: true };
+  expect(add.mock.calls).toMatchObject([[added, {}]]);
+  await press('장바구니 보러가기');
+  await isInCart();
+});

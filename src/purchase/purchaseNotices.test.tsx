@@ -1,0 +1,125 @@
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { ItemStore } from '../stores/ItemStore';
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+import { isNewUser } from './bars/isNewUser';
+import { ViralItemJoinOnceModal } from './bars/ViralItemJoinOnceModal';
+import { cartBadge } from './brandWeek/useBrandWeekCart';
+import { PriceComparisonModal } from './options/PriceComparisonModal';
+import { ProductDetailScreenSelectedOptionFooter } from './options/ProductDetailScreenSelectedOptionFooter';
+import { isPrivacyProtection } from './teams/isPrivacyProtection';
+import { OpenTeamDealModal } from './teams/OpenTeamDealModal';
+import { useHasTeamSections } from './teams/useHasTeamSections';
+
+const texts = () => screen.getAllByText(/./).map(({ props }) => props.children);
+const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
+
+test('other shops stand below each other by their price, this one among them', async () => {
+  const prices = { coupang: 12_500, zumivo: 10_000, naver: 13_000, danawa: 11_000 };
+  const priceComparisons = Object.entries(prices).map(([platform, lowestTotalPrice]) => ({
+    platform,
+    lowestTotalPrice,
+  }));
+  await openScreen({
+    Page: () => (
+      <PriceComparisonModal
+        onClose={() => {}}
+        optionPrice={10_000}
+        optionText="핑크, M"
+        priceComparisons={priceComparisons}
+        saving={1000}
+      />
+    ),
+  });
+  screen.getByText('타사 대비 9% 더 저렴해요');
+  const rows = texts().slice(texts().indexOf('타사 대비 9% 더 저렴해요') + 1, -1);
+  expect(rows.filter((text) => /원$/.test(text))).toEqual([
+    '10,000원',
+    '11,000원',
+    '12,500원',
+    '13,000원',
+  ]);
+  expect(rows).toEqual(expect.arrayContaining(['네이버', '쿠팡', '다나와']));
+});
+
+test('a team tells how many it still needs, and is joined from there', async () => {
+  const join = jest.fn();
+  const membersInfo = ['이보람', '박서준'].map((userName) => ({ userId: userName, userName }));
+  const team = { membersInfo, teamDealThreshold: 5 } as never;
+  await openScreen({
+    Page: () => (
+      <OpenTeamDealModal
+        endedAt={Date.now() + 3_600_000}
+        onClose={() => {}}
+        onPressJoinTeamDeal={join}
+        showModal
+        team={team}
+      />
+    ),
+  });
+  screen.getByText('3명');
+  await press('팀구매 참여하기');
+  await waitFor(() => expect(join).toHaveBeenCalledTimes(1));
+});
+
+test('who may not join twice opens a team instead', async () => {
+  OrderStore.setCurrentUserOrdersList([{ teamDealId: 'of a friend', itemInfo: {} } as never]);
+  OrderStore.setShowViralItemJoinOnceModal(true);
+  await openScreen({ Page: ViralItemJoinOnceModal, OrderMain: null });
+  await press('새 팀구매 열기');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()!.name).toBe('OrderMain'));
+  expect(OrderStore.currentUserOrdersList[0]!.teamDealId).toBeUndefined();
+});
+
+test('what was chosen of each option stays in sight', async () => {
+  UserStore.changeUserInfo({ _id: 'me' });
+  UserStore.setToggles([{ pdpOptionSelectFooter0227: true, abRatio: [0, 100] }]);
+  const named = (...names: string[]) => names.map((name) => ({ _id: name, name }));
+  const optionsInfo = {
+    optionNames: ['색상', '사이즈', '길이'],
+    totalOptions: [named('카키', '핑크'), named('S', 'M', 'L'), named('긴 것')],
+  };
+  const selectedOption = { 0: 1, 1: 2 };
+  OrderStore.setCurrentUserOrdersList([{ itemInfo: { optionsInfo }, selectedOption } as never]);
+  await openScreen({ Page: ProductDetailScreenSelectedOptionFooter });
+  expect(texts()).toEqual(['옵션', '색상: 핑크', '사이즈: L', '길이: -']);
+});
+
+test('a full badge of the cart says so', () => {
+  expect([0, 99, 100].map(cartBadge)).toEqual(['0', '99', '99+']);
+});
+
+test.each([
+  [{ smallCategoryId: 186 }, true],
+  [{ mediumCategoryId: 28 }, true],
+  [{ smallCategoryId: 28, mediumCategoryId: 186 }, false],
+  [null, false],
+])('who buys from %j is not shown: %s', (category, isHidden) => {
+  expect(isPrivacyProtection(category)).toBe(isHidden);
+});
+
+test.each<[string, string, 'before' | 'now' | 'after', boolean]>([
+  ['door', 'timeDeal', 'after', true],
+  ['CashbackItemScreen', 'timeDeal', 'after', false],
+  ['door', 'tenMinDeal', 'now', true],
+  ['door', 'tenMinDeal', 'before', false],
+])(
+  'who comes by %s to a %s that is on %j finds teams: %s',
+  (enteringComponent, deal, state, has) => {
+    ItemStore.setTenMinDealState(state);
+    const { result } = renderHook(() => useHasTeamSections({ enteringComponent }, deal));
+    expect(result.current).toBe(has);
+  },
+);
+
+const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
+test.each([
+  ['a guest', {}, true],
+  ['a member since six days', { registeredAt: daysAgo(6) }, true],
+  ['a member since eight days', { registeredAt: daysAgo(8) }, false],
+  ['a buyer', { registeredAt: daysAgo(1), isPayedUser: true }, false],
+])('%s buys as a new user: %#', (_who, user, isNew) => {
+  expect(isNewUser(user)).toBe(isNew);
+});

@@ -1,0 +1,137 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { testBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
+import { queryClient } from '../stores/queryClient';
+import { signInForTest } from '../stores/signInForTest';
+import { UserStore } from '../stores/UserStore';
+import { completeSearchMission } from './completeSearchMission';
+import { NonSignUpUserForSearchBanner } from './NonSignUpUserForSearchBanner';
+import { SearchScreenRouter } from './SearchScreenRouter';
+
+const backend = testBackend();
+beforeEach(() => queryClient.clear());
+
+const tell = (path: string, data: unknown) =>
+  backend.local('rules', { path, body: { status: 200, data } });
+const targets = { BrandDealScreen: null, ProductDetailScreen: null, WebviewScreen: null };
+const open = () =>
+  openScreen({ Home: null, SearchScreen: SearchScreenRouter, ...targets }, 'SearchScreen');
+const press = async (words: string) => {
+  await waitFor(() => screen.queryByLabelText(words) ?? screen.getAllByText(words));
+  const found = screen.queryByLabelText(words) ?? screen.getAllByText(words)[0]!;
+  await act(async () => fireEvent.press(found));
+};
+
+test('each way to a search says which one it was, and a deleted suggestion is gone', async () => {
+  const suggested = [
+    { name: '꿀사과즙', type: 'product' },
+    { name: '사과즙', type: 'history' },
+    { name: '풋사과', type: 'history' },
+  ];
+  await backend.local('rules', { path: '/keyword/autocomplete', body: suggested });
+  await tell('/items/associated-search-query', ['원피스', '텀블러']);
+  await signInForTest(backend);
+  await open();
+  const type = (text: string) => {
+    fireEvent(screen.getByLabelText('검색어'), 'focus');
+    fireEvent.changeText(screen.getByLabelText('검색어'), text);
+  };
+  const searches = async (times: number): Promise<Record<string, unknown>> => {
+    const heard = await backend.heard('/bff/graphql');
+    const asked = heard.map(({ body }) => body as { variables: Record<string, unknown> });
+    const found = asked.filter(({ variables }) => variables.queryType);
+    return found.length < times ? searches(times) : found.at(-1)!.variables;
+  };
+  await screen.findByText('브랜드 특가');
+  await press('원피스');
+  expect(await act(() => searches(1))).toMatchObject({ queryType: 'popular' });
+  type('사과');
+  await press('풋사과 삭제');
+  expect(screen.queryByText('풋사과')).toBeNull();
+  expect(await backend.heard('/items/delete/search-history')).toHaveLength(1);
+  await press('사과즙');
+  expect(await act(() => searches(2))).toMatchObject({
+    query: '사과즙',
+    queryType: 'autocompleteHistory',
+  });
+  type('사과');
+  await press('꿀사과즙');
+  expect(await act(() => searches(3))).toMatchObject({
+    query: '꿀사과즙',
+    queryType: 'autocomplete',
+  });
+  await press('사과즙');
+  expect(await act(() => searches(4))).toMatchObject({ query: '사과즙', queryType: 'history' });
+  await press('텀블러');
+  expect(await act(() => searches(5))).toMatchObject({ query: '텀블러', queryType: 'associated' });
+  const [product] = await screen.findAllByTestId('product-card');
+  await act(async () => fireEvent.press(product!));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetailScreen',
+    params: { query: '텀블러', searchId: expect.any(String) },
+  });
+});
+
+test.each([false, true])(
+  'brands and products to buy again open by themselves, in the newer screen: %s',
+  async (isV2) => {
+    await backend.local('act', { do: 'flags', flags: { 'brand-deal-v2': isV2 } });
+    const toggles = [{ testName: 'repurchaseItems0422', abRatio: [0, 100], minLength: 2 }];
+    await backend.local('act', { do: 'toggles', toggles });
+    await tell('/orders/repurchase-recommended-products', [
+      { _id: 'apple', title: '꿀사과' },
+      { _id: 'pear', title: '나주배' },
+    ]);
+    await signInForTest(backend);
+    await UserStore.loadToggles();
+    await open();
+    await press('나주배');
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'ProductDetailScreen',
+      params: { itemId: 'pear', enteringComponent: 'Home_Search_RepurchasedItems' },
+    });
+    await act(async () => navigationRef.goBack());
+    const brands = (await BackendApis.getBrandDealTypeQuery({}))!;
+    const { _id, brandName } = brands.at(-1)!;
+    await press(brandName);
+    expect(navigationRef.getCurrentRoute()).toMatchObject(
+      isV2
+        ? { name: 'WebviewScreen', params: { id: _id, url: '/deals/brand-deal' } }
+        : { name: 'BrandDealScreen', params: { initialBrandDealId: _id } },
+    );
+  },
+);
+
+test.each([
+  [{ referenceId: 'mission' }, [[{ referenceId: 'mission', source: 'MISSION' }]], []],
+  [{ isGrovioSearchMission: true }, [], [['searchMissionClearedAt']]],
+  [{}, [], []],
+])('a search on the way %j tells the farming game what it waits for', (params, mission, date) => {
+  const told = jest
+    .spyOn(BackendApis, 'patchGrovioV2SearchMissionComplete')
+    .mockResolvedValue({} as never);
+  const dated = jest.spyOn(BackendApis, 'grovioUpdatelastUpdatedAt').mockResolvedValue({} as never);
+  completeSearchMission(params as never);
+  expect([told.mock.calls, dated.mock.calls]).toEqual([mission, date]);
+});
+
+test.each([
+  ['NonSignUpUserGrovio', '무료 농장 시작하기', [1, 0]],
+  ['NonSignUpUserCoupon', '쿠폰 받고 시작하기', [0, 1]],
+] as const)('a guest who presses the banner %s reads of that', async (type, label, opened) => {
+  UserStore.changeUserInfo({ needsLogin: true });
+  const farm = jest.fn();
+  const sheet = jest.fn();
+  const Banner = () => (
+    <NonSignUpUserForSearchBanner
+      setModalVisible={sheet}
+      setShowGrovioSignUpModal={farm}
+      type={type}
+    />
+  );
+  await openScreen({ Page: Banner });
+  fireEvent.press(screen.getByLabelText(label));
+  expect([farm, sheet].map(({ mock }) => mock.calls.length)).toEqual(opened);
+});

@@ -1,0 +1,25 @@
+import { arrivalDay } from './arrivalDay';
+import { formatToKoreanDateMidnightKST } from './formatToKoreanDateMidnightKST';
+import { dayInKorea, hourInKorea } from './hoursInKorea';
+
+// A Tuesday, 23:30 in Korea.
+beforeEach(() => jest.useFakeTimers({ now: new Date('2024-03-05T14:30:00Z') }));
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['2024-03-05', '오늘 3/5(화)'],
+  ['2024-03-06', '내일 3/6(수)'],
+  ['2024-03-07T01:00:00+09:00', '모레 3/7(목)'],
+  ['2024-03-10', '3/10(일)'],
+])('a parcel of %s arrives %s', (date, text) => {
+  expect(arrivalDay(date)).toBe(text);
+});
+
+test('a day in Korea ends nine hours before that of the clocks in England', () => {
+  const now = Date.now();
+  const later = now + 30 * 60_000;
+  expect([now, later].map(hourInKorea)).toEqual([23, 0]);
+  expect(dayInKorea(later) - dayInKorea(now)).toBe(1);
+  expect(formatToKoreanDateMidnightKST(new Date(later).toISOString())).toBe('24.03.06 00:00');
+  expect(formatToKoreanDateMidnightKST('soon')).toBe('');
+});

@@ -1,0 +1,19 @@
+import { percent } from './percent';
+import { safeCodepushVersionCompare } from './safeCodepushVersionCompare';
+import { shareOf } from './shareOf';
+import { won } from './won';
+
+test('the dust of floating-point numbers changes no figure', () => {
+  expect([0.07, 0.29, 0.336].map(percent)).toEqual(['7%', '29%', '33%']);
+  expect([shareOf(10_000, 0.07), shareOf(9900, 0.05), shareOf(999, 0.1)]).toEqual([700, 495, 100]);
+  expect([won(1_234_567), won(999.9)]).toEqual(['1,234,567원', '999원']);
+});
+
+test.each([
+  ['8.6.0', '8.10.0', -1],
+  ['8.6.1', '8.6.0', 1],
+  ['8.6.0', '8.6.0', 0],
+  [undefined, '0.0.1', -1],
+])('of the versions %s and %s the later one is known', (one, other, sign) => {
+  expect(Math.sign(safeCodepushVersionCompare(one, other))).toBe(sign);
+});

@@ -1,0 +1,43 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen, openScreens } from '../navigation/openScreen';
+import type { Order } from '../net/records/Order';
+import { alert } from '../platform/dialogs';
+import { OrderStore } from '../stores/OrderStore';
+import { ItemSummaryComponent } from './ItemSummaryComponent';
+
+jest.mock('../platform/dialogs');
+
+const entry = (_id: string) => ({ _id, itemInfo: { itemId: _id } }) as Order;
+const left = () => OrderStore.currentUserOrdersList.map(({ _id }) => _id);
+
+test('what the buyer takes out of the cart is what they have pressed, wherever it stands by then', async () => {
+  OrderStore.setCurrentUserOrdersList(['apple', 'pear', 'plum'].map(entry));
+  await openScreen({ OrderMain: () => <ItemSummaryComponent disabled index={1} mainText="배" /> });
+  fireEvent.press(screen.getByLabelText('장바구니에서 삭제'));
+  const [, , buttons] = jest.mocked(alert).mock.lastCall!;
+  await act(async () => OrderStore.setCurrentUserOrdersList(['pear', 'plum'].map(entry)));
+  expect(left()).toEqual(['pear', 'plum']);
+  await act(async () => buttons!.find(({ text }) => text === '삭제')!.onPress!());
+  expect(left()).toEqual(['plum']);
+  // The last product stays: without any there is nothing to pay for.
+  expect(screen.queryByLabelText('장바구니에서 삭제')).toBeNull();
+});
+
+test('an ordered product opens its page, once for a double press', async () => {
+  const Order = () => (
+    <ItemSummaryComponent isFrom="MyOrderList" itemId="apple" mainText="꿀사과" Price={9900} />
+  );
+  await openScreen({ Order, ProductDetailScreen: null });
+  const title = screen.getByText('꿀사과');
+  screen.getByText('9,900원');
+  await act(async () => {
+    fireEvent.press(title);
+    fireEvent.press(title);
+  });
+  expect(openScreens()).toEqual(['Order', 'ProductDetailScreen']);
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
+    itemId: 'apple',
+    isFrom: 'MyOrderList',
+  });
+});

@@ -1,0 +1,42 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import type { Reason } from '../stores/order/reasonsUnder';
+import { ReasonRows } from './ReasonRows';
+
+const reason = (name: string, reasons: Reason[] = []) => ({ name, reasons }) as Reason;
+const reasons = [
+  reason('상품 문제', [reason('파손', [reason('상자')]), reason('오배송')]),
+  reason('단순 변심', [reason('색상')]),
+  reason('배송 지연'),
+];
+const Form = () => {
+  const [chosen, setChosen] = useState<Reason[]>([]);
+  return (
+    <ReasonRows
+      chosen={chosen}
+      isDisabled={({ name }) => name === '배송 지연'}
+      onChoose={setChosen}
+      reasons={reasons}
+    />
+  );
+};
+const rows = () =>
+  screen
+    .getAllByRole('radio')
+    .map((row) => (row.props['aria-checked'] ?? row.props.accessibilityState?.checked) === true);
+
+test('one reason of each kind is chosen, and a wider one takes back what stood below', () => {
+  render(<Form />);
+  const press = (name: string | RegExp) => fireEvent.press(screen.getByText(name));
+  press('상품 문제');
+  press('파손');
+  press('상자');
+  expect(rows()).toEqual([true, true, true, false, false, false]);
+  press('오배송');
+  expect(screen.queryByText('상자')).toBeNull();
+  expect(rows()).toEqual([true, false, true, false, false]);
+  press('단순 변심');
+  expect(rows()).toEqual([false, true, false, false]);
+  press(/^배송 지연/);
+  expect(rows()).toEqual([false, true, false, false]);
+});

@@ -1,0 +1,33 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { PanResponder, Text } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Sheet } from './Sheet';
+
+const metrics = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, bottom: 0, left: 0, right: 0 },
+};
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['far', { dy: 200, vy: 0 }, 1],
+  ['fast', { dy: 40, vy: 1 }, 1],
+  ['a little', { dy: 40, vy: 0.1 }, 0],
+])('a sheet that is drawn down %s closes: %j', (_how, gesture, times) => {
+  const create = jest.spyOn(PanResponder, 'create');
+  const onClose = jest.fn();
+  render(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <Sheet name="sheet" onClose={onClose} visible>
+        <Text>배송지</Text>
+      </Sheet>
+    </SafeAreaProvider>,
+  );
+  screen.getByText('배송지');
+  const { onPanResponderRelease } = create.mock.lastCall![0];
+  act(() => onPanResponderRelease!({} as never, gesture as never));
+  act(() => jest.advanceTimersByTime(600));
+  expect(onClose).toHaveBeenCalledTimes(times);
+});

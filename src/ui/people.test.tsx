@@ -1,0 +1,37 @@
+import { render, screen } from '@testing-library/react-native';
+import { Image } from 'expo-image';
+import { DoubleProfileImage } from './DoubleProfileImage';
+import { IMAGE_MANAGER_SOURCES } from './imageManagerSources';
+import { ProfileImageWithName } from './ProfileImageWithName';
+
+const pictures = () => screen.UNSAFE_getAllByType(Image).map(({ props }) => props.source);
+const nobody = IMAGE_MANAGER_SOURCES.EmptyProfile;
+const face = (name: string) => `https://pictures.example/${name}.png`;
+
+test('a team shows its first two members, the name of the first and how full it is', () => {
+  const membersInfo = ['이보람', '정다온', '김주미'].map((userName, place) => ({
+    userId: userName,
+    userName,
+    userImageUri: face(String(place)),
+  }));
+  render(<DoubleProfileImage membersInfo={membersInfo} names size={24} teamDealThreshold={5} />);
+  expect(pictures()).toEqual([
+    expect.stringContaining('/0.png'),
+    expect.stringContaining('/1.png'),
+  ]);
+  screen.getByText('이보*');
+  screen.getByText('(3/5명)');
+  screen.rerender(
+    <DoubleProfileImage membersInfo={membersInfo} needsPrivacyProtection size={24} />,
+  );
+  expect(pictures()).toEqual([nobody, nobody]);
+});
+
+test('a person’s face is seen unless they are to stay hidden, and their own page counts friends and reviews', () => {
+  const person = { userName: '이보람', userImageUri: face('own') };
+  render(<ProfileImageWithName {...person} big myFriends={[1, 2]} myReviews={[1, 2, 3]} />);
+  expect(pictures()).toEqual([expect.stringContaining('/own.png')]);
+  screen.getByText(/친구 +2명 +리뷰 +3개/);
+  screen.rerender(<ProfileImageWithName {...person} isAnonymous />);
+  expect(pictures()).toEqual([nobody]);
+});

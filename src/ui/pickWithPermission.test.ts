@@ -1,0 +1,24 @@
+import * as dialogs from '../platform/dialogs';
+import * as links from '../platform/links';
+import { PermissionsUtils } from '../platform/PermissionsUtils';
+import { pickWithPermission } from './pickWithPermission';
+
+test.each([
+  ['all pictures are open', 'granted', undefined, 'picked', false],
+  ['some are, which will do', 'limited', '제한된 권한으로 계속 진행하기', 'picked', false],
+  ['some are, and more are wanted', 'limited', '더 많은 사진 설정하기', undefined, true],
+  ['none are, and shall be', 'denied', '설정하기', undefined, true],
+  ['none are', 'denied', '다음에', undefined, false],
+])('who chooses a picture while %s', async (_case, permission, pressed, picked, opensSettings) => {
+  const settings = jest.spyOn(links, 'openAppSettings').mockReset();
+  jest
+    .spyOn(PermissionsUtils, 'checkImageLibraryPermission')
+    .mockResolvedValue({ permission } as never);
+  jest.spyOn(dialogs, 'alert').mockImplementation((_title, _message, buttons) => {
+    const button = buttons?.find(({ text }) => text === pressed);
+    expect(button).toBeDefined();
+    button?.onPress?.();
+  });
+  expect(await pickWithPermission(async () => 'picked')).toBe(picked);
+  expect(settings).toHaveBeenCalledTimes(opensSettings ? 1 : 0);
+});

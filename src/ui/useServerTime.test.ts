@@ -1,0 +1,14 @@
+import { renderHook, waitFor } from '@testing-library/react-native';
+import { testBackend } from '../../backend/startTestBackend';
+import { useServerTime } from './useServerTime';
+
+const backend = testBackend();
+
+test('a phone whose clock is wrong shows the hours of the server', async () => {
+  const hour = 3_600_000;
+  await backend.local('act', { do: 'clock', now: new Date(Date.now() + 5 * hour).toISOString() });
+  const { result } = renderHook(() =>
+    useServerTime((now) => Math.round((now - Date.now()) / hour)),
+  );
+  await waitFor(() => expect(result.current).toBe(5));
+});
