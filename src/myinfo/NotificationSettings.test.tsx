@@ -11,8 +11,8 @@ test.each([
 ])('the pedometer whose end is %s', async (_how, status, restarts) => {
   UserStore.changeUserInfo({ pushNotificationSetting: { pemziIsRunning: true } });
   jest.spyOn(BackendApis, 'recordUserNotification').mockResolvedValue({ status } as never);
-  const stop = jest.spyOn(StepCounterModule, 'stop');
-  const start = jest.spyOn(StepCounterModule, 'start');
+  const stop = jest.spyOn(StepCounterModule, 'stop').mockReturnValue(undefined as never);
+  const start = jest.spyOn(StepCounterModule, 'start').mockReturnValue(undefined as never);
   await openScreen({ NotificationSettings });
   await act(async () => fireEvent.press(screen.getByText('주미보 만보기')));
   expect(stop).toHaveBeenCalledTimes(1);
