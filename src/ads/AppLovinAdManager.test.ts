@@ -81,6 +81,7 @@ test('page and followers hear of a reward, and a closed interstitial counts as o
   const follower = { tell: jest.fn() };
   const stop = AppLovinAdManager.follow(follower);
   adMediation.RewardedAd.heard.addAdReceivedRewardEventListener({ placement: 'EGG' });
+  adMediation.RewardedAd.heard.addAdHiddenEventListener({ placement: 'EGG' });
   adMediation.InterstitialAd.heard.addAdHiddenEventListener({ placement: 'GAME' });
   stop();
   const rewards = [

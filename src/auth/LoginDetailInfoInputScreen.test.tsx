@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
@@ -6,15 +7,15 @@ import { LoginDetailInfoInputScreen } from './LoginDetailInfoInputScreen';
 
 const signUp = jest.spyOn(BackendApis, 'setUserInfoByNormalLogin');
 
-const fillIn = async (ticks: readonly RegExp[]) => {
+const openForm = async (targets: Record<string, null>) => {
   const params = { userName: '새 회원', phoneNumber: '01098765432' };
-  await openScreen(
-    { Home: null, LoginDetailInfoInputScreen },
-    'LoginDetailInfoInputScreen',
-    params,
-  );
+  const screens = { ...targets, LoginDetailInfoInputScreen };
+  await openScreen(screens, 'LoginDetailInfoInputScreen', params);
   fireEvent.changeText(screen.getByLabelText('생년월일'), '19990203');
   fireEvent.press(screen.getByText('여'));
+};
+const fillIn = async (ticks: readonly RegExp[]) => {
+  await openForm({ Home: null });
   for (const label of [/개인정보 수집\/이용 동의$/, /이용약관 동의$/, ...ticks])
     fireEvent.press(screen.getAllByRole('checkbox', { name: label })[0]!);
   await act(async () => {
@@ -57,4 +58,20 @@ test('a new member has their name and gets the messages that they have agreed to
       receivingNightNotification: false,
     },
   });
+});
+
+test('behind each consent stands its own document', async () => {
+  const documents = {
+    '[필수] 개인정보 수집/이용 동의': 'PrivacyConsent',
+    '[필수] 서비스 이용약관 동의': 'TermsofService',
+    '[선택] 마케팅 목적 개인정보 수집/이용 동의': 'MarketingPrivacy',
+    '[선택] 마케팅 및 광고 정보 수신 동의': 'MarketingConsent',
+  };
+  const targets = Object.values(documents).map((name) => [name, null]);
+  await openForm({ Home: null, ...Object.fromEntries(targets) });
+  for (const [label, name] of Object.entries(documents)) {
+    await act(async () => fireEvent.press(screen.getByLabelText(`${label} 자세히 보기`)));
+    expect(navigationRef.getCurrentRoute()?.name).toBe(name);
+    await act(async () => navigationRef.goBack());
+  }
 });

@@ -37,8 +37,11 @@ test('a kept link opens at the next start, but not days after somebody has wante
   const { keepLink, takeLaunchLink } = freshProcess();
   await keepLink(first);
   expect(await takeLaunchLink()).toBe(first);
-  const days = 2 * 24 * 60 * 60_000;
-  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + days);
+  const now = Date.now();
+  const hours = 60 * 60_000;
+  jest.spyOn(Date, 'now').mockReturnValue(now + 23 * hours);
+  expect(await takeLaunchLink()).toBe(first);
+  jest.spyOn(Date, 'now').mockReturnValue(now + 25 * hours);
   expect(await takeLaunchLink()).toBeUndefined();
 });
 

@@ -50,6 +50,17 @@ test('the option that was chosen stays chosen, whatever becomes of the others', 
   expect(chosen()).toBe('id-넷');
 });
 
+test('what is sold out is said to be, and can not be chosen', async () => {
+  show('하나', { 하나: 1000, 둘: 1900 });
+  const [entry] = OrderStore.currentUserOrdersList;
+  const soldOut = entry!.itemInfo.optionsInfo!.optionPrices!.at(-1)!;
+  Object.assign(soldOut, { sold_out: true });
+  await openScreen({ Home: Page });
+  await fireEvent.press(screen.getByText('둘'));
+  expect(OrderStore.currentUserOrdersList[0]?.selectedOption?._id).toBe('id-하나');
+  screen.getByText('1,900원 · 품절');
+});
+
 test.each([
   ['Grovio_Harvest', '그로비오 수확 기념 특별 세일!', ['기본', '🌟이벤트🌟']],
   ['Grovio_lastHarvestPurchase', '그로비오 왕창 수확 특별 세일!', ['🌟이벤트🌟']],

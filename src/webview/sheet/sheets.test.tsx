@@ -100,6 +100,20 @@ test.each([
   expect(isOpen()).toBe(stays);
 });
 
+test('a sheet grows while a finger pulls it up', async () => {
+  const create = jest.spyOn(PanResponder, 'create');
+  openPageSheet({ url });
+  draw(GlobalWebViewBottomSheet);
+  const { onPanResponderGrant, onPanResponderMove } = create.mock.lastCall![0];
+  const heightAt = async (dy: number) => {
+    await act(async () => onPanResponderMove!({} as never, { dy } as never));
+    return Number(/"height":([\d.]+)/.exec(JSON.stringify(screen.toJSON()))![1]);
+  };
+  await act(async () => onPanResponderGrant!({} as never, {} as never));
+  const low = await heightAt(-100);
+  expect((await heightAt(-300)) - low).toBeCloseTo(200);
+});
+
 test('a product of an outside shop is read from two of its pages, once, for the page that waits', async () => {
   const { search, smartStore } = AppConfig.outsideShopPlaces;
   const product = `https://shop.example${smartStore}/farm/products/1`;
