@@ -108,7 +108,11 @@ const inCatalogue = {
   seller: { _id: 'farm' },
   deal: { type: 'timeDeal', tagInfo: { label: '타임특가' } },
   variantGroups: {
-    dealVariantGroup: { minTeamPurchasePrice: 9000, minIndividualPurchasePrice: 20_000 },
+    dealVariantGroup: {
+      minTeamPurchasePrice: 9000,
+      minIndividualPurchasePrice: 20_000,
+      variants: [{ _id: 'three kilos', teamPurchasePrice: 12_000 }],
+    },
     originalVariantGroup: { minTeamPurchasePrice: 15_000, minIndividualPurchasePrice: 20_000 },
   },
 };
@@ -280,6 +284,17 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
     <DiscoverAllReviewComponent isFrom="list" item={review} />,
     ['이보*', '2일 전', '3번 재구매', '쿠폰가', '14,000원', '(20)', '1,234명 구매 완료', '달아요.'],
     { enteringComponent: 'Imminent_ReviewGatherScreen' },
+  ],
+  [
+    'of one variant, which costs more than the others',
+    <CatalogProductCard
+      catalogRef={{ product: inCatalogue, sku: kilos } as never}
+      item={inCatalogue as never}
+      params={inList}
+      variantRef={kilos as never}
+    />,
+    ['11,000원'],
+    { enteringComponent: 'door', skuId: 'three kilos' },
   ],
   [
     'of the catalogue, which pays feed',
