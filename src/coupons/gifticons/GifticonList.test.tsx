@@ -9,7 +9,7 @@ import { GifticonScreen } from './GifticonScreen';
 afterEach(() => jest.useRealTimers());
 
 test('vouchers stand where they belong, with the days that are left, and open with their own number', async () => {
-  jest.useFakeTimers({ now: new Date(2026, 4, 1, 12) });
+  jest.useFakeTimers({ now: new Date('2026-05-01T12:00+09:00') });
   const voucher = (goodsName: string, cpnStatus: string, expiryDate: string) => ({
     _id: goodsName,
     goodsName,

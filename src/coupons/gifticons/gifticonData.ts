@@ -1,13 +1,12 @@
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { GifticonRecord } from '../../net/records/GifticonRecord';
+import { inKorea } from '../../text/inKorea';
 
 const day = 86_400_000;
 
-function calculateLeftDay(expiryDate: string) {
-  const [year, month, date] = expiryDate.split('-').map(Number);
-  return Math.ceil((new Date(year!, month! - 1, date).getTime() - Date.now()) / day);
-}
+const calculateLeftDay = (expiryDate: string) =>
+  Math.ceil((inKorea(expiryDate).valueOf() - Date.now()) / day);
 
 function recordOf(sent: Record<string, unknown>): GifticonRecord {
   const text = (name: string) => String(sent[name] || '');

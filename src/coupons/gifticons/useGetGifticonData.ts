@@ -1,13 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
+import { inKorea } from '../../text/inKorea';
 import { fetchGifticonData } from './gifticonData';
 
-const day = 86_400_000;
-
-function untilMidnight() {
-  const now = new Date();
-  return new Date(now.getFullYear(), now.getMonth(), now.getDate()).getTime() + day - now.getTime();
-}
+const untilMidnight = () => inKorea().endOf('day').valueOf() + 1 - Date.now();
 
 type Gifticons = NonNullable<Awaited<ReturnType<typeof fetchGifticonData>>>;
 
