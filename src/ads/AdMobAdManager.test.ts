@@ -41,6 +41,15 @@ jest.mock('../platform/googleAds', () => {
   };
 });
 const { googleAds } = jest.requireMock('../platform/googleAds');
+jest.mock('./adUnits', () => {
+  const units: Record<string, string> = {
+    farm: 'shared unit',
+    EGG: 'unit of eggs',
+    KESHO_MISSION_REWARD: 'unit of Kesho',
+    BRAIN_TEASER: 'unit of puzzles',
+  };
+  return { adUnitId: (spot: string) => units[spot] ?? '' };
+});
 
 const page = { tell: jest.fn() };
 const told = () => page.tell.mock.calls.map(([{ type }]) => type);
@@ -50,6 +59,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
   googleAds.RewardedAd.createForAdRequest.mockImplementation((unit: string) => {
+    if (!unit) throw new Error('An ad needs a unit.');
     made.push(fakeAd(unit));
     return latest();
   });
@@ -65,6 +75,15 @@ async function prepare(product: string) {
 
 test('an ad is shown for its placement only, and loads anew after each reward', async () => {
   const { ad, preparation } = await prepare('KESHO');
+  expect(googleAds.RewardedAd.createForAdRequest.mock.lastCall).toEqual([
+    'unit of Kesho',
+    expect.objectContaining({
+      serverSideVerificationOptions: {
+        userId: 'user',
+        customData: '{"product":"KESHO","placement":"KESHO_MISSION_REWARD"}',
+      },
+    }),
+  ]);
   // Another page has to wait for its turn.
   await AdMobAdManager.prepareAd({ product: 'WEMPA', ref: page });
   expect(latest()).toBe(ad);
@@ -100,6 +119,8 @@ test('an ad that cannot be had is reported and keeps no other away', async () =>
   ]);
   expect(told()).toEqual([]);
   expect((await prepare('WEMPA')).ad).not.toBe(ad);
+  // It has no unit of its own.
+  expect(latest().adUnitId).toBe('shared unit');
   latest().tell('rewarded_loaded');
 });
 
@@ -108,6 +129,7 @@ test('the interstitial is shown once a load, and its page frees no ad of another
   expect(await AdMobAdManager.showInterstitial()).toBe(false);
   AdMobAdManager.loadInterstitial('BRAIN_TEASER');
   const interstitial = latest();
+  expect(interstitial.adUnitId).toBe('unit of puzzles');
   AdMobAdManager.loadInterstitial('BRAIN_TEASER');
   expect(latest()).toBe(interstitial);
   interstitial.tell('loaded');
@@ -138,6 +160,7 @@ test('the farm has an ad for each placement, which earns for the page that has a
   const eggAd = latest();
   await TestAdMobAdManager.prepareAd(well);
   const wellAd = latest();
+  expect([eggAd.adUnitId, wellAd.adUnitId]).toEqual(['unit of eggs', 'shared unit']);
   await TestAdMobAdManager.prepareAd(egg);
   expect(latest()).toBe(wellAd);
   expect(googleAds.RewardedAd.createForAdRequest.mock.calls[0][1]).toMatchObject({

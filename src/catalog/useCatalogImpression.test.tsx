@@ -121,6 +121,7 @@ test.each([
   ],
 ])('the log service learns of a card for %s', async (_, card, different) => {
   const logEvent = jest.fn();
+  const list = { initialComponent: 'Search', isFrom: 'Home', journeyblock: 'walk', query: '사과' };
   const wrapper = ({ children }: PropsWithChildren) => (
     <NavigationRouteContext.Provider value={{ key: 'Home-1', name: 'Home' }}>
       <AppAnalyticsProvider analyticsCore={{ logEvent } as unknown as AnalyticsCore}>
@@ -129,13 +130,15 @@ test.each([
     </NavigationRouteContext.Provider>
   );
   const { result } = await renderHook(
-    () => useCatalogImpression<Card>({ isFrom: 'Home', type: 'recommendation_vertical' }),
+    () => useCatalogImpression<Card>({ ...list, type: 'recommendation_vertical' }),
     { wrapper },
   );
   result.current.handleLogImpression(received(card), { index: 3, type: 'recommendation_vertical' });
   jest.runAllTimers();
 
-  expect(logEvent.mock.calls[0][0].payload.impressionDetails).toEqual([
+  const { impressionDetails, ...said } = logEvent.mock.calls[0][0].payload;
+  expect(said).toMatchObject(list);
+  expect(impressionDetails).toEqual([
     {
       adType: null,
       dealType: 'timeDeal',

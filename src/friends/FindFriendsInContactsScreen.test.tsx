@@ -14,7 +14,7 @@ test('somebody from the phone book is found and gets a message with a link of th
     { name: '이보람', phoneNumber: '01033334444' },
     { name: '박서준', phoneNumber: '01055556666' },
   ];
-  await signInForTest(backend, { userName: '김주미', contacts });
+  await signInForTest(backend, { userName: '주미 & #1', contacts });
   const path = '/users/friend/contacts';
   await backend.local('rules', { path, status: 500, times: 1 });
   await openScreen({ FindFriendsInContactsScreen });
@@ -30,6 +30,10 @@ test('somebody from the phone book is found and gets a message with a link of th
   await act(async () => fireEvent.press(screen.getByLabelText('박서준 친구 초대')));
   await waitFor(() => expect(openOutside).toHaveBeenCalledTimes(1));
   const [address] = jest.mocked(openOutside).mock.lastCall!;
-  expect(address).toMatch(/^sms:01055556666\?body=/);
-  expect(decodeURIComponent(address)).toMatch(/김주미님이 고객님께 친구요청을 보냈어요.*http/s);
+  // A line, a space or a sign of its own would end the message early.
+  const [, number, body] = address.match(/^sms:(\d+)\?body=([^\s&#?+]+)$/)!;
+  expect(number).toBe('01055556666');
+  expect(decodeURIComponent(body!)).toMatch(
+    /^\[주미보 친구 추가 안내\]\n주미 & #1님이 고객님께 친구요청을 보냈어요.*http\S+$/s,
+  );
 });

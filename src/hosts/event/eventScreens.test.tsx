@@ -259,7 +259,7 @@ test('whoever gets a gift reads what the box may hold, the best last', async () 
   await act(async () => buttons![0]!.onPress!());
   expect(ask).toHaveBeenCalledWith('luckyBoxEvent', 'copyLink', 'box');
   const [address] = jest.mocked(openOutside).mock.calls[0]!;
-  expect(address).toMatch(/^sms:0109\?/);
+  expect(address).toMatch(/^sms:0109\?body=[^\s&#?+]+$/);
   const said = decodeURIComponent(address);
   expect(said).toContain('김주미님이 따뜻한 마음을 담아 이웃님께');
   expect(said).toContain(link);

@@ -1,0 +1,43 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { testBackend } from '../../backend/startTestBackend';
+import { categoryTabs } from '../home/homeTabs';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { ItemStore } from '../stores/ItemStore';
+import { signInForTest } from '../stores/signInForTest';
+import { CategoryGatheredScreen } from './CategoryGatheredScreen';
+
+const backend = testBackend();
+
+test('a category opens its own tab of the home, and a part of it its own screen', async () => {
+  await signInForTest(backend);
+  await ItemStore.initialLoadDataAssets();
+  const opened = async (words: string) => {
+    const others = { MainBottomTabNavigator: null, MediumCategoryTabNavigator: null };
+    await openScreen({ CategoryGatheredScreen, ...others });
+    await act(async () => fireEvent.press(screen.getByText(words)));
+    const route = navigationRef.getCurrentRoute();
+    screen.unmount();
+    return route;
+  };
+  const tabs = categoryTabs(ItemStore.categoryTree).map(({ name }) => name);
+  // Little room has given the first a shorter name.
+  for (const tab of ['주방', '식품']) {
+    expect(tabs).toContain(tab);
+    expect(await opened(`${tab} 카테고리 전체보기`)).toMatchObject({
+      name: 'MainBottomTabNavigator',
+      params: { screen: 'MainALargeCategoryTabNavigator', params: { screen: tab } },
+    });
+  }
+  const { largeCategoryNames, mediumCategories } = ItemStore.categoryTree[tabs.indexOf('식품')]!;
+  const { _id, mediumCategoryNames, smallCategories } = mediumCategories[1]!;
+  expect(await opened(mediumCategoryNames.kr)).toMatchObject({
+    name: 'MediumCategoryTabNavigator',
+    params: {
+      mediumCategoryId: _id,
+      mediumCategoryName: mediumCategoryNames.kr,
+      smallCategories,
+      largeCategoryName: largeCategoryNames.en,
+    },
+  });
+});
