@@ -213,12 +213,15 @@ test('photos that are stored already count for a product that asks for some', as
 });
 
 test('who goes on from the stars sees which option it was', async () => {
-  const totalOptions = [[{ name: '작은 것' }, { name: '큰 것' }]];
+  const totalOptions = [
+    [{ name: '빨강' }, { name: '노랑' }, { name: '초록' }],
+    [{ name: '작은 것' }, { name: '중간 것' }, { name: '큰 것' }],
+  ];
   await openScreen({ Home: null, ModifyReviewScreen }, 'ModifyReviewScreen', {
     orderId: 'order',
-    itemInfo: { itemTitle: '꿀사과', optionsInfo: { optionNames: ['크기'], totalOptions } },
-    selectedOption: { 0: 1 },
+    itemInfo: { itemTitle: '꿀사과', optionsInfo: { optionNames: ['색상', '크기'], totalOptions } },
+    selectedOption: { 0: 1, 1: 2 },
     isFromReviewModal: true,
   });
-  screen.getByText('크기 : 큰 것');
+  screen.getByText('색상 : 노랑, 크기 : 큰 것');
 });
