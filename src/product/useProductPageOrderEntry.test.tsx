@@ -56,12 +56,19 @@ test('the cart holds the product in front, as it is now and with nothing chosen'
   OrderStore.setEventPageMapping('an event');
   const { skuWithTwoOptions: trousers, brandDeal: mangos } = special;
   const seller = sellerWith(trousers.sellerId)!;
+  const lowest = (price: 'teamPurchasePrice' | 'individualPurchasePrice') =>
+    Math.min(...trousers.variants.map((variant) => variant[price]));
   await open(trousers, { isFrom: 'Home', enteringComponent: 'Home', zumivoInvitorId: 'friend' });
   await waitFor(() => expect(entries()).toHaveLength(1), { timeout: 5000 });
   expect(entries()[0]).toMatchObject({
     confirmedToCart: true,
     itemInfo: {
       itemId: trousers._id,
+      itemTitle: trousers.title,
+      sellerId: trousers.sellerId,
+      teamPurchasePrice: lowest('teamPurchasePrice'),
+      individualPurchasePrice: lowest('individualPurchasePrice'),
+      purchaseLimits: trousers.purchaseLimits,
       isFrom: 'Home',
       invitorId: 'friend',
       zumivoInvitorId: 'friend',

@@ -19,6 +19,8 @@ jest.spyOn(Alert, 'alert').mockImplementation((title, message, buttons) => {
   told.push(title || message!);
   buttons?.[0]?.onPress?.();
 });
+const payMission = jest.spyOn(UserStore, 'updateUserEnvelopeMission');
+beforeEach(() => payMission.mockClear());
 
 const reviewedOrder = () =>
   OrderStore.loadedUserArrivedOrdersList.find(({ status }) => status === 'reviewed');
@@ -84,6 +86,8 @@ test('whatever fails while a review is replaced, the text stays and the next pre
       }),
     }),
   );
+  // It was paid for when it was written.
+  expect(payMission).not.toHaveBeenCalled();
   // Its seller hears of so few stars.
   await waitFor(async () =>
     expect((await backend.local('outbox')).at(-1)?.text).toContain('2점 리뷰가 달렸습니다'),
@@ -127,6 +131,7 @@ test('what was sent at the second try is no draft any more, though its coupon co
   await press();
   await waitFor(async () => expect(await backend.local(`requests?path=${coupon}`)).toHaveLength(1));
   await waitFor(() => expect(told).toHaveLength(before + 2));
+  expect(payMission).toHaveBeenCalledTimes(1);
   await open({ itemReviewInfo: { text: '다른 폰에서 고쳤어요.' } });
   expect(screen.getByLabelText('구매 후기').props.value).toBe('다른 폰에서 고쳤어요.');
 });
