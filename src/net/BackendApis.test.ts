@@ -233,6 +233,11 @@ test('some give their own form of a success', async () => {
   expect(await BackendApis.getAutocompleteQuery('신발')).toEqual([]);
 });
 
+test('what goes with a product is asked for by its id', async () => {
+  const { request } = await sent(() => BackendApis.getRelatedSkuOrderings('apple', 'orders'));
+  expect(request).toMatch(/\?itemId=apple&isFrom=orders&/);
+});
+
 test('a search says what was chosen, the smaller category before the larger', async () => {
   const query = '운동화';
   const ask = async (request: Parameters<typeof BackendApis.getItemSearchResults>[0]) => {

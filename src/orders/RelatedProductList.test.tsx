@@ -24,6 +24,7 @@ test('what goes with an order comes in the backend’s order, to the last page a
   await openScreen({ End: () => <RelatedProductList {...props} /> });
   const pages = () => jest.mocked(ProductGrid).mock.lastCall![0].pages;
   await waitFor(() => expect(pages().items).toHaveLength(31));
+  expect(order).toHaveBeenCalledWith('39', 'endOrderScreen');
   await act(async () => pages().loadMore());
   await waitFor(() => expect(pages().items).toHaveLength(39));
   const others = entries.filter(({ index }) => index !== 39);

@@ -16,6 +16,10 @@ test('a description is the HTML of the seller, else their pictures, below the fi
     '<p>글',
   ]);
   expect(shown({ detailHTML: '', detailImageUris, noticeImageUris: null })).toEqual(pictures);
+  for (const none of [[], null])
+    expect(shown({ detailHTML: '<p>글', detailImageUris: none, noticeImageUris: none })).toEqual([
+      '<p>글',
+    ]);
   expect(bodyHtml({ detailHTML: '', detailImageUris: [], noticeImageUris })).toBeUndefined();
 });
 

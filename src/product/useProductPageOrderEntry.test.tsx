@@ -55,12 +55,20 @@ test('the cart holds the product in front, as it is now and with nothing chosen'
   await openScreen({ Home: null, ProductDetailScreen: ProductPage, OrderMain: null });
   OrderStore.setEventPageMapping('an event');
   const { skuWithTwoOptions: trousers, brandDeal: mangos } = special;
+  const seller = sellerWith(trousers.sellerId)!;
+  const lowest = (price: 'teamPurchasePrice' | 'individualPurchasePrice') =>
+    Math.min(...trousers.variants.map((variant) => variant[price]));
   await open(trousers, { isFrom: 'Home', enteringComponent: 'Home', zumivoInvitorId: 'friend' });
   await waitFor(() => expect(entries()).toHaveLength(1), { timeout: 5000 });
   expect(entries()[0]).toMatchObject({
     confirmedToCart: true,
     itemInfo: {
       itemId: trousers._id,
+      itemTitle: trousers.title,
+      sellerId: trousers.sellerId,
+      teamPurchasePrice: lowest('teamPurchasePrice'),
+      individualPurchasePrice: lowest('individualPurchasePrice'),
+      purchaseLimits: trousers.purchaseLimits,
       isFrom: 'Home',
       invitorId: 'friend',
       zumivoInvitorId: 'friend',
@@ -69,9 +77,17 @@ test('the cart holds the product in front, as it is now and with nothing chosen'
       source: 'App',
       teamDealThreshold: 2,
       sellerInfo: {
-        sellerId: trousers.sellerId,
+        _id: seller._id,
+        sellerId: seller._id,
         sellerType: null,
-        email: sellerWith(trousers.sellerId)!.email,
+        sellerDisplayName: seller.displayName,
+        address: seller.address,
+        email: seller.email,
+        contactNumber: seller.contactNumber,
+        businessRegistrationNumber: seller.businessRegistrationNumber,
+        mailOrderBusinessNumber: seller.mailOrderBusinessNumber,
+        goodService: seller.goodService,
+        createdAt: seller.createdAt,
       },
       shippingInfo: { todayDeparture: null },
       optionsInfo: { optionNames: ['색상', '사이즈'] },

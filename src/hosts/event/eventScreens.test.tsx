@@ -345,7 +345,16 @@ test('an event that asks who somebody is leads there and back', async () => {
   await act(async () => fireEvent.press(screen.getByText('간편 본인인증 하러가기')));
   const { name, params } = navigationRef.getCurrentRoute()!;
   expect(name).toBe('SelfAuthenticationScreen');
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(screen.queryByText('간편 본인인증 하러가기', { includeHiddenElements: true })).toBeNull();
   act((params as { onSuccess: () => void }).onSuccess);
+  expect(page.screens()).toEqual([...list, 'WebScreen']);
+
+  // Whoever would rather not say stays with the event.
+  await say('#openAuthenticationModal.');
+  await act(async () => fireEvent.press(screen.getByLabelText('닫기')));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(screen.queryByText('간편 본인인증 하러가기')).toBeNull();
   expect(page.screens()).toEqual([...list, 'WebScreen']);
 });
 

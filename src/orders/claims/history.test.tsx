@@ -29,10 +29,10 @@ const targets = {
   WriteReviewScreen: null,
 };
 const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
-/** What the backend has in each of its lists. */
-const answer = (orders: Order[]) =>
+/** What the backend has in one of its lists. The other is empty. */
+const answer = (orders: Order[], list: 'Orders' | 'Cancels' = 'Cancels') =>
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
-    const isFirstPage = /loaded(Orders|Cancels)Num=0/.test(String(address));
+    const isFirstPage = String(address).includes(`loaded${list}Num=0`);
     return new Response(JSON.stringify({ status: 200, data: isFirstPage ? orders : [] }));
   });
 
@@ -135,7 +135,7 @@ test('what has arrived counts as seen once, and can be followed and reviewed', a
     order('said', { status: 'reviewed', shippingCheckedAt: at(4) }),
   ];
   OrderStore.setLoadedUserArrivedOrdersList(orders);
-  answer(orders);
+  answer(orders, 'Orders');
   const note = jest.spyOn(BackendApis, 'checkOrders').mockResolvedValue(undefined as never);
   await openScreen({ ArrivedItemsScreen, ...targets });
   expect(note.mock.calls).toEqual([[['new']]]);

@@ -19,6 +19,8 @@ jest.spyOn(Alert, 'alert').mockImplementation((title, message, buttons) => {
   told.push(title || message!);
   buttons?.[0]?.onPress?.();
 });
+const payMission = jest.spyOn(UserStore, 'updateUserEnvelopeMission');
+beforeEach(() => payMission.mockClear());
 
 const reviewedOrder = () =>
   OrderStore.loadedUserArrivedOrdersList.find(({ status }) => status === 'reviewed');
@@ -84,6 +86,8 @@ test('whatever fails while a review is replaced, the text stays and the next pre
       }),
     }),
   );
+  // It was paid for when it was written.
+  expect(payMission).not.toHaveBeenCalled();
   // Its seller hears of so few stars.
   await waitFor(async () =>
     expect((await backend.local('outbox')).at(-1)?.text).toContain('2점 리뷰가 달렸습니다'),
@@ -127,6 +131,7 @@ test('what was sent at the second try is no draft any more, though its coupon co
   await press();
   await waitFor(async () => expect(await backend.local(`requests?path=${coupon}`)).toHaveLength(1));
   await waitFor(() => expect(told).toHaveLength(before + 2));
+  expect(payMission).toHaveBeenCalledTimes(1);
   await open({ itemReviewInfo: { text: '다른 폰에서 고쳤어요.' } });
   expect(screen.getByLabelText('구매 후기').props.value).toBe('다른 폰에서 고쳤어요.');
 });
@@ -213,12 +218,15 @@ test('photos that are stored already count for a product that asks for some', as
 });
 
 test('who goes on from the stars sees which option it was', async () => {
-  const totalOptions = [[{ name: '작은 것' }, { name: '큰 것' }]];
+  const totalOptions = [
+    [{ name: '빨강' }, { name: '노랑' }, { name: '초록' }],
+    [{ name: '작은 것' }, { name: '중간 것' }, { name: '큰 것' }],
+  ];
   await openScreen({ Home: null, ModifyReviewScreen }, 'ModifyReviewScreen', {
     orderId: 'order',
-    itemInfo: { itemTitle: '꿀사과', optionsInfo: { optionNames: ['크기'], totalOptions } },
-    selectedOption: { 0: 1 },
+    itemInfo: { itemTitle: '꿀사과', optionsInfo: { optionNames: ['색상', '크기'], totalOptions } },
+    selectedOption: { 0: 1, 1: 2 },
     isFromReviewModal: true,
   });
-  screen.getByText('크기 : 큰 것');
+  screen.getByText('색상 : 노랑, 크기 : 큰 것');
 });

@@ -28,14 +28,15 @@ test('a queue is handed out in pages, and the products related to the last visit
       { ad: 0, index: 26 },
     ],
   });
-  await ItemStore.loadRemainingItem('large', 7, 24);
+  await ItemStore.loadRemainingItem('large', 7, 24, null, 'Category');
   await ItemStore.loadRemainingItem('large', 7, 31);
 
   expect(await askedFor()).toEqual([numbers(1, 24), [99, 26, 25, 27, 28, 29, 30], []]);
   const related = await backend.local(
     'requests?path=/items/related-item-recommend-skus/fast-feedback',
   );
-  expect(related).toHaveLength(1);
+  const about = { itemId: 'apple', isFrom: 'Category', categoryType: 'large', categoryId: '7' };
+  expect(related).toMatchObject([{ query: about }]);
 });
 
 test('a queue with advertising keeps its records', async () => {
@@ -48,4 +49,28 @@ test('a queue with advertising keeps its records', async () => {
   await ItemStore.loadRemainingItem('small', 'total', 0, 12, 'Grovio');
   const [{ body }] = await backend.local('requests?path=/items/info-requests/item-indices');
   expect(body).toMatchObject({ itemIndices: entries, enteringComponent: 'Grovio', isFrom: '' });
+});
+
+test.each<[string, Parameters<typeof ItemStore.initializeRecommendItemIndices>, object]>([
+  ['a large category', ['large', 7], { c1: 7, c2: null }],
+  ['all of a medium category', ['small', 'total', 12], { c1: -1, c2: 12 }],
+  [
+    'an ad quest',
+    ['large', 'total', null, 'Farm', 'Home', 'Quest', 'block', 'click', ['apple']],
+    {
+      c1: null,
+      c2: null,
+      enteringComponent: 'Farm',
+      isFrom: 'Home',
+      initialComponent: 'Quest',
+      journeyBlock: 'block',
+      returnItemsInfo: false,
+      adType: 'click',
+      grovioCpcViewedItemIds: ['apple'],
+    },
+  ],
+])('recommendations for %s are asked for as such', async (_what, question, asked) => {
+  await ItemStore.initializeRecommendItemIndices(...question);
+  const [{ body }] = await backend.local('requests?path=/items/recommend-skus/lgbm');
+  expect(body).toMatchObject(asked);
 });
