@@ -3,20 +3,40 @@ import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { ModalStore } from '../stores/ModalStore';
 import { useRetryOnReturn } from './lists/useRetryOnReturn';
-import { useRetryAfterMaintenance } from './useRetryAfterMaintenance';
+import { maintenancesEnded, useRetryAfterMaintenance } from './useRetryAfterMaintenance';
+
+const rest = (visible: boolean) =>
+  act(() => ModalStore.setMaintenanceMode({ ...ModalStore.maintenanceMode, visible }));
+function ask(hasFailed: boolean) {
+  const retry = jest.fn();
+  const asked = maintenancesEnded();
+  const { rerender } = renderHook(
+    (props: { hasFailed: boolean }) => useRetryAfterMaintenance(props.hasFailed, retry, asked),
+    { initialProps: { hasFailed } },
+  );
+  return { retry, fail: () => rerender({ hasFailed: true }) };
+}
 
 test.each([
   ['what failed while the shop rested loads once it is back', true, 1],
   ['what is there stays', false, 0],
 ])('%s', (_case, hasFailed, times) => {
-  const retry = jest.fn();
-  const rest = (visible: boolean) =>
-    act(() => ModalStore.setMaintenanceMode({ ...ModalStore.maintenanceMode, visible }));
-  renderHook(() => useRetryAfterMaintenance(hasFailed, retry));
+  const { retry } = ask(hasFailed);
   rest(true);
   expect(retry).not.toHaveBeenCalled();
   rest(false);
   expect(retry).toHaveBeenCalledTimes(times);
+});
+
+test('what is refused just as the shop comes back loads as well, but no other failure does', () => {
+  const { retry, fail } = ask(false);
+  rest(true);
+  rest(false);
+  fail();
+  expect(retry).toHaveBeenCalledTimes(1);
+  const later = ask(false);
+  later.fail();
+  expect(later.retry).not.toHaveBeenCalled();
 });
 
 test.each([

@@ -3,7 +3,7 @@ import { ErrorBoundary } from './ErrorBoundary';
 import { ScreenLoading } from './ScreenLoading';
 import { ScreenMessage } from './ScreenMessage';
 import { Suspense } from './Suspense';
-import { useRetryAfterMaintenance } from './useRetryAfterMaintenance';
+import { maintenancesEnded, useRetryAfterMaintenance } from './useRetryAfterMaintenance';
 
 let attempts = 0;
 const newAttempt = () => ++attempts;
@@ -15,8 +15,14 @@ const ScreenAttempt = createContext(0);
  */
 export const useScreenAttempt = () => useContext(ScreenAttempt);
 
-function FailedScreen({ onRetry }: { onRetry: () => void }) {
-  useRetryAfterMaintenance(true, onRetry);
+function FailedScreen({
+  endedWhenAsked,
+  onRetry,
+}: {
+  endedWhenAsked: number;
+  onRetry: () => void;
+}) {
+  useRetryAfterMaintenance(true, onRetry, endedWhenAsked);
   return (
     <ScreenMessage
       title="화면을 불러오지 못했어요"
@@ -28,12 +34,15 @@ function FailedScreen({ onRetry }: { onRetry: () => void }) {
 
 function ScreenBoundary({ children }: { children: ReactNode }) {
   const [attempt, setAttempt] = useState(newAttempt);
+  const [endedWhenAsked, setEndedWhenAsked] = useState(maintenancesEnded);
   return (
     <ErrorBoundary
       fallback={(_error, reset) => (
         <FailedScreen
+          endedWhenAsked={endedWhenAsked}
           onRetry={() => {
             setAttempt(newAttempt());
+            setEndedWhenAsked(maintenancesEnded());
             reset();
           }}
         />
