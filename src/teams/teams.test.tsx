@@ -5,6 +5,7 @@ import { BackendApis } from '../net/BackendApis';
 import { ExplainTeamOrderBottomModal } from './ExplainTeamOrderBottomModal';
 import { TeamDealItemBase } from './TeamDealItemBase';
 import { TeamDealMemberAvatars } from './TeamDealMemberAvatars';
+import { TeamDealUserInformationBase } from './TeamDealUserInformationBase';
 
 afterEach(() => jest.useRealTimers());
 
@@ -55,3 +56,14 @@ test('whoever has read what a team is goes on', async () => {
   fireEvent.press(screen.getByText('확인'));
   await waitFor(() => expect(leave).toHaveBeenCalledTimes(1));
 });
+
+test.each([true, false])(
+  'faces of a team are hidden where buyers want that: %s',
+  async (isHidden) => {
+    const team = { memberImageUris: ['https://shop.example/face.png'], memberName: '이보람' };
+    await openScreen({
+      Page: () => <TeamDealUserInformationBase {...team} needsPrivacyProtection={isHidden} />,
+    });
+    expect(JSON.stringify(screen.toJSON()).includes('shop.example')).toBe(!isHidden);
+  },
+);

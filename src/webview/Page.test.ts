@@ -30,3 +30,11 @@ test('a page hears once it is known where it is, and nothing if it has moved on 
   includes.mockRestore();
   expect(heard).toHaveLength(1);
 });
+
+test('back on its first page, a page leaves the back key to the screen', () => {
+  const page = new Page();
+  for (const canGoBack of [true, false]) {
+    page.follow({ url: 'https://shop.example/', canGoBack, canGoForward: false });
+    expect(page.canGoBack).toBe(canGoBack);
+  }
+});

@@ -29,22 +29,28 @@ test.each([
 });
 
 test('wished products cost what the buyer pays with a coupon, open, and leave the list', async () => {
-  const coupon = {
-    _id: 'coupon',
-    couponInfo: { discountType: 'amount', value: 1000 },
-    expiresAt: new Date(Date.now() + 86_400_000),
-  };
-  await backend.local('rules', { path: '/users/coupons', body: { status: 200, data: [coupon] } });
-  await signInForTest(backend);
   const { twentyPictures: first, withoutReviews: second } = special;
+  const coupon = (value: number, condition?: object) => ({
+    _id: `coupon of ${value}`,
+    couponInfo: { discountType: 'amount', value },
+    condition,
+    expiresAt: new Date(Date.now() + 86_400_000),
+  });
+  const ofSeller = { type: 'bySeller', sellerId: second.sellerId };
+  const data = [coupon(1000), coupon(3000, ofSeller)];
+  await backend.local('rules', { path: '/users/coupons', body: { status: 200, data } });
+  await signInForTest(backend);
   for (const { _id } of [first, second]) {
     const query = `mutation { createWishProduct(input: { productId: "${_id}" }) { __typename } }`;
     await backend.call('POST', '/bff/graphql', { query }, AuthStore.token);
   }
   await openScreen({ Home: null, HeartScreen, ProductDetailScreen: null }, 'HeartScreen');
-  for (const { variants } of [first, second])
+  for (const [{ variants }, discount] of [
+    [first, 1000],
+    [second, 3000],
+  ] as const)
     await screen.findByText(
-      won(Math.min(...variants.map(({ teamPurchasePrice }) => teamPurchasePrice)) - 1000),
+      won(Math.min(...variants.map(({ teamPurchasePrice }) => teamPurchasePrice)) - discount),
     );
   fireEvent.press(screen.getByLabelText(`${first.title} 찜 삭제`));
   await waitFor(() => expect(Boolean(screen.queryByText(first.title))).toBe(false));

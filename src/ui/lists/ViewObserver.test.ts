@@ -1,4 +1,4 @@
-import { isSeen } from './ViewObserver';
+import { isSeen, ViewObserver } from './ViewObserver';
 
 const frame = { x: 0, y: 100, width: 390, height: 600 };
 
@@ -11,4 +11,29 @@ test.each([
   ['without a height', { y: 300, height: 0 }, 1, true],
 ])('%s', (_name, place, ratio, expected) => {
   expect(isSeen({ x: 0, width: 100, ...place }, frame, ratio)).toBe(expected);
+});
+
+test('what is in sight when a fast scroll ends is noticed, though the last movements were too many', async () => {
+  jest.useFakeTimers();
+  const places = { frame, row: { ...frame, y: 900 } };
+  const viewOf = (name: keyof typeof places) =>
+    ({
+      measureInWindow(tell: (...place: number[]) => void) {
+        const { x, y, width, height } = places[name];
+        tell(x, y, width, height);
+      },
+    }) as never;
+  const seen: boolean[] = [];
+  const observer = new ViewObserver();
+  observer.setFrame(viewOf('frame'));
+  const onEntry = ({ intersecting }: { intersecting: boolean }) => seen.push(intersecting);
+  observer.observe({ view: viewOf('row'), ratio: 0.5, onEntry });
+  const stop = observer.listen();
+  await jest.advanceTimersByTimeAsync(0);
+  places.row.y = 100;
+  observer.broadcast();
+  await jest.advanceTimersByTimeAsync(200);
+  stop();
+  jest.useRealTimers();
+  expect(seen).toEqual([false, true]);
 });
