@@ -175,6 +175,7 @@ test('a search keeps its own text while the box is emptied or filled anew', asyn
   const letGo = await holdRequests(page, '/bff/graphql');
   await page.keyboard.type('사과');
   await page.keyboard.press('Enter');
+  await expect(page.getByLabel('검색 중')).toBeVisible();
   await page.getByRole('button', { name: '검색어 지우기' }).click();
   await box(page).fill('신');
   letGo();
