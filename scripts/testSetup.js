@@ -13,8 +13,22 @@ jest.mock('../src/stores/createStore', () => {
   };
 });
 
-// Tests run in any order: what one leaves in a store or on the device, the next must not find.
+const mockCaches = [];
+jest.mock('../src/stores/queryClient', () => {
+  const actual = jest.requireActual('../src/stores/queryClient');
+  mockCaches.push(actual.queryClient);
+  return actual;
+});
+
+const clearCaches = () => {
+  for (const cache of mockCaches) cache.clear();
+};
+// Its clocks would keep the process awake.
+afterAll(clearCaches);
+
+// Tests run in any order: what one leaves in a store, a cache or on the device, the next must not find.
 beforeEach(async () => {
+  clearCaches();
   jest.requireActual('mobx').runInAction(() => {
     for (const { store, fields } of mockStores)
       for (const [name, { start }] of Object.entries(fields)) store[name] = start;

@@ -5,12 +5,10 @@ import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { tabScrollRefs } from '../navigation/tabScrollRefs';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { queryClient } from '../stores/queryClient';
 import { MainBottomTabBar } from './MainBottomTabBar';
 import { tabButtons } from './tabButtons';
 
 const backend = testBackend();
-afterEach(() => queryClient.clear());
 
 const routes = tabButtons.map(({ route }) => ({ key: route, name: route }));
 const Page = () => {

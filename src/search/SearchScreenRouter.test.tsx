@@ -3,7 +3,6 @@ import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
-import { queryClient } from '../stores/queryClient';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { completeSearchMission } from './completeSearchMission';
@@ -11,7 +10,6 @@ import { NonSignUpUserForSearchBanner } from './NonSignUpUserForSearchBanner';
 import { SearchScreenRouter } from './SearchScreenRouter';
 
 const backend = testBackend();
-beforeEach(() => queryClient.clear());
 
 const tell = (path: string, data: unknown) =>
   backend.local('rules', { path, body: { status: 200, data } });

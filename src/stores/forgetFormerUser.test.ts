@@ -36,7 +36,6 @@ test.each([
   expect(ItemStore.categoryWeights).toEqual({});
   expect(queryClient.getQueryData(['seen before'])).toBeUndefined();
   close();
-  queryClient.clear();
 });
 
 test('what a member had is gone although nobody answers for the next one', async () => {

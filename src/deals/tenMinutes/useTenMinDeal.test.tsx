@@ -27,5 +27,4 @@ test('times that are known stay good when another screen asks in vain', async ()
   });
   expect(ask).toHaveBeenCalledTimes(3);
   expect(result.current).toMatchObject({ state: 'now', hasFailed: false });
-  queryClient.clear();
 });

@@ -4,8 +4,6 @@ import { BackendApis } from '../../net/BackendApis';
 import { queryClient } from '../../stores/queryClient';
 import { useGetHalfDayDealItemsWithREST } from './useGetHalfDayDealItems';
 
-afterEach(() => queryClient.clear());
-
 test('a failed look for newer products leaves those that are there', async () => {
   const ask = jest.spyOn(BackendApis, 'getHalfDealItems');
   const option = { teamPurchasePrice: 7450, individualPurchasePrice: 10_000 };

@@ -6,8 +6,6 @@ import { ItemStore } from '../../stores/ItemStore';
 import { queryClient } from '../../stores/queryClient';
 import { useHarvestItems } from './useHarvestItems';
 
-afterEach(() => queryClient.clear());
-
 const crop = {
   _id: 'crop',
   itemTitle: '감자',

@@ -3,14 +3,12 @@ import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
-import { queryClient } from '../../stores/queryClient';
 import { signInForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
 import type { HomeSectionName } from '../homeSections';
 import { HomeSection } from './HomeSection';
 
 const backend = testBackend();
-beforeEach(() => queryClient.clear());
 
 const open = (name: HomeSectionName) =>
   openScreen({

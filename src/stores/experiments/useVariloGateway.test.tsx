@@ -8,7 +8,6 @@ import { loadVariloGateway, useVariloGateway } from './useVariloGateway';
 
 const backend = testBackend();
 beforeEach(() => UserStore.setUserId('665f1c2ab3d4e5f601234567'));
-afterEach(() => queryClient.clear());
 
 const Frame = ({ children }: PropsWithChildren) => (
   <QueryClientProvider client={queryClient}>

@@ -1,9 +1,7 @@
 import { testBackend } from '../../../backend/startTestBackend';
 import { ItemStore } from '../ItemStore';
-import { queryClient } from '../queryClient';
 
 const backend = testBackend();
-afterAll(() => queryClient.clear());
 
 const rule = (path: string, body: object) => backend.local('rules', { path, body });
 const askedFor = async () =>
