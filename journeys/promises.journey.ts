@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
+import { friendsTeam } from '../backend/orders/friendsTeam';
+import { plainProduct } from '../backend/seeds/plainProducts';
 import { special } from '../backend/seeds/productList';
-import { payButton, plainProduct } from './buyAlone';
-import { friendsTeam } from './friendsTeam';
+import { payButton } from './buyAlone';
 import { type Backend, expect, startedBy, test } from './test';
 
 const phoneNumber = '01011112222';
@@ -132,8 +133,8 @@ const ways: Record<string, Way> = {
   },
   "a friend's link": {
     open: async (page, backend) => {
-      const { teamDealId, address } = await friendsTeam(backend);
-      await page.goto(address);
+      const { teamDealId, link } = await friendsTeam(backend);
+      await page.goto(startedBy(link));
       return { teamDealId };
     },
     old: ['님의 팀구매 참여하기'],
