@@ -100,6 +100,40 @@ test('pictures are turned one by one', async ({ page }) => {
   await expect(productPage(page).getByText('2 / 20')).toBeVisible();
 });
 
+test('what only adults may see opens once safe search is off', async ({ page, backend }) => {
+  await backend.signIn(page, { isAdultAuthenticated: true });
+  await openProduct(page, special.ageLimited);
+  await page.getByRole('dialog').getByRole('button', { name: '확인' }).click();
+  await expect(productPage(page)).toHaveCount(0);
+  await page.getByTestId('product-card').filter({ hasText: special.ageLimited.title }).click();
+  await expect(title(page)).toBeVisible();
+});
+
+test('a claimed coupon lowers the price at once', async ({ page, backend }) => {
+  await backend.signIn(page);
+  await openProduct(page, special.withoutReviews);
+  await page.getByText('할인쿠폰 받기').dblclick();
+  await page.getByText('내 사용 가능').click();
+  const notice = page.getByRole('dialog', { name: '쿠폰 발급이 1 건 완료되었어요' });
+  await notice.getByRole('button').click();
+  await expect(productPage(page)).toContainText('쿠폰가 14,900원', { useInnerText: true });
+
+  // Whoever has followed the seller for a coupon that did not come gets it later.
+  await backend.rule({ path: '/users/coupons/item-coupon', status: 500, times: 2 });
+  await page.getByText('팔로우 할인쿠폰').click();
+  await page.getByText('알림 설정하고 쿠폰받기').click();
+  await page
+    .getByRole('dialog', { name: /발급되었는지/ })
+    .getByRole('button')
+    .click();
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('알림 설정하고 쿠폰받기')).toHaveCount(0);
+  await page.getByText('팔로우 할인쿠폰').click();
+  await page.getByText('알림 설정하고 쿠폰받기').click();
+  await expect(notice).toBeVisible();
+  expect((await backend.heard('/users/sellers/followings'))[0]!.body.followerDiff).toBe(1);
+});
+
 test('the gateway can send a user to the page of the shop site', async ({ page, backend }) => {
   await backend.act({ do: 'flags', flags: { 'pdp-webview': true } });
   await openProduct(page, special.longTitle);
@@ -165,29 +199,18 @@ test('a visit is recorded with the way to it, with what was seen before, and wit
     searchId: null,
   });
 
+  // Whoever looks at something else for a moment is on a new visit.
+  await leaveAndReturn(page);
+  const again = ['longTitle', 'left: goBackground', 'longTitle again'];
+  await expect.poll(() => visits(backend)).toEqual(again);
+
   await page.getByText('전체보기', { exact: true }).click();
-  await backend.heard(paths.visits, 2);
+  await backend.heard(paths.visits, 4);
   await page.goBack();
   await page.keyboard.press('Escape');
   await expect(productPage(page)).toHaveCount(0);
-  await expect
-    .poll(() => visits(backend))
-    .toEqual(['longTitle', 'left: click_Review', 'left: null']);
+  await expect.poll(() => visits(backend)).toEqual([...again, 'left: click_Review', 'left: null']);
   expect(await backend.requests(paths.ads)).toEqual([]);
-});
-
-test('whoever looks at something else for a moment is on a new visit', async ({
-  page,
-  backend,
-}) => {
-  await seeAndOpen(page, backend, special.longTitle);
-  await expect.poll(() => visits(backend)).toEqual(['longTitle']);
-  // This follows the visit's answer, without which its end can't be told.
-  await backend.heard(paths.seen);
-  await leaveAndReturn(page);
-  await expect
-    .poll(() => visits(backend))
-    .toEqual(['longTitle', 'left: goBackground', 'longTitle again']);
 });
 
 test('a press on an advertised product is recorded as one', async ({ page, backend }) => {
@@ -200,39 +223,32 @@ test('a press on an advertised product is recorded as one', async ({ page, backe
 test.describe('in a time zone ahead of Korea', () => {
   test.use({ timezoneId: 'Pacific/Auckland' });
   const { shipsToday } = special;
+  const nextDay = products.find(
+    ({ itemIndex, isBaroArrive, isTodayDeparture }) =>
+      itemIndex % 4 === 0 && itemIndex % 10 > 0 && !isBaroArrive && !isTodayDeparture,
+  )!;
   const deadline = 14 + (shipsToday.itemIndex % 4);
 
-  test('who orders reads by Korean days and hours whether the parcel still leaves today', async ({
+  test('who orders reads by Korean days and hours when the parcel leaves and comes', async ({
     page,
     backend,
   }) => {
-    await backend.act({ do: 'lead', itemIds: [shipsToday._id] });
-    for (const [moment, text] of Object.entries({
-      [`2026-03-04T${deadline - 1}:59:30`]: '00:00:30내 결제 시',
-      [`2026-03-04T${deadline}:00:00`]: `오늘출발 ${deadline}:00 마감`,
-      '2026-03-07T09:00:00': '오늘출발 휴무일',
-      '2026-05-05T09:00:00': '오늘출발 휴무일',
-    })) {
+    await backend.act({ do: 'lead', itemIds: [shipsToday._id, nextDay._id] });
+    for (const [moment, product, text] of [
+      [`2026-03-04T${deadline - 1}:59:30`, shipsToday, '00:00:30내 결제 시'],
+      [`2026-03-04T${deadline}:00:00`, shipsToday, `오늘출발 ${deadline}:00 마감`],
+      ['2026-03-04T21:30:00', nextDay, '내일 3/5(목)'],
+      ['2026-03-07T09:00:00', shipsToday, '오늘출발 휴무일'],
+      ['2026-05-05T09:00:00', shipsToday, '오늘출발 휴무일'],
+    ] as const) {
       const now = new Date(`${moment}+09:00`);
       await backend.act({ do: 'clock', now });
       await page.clock.setFixedTime(now);
       if (page.url() === 'about:blank') await page.goto('/');
-      await cardOf(page, shipsToday).click();
+      await cardOf(page, product).click();
       await expect(productPage(page), moment).toContainText(text);
       await page.goBack();
       await expect(productPage(page)).toHaveCount(0);
     }
-  });
-
-  test('tomorrow is tomorrow in Seoul', async ({ page, backend }) => {
-    const nextDay = products.find(
-      ({ itemIndex, isBaroArrive, isTodayDeparture }) =>
-        itemIndex % 4 === 0 && itemIndex % 10 > 0 && !isBaroArrive && !isTodayDeparture,
-    );
-    const now = new Date('2026-03-04T21:30:00+09:00');
-    await backend.act({ do: 'clock', now });
-    await page.clock.setFixedTime(now);
-    await openProduct(page, nextDay!);
-    await expect(productPage(page)).toContainText('내일 3/5(목)');
   });
 });

@@ -1,4 +1,4 @@
-import { special } from '../backend/seeds/productList';
+import { products, special } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
 import { scrollTo } from './scrollTo';
 import { expect, test } from './test';
@@ -61,4 +61,20 @@ test('a related product opens on top, and the first page is as it was left', asy
   await page.getByRole('button', { name: '뒤로', exact: true }).last().dblclick();
   await expect(productPage).toHaveCount(1);
   await expect.poll(() => card.boundingBox()).toEqual(before);
+});
+
+test('what other shops take for the same is told beside the option, and one by one when asked', async ({
+  page,
+}) => {
+  const compared = products.find(
+    ({ skuCatalogId, optionGroups: [first, second], soldOut }) =>
+      skuCatalogId && first!.options.length > 1 && !second && !soldOut,
+  )!;
+  await openProduct(page, compared);
+  await expect(page.getByText(/^타사 대비 .+원 절약$/)).toBeVisible();
+  await page.getByRole('button', { name: '비교하기 >' }).click();
+  const comparison = page.getByRole('dialog', { name: '가격비교' });
+  await expect(comparison.getByText(/더 저렴해요/)).toBeVisible();
+  for (const shop of ['네이버', '쿠팡', '다나와', 'zumivo'])
+    await expect(comparison.getByText(shop)).toBeVisible();
 });

@@ -1,4 +1,4 @@
-import { fireEvent, waitFor } from '@testing-library/react-native';
+import { waitFor } from '@testing-library/react-native';
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { linkTo, titlesOn } from './buyInTest';
@@ -18,7 +18,7 @@ test('a coupon for a product leads there', async () => {
   await phone.sees('받은 쿠폰이 없습니다');
   const offer = await phone.find(/^쿠폰 받기, /);
   const product = offer.props.accessibilityLabel.replace('쿠폰 받기, ', '');
-  fireEvent.press(offer);
+  await phone.tap(offer);
   await phone.press('사용하기');
   await waitFor(() => expect(titlesOn(phone)).toEqual([product]));
 });
@@ -47,7 +47,7 @@ test('a coupon of a seller leads to their whole shop, where the buyer can follow
     return textAround(first!);
   };
   const count = Number.parseInt(await helped(), 10);
-  fireEvent.press((await phone.view().findAllByRole('radio', { name: '도움이 돼요' }))[0]!);
+  await phone.tap((await phone.view().findAllByRole('radio', { name: '도움이 돼요' }))[0]!);
   await waitFor(async () => expect(await helped()).toContain(`${count + 1}명에게 도움이 되었어요`));
   const [vote] = await backend.heard('/users/review-likes-num');
   expect(vote!.body).toMatchObject({ type: 'like' });

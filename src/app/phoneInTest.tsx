@@ -1,4 +1,4 @@
-import { fireEvent, type RenderResult, render } from '@testing-library/react-native';
+import { type RenderResult, render } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import type { AlertButton, AppStateStatus } from 'react-native';
 import { moveDate } from '../../backend/moveDate';
@@ -30,6 +30,16 @@ const sharedPackages = [
   'react-relay',
   'relay-runtime',
 ];
+/** Ready before the first test begins. */
+const shared = Object.fromEntries(
+  sharedPackages.map((name) => {
+    const actual = require(name);
+    return [name, () => actual];
+  }),
+);
+// The first one to open the application waits until all of it has been compiled.
+jest.setTimeout(240_000);
+
 const initialWindowMetrics = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
   insets: { top: 24, right: 0, bottom: 0, left: 0 },
@@ -79,12 +89,7 @@ function startApplication(
   const { fetch } = globalThis;
   const native = jest.requireActual('react-native');
   const replacements: Record<string, () => object> = {
-    ...Object.fromEntries(
-      sharedPackages.map((name) => {
-        const actual = require(name);
-        return [name, () => actual];
-      }),
-    ),
+    ...shared,
     expo: () => ({
       ...jest.requireActual('expo'),
       registerRootComponent: (component: ComponentType) => {
@@ -184,7 +189,10 @@ function isNamed(element: Element, name: Words) {
 const isDisabled = ({ props }: Element) =>
   props['aria-disabled'] ?? props.accessibilityState?.disabled ?? false;
 
-const patienceMs = 40_000;
+/** React's own. What has the priority 5 comes last. */
+const scheduler = require('scheduler');
+
+const patienceMs = 20_000;
 /** Waits for what `look` finds. */
 async function until<Found>(
   look: () => Found | undefined | false | Promise<Found | undefined>,
@@ -203,6 +211,7 @@ const fits = (text: string | undefined, words: Words) =>
   text !== undefined && (typeof words === 'string' ? text.includes(words) : words.test(text));
 
 const opened: { close: () => void }[] = [];
+const backends = new Set<TestBackend>();
 
 /**
  * For tests only: a phone on which the whole application runs, from its start on, with what a person does there. Several
@@ -213,6 +222,7 @@ export async function createPhone(
   member?: { permanentMarks?: object; [key: string]: unknown },
   options: Options = {},
 ) {
+  backends.add(backend);
   const stored = new Map<string, string>();
   const token = () => stored.get(deviceKeys.authToken);
   // biome-ignore lint/suspicious/noExplicitAny: a test reads what it knows to be there
@@ -269,13 +279,23 @@ export async function createPhone(
       app.view.queryAllByRole(role as 'button').filter((element) => isNamed(element, name)),
     find: (name: Words, role?: string) =>
       until(() => phone.all(name, role).at(-1), seen(`The ${role ?? 'button'} "${name}"`)),
+    /**
+     * Ends when React has drawn what follows. Within the library's `act`, a page that waits for its data would go on
+     * waiting.
+     */
+    async tap(element: Element, event = 'onPress', ...values: unknown[]) {
+      let target = element;
+      while (!target.props[event]) target = target.parent!;
+      target.props[event](...values);
+      await new Promise((done) => scheduler.unstable_scheduleCallback(5, done));
+    },
     /** A press on what can't be pressed yet would be lost. */
     async press(name: Words, role?: string) {
       const button = await until(
         () => phone.all(name, role).findLast((element) => !isDisabled(element)),
         seen(`The ${role ?? 'button'} "${name}" to press`),
       );
-      fireEvent.press(button);
+      await phone.tap(button);
     },
     /** Presses the first product that says this, and gives all that it says. */
     async pressCard(text: string) {
@@ -285,12 +305,12 @@ export async function createPhone(
         seen(`A product "${text}"`),
       );
       const said = textOf(card);
-      fireEvent.press(card);
+      await phone.tap(card);
       return said;
     },
     async type(label: Words, text: string) {
       const field = await until(() => app.view.queryAllByLabelText(label).at(-1), seen(`${label}`));
-      fireEvent.changeText(field, text);
+      await phone.tap(field, 'onChangeText', text);
     },
     findText: (text: Words) => until(() => app.view.queryAllByText(text).at(-1), seen(`"${text}"`)),
     sees: (text: Words) =>
@@ -332,7 +352,12 @@ export async function createPhone(
 
 /** So much later that whatever the application hears of an open change is certain. */
 export const endDoubt = () => moveDate(inDoubtMs + 10_000);
-afterEach(() => {
+afterEach(async () => {
   for (const phone of opened.splice(0)) phone.close();
   moveDate(0);
+  for (const backend of backends) {
+    const requests: { unknown?: boolean; path: string }[] = await backend.local('requests');
+    const unknown = requests.filter((request) => request.unknown).map(({ path }) => path);
+    if (unknown.length) throw new Error(`Nothing in the local backend answers ${unknown}`);
+  }
 });

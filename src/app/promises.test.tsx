@@ -1,4 +1,4 @@
-import { fireEvent, waitFor } from '@testing-library/react-native';
+import { waitFor } from '@testing-library/react-native';
 import { friendsTeam } from '../../backend/orders/friendsTeam';
 import { plainProduct } from '../../backend/seeds/plainProducts';
 import { special } from '../../backend/seeds/productList';
@@ -152,7 +152,7 @@ test.each(promises)(
     const { order: expected, ...button }: Button = buttons[name];
     const purchase = await phone.find(button.name ?? new RegExp(name));
     const price = numberIn(textOf(purchase), '원') || (await priceOn(phone));
-    fireEvent.press(purchase);
+    await phone.tap(purchase);
     const isAlone = name === '혼자 구매하기';
     if (isAlone) await phone.press('혼자 구매');
     await pressToPay(phone);

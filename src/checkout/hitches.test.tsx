@@ -1,4 +1,4 @@
-import { fireEvent, waitFor } from '@testing-library/react-native';
+import { waitFor } from '@testing-library/react-native';
 import { dealOf } from '../../backend/deals/deals';
 import { moveDate } from '../../backend/moveDate';
 import { friendsTeam } from '../../backend/orders/friendsTeam';
@@ -20,9 +20,6 @@ import {
 import { createPhone, endDoubt, textOf } from '../app/phoneInTest';
 
 const backend = testBackend();
-const clearRules = () => backend.call('DELETE', '/__local/rules');
-const requestsTo = (path: string): Promise<{ status?: number }[]> =>
-  backend.local(`requests?path=${path}`);
 
 // One buyer lives in Seoul and pays by a NicePay card, the other on an island and by a Toss card.
 const inSeoul = { phoneNumber: '01011112222' };
@@ -51,7 +48,7 @@ test('whoever joins a team gets the option chosen, and finds it again on the pag
   phone.open(linkToProduct(coloured));
   await phone.find(joining);
   const option = () => phone.view().getAllByRole('radio')[1]!;
-  fireEvent.press(option());
+  await phone.tap(option());
   await phone.press(joining);
   expect(await registeredEntry()).toMatchObject({
     selectedOption: { _id: coloured.variants[1]!._id },
@@ -86,8 +83,8 @@ const hitches: Record<
     before: () => backend.local('rules', { path: confirmations, drop: true }),
     after: async (phone) => {
       await phone.answer('아직 결제되지 않았어요. 인터넷 연결을 확인');
-      expect(await requestsTo('/orders/nicepay-requests')).toEqual([]);
-      await clearRules();
+      expect(await backend.requests('/orders/nicepay-requests')).toEqual([]);
+      await backend.clearRules();
     },
     isPaid: true,
   },
@@ -104,7 +101,7 @@ const hitches: Record<
       await pressToPay(phone);
       await phone.answer(unknown, '결제 결과 확인');
       await phone.sees(unknown);
-      await clearRules();
+      await backend.clearRules();
       await phone.answer(unknown, '결제 결과 확인');
       await phone.sees(unknown);
       // By now no bank can be at work on it any more.
@@ -184,7 +181,7 @@ test('a team that fills up meanwhile gives way to a new one', async () => {
   phone.open(linkToProduct(popular));
   await phone.find(joining);
   // The first team is the shop's own.
-  fireEvent.press(phone.all(joining)[1]!);
+  await phone.tap(phone.all(joining)[1]!);
   await expectAmount(phone, cheapest + 3000);
   const { teamDealId } = await registeredEntry();
   await backend.local('act', { do: 'join-team', teamDealId });
@@ -226,16 +223,18 @@ test('a pending order that arrives late at another checkout is not what the buye
   phone.open(linkTo('PrePayItemsScreen'));
   await phone.find('결제하기');
   const path = '/users/link-received-info';
-  const before = (await requestsTo(path)).length;
+  const before = (await backend.requests(path)).length;
   await backend.local('rules', { path, hold: true, times: 1 });
   await phone.press('결제하기');
   await waitFor(async () =>
-    expect((await requestsTo(path)).some(({ status }) => status === undefined)).toBe(true),
+    expect((await backend.requests(path)).some(({ status }) => status === undefined)).toBe(true),
   );
 
+  // At once, it would be taken for the link that has opened the shop.
+  moveDate(3000);
   phone.follow(`zumivo://appLink/?shareType=itemShare&zumivoItemId=${other._id}`);
   await goToCheckout(phone);
-  await clearRules();
+  await backend.clearRules();
   await backend.heard(path, before + 1);
   await expectAmount(phone, other.variants[0]!.individualPurchasePrice);
   await pressToPay(phone);

@@ -18,9 +18,6 @@ import { createPhone, textOf } from '../app/phoneInTest';
 import { won } from '../text/won';
 
 const backend = testBackend();
-const clearRules = () => backend.call('DELETE', '/__local/rules');
-const requestsTo = (path: string): Promise<{ status?: number }[]> =>
-  backend.local(`requests?path=${path}`);
 
 const { individualPurchasePrice, teamPurchasePrice } = plainProduct.variants[0]!;
 const phoneNumber = '01011112222';
@@ -41,8 +38,8 @@ test("a coupon that comes while the buyer pays at KakaoPay's page is kept for th
   await buyAlone(phone);
   await pressToPay(phone);
   await phone.page();
-  const asked = (await requestsTo(coupons.path)).length;
-  await clearRules();
+  const asked = (await backend.requests(coupons.path)).length;
+  await backend.clearRules();
   await backend.heard(coupons.path, asked);
   await payAtKakaoPay(phone);
   await phone.sees(ended);
@@ -196,11 +193,11 @@ test.each<[string, (phone: Phone) => Promise<unknown>, string, string]>([
     const path = '/orders/team-deals/info-request';
     await backend.local('rules', { path, hold: true });
     await pressToPay(phone);
-    await waitFor(async () => expect(await requestsTo(path)).toHaveLength(1));
+    await waitFor(async () => expect(await backend.requests(path)).toHaveLength(1));
     await lose(phone);
     phone.leaveAndReturn();
     await checkoutSays(phone, seen);
-    await clearRules();
+    await backend.clearRules();
     await phone.answer(told);
     expect(await ordersOf(phone)).toMatchObject([{ status: 'pre-pay' }]);
   },

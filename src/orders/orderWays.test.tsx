@@ -1,4 +1,4 @@
-import { fireEvent, waitFor } from '@testing-library/react-native';
+import { waitFor } from '@testing-library/react-native';
 import { plainProducts } from '../../backend/seeds/plainProducts';
 import { testBackend } from '../../backend/startTestBackend';
 import { linkTo } from '../app/buyInTest';
@@ -33,7 +33,7 @@ test('what comes back is what the buyer has read, also when the parcel leaves me
     (await backend.local('act', { do: name, orderId, ...more })).data;
   const cancel = async (place: number) => {
     await waitFor(() => expect(phone.all('취소하기').length).toBeGreaterThan(place));
-    fireEvent.press(phone.all('취소하기')[place]!);
+    await phone.tap(phone.all('취소하기')[place]!);
   };
 
   await cancel(0);
@@ -85,7 +85,7 @@ test('each parcel is followed by its own number, and a return can be called off'
   phone.open(linkTo('MyOrderListScreen'));
   await phone.find('배송조회');
   for (const [place, number] of ['640011111111', '640022222222'].entries()) {
-    fireEvent.press(phone.all('배송조회')[place]!);
+    await phone.tap(phone.all('배송조회')[place]!);
     await tracks(number);
   }
 

@@ -71,3 +71,9 @@ globalThis.setTimeout = ((act: () => void, delay?: number, ...args: []) => {
   if (delay && delay >= 10_000) (timer as unknown as NodeJS.Timeout).unref();
   return timer;
 }) as typeof setTimeout;
+const startInterval = globalThis.setInterval;
+globalThis.setInterval = ((act: () => void, delay?: number, ...args: []) => {
+  const timer = startInterval(act, delay, ...args);
+  (timer as unknown as NodeJS.Timeout).unref();
+  return timer;
+}) as typeof setInterval;

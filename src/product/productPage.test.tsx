@@ -1,14 +1,13 @@
-import { fireEvent, waitFor, within } from '@testing-library/react-native';
+import { waitFor, within } from '@testing-library/react-native';
 import { moveDate } from '../../backend/moveDate';
 import type { Product } from '../../backend/seeds/Product';
-import { products, special } from '../../backend/seeds/productList';
+import { special } from '../../backend/seeds/productList';
 import { sellerWith } from '../../backend/seeds/sellerList';
 import { testBackend } from '../../backend/startTestBackend';
 import { linkToProduct, type Phone, titlesOn } from '../app/buyInTest';
 import { createPhone, textOf } from '../app/phoneInTest';
 
 const backend = testBackend();
-const clearRules = () => backend.call('DELETE', '/__local/rules');
 
 async function openProduct(phone: Phone, product: Product, params?: object) {
   phone.open(linkToProduct(product, params));
@@ -110,7 +109,7 @@ test('what goes with a product in the cart of the brand week opens over the shee
   await phone.sees('장바구니에 상품을 담았어요!');
   const [name] = titlesOn(phone);
   const sheet = phone.view().getByLabelText('장바구니에 담았어요');
-  fireEvent.press(
+  await phone.tap(
     await within(sheet)
       .findAllByTestId('product-card')
       .then(([card]) => card!),
@@ -123,19 +122,8 @@ test('what goes with a product in the cart of the brand week opens over the shee
 test('who opens what is sold out is told so, and can read on', async () => {
   const phone = await createPhone(backend);
   phone.open(linkToProduct(special.soldOut));
-  await phone.sees('주문 불가 안내');
-  await phone.press('확인');
-  await waitFor(() => expect(phone.view().queryByText('주문 불가 안내')).toBeNull());
+  await phone.answer('주문 불가 안내');
   await shows(phone, special.soldOut);
-});
-
-test('what only adults may see opens once safe search is off', async () => {
-  const phone = await createPhone(backend, { isAdultAuthenticated: true });
-  phone.open(linkToProduct(special.ageLimited));
-  await phone.press('확인');
-  await isClosed(phone);
-  phone.follow(linkToProduct(special.ageLimited));
-  await shows(phone, special.ageLimited);
 });
 
 test('a member sees the price with their best coupon', async () => {
@@ -150,31 +138,6 @@ test('a member sees the price with their best coupon', async () => {
   await says(phone, '쿠폰가42,900원');
 });
 
-test('a claimed coupon lowers the price at once', async () => {
-  const phone = await createPhone(backend, {});
-  await openProduct(phone, special.withoutReviews);
-  await phone.press(/할인쿠폰 받기/);
-  await phone.press(/내 사용 가능/);
-  const notice = '쿠폰 발급이 1 건 완료되었어요';
-  await phone.sees(notice);
-  await phone.press('확인');
-  await says(phone, '쿠폰가14,900원');
-
-  // Whoever has followed the seller for a coupon that did not come gets it later.
-  await backend.local('rules', { path: '/users/coupons/item-coupon', status: 500, times: 2 });
-  await phone.press(/팔로우 할인쿠폰/);
-  await phone.press('알림 설정하고 쿠폰받기');
-  await phone.sees('발급되었는지');
-  await phone.press('확인');
-  phone.back();
-  await waitFor(() => expect(phone.all('알림 설정하고 쿠폰받기')).toEqual([]));
-  await phone.press(/팔로우 할인쿠폰/);
-  await phone.press('알림 설정하고 쿠폰받기');
-  await phone.sees(notice);
-  const [followed] = await backend.heard('/users/sellers/followings');
-  expect(followed!.body).toMatchObject({ followerDiff: 1 });
-});
-
 test('a product is as it was, with its own coupons, when the buyer returns to it', async () => {
   const phone = await createPhone(backend, {});
   await openProduct(phone, special.fastArrival);
@@ -185,14 +148,14 @@ test('a product is as it was, with its own coupons, when the buyer returns to it
   const path = '/users/seller-item-coupon';
   const before = (await backend.heard(path)).length;
   await backend.local('rules', { path, hold: true });
-  await phone.pressCard('원');
-  await waitFor(() => expect(titlesOn(phone)[0]).not.toBe(special.fastArrival.title));
-  await waitFor(async () =>
-    expect(await backend.local(`requests?path=${path}`)).toHaveLength(before + 1),
-  );
+  // At once, it would be taken for the link that has opened the shop.
+  moveDate(3000);
+  phone.follow(linkToProduct(special.longTitle));
+  await shows(phone, special.longTitle);
+  await waitFor(async () => expect(await backend.requests(path)).toHaveLength(before + 1));
   phone.back();
   await shows(phone, special.fastArrival);
-  await clearRules();
+  await backend.clearRules();
   await backend.heard(path, before + 1);
   await says(phone, coupons);
   await waitFor(async () => {
@@ -200,8 +163,8 @@ test('a product is as it was, with its own coupons, when the buyer returns to it
       'requests?path=/users/visits',
     );
     const visited = visits.filter(({ method }) => method === 'POST').map(({ body }) => body.itemId);
-    const { _id } = special.fastArrival;
-    expect(visited).toEqual([_id, expect.not.stringMatching(_id), _id]);
+    const { fastArrival, longTitle } = special;
+    expect(visited).toEqual([fastArrival, longTitle, fastArrival].map(({ _id }) => _id));
   });
 });
 
@@ -211,9 +174,9 @@ test('the heart of a guest fills at once, and survives a restart', async () => {
   await backend.local('rules', { ...wish, hold: true });
   const phone = await createPhone(backend);
   await openProduct(phone, special.longTitle);
-  fireEvent.press(await heart(phone));
+  await phone.tap(await heart(phone));
   await waitFor(async () => expect(await heart(phone)).toBeChecked());
-  await clearRules();
+  await backend.clearRules();
   await waitFor(async () => {
     const { body, status } = (await backend.local('requests?path=/bff/graphql')).findLast(
       ({ body: { query: text } }: { body: { query: string } }) => text.includes(wish.operation),
@@ -230,9 +193,9 @@ test('a heart that the server refuses goes back', async () => {
   await backend.local('rules', { ...wish, hold: true });
   const phone = await createPhone(backend);
   await openProduct(phone, special.linkOnly);
-  fireEvent.press(await heart(phone));
+  await phone.tap(await heart(phone));
   await waitFor(async () => expect(await heart(phone)).toBeChecked());
-  await clearRules();
+  await backend.clearRules();
   await waitFor(async () => expect(await heart(phone)).not.toBeChecked());
 });
 
@@ -246,15 +209,15 @@ test('a blocked review is gone, with its photo, and stays away', async () => {
   const path = '/users/block-review';
   await backend.local('rules', { path, drop: true });
   const block = async () => {
-    fireEvent.press(phone.all('신고/차단')[0]!);
-    await phone.press('차단하기');
+    await phone.tap(phone.all('신고/차단')[0]!);
+    await phone.answer('신고 혹은 차단 하시겠습니까?', '차단하기');
   };
   await block();
   await phone.answer('차단되었는지 확인하지 못했어요');
   await says(phone, firstText);
 
   await backend.heard(path, 2);
-  await clearRules();
+  await backend.clearRules();
   await block();
   await phone.answer(/차단/);
   await waitFor(() => expect(page(phone)).not.toContain(firstText));
@@ -271,20 +234,6 @@ test('a guest has no link to share', async () => {
   await openProduct(phone, special.longTitle);
   await phone.press('공유');
   await phone.sees('로그인 후 이용 가능합니다');
-});
-
-test('what other shops take for the same is told beside the option, and one by one when asked', async () => {
-  const compared = products.find(
-    ({ skuCatalogId, optionGroups: [first, second], soldOut }) =>
-      skuCatalogId && first!.options.length > 1 && !second && !soldOut,
-  )!;
-  const phone = await createPhone(backend);
-  await openProduct(phone, compared);
-  await phone.sees(/^타사 대비 .+원 절약$/);
-  await phone.press(/비교하기 >/);
-  await phone.sees('가격비교');
-  await phone.sees(/더 저렴해요/);
-  for (const shop of ['네이버', '쿠팡', '다나와', 'zumivo']) await phone.sees(shop);
 });
 
 test('who sells a product is told below it, and a report names the product', async () => {
