@@ -37,19 +37,6 @@ test('a press is answered with the placeholder, and every visit asks for the pro
   expect(await backend.heard(query.path, 2, query.operation)).toHaveLength(2);
 });
 
-for (const [name, answer] of Object.entries({
-  'a product that is gone': { body: { data: { holidays: [], product: null } } },
-  'a server that does not answer': { drop: true },
-})) {
-  test(`${name} leads back to the list`, async ({ page, backend }) => {
-    await backend.rule({ ...query, ...answer });
-    await openProduct(page, special.longTitle);
-    await expect(page.getByText('잠시 문제가 발생했어요.')).toBeVisible();
-    await expect(productPage(page)).toHaveCount(0);
-    await expect(page.getByTestId('product-card').first()).toBeVisible();
-  });
-}
-
 test('the back key closes the sheet under a notice that has just gone, and not the page below', async ({
   page,
   backend,

@@ -191,6 +191,8 @@ const isDisabled = ({ props }: Element) =>
 
 /** React's own. What has the priority 5 comes last. */
 const scheduler = require('scheduler');
+/** Ends when React has drawn what follows from now. */
+const drawn = () => new Promise((done) => scheduler.unstable_scheduleCallback(5, done));
 
 const patienceMs = 20_000;
 /** Waits for what `look` finds. */
@@ -279,15 +281,12 @@ export async function createPhone(
       app.view.queryAllByRole(role as 'button').filter((element) => isNamed(element, name)),
     find: (name: Words, role?: string) =>
       until(() => phone.all(name, role).at(-1), seen(`The ${role ?? 'button'} "${name}"`)),
-    /**
-     * Ends when React has drawn what follows. Within the library's `act`, a page that waits for its data would go on
-     * waiting.
-     */
+    /** Within the library's `act`, a page that waits for its data would go on waiting. */
     async tap(element: Element, event = 'onPress', ...values: unknown[]) {
       let target = element;
       while (!target.props[event]) target = target.parent!;
       target.props[event](...values);
-      await new Promise((done) => scheduler.unstable_scheduleCallback(5, done));
+      await drawn();
     },
     /** A press on what can't be pressed yet would be lost. */
     async press(name: Words, role?: string) {
@@ -339,6 +338,7 @@ export async function createPhone(
       const pressed = dialog.buttons.find((each) => each.text === button);
       if (!pressed) throw new Error(`"${text}" has no "${button}"`);
       pressed.onPress?.();
+      await drawn();
     },
     back: () => app.backKey.tell(),
     follow: (url: string) => app.links.tell({ url }),

@@ -44,7 +44,7 @@ test.each<[string, object, string, string]>([
     endDoubt();
     phone.leaveAndReturn();
     await phone.sees(readThere);
-    expect(await paidOrdersOf(phone)).toBe(1);
+    expect(await paidOrdersOf(phone)).toHaveLength(1);
   },
 );
 
@@ -96,7 +96,7 @@ test('who buys the same again is not taken for somebody who has just paid, thoug
     await buyAlone(phone);
     await pressToPay(phone);
     await phone.sees(done);
-    expect(await paidOrdersOf(phone)).toBe(times);
+    expect(await paidOrdersOf(phone)).toHaveLength(times);
     phone.close();
   }
 });
