@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { plainProduct } from '../backend/deals/plainProducts';
 import type { Product } from '../backend/seeds/Product';
-import { plainProduct } from '../backend/seeds/plainProducts';
 import { openProduct } from './openProduct';
 import { type Backend, expect } from './test';
 

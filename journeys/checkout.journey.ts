@@ -1,5 +1,5 @@
 import type { ElementHandle, Page } from '@playwright/test';
-import { plainProducts } from '../backend/seeds/plainProducts';
+import { plainProducts } from '../backend/deals/plainProducts';
 import { buyAlone, checkout, goToCheckout, ordersOf, payButton, won } from './buyAlone';
 import { openProduct } from './openProduct';
 import { type Backend, expect, test } from './test';

@@ -1,6 +1,6 @@
 import { resolve } from 'node:path';
 import type { Page } from '@playwright/test';
-import { plainProduct, plainProducts } from '../backend/seeds/plainProducts';
+import { plainProduct, plainProducts } from '../backend/deals/plainProducts';
 import { goToCheckout, ordersOf, payButton } from './buyAlone';
 import { deliveredOrder } from './deliveredOrder';
 import { confirm } from './signIn';

@@ -1,7 +1,7 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Frame, Page } from '@playwright/test';
-import { plainProduct } from '../backend/seeds/plainProducts';
+import { plainProduct } from '../backend/deals/plainProducts';
 import { goToCheckout } from './buyAlone';
 import { type Backend, expect, openLink, test as shopTest, startedBy } from './test';
 

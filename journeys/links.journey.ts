@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { plainProduct } from '../backend/seeds/plainProducts';
+import { plainProduct } from '../backend/deals/plainProducts';
 import { special } from '../backend/seeds/productList';
 import { goToCheckout, ordersOf, payButton } from './buyAlone';
 import { openProduct } from './openProduct';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { plainProducts } from '../backend/seeds/plainProducts';
+import { plainProducts } from '../backend/deals/plainProducts';
 import { ordersOf, payButton } from './buyAlone';
 import { openProduct } from './openProduct';
 import { expect, leaveAndReturn, test } from './test';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { plainProduct } from '../backend/seeds/plainProducts';
+import { plainProduct } from '../backend/deals/plainProducts';
 import { buyAlone, checkout, ordersOf, payButton, won } from './buyAlone';
 import { expect, openLink, test } from './test';
 

@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import { plainProduct } from '../backend/seeds/plainProducts';
+import { plainProduct } from '../backend/deals/plainProducts';
 import { special } from '../backend/seeds/productList';
 import { ordersOf } from './buyAlone';
 import { deliveredOrder } from './deliveredOrder';

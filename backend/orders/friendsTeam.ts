@@ -1,4 +1,4 @@
-import { plainProducts } from '../seeds/plainProducts';
+import { plainProducts } from '../deals/plainProducts';
 
 /** For tests: a team that somebody else gathers, and the link that they share. */
 export async function friendsTeam({ origin }: { origin: string }) {

@@ -1,6 +1,6 @@
+import { plainProduct } from '../../backend/deals/plainProducts';
 import { payAtPage } from '../../backend/payments/payAtPage';
 import type { Product } from '../../backend/seeds/Product';
-import { plainProduct } from '../../backend/seeds/plainProducts';
 import { won } from '../text/won';
 import { type createPhone, textOf } from './phoneInTest';
 

@@ -1,5 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
-import { plainProduct } from '../../backend/seeds/plainProducts';
+import { plainProduct } from '../../backend/deals/plainProducts';
 import { testBackend } from '../../backend/startTestBackend';
 import { buyAlone, findAddress, linkTo, linkToProduct, ordersOf, type Phone } from './buyInTest';
 import { buyer, type Change, testLosses } from './lossesInTest';

@@ -1,6 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
+import { plainProduct } from '../../backend/deals/plainProducts';
 import { friendsTeam } from '../../backend/orders/friendsTeam';
-import { plainProduct } from '../../backend/seeds/plainProducts';
 import { special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { linkTo, ordersOf, type Phone, pressToPay } from './buyInTest';

@@ -1,9 +1,9 @@
 import { waitFor } from '@testing-library/react-native';
 import { dealOf } from '../../backend/deals/deals';
+import { plainProducts } from '../../backend/deals/plainProducts';
 import { moveDate } from '../../backend/moveDate';
 import { friendsTeam } from '../../backend/orders/friendsTeam';
 import type { Product } from '../../backend/seeds/Product';
-import { plainProducts } from '../../backend/seeds/plainProducts';
 import { testBackend } from '../../backend/startTestBackend';
 import {
   buyAlone,

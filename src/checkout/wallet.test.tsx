@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
+import { plainProduct } from '../../backend/deals/plainProducts';
 import { moveDate } from '../../backend/moveDate';
 import { ruralAreaShippingFeeInfo } from '../../backend/orders/shipping';
-import { plainProduct } from '../../backend/seeds/plainProducts';
 import { testBackend } from '../../backend/startTestBackend';
 import {
   buyAlone,

@@ -1,5 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
-import { plainProducts } from '../../backend/seeds/plainProducts';
+import { plainProducts } from '../../backend/deals/plainProducts';
 import { testBackend } from '../../backend/startTestBackend';
 import { linkTo } from '../app/buyInTest';
 import { createPhone, textAround } from '../app/phoneInTest';

@@ -1,5 +1,5 @@
-import { currentDeal } from '../deals/dealList';
-import { products } from './productList';
+import { products } from '../seeds/productList';
+import { currentDeal } from './dealList';
 
 /** Anybody can buy them at the price they always have, and there is enough for everybody. */
 export const plainProducts = products.filter(
