@@ -35,7 +35,7 @@ const losses = {
 };
 /** Who asks how it stands hears "not yet". Sent again, it would be as if the first request had never arrived. */
 const lossDuringWork = {
-  'while the work goes on': { rule: { lose: true, delayMs: 1500 }, isDone: true },
+  'while the work goes on': { rule: { lose: true, hold: true }, isDone: true },
 };
 
 /** The request has arrived, and a rule holds it. */
@@ -73,6 +73,7 @@ export const testLosses = (backend: TestBackend, changes: Record<string, Change>
       if (isSentAgain || 'isKnownAtOnce' in loss) await phone.sees(change.done);
       else {
         await phone.answer(change.unknown, '닫기');
+        await backend.clearRules();
         endDoubt();
         await learnLater(backend, phone, change, loss.isDone);
       }

@@ -202,10 +202,13 @@ async function until<Found>(
 ) {
   const end = performance.now() + patienceMs;
   for (;;) {
+    const start = performance.now();
     const found = await look();
     if (found) return found;
-    if (performance.now() > end) throw new Error(what());
-    await new Promise((done) => setTimeout(done, 40));
+    const now = performance.now();
+    if (now > end) throw new Error(what());
+    // The application is to have most of the time.
+    await new Promise((done) => setTimeout(done, Math.max(30, 4 * (now - start))));
   }
 }
 

@@ -25,7 +25,7 @@ test.each<[string, object, string, string]>([
     '이미 해당 주문은 결제가 완료되었습니다.',
     '결제가 완료되었어요',
   ],
-  ['is still paying for it', { lose: true, delayMs: 6000 }, done, '결제되지 않았어요'],
+  ['is still paying for it', { lose: true, hold: true }, done, '결제되지 않았어요'],
 ])(
   'who buys the same on a second phone while the first %s is charged once',
   async (_state, rule, readHere, readThere) => {
@@ -39,6 +39,7 @@ test.each<[string, object, string, string]>([
     await phone.answer('결제 결과를 확인하지 못했어요', '닫기');
     await pressToPay(second);
     await second.sees(readHere);
+    await backend.clearRules();
     await backend.heard(path, (await backend.requests(path)).length);
     phone.cutOff(() => false);
     endDoubt();
