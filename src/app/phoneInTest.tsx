@@ -1,4 +1,4 @@
-import { type RenderResult, render } from '@testing-library/react-native';
+import { configure, type RenderResult, render } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import type { AlertButton, AppStateStatus } from 'react-native';
 import { moveDate } from '../../backend/moveDate';
@@ -194,7 +194,9 @@ const scheduler = require('scheduler');
 /** Ends when React has drawn what follows from now. */
 const drawn = () => new Promise((done) => scheduler.unstable_scheduleCallback(5, done));
 
-const patienceMs = 20_000;
+/** A whole application starts slowly on a busy machine. */
+const patienceMs = 60_000;
+configure({ asyncUtilTimeout: patienceMs });
 /** Waits for what `look` finds. */
 async function until<Found>(
   look: () => Found | undefined | false | Promise<Found | undefined>,

@@ -60,9 +60,9 @@ test('a deal whose price could not be had is worth another try, and not sold at 
   await shows(phone, special.longTitle);
 });
 
+const shared = ({ _id }: Product) =>
+  `zumivo://appLink/?shareType=itemShare&zumivoItemId=${_id}&zumivoInvitorId=friend`;
 test('a shared link opens its product, at the start and over an open page', async () => {
-  const shared = ({ _id }: Product) =>
-    `zumivo://appLink/?shareType=itemShare&zumivoItemId=${_id}&zumivoInvitorId=friend`;
   const { longTitle, twentyPictures } = special;
   const phone = await createPhone(backend);
   phone.open(shared(longTitle));
@@ -150,7 +150,7 @@ test('a product is as it was, with its own coupons, when the buyer returns to it
   await backend.local('rules', { path, hold: true });
   // At once, it would be taken for the link that has opened the shop.
   moveDate(3000);
-  phone.follow(linkToProduct(special.longTitle));
+  phone.follow(shared(special.longTitle));
   await shows(phone, special.longTitle);
   await waitFor(async () => expect(await backend.requests(path)).toHaveLength(before + 1));
   phone.back();
