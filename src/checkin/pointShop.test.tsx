@@ -15,6 +15,10 @@ import { DailyCheckInCashBackDealScreenRouter } from './DailyCheckInCashBackDeal
 import { DailyCheckInCashBackDealScreenV2 } from './DailyCheckInCashBackDealScreenV2';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
+// Three rows of products say as much as nine.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual('../ui/lists/fixedLayout').fixedLayout(900, 300),
+);
 
 const backend = testBackend();
 const phoneNumber = '01099990000';
@@ -100,13 +104,16 @@ test.each([
   screen.getByText(/5천원 쿠폰 교환권이 사라집니다/);
 });
 
-test.each([
-  ['교환/캐시백 내역 보러가기', 'DailyCheckInCashBackHistoryScreen'],
-  ['뮤렌 캐시백이란', 'CashbackExplainScreen'],
-])('in the shop for points "%s" opens %s', async (text, name) => {
+test('the shop for points leads to their history, and to what cash back is', async () => {
   await openShop(0);
-  await press(text);
-  await arriveAt(name);
+  for (const [text, name] of [
+    ['교환/캐시백 내역 보러가기', 'DailyCheckInCashBackHistoryScreen'],
+    ['뮤렌 캐시백이란', 'CashbackExplainScreen'],
+  ] as const) {
+    await press(text);
+    await arriveAt(name);
+    act(() => navigationRef.goBack());
+  }
 });
 
 test('the guide to the check-in is turned page by page, and its last button closes it', async () => {
@@ -155,11 +162,18 @@ test('a member who is invited goes to the check-in of the friend, or home', asyn
 test('the newer list of cash back shows what comes back, in the category that was chosen', async () => {
   await signInForTest(backend, { phoneNumber });
   await openScreen({ DailyCheckInCashBackDealScreenV2, CashbackExplainScreen: null });
+  const categoryOf = new Map(products.map((each) => [each.title, each.largeCategoryId]));
   const categories = async () => {
     const cards = await screen.findAllByTestId('product-card');
+    const textsOf = (card: (typeof cards)[0]) =>
+      within(card)
+        .getAllByText(/./)
+        .map(({ props }) => props.children);
     return new Set(
-      cards.map(
-        (card) => products.find(({ title }) => within(card).queryByText(title))?.largeCategoryId,
+      cards.map((card) =>
+        textsOf(card)
+          .map((text) => categoryOf.get(text))
+          .find(Boolean),
       ),
     );
   };

@@ -18,11 +18,8 @@ export const stopClock = () =>
     ],
   });
 
-export async function passSeconds(seconds: number) {
-  // A countdown is drawn after each.
-  for (let left = seconds; left > 0; left--)
-    await act(async () => jest.advanceTimersByTime(Math.min(1, left) * 1000));
-}
+export const passSeconds = (seconds: number) =>
+  act(async () => jest.advanceTimersByTime(seconds * 1000));
 
 const stepMs = 20;
 const patienceMs = 20_000;

@@ -10,6 +10,7 @@ import { openOutside } from '../../platform/links';
 import { askPermission, checkPermission } from '../../platform/permissions';
 import { shareText } from '../../platform/shareSheet';
 import { AuthStore } from '../../stores/AuthStore';
+import { GameStore } from '../../stores/GameStore';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
@@ -93,6 +94,8 @@ test.each<[string | object, string[], object]>([
   await say(saying);
   expect(page.screens()).toEqual(screens);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params });
+  // The crop decides what the list of the harvest holds.
+  expect(GameStore.grovioItemType).toBe(screens.includes('GrovioHarvestScreen') ? 'potato' : '');
 });
 
 test('only orders whose photo review has earned nothing yet are listed for one', async () => {
@@ -163,6 +166,7 @@ test.each([
   ['#grovioAcceptContacts', 'denied', 'rejected'],
   ['#grovioCheckContactsPermission', 'granted', 'accepted'],
   ['#grovioCheckContactsPermission', 'denied', 'rejected'],
+  ['#grovioCheckContactsPermission', 'blocked', 'rejected'],
 ] as const)('%s with a phone book that is %s is %s', async (marker, permission, answer) => {
   jest.mocked(askPermission).mockResolvedValue(permission);
   jest.mocked(checkPermission).mockResolvedValue(permission);
@@ -178,6 +182,8 @@ test.each([
 test.each([
   [{ isAlreadyExist: true, wateringInvitorId: 'friend' }, /\/\?.*wateringInvitorId=friend/],
   [{ isAlreadyExist: false, zumivoInvitorId: 'friend' }, /\/selectFarm\?.*zumivoInvitorId=friend/],
+  [{ itemType: 'pear', enteringType: 'link' }, /itemType=pear&enteringType=link/],
+  [{ phoneNumber: '0109', indexNumber: 3 }, /phoneNumber=0109&indexNumber=3/],
 ])('with %j the page opens at %s', (params, address) => {
   expect(open(params).uri).toMatch(address);
 });
@@ -243,4 +249,56 @@ test.each([
     type: 'review',
     itemId: 'apple',
   });
+});
+
+test('who may ask no more for the phone book is led to the settings', async () => {
+  jest.mocked(askPermission).mockResolvedValue('blocked');
+  jest.mocked(checkPermission).mockResolvedValue('blocked');
+  const { say } = open();
+  await say('#grovioAcceptContacts');
+  await waitFor(() =>
+    expect(alert).toHaveBeenCalledWith(
+      '알림',
+      expect.stringContaining('연락처'),
+      expect.anything(),
+    ),
+  );
+});
+
+test('a player who moves to the newer farm keeps all other marks', async () => {
+  UserStore.changeUserInfo({ permanentMarks: { watermelonOn: true } });
+  await open().say({ type: 'migrationV2' });
+  expect(UserStore.userInfo.permanentMarks).toEqual({ watermelonOn: true, grovioFlag: 'v2' });
+});
+
+test('a closed game lets nobody in', () => {
+  UserStore.setToggles([{ GrovioQuickLink: false }]);
+  const page = open();
+  const [, message, buttons] = jest.mocked(alert).mock.calls[0]!;
+  expect(message).toBe('서비스가 종료되었습니다.');
+  act(() => buttons![0]!.onPress!());
+  expect(page.screens()).toEqual(home);
+});
+
+test.each([
+  [
+    'dynamicLinkCustomShare',
+    { shareType: 'a', ogTitle: '농장', additionalUrl: '&season=spring', screen: 'GrovioMain' },
+    /season.*spring/,
+  ],
+  [
+    'dynamicLinkCustomShare',
+    { shareType: 'a', ogTitle: '농장', screen: 'ViralScreen' },
+    /ViralScreen/,
+  ],
+])('the page of the farm shares by %s a link to where it wants', async (type, data, link) => {
+  await open().say({ type, data });
+  await waitFor(() => expect(shareText).toHaveBeenCalledWith(`농장\n링크: ${short}`));
+  expect(decodeURIComponent(jest.mocked(shorten).mock.lastCall![0])).toMatch(link);
+});
+
+test('a message at Kakao is the one that the page has named', async () => {
+  await open().say({ type: 'kakaoShare', data: { shareType: 'a', templateId: 'seeds' } });
+  await waitFor(() => expect(sendKakaoMessage).toHaveBeenCalledTimes(1));
+  expect(jest.mocked(sendKakaoMessage).mock.calls[0]![0]).toMatchObject({ templateId: 'seeds' });
 });

@@ -23,6 +23,11 @@ import { GrovioQuestLinkTimeDeal } from './GrovioQuestLinkTimeDeal';
 import { GrovioSellerFarmPurchaseScreen } from './GrovioSellerFarmPurchaseScreen';
 import { GrovioWinnerDealScreen } from './GrovioWinnerDealScreen';
 
+// Two rows are enough to scroll.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual('../../ui/lists/fixedLayout').fixedLayout(900, 900),
+);
+
 const backend = testBackend();
 const farm = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' };
 
@@ -104,7 +109,8 @@ test.each<[words: string, goods: object, Screen: ComponentType, params?: object,
 });
 
 test('who goes from an advertiser to a store has looked for long enough', async () => {
-  await open(BrowsingCPCVAdScreen, { parsedData: { params: { url: 'https://a.example/' } } });
+  const params = { url: 'https://a.example/', rewardAmount: 30, subparam: 'click' };
+  await open(BrowsingCPCVAdScreen, { parsedData: { params } });
   const { onShouldStartLoadWithRequest: mayLoad } = screen.UNSAFE_getByType(
     'WebView' as never,
   ).props;
@@ -112,6 +118,9 @@ test('who goes from an advertiser to a store has looked for long enough', async 
   await act(async () => expect(mayLoad({ url: 'market://details?id=a' })).toBe(false));
   await textsWhileStanding(/^축하합니다!/);
   expect(await stateOfFarm()).toMatchObject({ water: 30 });
+  const path = '/games/grovio-quest-list/complete/cpcv-ad-browsing';
+  const [booked] = await backend.heard(path);
+  expect(booked!.body).toMatchObject({ rewardAmount: 30, subparam: 'click' });
 });
 
 const soon = () => new Date(Date.now() + 60_000).toISOString();
@@ -182,7 +191,11 @@ test.each<[string, string[], object, ComponentType, () => object, promise?: stri
   const [price] = await textsWhileStanding(/^[\d,]+원$/);
   expect(MissionStore.browsingMissionLeftSeconds).toBe(60);
   await act(async () => MissionStore.setBrowsingMissionLeftSeconds(1));
+  // The second, and the rest after the scrolling, are over at once.
+  const timers = jest.spyOn(global, 'setTimeout');
+  timers.mockImplementation(((run: () => void) => setImmediate(run)) as never);
   fireEvent.scroll(price!, { nativeEvent: { contentOffset: { y: 100 } } });
+  timers.mockRestore();
   if (promise) screen.getByText(`초간 구경하면 ${promise} 받아요`);
   for (const text of words) await textsWhileStanding(text);
   expect(await stateOfFarm()).toMatchObject({ water: 0, fertilizer: 0, ...goods });
@@ -195,4 +208,16 @@ test.each([
 ])('the list of brands that %s opens pays %j', async (enteringComponent, goods) => {
   await reportOf({ enteringComponent })!();
   expect(await stateOfFarm()).toMatchObject({ water: 0, fertilizer: 0, ...goods });
+});
+
+test('a quest among the brands can have a name of its own, by which it is booked', async () => {
+  await reportOf({
+    enteringComponent: 'Grovio_SelmuBrowsing',
+    isBrowsingQuestAvailable: true,
+    browsingQuestEnteringComponent: 'Grovio_newQuest',
+  })!();
+  await reportOf({ enteringComponent: 'Grovio_newYear2025' })!();
+  const [booked] = await backend.heard('/games/grovio-quest-list/complete/grovio-ad-browsing');
+  expect(booked!.body).toMatchObject({ enteringComponent: 'Grovio_newQuest' });
+  expect(await backend.heard('/games/deal-event/clear')).toHaveLength(1);
 });

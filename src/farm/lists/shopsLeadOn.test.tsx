@@ -1,0 +1,265 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { testBackend } from '../../../backend/startTestBackend';
+import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen, openScreens } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
+import { GameStore } from '../../stores/GameStore';
+import { ItemStore } from '../../stores/ItemStore';
+import { UserStore } from '../../stores/UserStore';
+import { BrandDealsOfToday } from '../BrandDealsOfToday';
+import { AllBrandDealScreen } from './AllBrandDealScreen';
+import { BrowsingCPCVAdScreen } from './BrowsingCPCVAdScreen';
+import { GrovioAdPurchaseScreen } from './GrovioAdPurchaseScreen';
+import { GrovioBrandDealBannerListScreen } from './GrovioBrandDealBannerListScreen';
+import { GrovioCPMPurchaseScreen } from './GrovioCPMPurchaseScreen';
+import { GrovioDealScreen } from './GrovioDealScreen';
+import { GrovioFastArrivalShopScreen } from './GrovioFastArrivalShopScreen';
+import { GrovioHarvestScreen } from './GrovioHarvestScreen';
+import { GrovioNewBrandDealScreen } from './GrovioNewBrandDealScreen';
+import { GrovioPurchaseScreen } from './GrovioPurchaseScreen';
+import { GrovioPurchaseScreenNew } from './GrovioPurchaseScreenNew';
+import { GrovioQuestLinkTimeDeal } from './GrovioQuestLinkTimeDeal';
+import { GrovioSellerFarmPurchaseScreen } from './GrovioSellerFarmPurchaseScreen';
+import { GrovioV2TimeDealScreen } from './GrovioV2TimeDealScreen';
+import { GrovioWinnerDealScreen } from './GrovioWinnerDealScreen';
+
+jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
+
+testBackend();
+
+const open = (Screen: ComponentType, params: object = {}) =>
+  openScreen(
+    {
+      List: null,
+      Screen,
+      ProductDetailScreen: null,
+      SearchScreen: null,
+      BrandDealProductItemListScreen: null,
+    },
+    'Screen',
+    params,
+  );
+
+const apple = {
+  _id: 'apple',
+  itemTitle: '아삭한 꿀사과',
+  itemWinnerId: 'won by apples',
+  teamPurchasePrice: 15_000,
+  individualPurchasePrice: 20_000,
+  minDealTeamPurchasePrice: 9000,
+};
+
+beforeEach(() => {
+  const products = async () => ({ status: 200, data: [apple] }) as never;
+  for (const name of [
+    'getDealItemsByType',
+    'getFastArrivalItemData',
+    'getItemsInfoByItemIndices',
+    'getNewBrandDealItems',
+    'getWinnerItemInfo',
+  ] as const)
+    jest.spyOn(BackendApis, name).mockImplementation(products);
+  for (const name of ['getBrandDealItems', 'getTimeDealItems'] as const)
+    jest
+      .spyOn(BackendApis, name)
+      .mockResolvedValue({ status: 200, data: [{ ...apple, dealType: 'lureDeal' }] } as never);
+  jest.spyOn(BackendApis, 'getFastArrivalItemIndices').mockResolvedValue({
+    status: 200,
+    data: [{ index: 1 }],
+  } as never);
+  jest.spyOn(BackendApis, 'getItemIndiciesByItemIds').mockResolvedValue({ status: 200, data: [1] });
+  jest.spyOn(BackendApis, 'getWinnerItemIndices').mockResolvedValue({
+    status: 200,
+    data: [{ itemWinnerItemId: 'apple', price: 18_000 }],
+  });
+  jest.spyOn(ItemStore, 'loadTargetItemInfo').mockResolvedValue(apple as never);
+});
+
+const ads = ['pear', 'apple'].map((itemId) => ({ itemId, adSetId: `ads for ${itemId}` }));
+test.each<[string, ComponentType, object, object]>([
+  [
+    'of one kind of deal',
+    GrovioDealScreen,
+    { dealType: 'newBrandDeal', enteringLocation: 'quest' },
+    { type: 'newBrandDeal', isFrom: 'newBrandDeal#quest' },
+  ],
+  [
+    'of all brands',
+    AllBrandDealScreen,
+    { enteringComponent: 'door' },
+    { type: 'lureDeal', enteringComponent: 'door_brandTimeDeal' },
+  ],
+  [
+    'of the brands of today',
+    () => <BrandDealsOfToday enteringComponent="door" isFrom="list" moreText="" />,
+    {},
+    { type: 'brandDeal', enteringComponent: 'door', isFrom: 'list' },
+  ],
+  [
+    'that cost more elsewhere',
+    GrovioWinnerDealScreen,
+    { enteringLocation: 'top' },
+    { type: 'Winner', itemWinnerId: 'won by apples', isFrom: 'grovioWinnerDeal#top' },
+  ],
+  [
+    'that are advertised',
+    GrovioCPMPurchaseScreen,
+    { enteringComponent: 'Grovio_ads', itemInfoList: ads },
+    { cpmAdSetId: 'ads for apple', enteringComponent: 'Grovio_ads' },
+  ],
+  [
+    'that arrive soon',
+    GrovioFastArrivalShopScreen,
+    { enteringComponent: 'Grovio_soon', enteringLocation: 'top' },
+    { enteringComponent: 'Grovio_soon', isFrom: 'grovioFastArrivalShop#top' },
+  ],
+  [
+    'that were grown',
+    GrovioHarvestScreen,
+    { itemId: 'apple', groviokey: 'grown' },
+    { grovioKey: 'grown', enteringComponent: 'Grovio_Harvest' },
+  ],
+])('a list of products %s tells their page how they are sold', async (_what, ...list) => {
+  const [Screen, params, told] = list;
+  GameStore.setGrovioItemType('appleTeam');
+  jest.spyOn(BackendApis, 'getValidAdSetList').mockResolvedValue({
+    status: 200,
+    data: { validAdItemList: ads },
+  } as never);
+  await open(Screen, params);
+  const [title] = await screen.findAllByText(apple.itemTitle);
+  await act(async () => fireEvent.press(title!));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetailScreen',
+    params: { itemId: 'apple', ...told },
+  });
+});
+
+test.each<[string, ComponentType, object, object]>([
+  [
+    'a quest’s list of brands',
+    GrovioNewBrandDealScreen,
+    { enteringComponent: 'Grovio_missionHunterPurchase', isGrovioSearchMission: true },
+    { grovioEnteringComponent: 'Grovio_missionHunterPurchase', isGrovioSearchMission: true },
+  ],
+  [
+    'the shop of the puppy',
+    GrovioPurchaseScreen,
+    { grovioRewardType: 'puppy' },
+    { grovioEnteringComponent: 'Grovio_puppyPurchaseRewardScreen' },
+  ],
+  [
+    'a shop of one’s own',
+    GrovioPurchaseScreenNew,
+    { data: { enteringComponent: 'Grovio_personalizedShop', isGrovioSearchMission: true } },
+    { grovioEnteringComponent: 'Grovio_personalizedShop', isGrovioSearchMission: true },
+  ],
+])('what is found by the search of %s earns as much', async (_which, ...shop) => {
+  const [Screen, params, told] = shop;
+  await open(Screen, params);
+  await act(async () => fireEvent.press(await screen.findByLabelText(/^검색/)));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'SearchScreen', params: told });
+});
+
+const selmu = 'Grovio_SelmuBrowsing';
+test.each<[string | RegExp, ComponentType, object]>([
+  [
+    /^초간 구경하면 물을 최대 50g/,
+    GrovioSellerFarmPurchaseScreen,
+    { isSellerFarmRewardEnhanceTester: true },
+  ],
+  ['물 700g', GrovioSellerFarmPurchaseScreen, { isTimerOff: true, enteringComponent: selmu }],
+  ['배 한 상자', GrovioSellerFarmPurchaseScreen, { isTimerOff: true, rewardText: '배 한 상자' }],
+  [
+    '사면 씨앗을 받아요',
+    GrovioV2TimeDealScreen,
+    { isTimerOn: true, purchaseText: '사면 씨앗을 받아요' },
+  ],
+  [
+    '상품을 구매하면 물 700g을 받아요!',
+    GrovioBrandDealBannerListScreen,
+    {
+      data: { enteringComponent: selmu, isCleared: true, missionText: '초간 구경하면 물을 받아요' },
+    },
+  ],
+  [
+    '사면 비료를 받아요',
+    AllBrandDealScreen,
+    { enteringComponent: 'Grovio_allBrandDealPurchase', rewardText: '사면 비료를 받아요' },
+  ],
+  [
+    /^초간 구경하면 비료 2개를 받아요/,
+    BrowsingCPCVAdScreen,
+    { parsedData: { params: { rewardType: 'fertilizer', rewardAmount: 2 } } },
+  ],
+])('"%s" stands above the list that earns it', async (words, Screen, params) => {
+  await open(Screen, params);
+  await screen.findByText(words);
+});
+
+test('the game’s own brands compare with the price for buying alone, the others with the team’s', async () => {
+  jest.spyOn(BackendApis, 'getBrandDealTypeQuery').mockResolvedValue([{ _id: 'brand' }] as never);
+  UserStore.setToggles([{ grovioBrandUI: true }]);
+  await open(GrovioDealScreen, { dealType: 'grovioBrand' });
+  await screen.findByLabelText('기존가 20,000원');
+  screen.unmount();
+  await open(AllBrandDealScreen);
+  await screen.findByLabelText('기존가 15,000원');
+});
+
+test('who has looked at the brands for long enough needs no more time among the products of one', async () => {
+  jest.spyOn(BackendApis, 'grovioAdBrowsingComplete').mockResolvedValue({ status: 200 } as never);
+  const data = { enteringComponent: selmu, missionText: '초', timer: 0.001 };
+  await open(GrovioBrandDealBannerListScreen, { data });
+  await screen.findByText(/^축하합니다!/);
+  const { data: banners } = (await BackendApis.getDealInfoByAdType('mainBannerAdData'))!;
+  await act(async () => fireEvent.press(screen.getByLabelText(banners![0]!.title!)));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { ...data, timeEnd: true } });
+});
+
+test.each<[string, ComponentType, object, string[]]>([
+  ['the list of all brands', AllBrandDealScreen, {}, ['List']],
+  ['a rewarded shop', GrovioPurchaseScreen, {}, ['List']],
+  ['a shop of one’s own', GrovioPurchaseScreenNew, {}, ['List']],
+  ['the harvest', GrovioHarvestScreen, { itemId: 'apple' }, ['List']],
+  ['the treasure hunt', GrovioQuestLinkTimeDeal, { enteringComponent: selmu }, ['List']],
+  ['a list that pays for looking', GrovioDealScreen, {}, ['List', 'Screen']],
+])(
+  '%s closes while the game wants no purchase, unless it pays for looking',
+  async (_what, ...shop) => {
+    const [Screen, params, stay] = shop;
+    const ask = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
+    ask.mockResolvedValue({ status: 200, data: { purchasePop: true } } as never);
+    await open(Screen, params);
+    await waitFor(() => expect(openScreens()).toEqual(stay));
+  },
+);
+
+test.each([
+  ['nobody’s farm', undefined, 1],
+  ['a farm', { _id: 'farm' }, 0],
+])('who would earn water for %s is warned (%p)', async (_whose, data, warnings) => {
+  const ask = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
+  ask.mockResolvedValue({ status: 200, data } as never);
+  await open(GrovioQuestLinkTimeDeal);
+  await act(async () => {});
+  expect(alert).toHaveBeenCalledTimes(warnings);
+});
+
+test('an advertiser pays for the ad that was looked at', async () => {
+  const book = jest.spyOn(BackendApis, 'grovioAdBrowsingComplete');
+  book.mockResolvedValue({ status: 200 } as never);
+  await open(GrovioAdPurchaseScreen, {
+    enteringComponent: 'Grovio_ad',
+    isTimerOn: true,
+    questTimer: 0.001,
+    adId: 'ad',
+    subAdId: 'part',
+    questReward: 30,
+    questRewardType: 'water',
+  });
+  await screen.findByText(/^축하합니다!/);
+  expect(book.mock.calls).toEqual([['Grovio_ad', 'ad', 30, 'water', 'part']]);
+});
