@@ -96,6 +96,15 @@ test.each<[string, ComponentType, (mission: Mission) => object, string, string, 
   expect(request!.body).toMatchObject(sent);
 });
 
+test('the pedometer pays for looking at cheaper products only whom it has sent for that', async () => {
+  const commonPurchaseReward = { ...missionOf('Pemzi_special'), rewardText: '구매하면 받아요' };
+  const params = { commonPurchaseReward };
+  await openScreen({ List: null, PemziWinnerDealScreen }, 'PemziWinnerDealScreen', params);
+  screen.getByText('구매하면 받아요');
+  await passSeconds(12);
+  screen.getByText('구매하면 받아요');
+});
+
 test('the shop of the lottery says what looking earns, and then what buying does', async () => {
   const mission = { ...missionOf('Lokri_mission'), rewardText: '구매하면 복권을 받아요' };
   MissionStore.setBrowsingMissionLeftSeconds(1);

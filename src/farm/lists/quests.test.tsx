@@ -1,8 +1,13 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { sellers } from '../../../backend/seeds/sellerList';
 import { testBackend } from '../../../backend/startTestBackend';
-import { passSeconds, stopClock, textsWhileStanding } from '../../missions/standingClock';
+import {
+  passSeconds,
+  scrollForASecond,
+  stopClock,
+  textsWhileStanding,
+} from '../../missions/standingClock';
 import { openScreen } from '../../navigation/openScreen';
 import { AuthStore } from '../../stores/AuthStore';
 import { ItemStore } from '../../stores/ItemStore';
@@ -191,11 +196,7 @@ test.each<[string, string[], object, ComponentType, () => object, promise?: stri
   const [price] = await textsWhileStanding(/^[\d,]+원$/);
   expect(MissionStore.browsingMissionLeftSeconds).toBe(60);
   await act(async () => MissionStore.setBrowsingMissionLeftSeconds(1));
-  // The second, and the rest after the scrolling, are over at once.
-  const timers = jest.spyOn(global, 'setTimeout');
-  timers.mockImplementation(((run: () => void) => setImmediate(run)) as never);
-  fireEvent.scroll(price!, { nativeEvent: { contentOffset: { y: 100 } } });
-  timers.mockRestore();
+  scrollForASecond(price!);
   if (promise) screen.getByText(`초간 구경하면 ${promise} 받아요`);
   for (const text of words) await textsWhileStanding(text);
   expect(await stateOfFarm()).toMatchObject({ water: 0, fertilizer: 0, ...goods });

@@ -4,7 +4,9 @@ import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen, openScreens } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
+import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
+import { writeStored } from '../../platform/storage';
 import { GameStore } from '../../stores/GameStore';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
@@ -20,6 +22,7 @@ import { GrovioHarvestScreen } from './GrovioHarvestScreen';
 import { GrovioNewBrandDealScreen } from './GrovioNewBrandDealScreen';
 import { GrovioPurchaseScreen } from './GrovioPurchaseScreen';
 import { GrovioPurchaseScreenNew } from './GrovioPurchaseScreenNew';
+import { GrovioQuestLinkRecommendItem } from './GrovioQuestLinkRecommendItem';
 import { GrovioQuestLinkTimeDeal } from './GrovioQuestLinkTimeDeal';
 import { GrovioSellerFarmPurchaseScreen } from './GrovioSellerFarmPurchaseScreen';
 import { GrovioV2TimeDealScreen } from './GrovioV2TimeDealScreen';
@@ -262,4 +265,49 @@ test('an advertiser pays for the ad that was looked at', async () => {
   });
   await screen.findByText(/^축하합니다!/);
   expect(book.mock.calls).toEqual([['Grovio_ad', 'ad', 30, 'water', 'part']]);
+});
+
+const gone = { ...apple, _id: 'pear', itemTitle: '시원한 배', soldOut: true };
+test('a quest whose advertisers pay by the click recommends what the player has not seen, and can buy', async () => {
+  const componentConfigs = [{ enteringComponent: 'Grovio_clicks', adType: 'GROVIO_CPC' }];
+  UserStore.setToggles([{ adControllerCPMScreen: true, componentConfigs, abRatio: [100] }]);
+  await writeStored(deviceKeys.grovioViewedItemIds, '["seen"]');
+  const ask = jest.spyOn(ItemStore, 'initializeRecommendItemIndices').mockResolvedValue(undefined);
+  jest
+    .spyOn(ItemStore, 'loadRemainingItem')
+    .mockImplementation(async (_kind, _id, start) => (start ? [] : [gone, apple]));
+  await open(GrovioCPMPurchaseScreen, { enteringComponent: 'Grovio_clicks' });
+  await screen.findByText(apple.itemTitle);
+  expect(screen.queryByText(gone.itemTitle)).toBeNull();
+  expect(ask.mock.calls[0]!.slice(-2)).toEqual(['GROVIO_CPC', ['seen']]);
+});
+
+test.each<[string, ComponentType, object, object, string?]>([
+  [
+    'recommended products',
+    GrovioQuestLinkRecommendItem,
+    { grovioRewardType: 'recommend', enteringComponent: 'quest' },
+    { enteringComponent: 'Grovio_recommendItemScreen', isFrom: 'quest' },
+  ],
+  [
+    'the water of the day',
+    GrovioPurchaseScreen,
+    { grovioRewardType: 'dailyPurchaseWater' },
+    { isFrom: 'Grovio_DailyPurchaseWaterRewardScreen#bottomSheetPurchaseMission' },
+  ],
+  [
+    'one category',
+    GrovioPurchaseScreenNew,
+    { data: { enteringComponent: 'Grovio_shop', isFrom: 'banner', categoryId: 3 } },
+    { enteringComponent: 'Grovio_shop', isFrom: 'Grovio_shop#banner' },
+    '식품',
+  ],
+])('what is bought in the shop for %s is credited to it', async (_what, ...shop) => {
+  const [Screen, params, told, category] = shop;
+  await ItemStore.initialLoadDataAssets();
+  await open(Screen, params);
+  const [price] = await screen.findAllByText(/^[\d,]+원$/);
+  if (category) screen.getByRole('tab', { name: category, selected: true });
+  await act(async () => fireEvent.press(price!));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: told });
 });
