@@ -1,5 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { ScrollView } from 'react-native';
 import { products, special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
@@ -92,6 +93,26 @@ test.each([
   expect(alert).toHaveBeenCalledTimes(alerts);
 });
 
+test('water that is refused is explained, each time by its reason', async () => {
+  await openShop(100, { farm });
+  for (const [status, reason] of [
+    [403, '하루에 3번'],
+    [400, '남은 포인트를 확인해'],
+    [404, '서버 오류'],
+  ] as const) {
+    const path = '/users/daily-check-in/get-grovio-water';
+    await backend.local('rules', { path, body: { status }, times: 1 });
+    await act(async () => fireEvent.press(await screen.findByLabelText('물 10g 교환하기')));
+    await waitFor(() =>
+      expect(alert).toHaveBeenLastCalledWith(
+        '',
+        expect.stringContaining(reason),
+        expect.anything(),
+      ),
+    );
+  }
+});
+
 test.each([
   [true, 1],
   [false, 0],
@@ -122,7 +143,9 @@ test('the guide to the check-in is turned page by page, and its last button clos
   await press('이용 방법');
   const first = screen.getByText(/^매일 다양한 보상을/);
   expect(screen.queryByText('이전')).toBeNull();
-  screen.getByText('다음');
+  const turn = jest.spyOn(ScrollView.prototype, 'scrollTo');
+  await press('다음');
+  expect(turn).toHaveBeenCalledWith({ x: 290, animated: true });
   const turnTo = (x: number) => fireEvent.scroll(first, { nativeEvent: { contentOffset: { x } } });
   turnTo(290);
   screen.getByText('이전');
@@ -191,7 +214,7 @@ test('the newer list of cash back shows what comes back, in the category that wa
 
 test('time deals that pay back are followed by the other products that do', async () => {
   await signInForTest(backend, { phoneNumber });
-  const numbers = Array.from({ length: 40 }, (_, place) => place);
+  const numbers = Array.from({ length: 70 }, (_, place) => place);
   const deals = jest.spyOn(BackendApis, 'getTimeDealItems');
   deals.mockImplementation(async (_type, start = 0, _later, _category, _limit, asked = []) => ({
     status: 200,
@@ -205,8 +228,14 @@ test('time deals that pay back are followed by the other products that do', asyn
   others.mockResolvedValue({ status: 200, data: [] });
   await openScreen({ DailyCheckInCashBackDealScreenRouter });
   await screen.findByText('상품 0');
-  await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached());
-  expect(others.mock.calls).toEqual([[32]]);
+  for (const _ of [1, 2])
+    await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached());
+  expect(deals.mock.calls.map(([, , , , , asked]) => asked)).toEqual([
+    [],
+    numbers.slice(32, 64),
+    [],
+  ]);
+  expect(others.mock.calls).toEqual([[64]]);
 });
 
 test('points that could not be had are asked for again, and nobody reads that there are none', async () => {

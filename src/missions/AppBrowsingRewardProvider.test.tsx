@@ -1,12 +1,15 @@
 import { act, render } from '@testing-library/react-native';
 import { BackendApis } from '../net/BackendApis';
 import * as appState from '../platform/appState';
+import { ToastStore } from '../stores/ToastStore';
 import { UserStore } from '../stores/UserStore';
 import { browsingCounter } from './AppBrowsingRewardContext';
 import { AppBrowsingRewardProvider } from './AppBrowsingRewardProvider';
 import { BrowsingRewardStore } from './useBrowsingRewardStore';
 
-jest.mock('./BrowsingMissionRewardModal', () => ({ BrowsingMissionRewardModal: () => null }));
+jest.mock('./BrowsingMissionRewardModal', () => ({
+  BrowsingMissionRewardModal: ({ visible }: { visible: boolean }) => visible && 'congratulations',
+}));
 jest.mock('react-relay', () => ({
   ...jest.requireActual('react-relay'),
   useRelayEnvironment: () => undefined,
@@ -46,6 +49,18 @@ test('a reward that was not booked is asked for again after a little more browsi
   await act(async () => UserStore.changeUserInfo({ _id: 'you' }));
   await scroll(30);
   expect(book).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  ['water is congratulated on it', 200, 'congratulations', 0],
+  ['nothing more that day reads so', 202, null, 1],
+])('whoever has browsed for %s', async (_what, status, drawn, toasts) => {
+  UserStore.changeUserInfo({ _id: 'me' });
+  jest.spyOn(BackendApis, 'grovioGiveReward').mockResolvedValue({ status });
+  const { toJSON } = render(<AppBrowsingRewardProvider />);
+  await scroll(30);
+  expect(toJSON()).toEqual(drawn);
+  expect(ToastStore.toasts).toHaveLength(toasts);
 });
 
 test.each([
