@@ -1,4 +1,5 @@
 import { act, screen as drawn, fireEvent, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
 import { navigationRef } from '../navigation/navigationRef';
 import { TabBarStore } from '../navigation/TabBarStore';
@@ -18,6 +19,7 @@ import { shownOwnPhoto } from '../stores/user/ownPhoto';
 import { bridgeMethods } from '../webview/bridgeMethods';
 import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
 import { showHostInTest } from '../webview/showHostInTest';
+import { getAnalyticsRouteWithWebview } from './bridge/useWebAnalytics';
 import { WebviewScreen } from './WebviewScreen';
 
 jest.mock('../platform/dialogs', () => ({
@@ -63,6 +65,8 @@ beforeEach(async () => {
     'team-gathering',
     'shipping',
     'canceling-shipping',
+    'pre-shipping',
+    'refunding',
     'shipped',
   ];
   OrderStore.setLoadedUserOrdersList(statuses.map(order) as never);
@@ -176,7 +180,7 @@ const requests: [method: string, payload: unknown, answer: unknown, changes: obj
   [
     'getPrePayAndInDeliveryOrderCounts',
     undefined,
-    found({ prePayOrderCounts: 2, inDeliveryOrderCounts: 3 }),
+    found({ prePayOrderCounts: 2, inDeliveryOrderCounts: 5 }),
     nothing,
   ],
   [
@@ -405,6 +409,62 @@ test('a page learns who has signed in, although their record comes later than th
   act(() => UserStore.changeUserInfo({ _id: 'member' }));
   const data = { token: 'of a member', userId: 'member' };
   expect(page.heard.at(-1)).toEqual({ type: 'updateUserCredentials', data });
+});
+
+test('a page hears what its visitor has answered', async () => {
+  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  page.goTo(ours);
+  page.heard.length = 0;
+  const ask = async (method: string, payload: object) => {
+    await page.say({ id: 7, type: `REQ_${method}`, payload });
+    return (page.heard.at(-1) as { payload: object }).payload;
+  };
+  jest.mocked(alert).mockImplementationOnce((_title, _message, buttons) => buttons![0]!.onPress!());
+  const question = { title: '지울까요?', confirmText: '네', cancelText: '아니요' };
+  expect(await ask('alert', question)).toEqual(found(false));
+  jest.mocked(shareText).mockResolvedValueOnce(false as never);
+  const content = { message: '사과' };
+  expect(await ask('share', { content })).toEqual(found({ action: 'dismissedAction' }));
+});
+
+test('a step back to the page that was logged last is no new visit', async () => {
+  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  page.goTo(ours);
+  page.logged.length = 0;
+  const view = (key: string, behavior?: string) =>
+    page.say({
+      id: 7,
+      type: 'REQ_pageView',
+      payload: { screen: { key, name: key }, url: ours, behavior },
+    });
+  await view('list');
+  await view('list', 'history');
+  await view('deal');
+  await view('list', 'history');
+  expect(page.logged).toEqual(['list', 'deal', 'list'].map((name) => `pageview WV_${name}`));
+});
+
+test.each([
+  [{ previousScreenName: 'list' }, 'WV_list', 'home'],
+  [{ previousScreenComponent: 'card' }, 'Home', 'card'],
+])('the log knows from where a page with %j was opened', (said, name, component) => {
+  const params = { previous_screen_name: 'Home', previous_screen_component: 'home' };
+  const route = getAnalyticsRouteWithWebview({ key: 'k', name: 'deal', ...said }, { params });
+  expect(route.params).toMatchObject({
+    previous_screen_name: name,
+    previous_screen_component: component,
+  });
+});
+
+test('a page hears when its visitor goes to another application', () => {
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  page.goTo(ours);
+  act(() => {
+    for (const [, hear] of listen.mock.calls) (hear as (state: string) => void)('background');
+  });
+  const data = { appState: 'background', isBackgroundForNecessaryUtils: false };
+  expect(page.heard).toContainEqual({ type: 'appStateChange', data });
 });
 
 test('the address of a page counts only while the page is in front', async () => {

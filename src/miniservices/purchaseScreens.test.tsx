@@ -1,10 +1,11 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { testBackend } from '../../backend/startTestBackend';
 import { DramaPurchaseScreen } from '../farm/lists/DramaPurchaseScreen';
 import { LokriPurchaseScreen } from '../farm/lists/LokriPurchaseScreen';
 import { PemziWinnerDealScreen } from '../farm/lists/PemziWinnerDealScreen';
 import { passSeconds, stopClock, textsWhileStanding } from '../missions/standingClock';
+import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { ItemStore } from '../stores/ItemStore';
 import { MissionStore } from '../stores/MissionStore';
@@ -94,6 +95,35 @@ test.each<[string, ComponentType, (mission: Mission) => object, string, string, 
   await textsWhileStanding(words);
   const [request] = await backend.heard(path);
   expect(request!.body).toMatchObject(sent);
+});
+
+test.each<[string, ComponentType, (mission: Mission) => object, object]>([
+  [
+    'Pemzi_special',
+    PemziPurchaseScreen,
+    (commonPurchaseReward) => ({ commonPurchaseReward }),
+    { pemziEnteringComponent: 'Pemzi_special' },
+  ],
+  [
+    'TreasureHunt_mission',
+    TreasureHuntMissionPurchaseScreen,
+    (payload) => ({ payload }),
+    { enteringComponent: 'TreasureHunt_mission' },
+  ],
+])('what is found or bought in the shop of %s is credited to it', async (label, ...shop) => {
+  const [Screen, paramsOf, found] = shop;
+  await ItemStore.initialLoadDataAssets();
+  const screens = { List: null, Screen, SearchScreen: null, ProductDetailScreen: null };
+  await openScreen(screens, 'Screen', paramsOf(missionOf(label)));
+  await act(async () => fireEvent.press(screen.getByLabelText(/^검색/)));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'SearchScreen', params: found });
+  act(() => navigationRef.goBack());
+  const [price] = await textsWhileStanding(/^[\d,]+원$/);
+  await act(async () => fireEvent.press(price!));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetailScreen',
+    params: { enteringComponent: label },
+  });
 });
 
 test('the pedometer pays for looking at cheaper products only whom it has sent for that', async () => {

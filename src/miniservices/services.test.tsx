@@ -2,7 +2,7 @@ import { StackActions } from '@react-navigation/native';
 import { act, screen } from '@testing-library/react-native';
 import { reaction } from 'mobx';
 import type { ComponentType } from 'react';
-import { AppState } from 'react-native';
+import { AppState, Vibration } from 'react-native';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { pathOn } from '../hosts/aboutVisitor';
@@ -22,6 +22,7 @@ import { GameStore } from '../stores/GameStore';
 import { ItemStore } from '../stores/ItemStore';
 import { LokriStore } from '../stores/LokriStore';
 import { NubeloStore } from '../stores/NubeloStore';
+import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { ViralStore } from '../stores/ViralStore';
 import { showHostInTest } from '../webview/showHostInTest';
@@ -113,6 +114,11 @@ function open(name: string, Host: ComponentType, params: object = {}) {
   page.heard.length = 0;
   return { ...page, uri, headers, types: () => (page.heard as Heard).map(({ type }) => type) };
 }
+
+const openService = (name: string) => {
+  const [, Host, params] = services.find(([each]) => each === name)!;
+  return open(name, Host, params);
+};
 
 test.each(services)('%s gives the session to its page alone', async (...service) => {
   const [name, Host, params, sessionIn, greeting] = service;
@@ -297,18 +303,17 @@ test('shares by text, by Kakao and as a message, one at a time', async () => {
   expect(openOutside).toHaveBeenCalledWith(expect.stringMatching(/^sms:0109\?body=[^ &]+$/));
 });
 
-test('gives a page the phone book without the user', async () => {
-  const page = open('Jolvy', Jolvy);
+test.each([
+  ['Jolvy', 'without its owner', ['김하나']],
+  ['TreasureHuntWeb', 'as it is', ['김하나', '나']],
+])('%s gets the phone book %s', async (name, _how, names) => {
+  const page = openService(name);
   await page.say({ type: 'checkContactPermission' });
-  expect(page.heard).toEqual([
-    {
-      type: 'contactPermissionResult',
-      data: {
-        permissionResult: 'granted',
-        processedContacts: [{ name: '김하나', phoneNumber: '0101' }],
-      },
-    },
-  ]);
+  const [{ type, data }] = page.heard as [{ type: string; data: Record<string, unknown> }];
+  expect([type, data.permissionResult]).toEqual(['contactPermissionResult', 'granted']);
+  expect(data.processedContacts).toEqual(
+    names.map((each, place) => ({ name: each, phoneNumber: `010${place + 1}` })),
+  );
 });
 
 test.each([
@@ -331,10 +336,6 @@ test.each([
   },
 );
 
-const openService = (name: string) => {
-  const [, Host, params] = services.find(([each]) => each === name)!;
-  return open(name, Host, params);
-};
 const home = ['Home', 'List'];
 const shop = { enteringComponent: 'a_shop', text: '상점' };
 const winners = { ...shop, screen: 'PemziWinnerDealScreen' };
@@ -449,6 +450,12 @@ test.each([
   expect(show.mock.calls).toEqual([expected]);
 });
 
+test('an ad of the pedometer without a place has the usual one', async () => {
+  const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
+  await openService('PemziScreen').say({ type: 'showAppLovinAd', data: { adType: 'rewarded' } });
+  expect(show.mock.calls).toEqual([['rewarded', 'TOVKA']]);
+});
+
 test.each(['Jolvy', 'ShortsScreen'])('%s invites a friend by a message', async (name) => {
   UserStore.changeUserInfo({ userName: '김주미' });
   jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
@@ -488,6 +495,19 @@ test('a page saves its game when the user goes to another application, not on th
     };
     return { remove: () => {} } as never;
   });
+  const leave = [
+    jest.spyOn(serviceBackends.KeshoBackendApis, 'recordLeftAt'),
+    jest.spyOn(BackendApis, 'THrecordLeftAt'),
+  ];
+  for (const each of leave) each.mockResolvedValue(undefined as never);
+  for (const [place, name] of ['KeshoScreen', 'TreasureHuntWeb'].entries()) {
+    openService(name);
+    act(() => turnTo('active'));
+    act(() => turnTo('background'));
+    expect(leave[place]).toHaveBeenCalledTimes(1);
+    screen.unmount();
+    turnTo = () => {};
+  }
   const page = open('Jolvy', Jolvy);
   const saved = () => page.types().filter((type) => type === 'triggerSave').length;
   act(() => turnTo('active'));
@@ -495,6 +515,9 @@ test('a page saves its game when the user goes to another application, not on th
   act(() => turnTo('background'));
   expect(saved()).toBe(1);
   act(() => turnTo('active'));
+  expect(saved()).toBe(1);
+  // The system's own questions come and go as quickly.
+  act(() => turnTo('background'));
   expect(saved()).toBe(1);
 });
 
@@ -510,6 +533,70 @@ test.each([
   page.heard.length = 0;
   await page.say({ type: 'ready' });
   expect(page.types()).not.toContain('dynamicLink');
+});
+
+test('what a link says reaches pages that are there already', async () => {
+  ViralStore.setDynamicLink({ shareType: 'a' });
+  const gifts = openService('ViralScreen');
+  await gifts.say({ type: 'ready' });
+  expect(gifts.heard).toContainEqual({ type: 'dynamicLink', data: { shareType: 'a' } });
+  screen.unmount();
+  const videos = openService('ShortsScreen');
+  act(() => UserStore.setShortsDynamicLink({ shareType: 'b' }));
+  expect(videos.heard.at(-1)).toEqual({ type: 'dynamicLink', data: { shareType: 'b' } });
+});
+
+test('the series learn what their opener says, from whatever link their visitor once came', async () => {
+  UserStore.setUserIsFrom({ shareType: 'long ago' });
+  const page = open('Drama', Drama, { isFrom: 'grovio', episode: 3 });
+  await page.say({ type: 'ready' });
+  expect(page.heard[0]).toMatchObject({ data: { routeParams: { isFrom: 'grovio', episode: 3 } } });
+});
+
+test('the word game is told nothing of its visitor', async () => {
+  UserStore.setToggles([{ isFrundleQuickLinkOn: true }]);
+  const eventPageMapping = { redirectUrl: `${AppConfig.webUrl}/frundle/` };
+  const page = open('TreasureHuntWeb', TreasureHuntWeb, { eventPageMapping });
+  await page.say({ type: 'ready' });
+  expect(page.heard).toEqual([]);
+});
+
+test('a page shares by a name of its own, and to a band with its words before its link', async () => {
+  jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
+  const data = { shareType: 'a', title: '같이 걸어요' };
+  await openService('NubeloScreen').say({ type: 'shareWalk', data });
+  expect(shareText).toHaveBeenCalledWith(expect.stringContaining('같이 걸어요'));
+  screen.unmount();
+  const band = { text: '같이 & 풀어요', link: 'https://a.example/?b=1' };
+  await openService('Jolvy').say({ type: 'bandShare', data: band });
+  const [address] = jest.mocked(openOutside).mock.lastCall!;
+  expect(Object.fromEntries(new URL(address).searchParams)).toEqual({
+    text: band.text,
+    route: band.link,
+  });
+});
+
+test('the phone is felt for as long as a page says', async () => {
+  const vibrate = jest.spyOn(Vibration, 'vibrate');
+  const page = openService('LokriScreen');
+  await page.say({ type: 'vibrate', pattern: 40 });
+  await page.say({ type: 'vibrate' });
+  expect(vibrate.mock.calls).toEqual([[40], [100]]);
+});
+
+test('the pedometer hears of each new order', async () => {
+  const page = openService('PemziScreen');
+  act(() => OrderStore.setUserOrderData([{}, {}] as never));
+  expect(page.heard.at(-1)).toEqual({ type: 'orderList', orderList: 2 });
+});
+
+test('who keeps the phone book closed reads why a page wants it', async () => {
+  jest.mocked(checkPermission).mockResolvedValue('denied');
+  jest.mocked(askPermission).mockResolvedValue('denied');
+  const page = openService('ShortsScreen');
+  page.goTo(`${page.uri}#uploadContacts`);
+  await act(() => new Promise((done) => setTimeout(done, 600)));
+  expect(alert).toHaveBeenCalledWith('', expect.stringContaining('접근 허용'), expect.anything());
 });
 
 test('a gift is opened once', async () => {

@@ -130,11 +130,13 @@ test.each([
 
 test('who has left is called back by the name that the game remembers', async () => {
   jest.spyOn(BackendApis, 'getLastVisitedGganbuId').mockResolvedValue({ data: 'friend' } as never);
+  const report = jest.spyOn(UserStore, 'uploadUserLinkUsage').mockResolvedValue(undefined as never);
   const { say } = open();
   await say('#grovioIsLeftGganbu');
   fireEvent.press(await screen.findByText('다시 부르기'));
   await waitFor(() => expect(sendKakaoMessage).toHaveBeenCalledTimes(1));
   expect(jest.mocked(shorten).mock.lastCall![0]).toMatch(/targetUserId(=|%3D)friend\b/);
+  expect(report.mock.calls[0]![1]).toMatchObject({ targetUserId: 'friend' });
 });
 
 test('an invitation of the last minute brings its code', async () => {

@@ -4,6 +4,7 @@ import { Text } from 'react-native';
 import { AppConfig } from '../../config/AppConfig';
 import { shorten } from '../../links/shortLinkService';
 import { navigationRef } from '../../navigation/navigationRef';
+import { writeClipboard } from '../../platform/clipboard';
 import { shareText } from '../../platform/shareSheet';
 import { AuthStore } from '../../stores/AuthStore';
 import { UserStore } from '../../stores/UserStore';
@@ -14,6 +15,7 @@ import { appBridge } from './appBridge';
 import { useWebviewBridge } from './useWebviewBridge';
 
 jest.mock('../../links/shortLinkService');
+jest.mock('../../platform/clipboard', () => ({ writeClipboard: jest.fn(async () => true) }));
 jest.mock('../../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
 
 const farm = `${AppConfig.grovioV2FrontUrl}/`;
@@ -68,7 +70,9 @@ test('the page shares in the name of whom it says, and leads on from the tabs', 
   page.goTo(farm);
   jest.mocked(shorten).mockResolvedValue('https://short.example/a');
   const request = { shareType: 'GrovioV2', zumivoInvitorId: 'friend', title: '농장' };
-  await page.say(call('getDynamicLink', request, { openShareBottomSheet: true }));
+  const also = { openShareBottomSheet: true, copyToClipboard: true };
+  await page.say(call('getDynamicLink', request, also));
+  expect(writeClipboard).toHaveBeenCalledWith('https://short.example/a');
   expect(page.heard.pop()).toEqual(answer('https://short.example/a'));
   const [link] = jest.mocked(shorten).mock.lastCall!;
   expect(link).toMatch(/zumivoInvitorId(=|%3D)friend/);

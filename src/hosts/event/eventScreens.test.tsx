@@ -1,5 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+import { AdMobAdManager } from '../../ads/AdMobAdManager';
+import { AppLovinAdManager } from '../../ads/AppLovinAdManager';
 import * as kakaoSignIn from '../../auth/useKakaoSignIn';
 import { AppConfig } from '../../config/AppConfig';
 import { navigationRef } from '../../navigation/navigationRef';
@@ -50,8 +52,9 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-async function open(name: string, redirectUrl = address) {
-  const page = showHostInTest(name, hosts[name]!, { eventPageMapping: { redirectUrl } }, [
+async function open(name: string, redirectUrl = address, more: object = {}) {
+  const params = { eventPageMapping: { redirectUrl }, ...more };
+  const page = showHostInTest(name, hosts[name]!, params, [
     'OrderMain',
     'SelfAuthenticationScreen',
   ]);
@@ -82,6 +85,7 @@ test.each<[string, object | string, string[]]>([
   ['WebScreenV2', { type: 'pushToItemScreen', data: product }, opened('WebScreenV2')],
   ['WebScreenV2', '#goBack', list],
   ['WebEventPage', command('#push.', product), opened('WebEventPage')],
+  ['WebEventPage', command('#pushToItemScreen.', product), opened('WebEventPage')],
   // This one does not read them.
   ['WebEventPage', { type: 'push', data: product }, [...list, 'WebEventPage']],
   ['WebEventPage', command('#replace.', product), [...list, 'WebEventPage']],
@@ -221,12 +225,14 @@ test.each([
   // All orders go to the one who shares the product.
   const sellerInfo = { sellerId: 'farm', sharedSellerIds: ['neighbour'], orderRatio: 0 };
   const { say } = await open('WebEventPage');
-  await say(command('#toOrderMain.', { props: { itemId: 'a', eventPageMapping: 'event' } }));
+  const props = { itemId: 'a', eventPageMapping: 'event', invitorId: 'friend' };
+  await say(command('#toOrderMain.', { props }));
   if (does === 'goes on') await say(command('#push.', product));
   await act(async () =>
     arrive({
       _id: 'a',
       itemTitle: '사과',
+      shippingInfo: { shippingFee: 3000 },
       sellerInfo,
       optionsInfo: { optionNames: ['색'], optionPrices: [{}] },
     }),
@@ -235,6 +241,13 @@ test.each([
   expect(
     cart.map(({ quantity, itemInfo }) => [quantity, itemInfo.itemTitle, itemInfo.sellerId]),
   ).toEqual(Array(inCart).fill([1, '사과', 'neighbour']));
+  // What the order and its end need to know.
+  if (inCart)
+    expect(cart[0]!.itemInfo).toMatchObject({
+      invitorId: 'friend',
+      shippingInfo: { shippingFee: 3000 },
+      characteristicItem: { viralEngineType: 'event' },
+    });
   const last = inCart ? 'OrderMain' : 'ProductDetailScreen';
   expect(navigationRef.getCurrentRoute()!.name).toBe(last);
 });
@@ -246,14 +259,13 @@ test('whoever gets a gift reads what the box may hold, the best last', async () 
   ask.mockResolvedValue({ status: 200, data: { link } });
   const selectedItemList = [3, 1, 6, 2, 5, 4].map((tier) => ({ tier, itemTitle: `선물 ${tier}` }));
   const { say } = await open('WebEventPage');
-  await say(
-    command('#sendLuckyBox.', {
-      docId: 'box',
-      receiverName: '이웃',
-      receiverPhoneNumber: '0109',
-      selectedItemList,
-    }),
-  );
+  const box = command('#sendLuckyBox.', {
+    docId: 'box',
+    receiverName: '이웃',
+    receiverPhoneNumber: '0109',
+    selectedItemList,
+  });
+  await say(box);
   expect(openOutside).not.toHaveBeenCalled();
   const [, , buttons] = jest.mocked(alert).mock.calls[0]!;
   await act(async () => buttons![0]!.onPress!());
@@ -264,6 +276,12 @@ test('whoever gets a gift reads what the box may hold, the best last', async () 
   expect(said).toContain('김주미님이 따뜻한 마음을 담아 이웃님께');
   expect(said).toContain(link);
   expect(said.match(/- 선물 \d/g)).toEqual([2, 3, 4, 5, 6].map((tier) => `- 선물 ${tier}`));
+
+  // Whoever knows the way needs no second explanation.
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  await say(box);
+  expect(openOutside).toHaveBeenCalledTimes(2);
+  expect(alert).toHaveBeenCalledTimes(1);
 });
 
 test('friends who were found for a gift are listed by its event', async () => {
@@ -329,11 +347,15 @@ test.each([
   expect(screen.queryByText('카카오톡으로 3초만에 계속하기')).toBeNull();
 });
 
-test('an event for members learns from which link its visitor has signed up', async () => {
-  UserStore.setUserIsFrom({ shareType: 'before the sign-up' });
-  const { say, heard } = await open('WebScreenV2');
+test.each([
+  ['its visitor has signed up', { shareType: 'before the sign-up' }],
+  ['it was opened', undefined],
+])('an event for members learns from which link %s', async (_what, before) => {
+  UserStore.setUserIsFrom(before);
+  const params = { shareType: 'of this visit' };
+  const { say, heard } = await open('WebScreenV2', address, { params });
   await say({ type: 'ready' });
-  const routeParams = { shareType: 'before the sign-up' };
+  const routeParams = before ?? params;
   expect(heard).toContainEqual(
     expect.objectContaining({ data: expect.objectContaining({ routeParams }) }),
   );
@@ -375,4 +397,29 @@ test('an event for members sends guests back', async () => {
   await act(() => jest.advanceTimersByTimeAsync(600));
   expect(alert).toHaveBeenCalledTimes(1);
   expect(page.screens()).toEqual(list);
+});
+
+test('a page hears when its screen goes', async () => {
+  const { say, heard } = await open('WebScreenV2');
+  await say('#goBack');
+  expect(heard).toContainEqual({ type: 'exit', data: {} });
+});
+
+test('who is invited to walk reads why to sign up, and is known by that link afterwards', async () => {
+  const { say } = await open('WebScreen');
+  await say(command('#pemziLoginModal.', { prop: { shareType: 'walk' } }));
+  screen.getByText('돈버는 만보기 토브카!');
+  expect(UserStore.userIsFrom).toEqual({ shareType: 'walk' });
+});
+
+test('the ads of the webtoons have a provider of their own', async () => {
+  const usual = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
+  const google = jest.spyOn(AdMobAdManager, 'showAd').mockResolvedValue(undefined as never);
+  UserStore.setToggles([{ admobWempa0624: true, abRatio: [0, 100] }]);
+  const { say } = await open('WebScreen');
+  const ad = { adType: 'rewarded', placement: 'EGG' };
+  await say({ type: 'showRewardedAd', data: { ...ad, product: 'WEMPA' } });
+  expect([google, usual].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+  await say({ type: 'showRewardedAd', data: ad });
+  expect(usual.mock.calls).toEqual([['rewarded', 'EGG']]);
 });

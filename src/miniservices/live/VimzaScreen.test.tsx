@@ -1,4 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { AppConfig } from '../../config/AppConfig';
+import { navigationRef } from '../../navigation/navigationRef';
+import { drawMainStack, openScreens } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
 import { showHostInTest } from '../../webview/showHostInTest';
@@ -50,6 +53,21 @@ test('five seconds of a broadcast bring water, and the last one is followed by t
   await act(async () => fireEvent.press(screen.getByText('5초 보기 완료! 보상 받기')));
   expect(reward.mock.calls[0]![0]).toMatchObject({ adId: '3', userId: 'user' });
   screen.getByText('물 30g');
+  await pass(2);
+  expect(screen.queryByText('물 30g')).toBeNull();
   await act(async () => fireEvent.press(screen.getByText('다음 광고 보기')));
   expect(host.webView().source.uri).toBe('https://live.example/1');
+});
+
+test('whoever leaves a broadcast comes to its advertiser, in place of the page that led there', async () => {
+  const routes = [
+    { name: 'Home' },
+    { name: 'WebviewScreen', params: { url: 'https://live.example/list' } },
+    { name: 'VimzaScreen', params: { id: '7', liveUrl: 'https://live.example/7' } },
+  ];
+  drawMainStack({ Home: null, WebviewScreen: null, VimzaScreen }, routes);
+  fireEvent.press(screen.getByLabelText('뒤로가기'));
+  expect(openScreens()).toEqual(['Home', 'WebviewScreen']);
+  const url = `${AppConfig.vimzaUrl}/vimza/7`;
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { url } });
 });
