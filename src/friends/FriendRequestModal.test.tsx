@@ -28,6 +28,22 @@ test.each([
   expect(setFriendId).toHaveBeenCalledWith('');
 });
 
+test('a coupon for a new member goes before the friend', async () => {
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  const ask = jest.spyOn(BackendApis, 'getUserBasicInfo');
+  ask.mockResolvedValue({ status: 200, data: boram });
+  const modal = { friendId: 'boram', setFriendId: jest.fn() };
+  const draw = (isCouponShown: boolean) =>
+    openScreen({
+      Home: () => <FriendRequestModal {...modal} showWelcomeCouponModal={isCouponShown} />,
+    });
+  await draw(true);
+  expect(ask).not.toHaveBeenCalled();
+  screen.unmount();
+  await draw(false);
+  await screen.findByText('이보람');
+});
+
 test.each([{ isFriend: true }, { isRequestee: true }])(
   'nothing is asked about somebody with %j',
   async (known) => {
@@ -58,6 +74,46 @@ test.each([
   await openScreen({ Home: PersonalPageSheetContent });
   await act(async () => {});
   await screen.findByText(text);
+});
+
+test.each([
+  ['friendRequesterIds', '이보람님의 친구 신청 수락하기!', 'addFriend'],
+  ['friendRequesteeIds', '이보람님에게 친구 요청 보냄', undefined],
+  ['friendIds', '이보람님과 친구 사이예요!', undefined],
+  ['none', '이보람님에게 친구 신청 보내기', 'postFriendRequest'],
+])('on the profile of somebody among the %s a press on "%s" does %p', async (list, ...button) => {
+  const [text, method] = button;
+  const calls = (['addFriend', 'postFriendRequest'] as const).map((each) =>
+    jest.spyOn(BackendApis, each).mockImplementation(async (id) => {
+      asked.push(`${each} ${id}`);
+      return { status: 200 };
+    }),
+  );
+  const asked: string[] = [];
+  UserStore.changeUserInfo({ _id: 'me', [list]: ['boram'] });
+  UserStore.setPressedProfile(boram);
+  jest.spyOn(BackendApis, 'getUserBasicSocialInfo').mockResolvedValue(undefined);
+  await openScreen({ Home: PersonalPageSheetContent });
+  await act(async () => fireEvent.press(screen.getByText(text)));
+  expect(asked).toEqual(method ? [`${method} boram`] : []);
+  for (const call of calls) call.mockRestore();
+});
+
+test('what comes late of one profile is not shown on the next', async () => {
+  let answer = (_answer: object) => {};
+  jest
+    .spyOn(BackendApis, 'getUserBasicSocialInfo')
+    .mockReturnValueOnce(
+      new Promise((done) => {
+        answer = done as typeof answer;
+      }),
+    )
+    .mockResolvedValue(undefined);
+  UserStore.setPressedProfile(boram);
+  await openScreen({ Home: PersonalPageSheetContent });
+  await act(async () => UserStore.setPressedProfile({ _id: 'seojun', userName: '박서준' }));
+  await act(async () => answer({ status: 200, data: { friendIds: ['daon'], reviewIds: [] } }));
+  expect(UserStore.pressedProfile).toEqual({ _id: 'seojun', userName: '박서준' });
 });
 
 test('a buyer’s own profile leads to where it is changed', async () => {

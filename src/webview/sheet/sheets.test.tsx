@@ -66,12 +66,49 @@ test('a flow leads through its pages, and asks at the end of each what belongs t
   await answer('장바구니에 상품을 담으셨나요?', '담았어요');
   expect(page()).toBe('장바구니');
   await press('장바구니');
+  // The present page is none to pick.
+  expect(screen.getAllByText('장바구니')).toHaveLength(1);
   await press('사과');
   expect(page()).toBe('사과');
   await press('다음');
   await press('닫기');
   expect(screen.queryByText('닫기')).toBeNull();
   expect(dialog).toHaveBeenCalledTimes(2);
+
+  // The next flow knows the answers.
+  await act(async () => openCartFlow({ urls: names.map((_name, place) => `${url}${place}`) }));
+  await press('다음');
+  expect(page()).toBe('사과');
+  expect(dialog).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  [40, 337],
+  [undefined, 590],
+])('a sheet of a fixed height fills %p per cent of the screen', (bottomSheetHeight, height) => {
+  openPageSheet({ url, isFrom: 'bottomSheet', bottomSheetHeight });
+  draw(GlobalWebViewBottomSheet);
+  expect(JSON.stringify(screen.toJSON())).toContain(`"height":${height}`);
+});
+
+test('an outside shop may miss a page, and gives the screen back when it cannot be read', async () => {
+  jest.useFakeTimers();
+  const { smartStore } = AppConfig.outsideShopPlaces;
+  openOutsideShopSearch({ url });
+  draw(NaverWebViewBottomSheet);
+  const fail = (statusCode: number) =>
+    act(() => webView().onHttpError({ nativeEvent: { statusCode, url } }));
+  fail(404);
+  expect(screen.queryByText('연결 오류')).toBeNull();
+  fail(500);
+  screen.getByText('연결 오류');
+  goTo(`https://shop.example${smartStore}/farm/products/1`);
+  const isHidden = () => JSON.stringify(screen.toJSON()).includes('"opacity":0,');
+  fireEvent.press(screen.getByText('이 상품 등록하기'));
+  expect(isHidden()).toBe(true);
+  act(() => jest.advanceTimersByTime(20_000));
+  expect(isHidden()).toBe(false);
+  jest.useRealTimers();
 });
 
 test('a page in a sheet can close it, and is tried again where its visitor was', async () => {
