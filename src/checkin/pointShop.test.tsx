@@ -51,6 +51,7 @@ async function openShop(points: number, member: object = {}, hasEvent = false) {
 test('points buy water three times a day, and only what they are enough for', async () => {
   await openShop(1030, { farm });
   await screen.findByText('1,030 P');
+  expect(screen.queryByText(/예정 환급액/)).toBeNull();
   // For 3,000 points.
   expect(screen.getAllByText('금액 부족')).toHaveLength(1);
   expect(screen.queryByLabelText('3,000원 쿠폰 교환하기')).toBeNull();
@@ -184,7 +185,11 @@ test('a member who is invited goes to the check-in of the friend, or home', asyn
 
 test('the newer list of cash back shows what comes back, in the category that was chosen', async () => {
   await signInForTest(backend, { phoneNumber });
-  await openScreen({ DailyCheckInCashBackDealScreenV2, CashbackExplainScreen: null });
+  await openScreen({
+    DailyCheckInCashBackDealScreenV2,
+    CashbackExplainScreen: null,
+    ProductDetailScreen: null,
+  });
   const categoryOf = new Map(products.map((each) => [each.title, each.largeCategoryId]));
   const categories = async () => {
     const cards = await screen.findAllByTestId('product-card');
@@ -206,6 +211,9 @@ test('the newer list of cash back shows what comes back, in the category that wa
     .find((card) => within(card).queryByText(special.countdownDeal.title))!;
   // A fifth of 29,900 won.
   within(nuts).getByText('6,000P');
+  await act(async () => fireEvent.press(within(nuts).getByText(special.countdownDeal.title)));
+  await arriveAt('ProductDetailScreen', { dealProductId: expect.any(String) });
+  act(() => navigationRef.goBack());
   await press('생활');
   await waitFor(async () => expect([...(await categories())]).toEqual([5]));
   await press('자세히 알아보기');
@@ -225,17 +233,19 @@ test('time deals that pay back are followed by the other products that do', asyn
     })),
   }));
   const others = jest.spyOn(BackendApis, 'getCashbackDealItems');
+  others.mockResolvedValueOnce({ status: 200, data: [{ _id: 'other', itemTitle: '배' }] });
   others.mockResolvedValue({ status: 200, data: [] });
   await openScreen({ DailyCheckInCashBackDealScreenRouter });
   await screen.findByText('상품 0');
-  for (const _ of [1, 2])
+  for (const _ of [1, 2, 3])
     await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached());
   expect(deals.mock.calls.map(([, , , , , asked]) => asked)).toEqual([
     [],
     numbers.slice(32, 64),
     [],
+    [],
   ]);
-  expect(others.mock.calls).toEqual([[64]]);
+  expect(others.mock.calls).toEqual([[64], [96]]);
 });
 
 test('points that could not be had are asked for again, and nobody reads that there are none', async () => {
@@ -255,11 +265,19 @@ test.each([
   await signInForTest(backend, { phoneNumber });
   const seen = jest.spyOn(BackendApis, 'getVisitedTimeDealItemsV2').mockResolvedValue({
     status: 200,
-    data: Array.from({ length: count }, (_, place) => ({ _id: `${place}`, itemTitle: '사과' })),
+    // Their deals have records of their own.
+    data: Array.from({ length: count }, (_, place) => ({
+      _id: `deal ${place}`,
+      itemId: `apple ${place}`,
+      itemTitle: `사과 ${place}`,
+    })),
   });
-  await openScreen({ DailyCheckInCashBackDealScreenV2 });
+  await openScreen({ DailyCheckInCashBackDealScreenV2, ProductDetailScreen: null });
   await screen.findAllByTestId('product-card');
   await waitFor(() => expect(seen).toHaveBeenCalled());
   await act(async () => {});
   expect(screen.queryAllByText('최근 조회하신 상품을 구매해도 캐시백이!')).toHaveLength(rows);
+  if (!rows) return;
+  await press('사과 1');
+  await arriveAt('ProductDetailScreen', { itemId: 'apple 1' });
 });

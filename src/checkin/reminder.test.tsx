@@ -42,6 +42,9 @@ test('a reminder that the backend refuses is not promised', async () => {
   await openScreen({ CheckInSettingScreen, CheckInPushSettingSuccessScreen: null });
   await press('출석체크 알림 받기');
   await waitFor(() => expect(alert).toHaveBeenCalledTimes(1));
+  await waitFor(() =>
+    expect(UserStore.userInfo.pushNotificationSetting?.receivingCheckInNotification).not.toBe(true),
+  );
   expect(openScreens()).toEqual(['CheckInSettingScreen']);
 });
 

@@ -26,6 +26,14 @@ test.each([
   expect(screen.getByText(words)).toBeTruthy();
 });
 
+test('a request that breaks off leaves a way to try again', async () => {
+  answerLater();
+  await render(<QuestBar after="초" minutes={0.05} onEnd={() => Promise.reject(new Error())} />);
+  await pass(10);
+  await pass(5000);
+  screen.getByText('다시 시도');
+});
+
 test('a reward that was not booked can be asked for again', async () => {
   answerLater();
   const onEnd = jest.fn<Promise<Booking>, []>(async () => 'paid').mockResolvedValueOnce('failed');

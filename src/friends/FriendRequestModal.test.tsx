@@ -82,7 +82,7 @@ test.each([
   ['friendIds', '이보람님과 친구 사이예요!', undefined],
   ['none', '이보람님에게 친구 신청 보내기', 'postFriendRequest'],
 ])('on the profile of somebody among the %s a press on "%s" does %p', async (list, ...button) => {
-  const [text, method] = button;
+  const [text = '', method] = button;
   const calls = (['addFriend', 'postFriendRequest'] as const).map((each) =>
     jest.spyOn(BackendApis, each).mockImplementation(async (id) => {
       asked.push(`${each} ${id}`);

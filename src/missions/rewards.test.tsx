@@ -5,6 +5,7 @@ import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import { ItemStore } from '../stores/ItemStore';
 import { MissionStore } from '../stores/MissionStore';
+import { UserStore } from '../stores/UserStore';
 import { BrowsingMissionRewardModal } from './BrowsingMissionRewardModal';
 import { BrowsingMissionTimerHeader } from './BrowsingMissionTimerHeader';
 import { BrowsingQuestTimerHeader, type QuestListEvents } from './BrowsingQuestTimerHeader';
@@ -194,4 +195,6 @@ test('each service hears of the purchases that it rewards, and warns in its own 
   }
   expect(checkIn.mock.calls).toEqual([['order', 9000, 'CheckIn_shop']]);
   expect(shorts.mock.calls).toEqual([['Shorts_shop', 'order']]);
+  // The videos show it when they are there again.
+  expect(UserStore.shortsReload).toBe(true);
 });

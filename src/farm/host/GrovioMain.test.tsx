@@ -179,6 +179,8 @@ test.each([
   await say(marker);
   await waitFor(() => expect(heard).toEqual([answer]));
   expect(upload).toHaveBeenCalledTimes(answer === 'accepted' ? 1 : 0);
+  // The next return to the application is one again.
+  expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
 });
 
 test.each([
@@ -217,13 +219,16 @@ test.each([
   );
 });
 
-test('whose farm is gone begins a new one, also by a link that says there is one', async () => {
+test.each([
+  ['is gone begins a new one', {}, false],
+  ['is there goes on with it', { _id: 'farm' }, true],
+])('who follows a link that knows of a farm that %s', async (_what, data, isAlreadyExist) => {
   jest
     .spyOn(BackendApis, 'getSpecificOngoingGrovioInfo')
-    .mockResolvedValue({ status: 200, data: {} } as never);
+    .mockResolvedValue({ status: 200, data } as never);
   const page = open({ zumivoInvitorId: 'friend', isAlreadyExist: true });
   await act(async () => {});
-  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { isAlreadyExist: false } });
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { isAlreadyExist } });
   expect(page.screens()).toEqual(farm);
 });
 
@@ -236,17 +241,24 @@ test('ads lie over the dialogs of the page for as long as it says', async () => 
   expect(widths()).toEqual([0.88, 0.9]);
   await say({ type: 'closeAdPopcornNativeForDailyMissionModal' });
   expect(widths()).toEqual([0.9]);
+  // One that does not come leaves no hole.
+  act(() => screen.UNSAFE_getByType('NetworkAd' as never).props.onNativeAdLoadFailed());
+  expect(widths()).toEqual([]);
 });
 
 test.each([
-  [200, ['imageUploadStart', 'imageUploadDone'], '이미지 업로드 성공'],
-  [500, ['imageUploadStart'], '이미지 업로드 실패'],
+  [200, [{ type: 'imageUploadStart' }, { type: 'imageUploadDone', data: 'a.png' }], '성공'],
+  [500, [{ type: 'imageUploadStart' }], '실패'],
 ])('a picture that is answered with %i tells the page %j', async (status, told, title) => {
-  jest.mocked(sendPicture).mockResolvedValue({ status, data: {} });
+  jest.mocked(sendPicture).mockResolvedValue({ status, data: 'a.png' });
   const { say, heard } = open();
   await say({ type: 'choosePhoto', data: { type: 'review', itemId: 'apple' } });
-  expect(heard).toEqual(told.map((type) => expect.objectContaining({ type })));
-  expect(alert).toHaveBeenCalledWith(title, expect.anything(), expect.anything());
+  expect(heard).toEqual(told);
+  expect(alert).toHaveBeenCalledWith(
+    `이미지 업로드 ${title}`,
+    expect.anything(),
+    expect.anything(),
+  );
   expect(jest.mocked(sendPicture).mock.lastCall).toContainEqual({
     type: 'review',
     itemId: 'apple',
@@ -303,4 +315,13 @@ test('a message at Kakao is the one that the page has named', async () => {
   await open().say({ type: 'kakaoShare', data: { shareType: 'a', templateId: 'seeds' } });
   await waitFor(() => expect(sendKakaoMessage).toHaveBeenCalledTimes(1));
   expect(jest.mocked(sendKakaoMessage).mock.calls[0]![0]).toMatchObject({ templateId: 'seeds' });
+});
+
+test('who agrees to messages of the game has agreed in the shop', async () => {
+  const save = jest.spyOn(BackendApis, 'setGrovioPushNotification');
+  save.mockResolvedValue({ status: 200 } as never);
+  const note = jest.spyOn(UserStore, 'setGrovioNotificationSettings');
+  note.mockResolvedValue(undefined as never);
+  await open().say({ type: 'agreePushNotification' });
+  expect(note).toHaveBeenCalledWith(true);
 });

@@ -44,6 +44,12 @@ test('the page learns how its player came and what its ads have shown, and takes
     event: 'requestCPMExposedItems',
     payload: ['seen'],
   });
+  expect(page.heard).toContainEqual(
+    expect.objectContaining({
+      event: 'appLovinRewardAdReady',
+      payload: { isReadyAd: expect.any(Boolean) },
+    }),
+  );
   page.pressBack();
   expect(page.heard.at(-1)).toMatchObject({ event: 'backPress' });
   expect(page.screens()).toHaveLength(3);

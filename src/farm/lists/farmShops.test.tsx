@@ -70,14 +70,22 @@ test.each([
 test.each([
   ['is asked who they are', {}],
   ['is asked nothing who need not tell', { authenticateException: true }],
+  ['is asked nothing more who has told', { isVerified: true }],
 ])('where one account a person harvests, a farmer %s', async (_is, more) => {
   const verified = jest.spyOn(BackendApis, 'getAuthenticatedUsers');
+  if ('isVerified' in more) verified.mockResolvedValue({ data: [{}] } as never);
   const itemId = special.farmHarvest._id;
   UserStore.setToggles([{ authenticateUsers: true, abRatio: [0, 100] }]);
   await open(GrovioHarvestScreen, { itemId }, more);
   await screen.findAllByTestId('product-card');
   if ('authenticateException' in more) {
     expect(verified).not.toHaveBeenCalled();
+    return;
+  }
+  if ('isVerified' in more) {
+    await waitFor(() => expect(verified).toHaveBeenCalled());
+    await act(async () => {});
+    expect(screen.queryByText('인증하기')).toBeNull();
     return;
   }
   fireEvent.press(await screen.findByText('인증하기'));
@@ -89,8 +97,14 @@ test.each([
 test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(
   'the brands of today lead to all of them by "%s"',
   async (button) => {
+    const onPressMore = jest.fn();
     await open(() => (
-      <BrandDealsOfToday enteringComponent="door" isFrom="list" moreText="모두 보기" />
+      <BrandDealsOfToday
+        enteringComponent="door"
+        isFrom="list"
+        moreText="모두 보기"
+        onPressMore={onPressMore}
+      />
     ));
     await screen.findByText('모두 보기');
     const pressed = screen.queryByText(button) ?? screen.getByLabelText(button);
@@ -99,6 +113,7 @@ test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(
       name: 'BrandDealScreen',
       params: { enteringComponent: 'door' },
     });
+    expect(onPressMore).toHaveBeenCalledTimes(button === '모두 보기' ? 1 : 0);
   },
 );
 

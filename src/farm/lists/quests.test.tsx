@@ -1,5 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+import { Linking } from 'react-native';
 import { sellers } from '../../../backend/seeds/sellerList';
 import { testBackend } from '../../../backend/startTestBackend';
 import {
@@ -120,7 +121,9 @@ test('who goes from an advertiser to a store has looked for long enough', async 
     'WebView' as never,
   ).props;
   expect(mayLoad({ url: 'https://a.example/more' })).toBe(true);
+  const leave = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   await act(async () => expect(mayLoad({ url: 'market://details?id=a' })).toBe(false));
+  expect(leave).toHaveBeenCalledWith('market://details?id=a');
   await textsWhileStanding(/^축하합니다!/);
   expect(await stateOfFarm()).toMatchObject({ water: 30 });
   const path = '/games/grovio-quest-list/complete/cpcv-ad-browsing';
@@ -170,7 +173,7 @@ test.each<[string, string[], object, ComponentType, () => object, promise?: stri
   ],
   [
     'a ticket for webtoons',
-    ['축하합니다!', '웹툰 이용권'],
+    ['축하합니다!', '웹툰 이용권', '개'],
     { finished: ['webtoon browsing'] },
     WempaCompatibleMission,
     () => ({ ...mission, missionType: 'browsing', rewardTypeKor: '웹툰 이용권' }),

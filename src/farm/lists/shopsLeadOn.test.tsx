@@ -1,3 +1,4 @@
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { testBackend } from '../../../backend/startTestBackend';
@@ -27,6 +28,8 @@ import { GrovioQuestLinkTimeDeal } from './GrovioQuestLinkTimeDeal';
 import { GrovioSellerFarmPurchaseScreen } from './GrovioSellerFarmPurchaseScreen';
 import { GrovioV2TimeDealScreen } from './GrovioV2TimeDealScreen';
 import { GrovioWinnerDealScreen } from './GrovioWinnerDealScreen';
+import { PemziWinnerDealScreen } from './PemziWinnerDealScreen';
+import { PriceSortDealScreen } from './PriceSortDealScreen';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
@@ -119,6 +122,12 @@ test.each<[string, ComponentType, object, object]>([
     { enteringComponent: 'Grovio_soon', isFrom: 'grovioFastArrivalShop#top' },
   ],
   [
+    'that cost more elsewhere, for the pedometer',
+    PemziWinnerDealScreen,
+    { commonPurchaseReward: { enteringComponent: 'Pemzi_basicPurchase' } },
+    { type: 'Winner', itemWinnerId: 'won by apples', enteringComponent: 'Pemzi_basicPurchase' },
+  ],
+  [
     'that were grown',
     GrovioHarvestScreen,
     { itemId: 'apple', groviokey: 'grown' },
@@ -203,10 +212,18 @@ test.each<[string | RegExp, ComponentType, object]>([
 });
 
 test('the game’s own brands compare with the price for buying alone, the others with the team’s', async () => {
-  jest.spyOn(BackendApis, 'getBrandDealTypeQuery').mockResolvedValue([{ _id: 'brand' }] as never);
+  const brands = jest.spyOn(BackendApis, 'getBrandDealTypeQuery');
+  brands.mockResolvedValue([{ _id: 'brand' }] as never);
   UserStore.setToggles([{ grovioBrandUI: true }]);
   await open(GrovioDealScreen, { dealType: 'grovioBrand' });
   await screen.findByLabelText('기존가 20,000원');
+  screen.unmount();
+  await open(GrovioNewBrandDealScreen, { enteringComponent: 'Lokri_BrandDealScreen' });
+  // Each service has brands that come first.
+  expect(brands.mock.calls).toEqual([
+    [{ priorityScreen: 'grovio' }],
+    [{ priorityScreen: 'lokri' }],
+  ]);
   screen.unmount();
   await open(AllBrandDealScreen);
   await screen.findByLabelText('기존가 15,000원');
@@ -219,7 +236,9 @@ test('who has looked at the brands for long enough needs no more time among the 
   await screen.findByText(/^축하합니다!/);
   const { data: banners } = (await BackendApis.getDealInfoByAdType('mainBannerAdData'))!;
   await act(async () => fireEvent.press(screen.getByLabelText(banners![0]!.title!)));
-  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { ...data, timeEnd: true } });
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    params: { ...data, timeEnd: true, grovioQuestLinkEnteredAt: expect.any(Date) },
+  });
 });
 
 test.each<[string, ComponentType, object, string[]]>([
@@ -227,6 +246,12 @@ test.each<[string, ComponentType, object, string[]]>([
   ['a rewarded shop', GrovioPurchaseScreen, {}, ['List']],
   ['a shop of one’s own', GrovioPurchaseScreenNew, {}, ['List']],
   ['the harvest', GrovioHarvestScreen, { itemId: 'apple' }, ['List']],
+  [
+    'a quest up to a price',
+    PriceSortDealScreen,
+    { enteringComponent: 'Grovio_timeDealBrowsing_a' },
+    ['List'],
+  ],
   ['the treasure hunt', GrovioQuestLinkTimeDeal, { enteringComponent: selmu }, ['List']],
   ['a list that pays for looking', GrovioDealScreen, {}, ['List', 'Screen']],
 ])(
@@ -310,4 +335,37 @@ test.each<[string, ComponentType, object, object, string?]>([
   if (category) screen.getByRole('tab', { name: category, selected: true });
   await act(async () => fireEvent.press(price!));
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params: told });
+});
+
+test('advertisers who pay for what was seen learn how much that was', async () => {
+  const book = jest.spyOn(BackendApis, 'grovioCPMAdBrowsingComplete');
+  book.mockResolvedValue({ status: 200 } as never);
+  await open(GrovioCPMPurchaseScreen, {
+    enteringComponent: 'Grovio_ads',
+    itemInfoList: ads,
+    questTimer: 1 / 60,
+    enabledIntervalTimer: true,
+    userPurchaseFrequencyType: 'often',
+  });
+  await screen.findByText(/^축하합니다!/);
+  expect(book.mock.calls).toEqual([
+    [{ enteringComponent: 'Grovio_ads', userPurchaseFrequencyType: 'often', impressionCount: 0 }],
+  ]);
+});
+
+test.each([
+  ['is there', false, 1],
+  ['is just paying', true, 0],
+])('the end of a shop for newcomers is told to who %s', async (_what, isCovered, times) => {
+  const threeDays = 3 * 24 * 3_600_000;
+  const createdAt = new Date(Date.now() - threeDays + 1500).toISOString();
+  jest
+    .spyOn(BackendApis, 'getCurrentDate')
+    .mockResolvedValue({ data: new Date().toISOString() } as never);
+  jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ data: { createdAt } } as never);
+  await open(GrovioPurchaseScreen, { grovioRewardType: 'newbieWater' });
+  await screen.findByText(/이벤트 종료까지/);
+  if (isCovered) act(() => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
+  await screen.findByText('이제 재입장이 불가합니다', { includeHiddenElements: true });
+  expect(alert).toHaveBeenCalledTimes(times);
 });

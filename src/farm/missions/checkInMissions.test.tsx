@@ -27,6 +27,7 @@ const paid = (rewardType: string) => ({ rewardType, rewardAmount: 5 });
 const fed = (missionType: string) => ({ missionType, rewardAmount: 5 });
 const envelopes = { missionType: 'pointBrowsingMission', rewardType: 'point' };
 const food = { missionType: 'browsingMission', rewardType: 'food' };
+const bought = 'check-in-purchase-reward-from-CheckIn_Browsing_';
 const goesOn = '스크롤 하면 시간이 줄어요';
 const isOver = '오늘은 이미 받았어요';
 
@@ -58,6 +59,15 @@ test.each<[string, object, object[], object[], string]>([
   expect(offers).toHaveLength(params === envelopes && words === isOver ? 1 : 0);
 });
 
+test.each([
+  ['has bought nothing', [], 1],
+  ['has been paid for a purchase', [paid(`${bought}${envelopes.missionType}`)], 0],
+])('products promise an envelope to who %s today', async (_what, rewards, promises) => {
+  await openMission(envelopes, rewards);
+  await screen.findAllByText(/^[\d,]+원$/);
+  await waitFor(() => expect(Math.min(1, screen.queryAllByText(/황금봉투/).length)).toBe(promises));
+});
+
 test('the envelopes of the day stand above the products, with the brands of today', async () => {
   UserStore.setToggles([{ checkInBrandDeal: true }, { dailyCheckInCost: true, abRatio: [100, 0] }]);
   const opened = paid('periodic-bonus-mission');
@@ -87,5 +97,6 @@ test.each([
   await waitFor(() => expect(alert).toHaveBeenCalledTimes(1));
   expect(jest.mocked(alert).mock.calls[0]![1]).toContain(words);
   expect(reward).toHaveBeenCalledWith({ type: 'browsing' });
+  expect(ItemStore.journeyBlock).toBe('Wempa_browsing');
   expect(screen.queryByText('축하합니다!')).toBeNull();
 });
