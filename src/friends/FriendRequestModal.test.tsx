@@ -28,6 +28,17 @@ test.each([
   expect(setFriendId).toHaveBeenCalledWith('');
 });
 
+test('nobody becomes a friend of their own', async () => {
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  const ask = jest.spyOn(BackendApis, 'getUserBasicInfo');
+  ask.mockResolvedValue({ status: 200, data: { _id: 'me', userName: '김주미' } });
+  const setFriendId = jest.fn();
+  const modal = { friendId: 'me', setFriendId, showWelcomeCouponModal: false };
+  await openScreen({ Home: () => <FriendRequestModal {...modal} /> });
+  expect(setFriendId).toHaveBeenCalledWith('');
+  expect(screen.queryByText('친구 수락')).toBeNull();
+});
+
 test('a coupon for a new member goes before the friend', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const ask = jest.spyOn(BackendApis, 'getUserBasicInfo');
@@ -70,10 +81,11 @@ test.each([
   UserStore.setPressedProfile(boram);
   jest
     .spyOn(BackendApis, 'getUserBasicSocialInfo')
-    .mockResolvedValue({ status: 200, data: { friendIds, reviewIds: [] } });
+    .mockResolvedValue({ status: 200, data: { friendIds, reviewIds: ['a', 'b'] } });
   await openScreen({ Home: PersonalPageSheetContent });
   await act(async () => {});
   await screen.findByText(text);
+  screen.getByText(`친구 ${friendIds.length}명 리뷰 2개`);
 });
 
 test.each([
@@ -122,4 +134,5 @@ test('a buyer’s own profile leads to where it is changed', async () => {
   await openScreen({ Home: PersonalPageSheetContent, EditProfile: null });
   await act(async () => fireEvent.press(screen.getByText('내 프로필 수정하기')));
   expect(navigationRef.getCurrentRoute()?.name).toBe('EditProfile');
+  expect(UserStore.closePersonalPageBottomSheet).toBe(true);
 });

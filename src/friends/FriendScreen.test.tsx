@@ -95,12 +95,14 @@ test('friends who are new are read about once', async () => {
     friend('정다온', {}),
     friend('박서준', { confirmedAt: now }),
     friend('이보람', { type: 'friend-requested' }),
+    friend('한지우', { createdAt: '2024-01-01T00:00:00.000Z' }),
   ]);
   const confirm = jest
     .spyOn(BackendApis, 'confirmNewFriends')
     .mockResolvedValue(undefined as never);
   await open();
-  expect(confirm.mock.calls).toEqual([[['정다온']]]);
+  expect(confirm.mock.calls).toEqual([[['정다온', '한지우']]]);
+  expect(UserStore.friendActivities.map(({ _id }) => _id)).not.toContain('한지우');
   screen.getByText('새 친구');
   screen.getByLabelText('이보람님의 친구 요청 수락');
 });

@@ -36,6 +36,9 @@ test('a search shows all who were found, once each, and says when there is nobod
 
   await find('서준');
   await screen.findByText('해당 검색 결과가 없습니다.');
+  const { length } = search.mock.calls;
+  await find('서준');
+  expect(search.mock.calls).toHaveLength(length + 1);
   search.mockResolvedValue(undefined);
   await find('다온');
   await screen.findByText('다시 시도');

@@ -425,6 +425,20 @@ test('a page hears what its visitor has answered', async () => {
   jest.mocked(shareText).mockResolvedValueOnce(false as never);
   const content = { message: '사과' };
   expect(await ask('share', { content })).toEqual(found({ action: 'dismissedAction' }));
+  OrderStore.setLoadedUserOrdersList([{ status: 'team-gathering' }] as never);
+  expect(await ask('getTeamGatheringOrders', {})).toEqual(refused);
+});
+
+test('where the phone cannot show a page or share it, there is another way or a word', async () => {
+  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  page.goTo(ours);
+  jest.mocked(openInAppBrowser).mockRejectedValueOnce(new Error('no browser'));
+  await page.say({ type: 'openInAppBrowser', data: { url: theirs } });
+  expect(openOutside).toHaveBeenCalledWith(theirs);
+  jest.mocked(alert).mockImplementationOnce(() => {});
+  jest.mocked(shareText).mockRejectedValueOnce(new Error('no sheet'));
+  await page.say({ type: 'shareDynamicLink', payload: { url: ours } });
+  expect(alert).toHaveBeenCalledWith('오류', '공유에 실패하였습니다.');
 });
 
 test('a step back to the page that was logged last is no new visit', async () => {
@@ -497,6 +511,9 @@ test('what an outside shop sells is seen in a sheet, until that is closed', asyn
   const shown = () =>
     drawn.UNSAFE_getAllByType('WebView' as never).map(({ props }) => props.source.uri);
   expect(shown()).toEqual([ours, theirs]);
+  // Nothing in it can be pressed.
+  const [, preview] = drawn.UNSAFE_getAllByType('WebView' as never);
+  expect(preview!.props.injectedJavaScript).toContain('preventDefault');
   fireEvent.press(drawn.getByText('닫기'));
   await waitFor(() => expect(shown()).toEqual([ours]));
 });

@@ -29,4 +29,5 @@ test('what people search for is headed by the backend, and the way back leads th
   page.goTo(AppConfig.trendsUrl);
   back();
   expect(page.screens()).toHaveLength(2);
+  expect(log).toHaveBeenLastCalledWith('hotIssue', 'out', 'Out Screen');
 });

@@ -104,6 +104,8 @@ test.each<[string, ComponentType, (mission: Mission) => object, object]>([
     (commonPurchaseReward) => ({ commonPurchaseReward }),
     { pemziEnteringComponent: 'Pemzi_special' },
   ],
+  ['Drama_shop', DramaPurchaseScreen, (mission) => mission, { enteringComponent: 'Drama_shop' }],
+  ['Lokri_shop', LokriPurchaseScreen, (mission) => mission, { enteringComponent: 'Lokri_shop' }],
   [
     'TreasureHunt_mission',
     TreasureHuntMissionPurchaseScreen,

@@ -3,6 +3,7 @@ import { act, screen } from '@testing-library/react-native';
 import { reaction } from 'mobx';
 import type { ComponentType } from 'react';
 import { AppState, Vibration } from 'react-native';
+import { AdMobAdManager } from '../ads/AdMobAdManager';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { pathOn } from '../hosts/aboutVisitor';
@@ -10,6 +11,7 @@ import { shorten } from '../links/shortLinkService';
 import { navigationRef } from '../navigation/navigationRef';
 import { BackendApis } from '../net/BackendApis';
 import * as serviceBackends from '../net/serviceBackends';
+import { writeClipboard } from '../platform/clipboard';
 import { alert } from '../platform/dialogs';
 import { sendKakaoMessage } from '../platform/kakaoShare';
 import { openOutside } from '../platform/links';
@@ -38,6 +40,7 @@ import { TreasureHuntWeb } from './TreasureHuntWeb';
 import { ViralScreen } from './ViralScreen';
 
 jest.mock('../links/shortLinkService');
+jest.mock('../platform/clipboard', () => ({ writeClipboard: jest.fn(async () => true) }));
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
 jest.mock('../platform/location', () => ({
@@ -121,6 +124,10 @@ const openService = (name: string) => {
 };
 
 test.each(services)('%s gives the session to its page alone', async (...service) => {
+  const ads = [
+    jest.spyOn(AppLovinAdManager, 'initialize').mockResolvedValue(undefined as never),
+    jest.spyOn(AdMobAdManager, 'prepareAd').mockResolvedValue(undefined as never),
+  ];
   const [name, Host, params, sessionIn, greeting] = service;
   const page = open(name, Host, params);
   const isIn = (place: string) => sessionIn === place || sessionIn === 'both';
@@ -130,6 +137,7 @@ test.each(services)('%s gives the session to its page alone', async (...service)
   // Steps and ads come when they come.
   const types = page.types().filter((type) => !/^steps$|AdReady$/.test(type ?? ''));
   expect(types).toEqual(greeting);
+  expect(ads.map(({ mock }) => mock.calls.length).sort()).toEqual([0, 1]);
   expect(JSON.stringify(page.heard)).toContain('"token":"secret"');
 
   page.goTo(foreign);
@@ -256,6 +264,8 @@ test('what a page shares does not lie over the screen that its user has gone on 
 
 test('counts steps as long as the user allows it', async () => {
   const page = open('PemziScreen', PemziScreen);
+  await act(async () => {});
+  expect(UserStore.userInfo.pushNotificationSetting?.pemziIsRunning).toBe(true);
   const [[hear]] = jest.mocked(onStepCount).mock.calls as never as [[(e: object) => void]];
   act(() => hear({ count: 7 }));
   expect(page.heard.at(-1)).toMatchObject({ type: 'steps', steps: 7 });
@@ -364,6 +374,8 @@ test.each<[string, string | object, string[], object]>([
     { commonPurchaseReward: winners },
   ],
   ['NubeloScreen', '#redirectCouponBox', ['NubeloScreen', 'CouponListScreen'], {}],
+  ['ShortsScreen', '#closeShorts', ['MainBottomTabNavigator'], {}],
+  ['Drama', '#closeGame', ['MainBottomTabNavigator'], {}],
   [
     'ShortsScreen',
     inCommand('#purchase.', shop),
@@ -450,6 +462,47 @@ test.each([
   expect(show.mock.calls).toEqual([expected]);
 });
 
+test('an episode without a record of its own names none to the ad', async () => {
+  const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
+  const data = { adType: 'rewarded', placement: 'EGG', dramaData: '{}' };
+  await openService('Drama').say({ type: 'showAppLovinAd', data });
+  expect(show.mock.calls).toEqual([['rewarded', 'EGG', undefined]]);
+});
+
+test('the ads of the puzzles end with them', () => {
+  const end = jest.spyOn(AdMobAdManager, 'cleanup').mockImplementation(() => {});
+  openService('Jolvy');
+  expect(end).not.toHaveBeenCalled();
+  screen.unmount();
+  expect(end).toHaveBeenCalledTimes(1);
+});
+
+test('no page loads before there is a session', () => {
+  AuthStore.setToken('');
+  showHostInTest('PemziScreen', PemziScreen, {});
+  expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
+  act(() => AuthStore.setToken('secret'));
+  expect(screen.UNSAFE_getByType('WebView' as never).props.source.uri).toContain('token=secret');
+});
+
+test('the words of a treasure are copied, and nothing lies over the page', async () => {
+  jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
+  const data = { shareType: 'a', title: '양파' };
+  await openService('TreasureHuntWeb').say({ type: 'copyAndGenerateLink', data });
+  expect(writeClipboard).toHaveBeenCalledWith(expect.stringMatching(/^양파\n.*short\n/s));
+  expect(shareText).not.toHaveBeenCalled();
+});
+
+test('Kakao tells the puzzles’ backend for whom a link was sent', async () => {
+  jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
+  const data = { shareType: 'a', templateId: 'quiz', isThirdParty: true };
+  await openService('Jolvy').say({ type: 'kakaoShare', data });
+  expect(jest.mocked(sendKakaoMessage).mock.calls[0]![0]).toMatchObject({
+    templateId: 'quiz',
+    serverCallbackArgs: { isThirdParty: 'true' },
+  });
+});
+
 test('an ad of the pedometer without a place has the usual one', async () => {
   const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
   await openService('PemziScreen').say({ type: 'showAppLovinAd', data: { adType: 'rewarded' } });
@@ -482,6 +535,10 @@ test.each([
     await act(() => new Promise((done) => setTimeout(done, 600)));
     expect(page.heard).toEqual(heard);
     expect(alert).toHaveBeenCalledTimes(alerts);
+    expect([UserStore.isLoadingContact, UserStore.isBackgroundForNecessaryUtils]).toEqual([
+      false,
+      false,
+    ]);
   },
 );
 
@@ -581,7 +638,9 @@ test('the phone is felt for as long as a page says', async () => {
   const page = openService('LokriScreen');
   await page.say({ type: 'vibrate', pattern: 40 });
   await page.say({ type: 'vibrate' });
-  expect(vibrate.mock.calls).toEqual([[40], [100]]);
+  screen.unmount();
+  await openService('Jolvy').say({ type: 'haptic', impactType: 'impactMedium' });
+  expect(vibrate.mock.calls).toEqual([[40], [100], [20]]);
 });
 
 test('the pedometer hears of each new order', async () => {
@@ -659,6 +718,12 @@ test.each([
   UserStore.changeUserInfo({ permanentMarks });
   UserStore.setToggles([{ ...toggle, abRatio: [100, 0] }]);
   expect(isGameOpen(`${AppConfig.webUrl}${path}?a=1`)).toBe(isOpen);
+});
+
+test('the staff may play before the others', () => {
+  UserStore.changeUserInfo({ isVesmaTeam: true });
+  UserStore.setToggles([]);
+  expect(['/watermelon', '/treasureHunt', '/frundle'].map(isGameOpen)).toEqual([true, true, false]);
 });
 
 test.each<[string, ComponentType, object, string]>([
@@ -741,7 +806,9 @@ test('the mart learns by what its owner came, and the series whether their visit
   const mart = open('KeshoScreen', KeshoScreen, { params });
   await mart.say({ type: 'ready' });
   expect(mart.heard).toContainEqual(
-    expect.objectContaining({ data: expect.objectContaining({ routeParams: params }) }),
+    expect.objectContaining({
+      data: expect.objectContaining({ routeParams: params, needsLogin: false }),
+    }),
   );
   screen.unmount();
   const series = openService('Drama');

@@ -42,7 +42,11 @@ test('the back key goes back inside the page, then closes its screen and nothing
 test.each<[string, (page: ReturnType<typeof showHostInTest>) => void]>([
   [
     'answers an error',
-    ({ webView }) => webView().onHttpError({ nativeEvent: { statusCode: 500 } }),
+    ({ webView }) => {
+      webView().onHttpError({ nativeEvent: { statusCode: 500, url: address } });
+      // What it has answered is no page.
+      webView().onLoad({ nativeEvent: { url: address } });
+    },
   ],
   ['cannot be reached', ({ webView }) => webView().onError()],
   ['never answers', () => jest.advanceTimersByTime(20_000)],

@@ -1,6 +1,7 @@
 import { StackActions } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { AppLovinAdManager } from '../../ads/AppLovinAdManager';
 import { AppConfig } from '../../config/AppConfig';
 import { shorten } from '../../links/shortLinkService';
 import { navigationRef } from '../../navigation/navigationRef';
@@ -95,6 +96,14 @@ test('a covered page learns what it asks, and does nothing that its user could s
     expect(page.heard.pop()).toMatchObject({ error: expect.any(String) });
   }
   expect(page.screens().at(-1)).toBe('SearchScreen');
+});
+
+test('the page names an ad and what its backend is to hear of it', async () => {
+  const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
+  const page = showHostInTest('GrovioMain', Farm, {});
+  page.goTo(farm);
+  await page.say(call('showAd', 'rewarded', 'EGG', 'seed 3'));
+  expect(show.mock.calls).toEqual([['rewarded', 'EGG', 'seed 3']]);
 });
 
 test('every screen that uses the bridge shows a change at once', () => {

@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { AdMobAdManager } from '../../ads/AdMobAdManager';
 import { AppLovinAdManager } from '../../ads/AppLovinAdManager';
+import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
 import * as kakaoSignIn from '../../auth/useKakaoSignIn';
 import { AppConfig } from '../../config/AppConfig';
 import { navigationRef } from '../../navigation/navigationRef';
@@ -9,8 +10,9 @@ import { BackendApis } from '../../net/BackendApis';
 import { writeClipboard } from '../../platform/clipboard';
 import { alert } from '../../platform/dialogs';
 import { sendKakaoMessage } from '../../platform/kakaoShare';
-import { openOutside } from '../../platform/links';
+import { openAppSettings, openOutside } from '../../platform/links';
 import { currentPosition } from '../../platform/location';
+import { PermissionsUtils } from '../../platform/PermissionsUtils';
 import { checkPermission } from '../../platform/permissions';
 import { shareText } from '../../platform/shareSheet';
 import { AuthStore } from '../../stores/AuthStore';
@@ -26,7 +28,10 @@ jest.mock('../../platform/clipboard', () => ({ writeClipboard: jest.fn(async () 
 jest.mock('../../platform/contacts', () => ({ readContacts: async () => [] }));
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../../platform/kakaoShare', () => ({ sendKakaoMessage: jest.fn(async () => {}) }));
-jest.mock('../../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
+jest.mock('../../platform/links', () => ({
+  openAppSettings: jest.fn(async () => {}),
+  openOutside: jest.fn(async () => {}),
+}));
 jest.mock('../../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
 jest.mock('../../platform/permissions', () => ({
   askPermission: async () => 'granted',
@@ -148,6 +153,15 @@ test('a foreign page that an event names gets no session', async () => {
   expect(source.headers.Authorization).toBeUndefined();
 });
 
+test('asks who has not been asked yet where they are', async () => {
+  jest.mocked(checkPermission).mockResolvedValue('denied');
+  const { say, heard } = await open('WebScreen');
+  await say('#gpsPermission.');
+  const [, , buttons] = jest.mocked(alert).mock.calls[0]!;
+  await act(async () => buttons!.find(({ text }) => text === '동의')!.onPress!());
+  expect(heard.at(-1)).toMatchObject({ data: { latitude: 37 } });
+});
+
 test('tells where the user is, and takes the back key if it wants to', async () => {
   const { say, ...page } = await open('WebScreen');
   await say({ type: 'ready', data: { webscreenOptions: { hardwareBackPressEnabled: true } } });
@@ -156,6 +170,8 @@ test('tells where the user is, and takes the back key if it wants to', async () 
     type: 'gpsDataSetting',
     data: { latitude: 37, longitude: 127 },
   });
+  // It need not say so each time.
+  await say({ type: 'ready' });
   page.pressBack();
   expect(page.heard.at(-1)).toEqual({ type: 'hardwareBackPress', data: {} });
   expect(page.screens()).toHaveLength(3);
@@ -234,7 +250,10 @@ test.each([
       itemTitle: '사과',
       shippingInfo: { shippingFee: 3000 },
       sellerInfo,
-      optionsInfo: { optionNames: ['색'], optionPrices: [{}] },
+      optionsInfo: {
+        optionNames: ['색'],
+        optionPrices: [{ teamPurchasePrice: 7000, individualPurchasePrice: 9000 }],
+      },
     }),
   );
   const cart = OrderStore.currentUserOrdersList;
@@ -248,6 +267,7 @@ test.each([
       shippingInfo: { shippingFee: 3000 },
       characteristicItem: { viralEngineType: 'event' },
     });
+  if (inCart) expect(cart[0]!.totalPrice).toBe(9000);
   const last = inCart ? 'OrderMain' : 'ProductDetailScreen';
   expect(navigationRef.getCurrentRoute()!.name).toBe(last);
 });
@@ -308,6 +328,33 @@ test('a page learns the phone’s id for ads', async () => {
   const { say, heard } = await open('WebScreen');
   await say({ type: 'getIFA' });
   expect(heard.at(-1)).toEqual({ type: 'ifa', data: { ifa: expect.any(String) } });
+  heard.length = 0;
+  jest
+    .spyOn(OfferwallAdManager, 'getAdId')
+    .mockResolvedValueOnce({ isAdTrackingLimited: true, ifa: 'id' } as never);
+  await say({ type: 'getIFA' });
+  expect(heard).toEqual([]);
+});
+
+test('the way to a product goes by the journey that its page names', async () => {
+  const { say } = await open('WebScreen');
+  const data = { ...product, payload: { journeyBlock: 'CheckIn_event' } };
+  await say({ type: 'navigate', data });
+  expect(ItemStore.journeyBlock).toBe('CheckIn_event');
+});
+
+test('who keeps the phone book closed finds the way to open it, and the event', async () => {
+  jest.mocked(checkPermission).mockResolvedValue('blocked');
+  jest.spyOn(PermissionsUtils, 'checkContactsPermission').mockResolvedValue('blocked');
+  const ask = jest.spyOn(BackendApis, 'getEventPageMapping').mockResolvedValue(undefined);
+  const { say } = await open('WebEventPage');
+  await say('#uploadContacs');
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  const [, message, buttons] = jest.mocked(alert).mock.calls[0]!;
+  expect(message).toContain('접근 허용이 필요');
+  await act(async () => buttons!.at(-1)!.onPress!());
+  expect(openAppSettings).toHaveBeenCalledTimes(1);
+  expect(ask).toHaveBeenCalledWith('luckyBoxEvent');
 });
 
 test('a page learns why nobody knows where its visitor is', async () => {
@@ -328,6 +375,10 @@ test('gifts for friends are shared by Kakao without a word to the backend', asyn
   const [message] = jest.mocked(sendKakaoMessage).mock.calls[0]!;
   expect(message).toMatchObject({ templateId: 'gift' });
   expect(message.serverCallbackArgs).toBeUndefined();
+  // Kakao takes so many a day.
+  act(() => UserStore.setToggles([{ kakaoLinkQuotaLimit: true }]));
+  await act(async () => fireEvent.press(screen.getByText('카카오톡')));
+  expect(sendKakaoMessage).toHaveBeenCalledTimes(1);
 });
 
 test.each([
@@ -336,7 +387,10 @@ test.each([
 ])('a guest of an event who %s', async (_does, isSignedIn, name) => {
   jest.spyOn(kakaoSignIn, 'useKakaoSignIn').mockReturnValue({
     isSigningIn: false,
-    signIn: async ({ onEnd }) => void onEnd?.(isSignedIn),
+    signIn: async ({ logLocation, onEnd }) => {
+      expect(logLocation).toBe('quickLinkDailyCheckInLogIn');
+      onEnd?.(isSignedIn);
+    },
   });
   UserStore.setToggles([{ onSelfAuthenticationScreen: true }]);
   const { say } = await open('WebScreen');
@@ -359,6 +413,7 @@ test.each([
   expect(heard).toContainEqual(
     expect.objectContaining({ data: expect.objectContaining({ routeParams }) }),
   );
+  expect(UserStore.userIsFrom).toBeUndefined();
 });
 
 test('an event that asks who somebody is leads there and back', async () => {

@@ -44,9 +44,10 @@ test.each([
 test('a flow leads through its pages, and asks at the end of each what belongs to it, once', async () => {
   const dialog = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   const names = ['로그인', '사과', '장바구니'];
+  const platforms = ['kurly', 'coupang', 'a new shop'];
   openCartFlow({
     urls: names.map((_name, place) => `${url}${place}`),
-    titles: names.map((title) => ({ title, platform: 'kurly' })),
+    titles: names.map((title, place) => ({ title, platform: platforms[place] })),
   });
   draw(GlobalWebViewBottomSheet);
   const page = () => names[Number(webView().source.uri.replace(url, ''))];
@@ -94,7 +95,7 @@ test.each([
 test('an outside shop may miss a page, and gives the screen back when it cannot be read', async () => {
   jest.useFakeTimers();
   const { smartStore } = AppConfig.outsideShopPlaces;
-  openOutsideShopSearch({ url });
+  openOutsideShopSearch({ url, script: 'readShop();' });
   draw(NaverWebViewBottomSheet);
   const fail = (statusCode: number) =>
     act(() => webView().onHttpError({ nativeEvent: { statusCode, url } }));
@@ -103,6 +104,10 @@ test('an outside shop may miss a page, and gives the screen back when it cannot 
   fail(500);
   screen.getByText('연결 오류');
   goTo(`https://shop.example${smartStore}/farm/products/1`);
+  // Its page draws itself anew, without a load.
+  scripts.length = 0;
+  act(() => jest.advanceTimersByTime(500));
+  expect(scripts).toEqual(['readShop();\ntrue;']);
   const isHidden = () => JSON.stringify(screen.toJSON()).includes('"opacity":0,');
   fireEvent.press(screen.getByText('이 상품 등록하기'));
   expect(isHidden()).toBe(true);
@@ -137,6 +142,13 @@ test.each([
   expect(isOpen()).toBe(stays);
 });
 
+test('a sheet comes up by itself', async () => {
+  openPageSheet({ url });
+  draw(GlobalWebViewBottomSheet);
+  const height = () => Number(/"height":([\d.]+)/.exec(JSON.stringify(screen.toJSON()))![1]);
+  await waitFor(() => expect(height()).toBeGreaterThan(500));
+});
+
 test('a sheet grows while a finger pulls it up', async () => {
   const create = jest.spyOn(PanResponder, 'create');
   openPageSheet({ url });
@@ -149,6 +161,8 @@ test('a sheet grows while a finger pulls it up', async () => {
   await act(async () => onPanResponderGrant!({} as never, {} as never));
   const low = await heightAt(-100);
   expect((await heightAt(-300)) - low).toBeCloseTo(200);
+  // A little of the screen stays in sight, and of the sheet as well.
+  expect([await heightAt(-2000), await heightAt(2000)]).toEqual([801, 84]);
 });
 
 test('a product of an outside shop is read from two of its pages, once, for the page that waits', async () => {
