@@ -1,4 +1,5 @@
 import { act, render } from '@testing-library/react-native';
+import { AppAnalyticsProvider } from '../analytics/AppAnalyticsProvider';
 import { BackendApis } from '../net/BackendApis';
 import * as appState from '../platform/appState';
 import { ToastStore } from '../stores/ToastStore';
@@ -76,6 +77,17 @@ test.each([
   await act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
   await act(async () => tell('active'));
   expect(BrowsingRewardStore.secondsLeftUntilReward).toBe(left);
+});
+
+test('the shop’s statistics know who browses for a reward', () => {
+  const updateUserProperty = jest.fn();
+  UserStore.changeUserInfo({ _id: 'me' });
+  render(
+    <AppAnalyticsProvider analyticsCore={{ updateUserProperty } as never}>
+      <AppBrowsingRewardProvider />
+    </AppAnalyticsProvider>,
+  );
+  expect(updateUserProperty).toHaveBeenCalledWith({ browsing: 'b' });
 });
 
 test('the next start knows of the last reward', async () => {

@@ -176,6 +176,7 @@ test.each([
     .spyOn(UserStore, 'uploadGrovioPhoneBookGganbuContacts')
     .mockResolvedValue(undefined as never);
   const { say, heard } = open();
+  UserStore.setIsBackgroundForNecessaryUtils(true);
   await say(marker);
   await waitFor(() => expect(heard).toEqual([answer]));
   expect(upload).toHaveBeenCalledTimes(answer === 'accepted' ? 1 : 0);

@@ -2,6 +2,7 @@ import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { testBackend } from '../../../backend/startTestBackend';
+import { passSeconds, stopClock, textsWhileStanding } from '../../missions/standingClock';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen, openScreens } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
@@ -32,8 +33,16 @@ import { PemziWinnerDealScreen } from './PemziWinnerDealScreen';
 import { PriceSortDealScreen } from './PriceSortDealScreen';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
+// The deals of the hour have tests of their own.
+jest.mock('../../deals/time/TimeDealScreen', () => ({ TimeDealScreen: () => null }));
+// Two rows are enough to press one.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual('../../ui/lists/fixedLayout').fixedLayout(900, 900),
+);
 
 testBackend();
+
+afterEach(() => jest.useRealTimers());
 
 const open = (Screen: ComponentType, params: object = {}) =>
   openScreen(
@@ -340,14 +349,16 @@ test.each<[string, ComponentType, object, object, string?]>([
 test('advertisers who pay for what was seen learn how much that was', async () => {
   const book = jest.spyOn(BackendApis, 'grovioCPMAdBrowsingComplete');
   book.mockResolvedValue({ status: 200 } as never);
+  stopClock();
   await open(GrovioCPMPurchaseScreen, {
     enteringComponent: 'Grovio_ads',
     itemInfoList: ads,
-    questTimer: 1 / 60,
+    questTimer: 0.5,
     enabledIntervalTimer: true,
     userPurchaseFrequencyType: 'often',
   });
-  await screen.findByText(/^축하합니다!/);
+  await passSeconds(30);
+  await textsWhileStanding(/^축하합니다!/);
   expect(book.mock.calls).toEqual([
     [{ enteringComponent: 'Grovio_ads', userPurchaseFrequencyType: 'often', impressionCount: 0 }],
   ]);
@@ -357,15 +368,22 @@ test.each([
   ['is there', false, 1],
   ['is just paying', true, 0],
 ])('the end of a shop for newcomers is told to who %s', async (_what, isCovered, times) => {
-  const threeDays = 3 * 24 * 3_600_000;
-  const createdAt = new Date(Date.now() - threeDays + 1500).toISOString();
+  stopClock();
+  const almostThreeDays = (3 * 24 * 3600 - 30) * 1000;
+  const createdAt = new Date(Date.now() - almostThreeDays).toISOString();
   jest
     .spyOn(BackendApis, 'getCurrentDate')
     .mockResolvedValue({ data: new Date().toISOString() } as never);
   jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ data: { createdAt } } as never);
   await open(GrovioPurchaseScreen, { grovioRewardType: 'newbieWater' });
-  await screen.findByText(/이벤트 종료까지/);
+  await textsWhileStanding(/이벤트 종료까지/);
   if (isCovered) act(() => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
-  await screen.findByText('이제 재입장이 불가합니다', { includeHiddenElements: true });
+  await passSeconds(31);
   expect(alert).toHaveBeenCalledTimes(times);
+  screen.getByText('이제 재입장이 불가합니다', { includeHiddenElements: true });
+});
+
+test('what is bought during a mission of the newer game is credited to that mission', async () => {
+  await open(GrovioV2TimeDealScreen, { enteringComponent: 'Grovio_newMission' });
+  expect(ItemStore.journeyBlock).toBe('Grovio_newMission');
 });
