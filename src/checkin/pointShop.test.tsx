@@ -253,6 +253,7 @@ test('points that could not be had are asked for again, and nobody reads that th
   await openShop(70);
   await screen.findByText('불러오지 못했어요.');
   expect(screen.queryByText('0 P')).toBeNull();
+  expect(screen.queryByText('금액 부족')).toBeNull();
   await backend.call('DELETE', '/__local/rules');
   await press('다시 시도');
   await screen.findByText('70 P');

@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
+import { GreetingStore } from '../stores/GreetingStore';
 import { UserStore } from '../stores/UserStore';
 import { FriendRequestModal } from './FriendRequestModal';
 import { PersonalPageSheetContent } from './PersonalPageSheetContent';
@@ -26,6 +27,8 @@ test.each([
   await waitFor(() => expect(BackendApis[method]).toHaveBeenCalledWith('boram'));
   expect(calls.flatMap(({ mock }) => mock.calls)).toHaveLength(1);
   expect(setFriendId).toHaveBeenCalledWith('');
+  // What else greets the buyer has its turn.
+  expect(GreetingStore.shown).toBeUndefined();
 });
 
 test('nobody becomes a friend of their own', async () => {
@@ -131,6 +134,7 @@ test('what comes late of one profile is not shown on the next', async () => {
 test('a buyer’s own profile leads to where it is changed', async () => {
   UserStore.changeUserInfo({ _id: 'boram' });
   UserStore.setPressedProfile(boram);
+  UserStore.setClosePersonalPageBottomSheet(false);
   await openScreen({ Home: PersonalPageSheetContent, EditProfile: null });
   await act(async () => fireEvent.press(screen.getByText('내 프로필 수정하기')));
   expect(navigationRef.getCurrentRoute()?.name).toBe('EditProfile');

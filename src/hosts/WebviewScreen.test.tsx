@@ -18,6 +18,7 @@ import { UserStore } from '../stores/UserStore';
 import { shownOwnPhoto } from '../stores/user/ownPhoto';
 import { bridgeMethods } from '../webview/bridgeMethods';
 import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
+import { outsideShopEvents } from '../webview/outsideShopEvents';
 import { showHostInTest } from '../webview/showHostInTest';
 import { getAnalyticsRouteWithWebview } from './bridge/useWebAnalytics';
 import { WebviewScreen } from './WebviewScreen';
@@ -470,6 +471,20 @@ test.each([
   });
 });
 
+test('the way through a page and on from it is known to the screens behind', async () => {
+  const params = { url: ours, enteringComponent: 'Home_banner' };
+  const page = showHostInTest('WebviewScreen', WebviewScreen, params);
+  page.goTo(ours);
+  expect(ItemStore.journeyBlock).toBe('Home_banner');
+  act(() => outsideShopEvents.publish({ type: 'naverProductMerged' }));
+  expect(page.heard.at(-1)).toEqual({ type: 'naverProductMerged' });
+  const to = { screenName: 'SearchScreen', params: { query: '배' } };
+  await page.say({ id: 7, type: 'REQ_router_Push', payload: { screenName: 'WV_home', to } });
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    params: { query: '배', previous_screen_name: 'WV_home' },
+  });
+});
+
 test('a page hears when its visitor goes to another application', () => {
   const listen = jest.spyOn(AppState, 'addEventListener');
   const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
@@ -496,6 +511,7 @@ test.each([
   ['navigateToItemDetail', { itemDetailParams: { itemId: 'apple' } }, { itemId: 'apple' }],
   ['navigateToSearch', { query: '사과' }, { query: '사과' }],
   ['navigateToMainBannerItemDetail', { bannerId: 'b' }, { bannerId: 'b' }],
+  ['navigateToScreen', { screen: 'SearchScreen', params: { query: '배' } }, { query: '배' }],
 ])('a page says by %s what the next screen shows', async (type, payload, params) => {
   const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
   page.goTo(ours);

@@ -14,7 +14,7 @@ import * as serviceBackends from '../net/serviceBackends';
 import { writeClipboard } from '../platform/clipboard';
 import { alert } from '../platform/dialogs';
 import { sendKakaoMessage } from '../platform/kakaoShare';
-import { openOutside } from '../platform/links';
+import { openAppSettings, openOutside } from '../platform/links';
 import { askPermission, checkPermission } from '../platform/permissions';
 import { shareText } from '../platform/shareSheet';
 import { onStepCount } from '../platform/stepCounter';
@@ -42,7 +42,10 @@ import { ViralScreen } from './ViralScreen';
 jest.mock('../links/shortLinkService');
 jest.mock('../platform/clipboard', () => ({ writeClipboard: jest.fn(async () => true) }));
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
-jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
+jest.mock('../platform/links', () => ({
+  openAppSettings: jest.fn(async () => {}),
+  openOutside: jest.fn(async () => {}),
+}));
 jest.mock('../platform/location', () => ({
   currentPosition: async () => ({ latitude: 37, longitude: 127 }),
 }));
@@ -276,6 +279,7 @@ test('counts steps as long as the user allows it', async () => {
   await page.say('startPemzi');
   await page.say('androidNotiPermission');
   expect(page.types()).not.toContain('steps');
+  expect(page.types()).toContain('notiPermissionDenied');
 });
 
 test('shows in the videos what each purchase has earned', async () => {
@@ -469,6 +473,40 @@ test('an episode without a record of its own names none to the ad', async () => 
   expect(show.mock.calls).toEqual([['rewarded', 'EGG', undefined]]);
 });
 
+test('a puzzle that is shared without words has the usual ones', async () => {
+  jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
+  await openService('Jolvy').say({ type: 'share', data: { shareType: 'a' } });
+  expect(shareText).toHaveBeenCalledWith(expect.stringMatching(/^\[두뇌훈련\] 주미보/));
+});
+
+test('the pedometer hears when its link is shared', async () => {
+  jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
+  const page = openService('PemziScreen');
+  await page.say({ type: 'share', data: { shareType: 'a' } });
+  expect(page.types()).toContain('shareLoaded');
+});
+
+test('a walk begins without the position, until its page asks for that', async () => {
+  const page = openService('NubeloScreen');
+  await page.say({ type: 'ready' });
+  const greeting = (page.heard as Heard).find(({ type }) => type === 'init')!;
+  expect(greeting.payload).toMatchObject({
+    locationPermission: false,
+    backgroundLocationPermission: false,
+  });
+});
+
+test('a treasure hunt without the position leads to the settings or back', async () => {
+  const page = openService('TreasureHuntWeb');
+  await page.say({ type: 'navigateToSettings' });
+  const [, , buttons = []] = jest.mocked(alert).mock.calls[0]!;
+  act(() => buttons[1]!.onPress!());
+  expect(openAppSettings).toHaveBeenCalledTimes(1);
+  expect(page.screens()).toContain('TreasureHuntWeb');
+  act(() => buttons[0]!.onPress!());
+  expect(page.screens()).toEqual(home);
+});
+
 test('the ads of the puzzles end with them', () => {
   const end = jest.spyOn(AdMobAdManager, 'cleanup').mockImplementation(() => {});
   openService('Jolvy');
@@ -605,9 +643,11 @@ test('what a link says reaches pages that are there already', async () => {
 
 test('the series learn what their opener says, from whatever link their visitor once came', async () => {
   UserStore.setUserIsFrom({ shareType: 'long ago' });
-  const page = open('Drama', Drama, { isFrom: 'grovio', episode: 3 });
+  const page = open('Drama', Drama, { isFrom: 'grovio', episode: 3, didLogin: true });
   await page.say({ type: 'ready' });
-  expect(page.heard[0]).toMatchObject({ data: { routeParams: { isFrom: 'grovio', episode: 3 } } });
+  expect(page.heard[0]).toMatchObject({
+    data: { didLogin: true, routeParams: { isFrom: 'grovio', episode: 3 } },
+  });
 });
 
 test('the word game is told nothing of its visitor', async () => {

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { AppLovinAdManager } from '../../ads/AppLovinAdManager';
 import { AppConfig } from '../../config/AppConfig';
 import { shorten } from '../../links/shortLinkService';
 import { navigationRef } from '../../navigation/navigationRef';
@@ -325,4 +326,11 @@ test('who agrees to messages of the game has agreed in the shop', async () => {
   note.mockResolvedValue(undefined as never);
   await open().say({ type: 'agreePushNotification' });
   expect(note).toHaveBeenCalledWith(true);
+});
+
+test('the page of the farm names an ad and what its backend is to hear of it', async () => {
+  const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
+  const data = { adType: 'rewarded', placement: 'EGG', params: 'seed 3' };
+  await open().say({ type: 'showRewardedAd', data });
+  expect(show.mock.calls).toEqual([['rewarded', 'EGG', 'seed 3']]);
 });

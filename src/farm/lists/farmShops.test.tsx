@@ -98,6 +98,7 @@ test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(
   'the brands of today lead to all of them by "%s"',
   async (button) => {
     const onPressMore = jest.fn();
+    const banners = jest.spyOn(BackendApis, 'getBrandDealBanners');
     await open(() => (
       <BrandDealsOfToday
         enteringComponent="door"
@@ -113,6 +114,8 @@ test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(
       name: 'BrandDealScreen',
       params: { enteringComponent: 'door' },
     });
+    // A tall one would be cut.
+    expect(banners).toHaveBeenCalledWith('horizontal');
     expect(onPressMore).toHaveBeenCalledTimes(button === '모두 보기' ? 1 : 0);
   },
 );

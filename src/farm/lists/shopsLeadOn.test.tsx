@@ -387,3 +387,11 @@ test('what is bought during a mission of the newer game is credited to that miss
   await open(GrovioV2TimeDealScreen, { enteringComponent: 'Grovio_newMission' });
   expect(ItemStore.journeyBlock).toBe('Grovio_newMission');
 });
+
+test('the shop of the bingo has neither categories nor a search', async () => {
+  const data = { enteringComponent: 'Grovio_weeklyBingoPurchase_1', text: '빙고' };
+  await open(GrovioPurchaseScreenNew, { data });
+  screen.getByText('빙고');
+  expect(screen.queryByLabelText(/^검색/)).toBeNull();
+  expect(screen.queryByRole('tab')).toBeNull();
+});

@@ -81,6 +81,14 @@ test('the envelopes of the day stand above the products, with the brands of toda
     expect(screen.UNSAFE_queryAllByProps({ source: 'EnvelopeOpenedCaptioned' })).toHaveLength(2),
   );
   await screen.findByText('오늘의 브랜드딜');
+  screen.getByRole('tab', { selected: true });
+});
+
+test('a mission that pays for buying counts no seconds', async () => {
+  const params = { missionType: 'purchase', missionName: '웹툰 상점' };
+  await openScreen({ List: null, Screen: WempaCompatibleMission }, 'Screen', params);
+  screen.getByText('웹툰 상점');
+  expect(screen.queryByText(goesOn)).toBeNull();
 });
 
 test.each([

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+import { StatusBar } from 'react-native';
 import { AdMobAdManager } from '../../ads/AdMobAdManager';
 import { AppLovinAdManager } from '../../ads/AppLovinAdManager';
 import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
@@ -18,6 +19,7 @@ import { shareText } from '../../platform/shareSheet';
 import { AuthStore } from '../../stores/AuthStore';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
+import { ToastStore } from '../../stores/ToastStore';
 import { UserStore } from '../../stores/UserStore';
 import { showHostInTest } from '../../webview/showHostInTest';
 import { WebEventPage } from './WebEventPage';
@@ -214,6 +216,7 @@ test.each<[string, string, jest.Mock, unknown]>([
   await act(async () => fireEvent.press(screen.getByText(button)));
   expect(ask.mock.lastCall!.slice(0, 2)).toEqual(['summer', way]);
   expect(send.mock.lastCall![0]).toEqual(sent);
+  if (way === 'copyLink') expect(ToastStore.toasts[0]!.content).toContain('같이 해요');
   ask.mockResolvedValue({ status: 500 });
   await act(async () => fireEvent.press(screen.getByText(button)));
   expect(send).toHaveBeenCalledTimes(1);
@@ -248,6 +251,7 @@ test.each([
     arrive({
       _id: 'a',
       itemTitle: '사과',
+      purchaseLimits: { max: 2 },
       shippingInfo: { shippingFee: 3000 },
       sellerInfo,
       optionsInfo: {
@@ -264,6 +268,7 @@ test.each([
   if (inCart)
     expect(cart[0]!.itemInfo).toMatchObject({
       invitorId: 'friend',
+      purchaseLimits: { max: 2 },
       shippingInfo: { shippingFee: 3000 },
       characteristicItem: { viralEngineType: 'event' },
     });
@@ -278,6 +283,8 @@ test('whoever gets a gift reads what the box may hold, the best last', async () 
   const ask = jest.spyOn(BackendApis, 'getViralDynamicLink');
   ask.mockResolvedValue({ status: 200, data: { link } });
   const selectedItemList = [3, 1, 6, 2, 5, 4].map((tier) => ({ tier, itemTitle: `선물 ${tier}` }));
+  const note = jest.spyOn(BackendApis, 'showedAndroidGiftEventModal');
+  note.mockResolvedValue(undefined as never);
   const { say } = await open('WebEventPage');
   const box = command('#sendLuckyBox.', {
     docId: 'box',
@@ -301,6 +308,7 @@ test('whoever gets a gift reads what the box may hold, the best last', async () 
   await act(() => jest.advanceTimersByTimeAsync(1000));
   await say(box);
   expect(openOutside).toHaveBeenCalledTimes(2);
+  expect(note).toHaveBeenCalledTimes(1);
   expect(alert).toHaveBeenCalledTimes(1);
 });
 
@@ -477,4 +485,13 @@ test('the ads of the webtoons have a provider of their own', async () => {
   expect([google, usual].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
   await say({ type: 'showRewardedAd', data: ad });
   expect(usual.mock.calls).toEqual([['rewarded', 'EGG']]);
+});
+
+test('a page that has hidden the time of day gives it back', async () => {
+  const hide = jest.spyOn(StatusBar, 'setHidden');
+  const { say } = await open('WebScreen');
+  await say({ type: 'statusBarStatus', data: { hidden: true } });
+  expect(hide.mock.calls).toEqual([[true]]);
+  screen.unmount();
+  expect(hide).toHaveBeenLastCalledWith(false);
 });
