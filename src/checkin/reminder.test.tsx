@@ -50,7 +50,7 @@ test('a reminder that the backend refuses is not promised', async () => {
 
 test('a reminder that is saved late replaces no other screen', async () => {
   let answer = (_answer: object) => {};
-  jest.spyOn(UserStore, 'setCheckInNotificationSettings').mockReturnValue(
+  jest.spyOn(UserStore, 'setCheckInNotificationSettings').mockReturnValueOnce(
     new Promise((done) => {
       answer = done as typeof answer;
     }),

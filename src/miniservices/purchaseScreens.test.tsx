@@ -17,6 +17,11 @@ import {
   TreasureHuntMissionPurchaseScreen,
 } from './purchaseScreens';
 
+// Two rows are enough to press one.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual('../ui/lists/fixedLayout').fixedLayout(900, 900),
+);
+
 const backend = testBackend();
 
 beforeEach(async () => {

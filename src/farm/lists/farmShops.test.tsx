@@ -21,6 +21,7 @@ import { GrovioPurchaseScreen } from './GrovioPurchaseScreen';
 import { GrovioWinnerDealScreen } from './GrovioWinnerDealScreen';
 
 const backend = testBackend();
+afterEach(() => jest.restoreAllMocks());
 const farm = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' };
 const open = async (Screen: ComponentType, params: object = {}, more: object = {}) => {
   await signInForTest(backend, { phoneNumber: '01099990000', farm: { ...farm, ...more } });

@@ -42,7 +42,10 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
 
 testBackend();
 
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
 
 const open = (Screen: ComponentType, params: object = {}) =>
   openScreen(
@@ -76,10 +79,11 @@ beforeEach(() => {
     'getWinnerItemInfo',
   ] as const)
     jest.spyOn(BackendApis, name).mockImplementation(products);
-  for (const name of ['getBrandDealItems', 'getTimeDealItems'] as const)
-    jest
-      .spyOn(BackendApis, name)
-      .mockResolvedValue({ status: 200, data: [{ ...apple, dealType: 'lureDeal' }] } as never);
+  jest
+    .spyOn(BackendApis, 'getBrandDealItems')
+    .mockResolvedValue({ status: 200, data: [{ ...apple, dealType: 'lureDeal' }] } as never);
+  // They stand above another list.
+  jest.spyOn(BackendApis, 'getTimeDealItems').mockResolvedValue({ status: 200, data: [] });
   jest.spyOn(BackendApis, 'getFastArrivalItemIndices').mockResolvedValue({
     status: 200,
     data: [{ index: 1 }],
@@ -92,6 +96,7 @@ beforeEach(() => {
   jest.spyOn(ItemStore, 'loadTargetItemInfo').mockResolvedValue(apple as never);
 });
 
+const Today = () => <BrandDealsOfToday enteringComponent="door" isFrom="list" moreText="" />;
 const ads = ['pear', 'apple'].map((itemId) => ({ itemId, adSetId: `ads for ${itemId}` }));
 test.each<[string, ComponentType, object, object]>([
   [
@@ -108,7 +113,7 @@ test.each<[string, ComponentType, object, object]>([
   ],
   [
     'of the brands of today',
-    () => <BrandDealsOfToday enteringComponent="door" isFrom="list" moreText="" />,
+    Today,
     {},
     { type: 'brandDeal', enteringComponent: 'door', isFrom: 'list' },
   ],
@@ -145,6 +150,8 @@ test.each<[string, ComponentType, object, object]>([
 ])('a list of products %s tells their page how they are sold', async (_what, ...list) => {
   const [Screen, params, told] = list;
   GameStore.setGrovioItemType('appleTeam');
+  if (Screen === Today)
+    jest.spyOn(BackendApis, 'getTimeDealItems').mockResolvedValue({ status: 200, data: [apple] });
   jest.spyOn(BackendApis, 'getValidAdSetList').mockResolvedValue({
     status: 200,
     data: { validAdItemList: ads },

@@ -353,7 +353,7 @@ test('the way to a product goes by the journey that its page names', async () =>
 
 test('who keeps the phone book closed finds the way to open it, and the event', async () => {
   jest.mocked(checkPermission).mockResolvedValue('blocked');
-  jest.spyOn(PermissionsUtils, 'checkContactsPermission').mockResolvedValue('blocked');
+  jest.spyOn(PermissionsUtils, 'checkContactsPermission').mockResolvedValueOnce('blocked');
   const ask = jest.spyOn(BackendApis, 'getEventPageMapping').mockResolvedValue(undefined);
   const { say } = await open('WebEventPage');
   await say('#uploadContacs');
