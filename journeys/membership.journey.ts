@@ -1,11 +1,8 @@
-import type { Page } from '@playwright/test';
+import { plainProduct } from '../backend/deals/plainProducts';
+import { buyAlone, ordersOf, payButton } from './buyAlone';
 import {
   button,
-  expectSameGuest,
-  invite,
-  member,
   newNumber,
-  notice,
   openAsGuest,
   sessionOf,
   signInAsMember,
@@ -16,98 +13,76 @@ import {
   userOf,
   wished,
 } from './signIn';
-import { type Backend, expect, readNews, test } from './test';
+import { expect, graphql, readNews, test } from './test';
 
-const ways = {
-  'new by phone': {
-    button: '휴대폰 번호로 계속하기',
-    name: '새 회원',
-    requests: { '/users/verification-numbers': 1, '/users/login': 1, '/users/login/app': 1 },
-    signIn: async (page: Page, backend: Backend) => {
-      await typeNumber(page, newNumber);
-      await typeCode(page, (await backend.codeFor(newNumber))!);
-      await typeForm(page);
-      await button(page, '회원가입 완료하기').click();
-    },
-  },
-  'existing by phone': {
-    button: '휴대폰 번호로 계속하기',
-    name: member.name,
-    // The second one proves the birth date too.
-    requests: { '/users/verification-numbers': 1, '/users/login': 2 },
-    signIn: signInAsMember,
-  },
-  'new by Kakao': {
-    button: '카카오로 3초만에 시작하기',
-    name: '최하늘',
-    requests: { '/v2/user/me': 1, '/users/login/app/kakao/v2': 1 },
-    signIn: (page: Page) => button(page, /최하늘/).click(),
-  },
-  'existing by Kakao': {
-    button: '카카오로 3초만에 시작하기',
-    name: '이보람',
-    requests: { '/v2/user/me': 1, '/users/login/app/kakao/v2': 1 },
-    signIn: (page: Page) => button(page, /이보람/).click(),
-  },
-};
+test('from a product a guest becomes a member by phone, whom the device remembers and no log knows', async ({
+  page,
+  backend,
+}) => {
+  await openAsGuest(page, backend);
+  const guestSession = await sessionOf(backend);
+  await page.getByTestId('product-card').first().click();
+  await button(page, '쿠폰 받기 →').click();
+  await button(page, '휴대폰 번호로 계속하기').click();
+  await expect(page.getByLabel('휴대폰 번호')).toBeFocused();
 
-type Way = keyof typeof ways;
-const places: Record<
-  string,
-  { open: (page: Page) => Promise<unknown>; leadsTo: (way: Way) => string }
-> = {
-  'the my-info tab': {
-    open: (page) => tab(page, '내 정보').click(),
-    leadsTo: (way) => (way.endsWith('Kakao') ? '내 정보' : '홈'),
-  },
-  'the sign-up sheet': { open: invite, leadsTo: () => '홈' },
-  'a product': {
-    open: async (page) => {
-      await page.getByTestId('product-card').first().click();
-      await button(page, '쿠폰 받기 →').click();
-    },
-    leadsTo: () => 'product',
-  },
-};
+  // Beside the keyboard little room is left.
+  const size = page.viewportSize()!;
+  await page.setViewportSize({ width: 360, height: 320 });
+  await typeNumber(page, newNumber);
+  await expect(button(page, /인증하기/)).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize(size);
 
-for (const [way, { button: start, name, requests, signIn }] of Object.entries(ways))
-  for (const [place, { open, leadsTo }] of Object.entries(places))
-    test(`${way} from ${place}`, async ({ page, backend }) => {
-      await openAsGuest(page, backend);
-      const guestSession = await sessionOf(backend);
-      await open(page);
-      await button(page, start).click();
-      await signIn(page, backend);
+  const code = (await backend.codeFor(newNumber))!;
+  await typeCode(page, code);
+  await typeForm(page);
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, '사진 업로드').click();
+  await (await chooser).setFiles('assets/app/favicon.png');
+  const uploaded = page.waitForResponse(/profiles\/images/);
+  await button(page, '회원가입 완료하기').click();
+  const { data } = await (await uploaded).json();
+  expect((await fetch(data.s3Uri)).headers.get('content-type')).toBe('image/png');
 
-      await expect(button(page, start)).toHaveCount(0);
-      const screen = leadsTo(way as Way);
-      if (screen === 'product') {
-        await expect(page.getByText('찜하기')).toBeVisible();
-        await expect(page.getByText('찜하기')).toHaveCSS('color', 'rgb(255, 62, 62)');
-        await page.keyboard.press('Escape');
-      } else await expect(tab(page, screen)).toHaveAttribute('aria-selected', 'true');
-      if (way.startsWith('new')) await readNews(page);
-      else {
-        // Their coupon comes a moment later, over whatever they have gone on with.
-        const news = page.getByRole('dialog', { name: '깜짝 쿠폰 도착!' });
-        await page.addLocatorHandler(news, () =>
-          news.getByRole('button', { name: '닫기' }).click(),
-        );
-      }
-      await tab(page, '내 정보').click();
-      await expect(page.getByText(name, { exact: true })).toBeVisible();
+  await expect(page.getByText('찜하기')).toBeVisible();
+  await expect(page.getByText('찜하기')).toHaveCSS('color', 'rgb(255, 62, 62)');
+  await page.keyboard.press('Escape');
+  await readNews(page);
+  await tab(page, '내 정보').click();
+  await expect(page.getByText('새 회원', { exact: true })).toBeVisible();
+  expect(await sessionOf(backend)).toBe(guestSession);
+  expect(await userOf(backend)).toEqual({ name: '새 회원', wishes: [wished] });
 
-      for (const [path, count] of Object.entries(requests))
-        expect(await backend.requests(path), path).toHaveLength(count);
-      const isNew = way.startsWith('new');
-      expect((await sessionOf(backend)) === guestSession).toBe(isNew);
-      expect(await userOf(backend)).toEqual({ name, wishes: [wished] });
+  const logPaths = ['/api/v1/logs', '/users/event-log', '/users/usages', '/users/error-logs'];
+  const logs = (await Promise.all(logPaths.map((path) => backend.requests(path)))).flat();
+  expect(logs.length).toBeGreaterThan(5);
+  const journal = await page.evaluate(() => window.__journal);
+  expect(journal?.map(({ call }) => call)).toContain('signInToPush');
+  const told = JSON.stringify([logs.map(({ body }) => body), journal]);
+  for (const secret of [newNumber, '19990101', '새 회원', guestSession, `"${code}"`])
+    expect(told).not.toContain(secret);
 
-      // The device remembers the member.
-      await page.reload();
-      await tab(page, '내 정보').click();
-      await expect(page.getByText(name, { exact: true })).toBeVisible();
-    });
+  await page.reload();
+  await tab(page, '내 정보').click();
+  await expect(page.getByText('새 회원', { exact: true })).toBeVisible();
+});
+
+test('what a guest wished for and wanted to buy comes along, though each request for that fails once', async ({
+  page,
+  backend,
+}) => {
+  await openAsGuest(page, backend);
+  await buyAlone(page);
+  await button(page, '휴대폰 번호로 계속하기').click();
+  const moves = [graphql('useMigrateDataToLoginUserMutation'), { path: '/orders/users' }];
+  for (const move of moves) await backend.rule({ ...move, status: 500, times: 1 });
+  await signInAsMember(page, backend);
+  await payButton(page).click();
+  await expect
+    .poll(() => ordersOf(backend))
+    .toMatchObject([{ status: 'pre-shipping', itemInfo: { itemId: plainProduct._id } }]);
+  expect((await userOf(backend)).wishes).toContain(wished);
+});
 
 test('an offer among the products leads a guest through the sign-up, and members do not see it', async ({
   page,
@@ -144,31 +119,4 @@ test('a guest who wants the contents is led to the sign-in, and promised the cou
   await button(page, '확인').click();
   await expect(coupons).toHaveCount(0);
   await expect(button(page, '휴대폰 번호로 계속하기')).toBeVisible();
-});
-
-test('a guest whom Kakao does not bring in stays who they are, and can try again', async ({
-  page,
-  backend,
-}) => {
-  const refusal = { path: '/users/login/app/kakao/v2', body: { status: 400 } };
-  const unknownMember = { path: '/legacy/api/v1/users/me', status: 500, body: {} };
-  await openAsGuest(page, backend);
-  await tab(page, '내 정보').click();
-  for (const [account, text, failing] of [
-    // Neither a phone number nor a profile, another birth date than the member has, and second thoughts.
-    [/정다운/, '전화번호 등록이 되어있지 않아서'],
-    [/이름 없음/, '카카오톡 계정 정보가 없습니다.'],
-    [/박서준/, '생년월일이 달라요.'],
-    ['취소', '카카오톡이 설치되어 있는지'],
-    [/최하늘/, '카카오톡이 설치되어 있는지', refusal],
-    [/이보람/, '카카오톡이 설치되어 있는지', unknownMember],
-  ] as const) {
-    await button(page, '카카오로 3초만에 시작하기').click();
-    if (failing) await backend.rule({ ...failing, times: 1 });
-    await button(page, account).click();
-    await notice(page, text).getByRole('button').first().click();
-    await expect(notice(page, text)).toHaveCount(0);
-  }
-  await expect(button(page, '카카오로 3초만에 시작하기')).toBeEnabled();
-  await expectSameGuest(page, backend);
 });

@@ -1,15 +1,14 @@
 import type { Page } from '@playwright/test';
 import { products } from '../backend/seeds/productList';
-import { type Backend, expect, openLink } from './test';
+import { type Backend, expect } from './test';
 
-export const member = { phoneNumber: '01011112222', birthday: '19870123', name: '김주미' };
+const member = { phoneNumber: '01011112222', birthday: '19870123', name: '김주미' };
 export const newNumber = '01098765432';
 export const wished = products[0]!._id;
 
 export const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
-export const notice = (page: Page, text: string) =>
-  page.getByRole('dialog').filter({ hasText: text });
+const notice = (page: Page, text: string) => page.getByRole('dialog').filter({ hasText: text });
 export async function confirm(page: Page, text: string) {
   await notice(page, text).getByRole('button', { name: '확인' }).click();
   await expect(notice(page, text)).toHaveCount(0);
@@ -45,15 +44,6 @@ export async function openAsGuest(page: Page, backend: Backend) {
   await ask(backend, `mutation { createWishProduct(input: ${input}) { __typename } }`);
 }
 
-/** Whatever failed: the guest and the wishes are there, now and after a new start. */
-export async function expectSameGuest(page: Page, backend: Backend) {
-  await page.reload();
-  await tab(page, '내 정보').click();
-  await expect(button(page, '휴대폰 번호로 계속하기')).toBeVisible();
-  expect(await backend.requests('/users/pre-login')).toHaveLength(1);
-  expect(await userOf(backend)).toEqual({ name: '', wishes: [wished] });
-}
-
 export async function typeNumber(page: Page, phoneNumber: string) {
   await page.getByLabel('휴대폰 번호').fill(phoneNumber);
   await button(page, '인증번호 받기').click();
@@ -71,9 +61,6 @@ export async function typeForm(page: Page) {
   await page.getByRole('radio', { name: '여' }).click();
   await button(page, '전체 동의하기').click();
 }
-
-/** Opens the sign-up sheet over the shop. */
-export const invite = (page: Page) => openLink(page, 'zumivo://appLink?shareType=Wempa_invite');
 
 /** By phone, from the number on. */
 export async function signInAsMember(page: Page, backend: Backend) {

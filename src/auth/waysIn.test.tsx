@@ -1,0 +1,404 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Alert, type AlertButton } from 'react-native';
+import { moveDate } from '../../backend/moveDate';
+import { products } from '../../backend/seeds/productList';
+import { testBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen, openScreens } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
+import * as kakao from '../platform/kakao';
+import { readStored, writeStored } from '../platform/storage';
+import { AUTH_TOKEN_KEY, AuthStore } from '../stores/AuthStore';
+import { connectRequests } from '../stores/connectRequests';
+import { UserStore } from '../stores/UserStore';
+import { LoginDetailInfoInputScreen } from './LoginDetailInfoInputScreen';
+import { LoginPhoneAndAuthScreen } from './LoginPhoneAndAuthScreen';
+import { LoginScreen } from './LoginScreen';
+import { SignUpNudgeBottomSheet } from './SignUpNudgeBottomSheet';
+
+const backend = testBackend();
+beforeAll(() => {
+  connectRequests();
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+});
+
+const member = { phoneNumber: '01011112222', birthday: '19870123', name: '김주미' };
+const newNumber = '01098765432';
+const wished = products[0]!._id;
+
+const dialogs: { text: string; buttons: AlertButton[] }[] = [];
+jest.spyOn(Alert, 'alert').mockImplementation((title, message, buttons = []) => {
+  dialogs.push({ text: `${title} ${message}`, buttons });
+});
+/** Presses the first button of the dialog that says this. */
+async function confirm(text: string) {
+  await waitFor(() => expect(dialogs.map((each) => each.text).join()).toContain(text));
+  const [dialog] = dialogs.splice(0);
+  dialog!.buttons[0]!.onPress?.();
+}
+
+async function press(text: string | RegExp) {
+  const found = await screen.findAllByText(text);
+  fireEvent.press(found.at(-1)!);
+}
+const type = async (label: string, text: string) =>
+  fireEvent.changeText(await screen.findByLabelText(label), text);
+const arriveAt = (name: string) =>
+  waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name));
+const rule = (answer: object) => backend.local('rules', answer);
+const clearRules = () => backend.call('DELETE', '/__local/rules');
+const asked = async (path: string): Promise<unknown[]> => backend.local(`requests?path=${path}`);
+
+async function codeFor(phoneNumber: string): Promise<string> {
+  const messages: { to: string; code: string }[] = await backend.local('outbox');
+  return messages.findLast(({ to }) => to === phoneNumber)!.code;
+}
+async function typeNumber(phoneNumber: string) {
+  await type('휴대폰 번호', phoneNumber);
+  await press('인증번호 받기');
+  await screen.findByLabelText('인증 번호');
+}
+async function typeCode(code: string) {
+  await type('인증 번호', code);
+  await press(/^인증하기/);
+}
+async function typeForm() {
+  await type('사용자 이름', '새 회원');
+  await type('생년월일', '19990101');
+  await press('여');
+  await press('전체 동의하기');
+}
+async function signInAsMember() {
+  await typeNumber(member.phoneNumber);
+  await typeCode(await codeFor(member.phoneNumber));
+  await confirm('본인확인을 위해 생년월일을 입력해주세요.');
+  await type('생년월일 확인', member.birthday);
+}
+
+const graphql = async (query: string) =>
+  (await backend.call('POST', '/bff/graphql', { query }, AuthStore.token)).data;
+/** Who is signed in, and what they wish for, as the backend knows it. */
+async function userOf() {
+  const { me } = await graphql('{ me { name wishProductList { edges { node { _id } } } } }');
+  const { edges }: { edges: { node: { _id: string } }[] } = me.wishProductList;
+  return { name: me.name, wishes: edges.map(({ node }) => node._id) };
+}
+
+const byPhone = '휴대폰 번호로 계속하기';
+const byKakao = '카카오로 3초만에 시작하기';
+const Tabs = createBottomTabNavigator();
+const Nothing = () => null;
+
+const sheetOver = (props: object) =>
+  function Page() {
+    const [visible, setVisible] = useState(true);
+    return <SignUpNudgeBottomSheet {...props} setShowModal={setVisible} visible={visible} />;
+  };
+const coupon = { type: 'NonSignUpUserCoupon', productId: wished };
+
+/** A guest who likes the first product, and is asked to sign in there. */
+async function openAsGuest(place: keyof typeof places = 'the my-info tab') {
+  dialogs.length = 0;
+  const answer = await BackendApis.registerUserWithoutLogin({}, 'android');
+  AuthStore.setToken(answer!.data!.token);
+  await writeStored(AUTH_TOKEN_KEY, AuthStore.token);
+  await UserStore.loadUserInfo();
+  await graphql(`mutation { createWishProduct(input: { productId: "${wished}" }) { __typename } }`);
+  const { Home = Nothing, Product = Nothing, opened } = places[place];
+  const Shop = () => (
+    <Tabs.Navigator
+      initialRouteName={opened === 'ProductDetailScreen' ? home : opened}
+      screenOptions={{ headerShown: false }}
+    >
+      <Tabs.Screen component={Home} name="MainALargeCategoryTabNavigator" />
+      <Tabs.Screen component={LoginScreen} name="MainBMyInfoScreen" />
+    </Tabs.Navigator>
+  );
+  await openScreen(
+    {
+      MainBottomTabNavigator: Shop,
+      ProductDetailScreen: Product,
+      LoginPhoneAndAuthScreen,
+      LoginDetailInfoInputScreen,
+    },
+    opened === 'ProductDetailScreen' ? opened : undefined,
+    { itemId: wished },
+  );
+}
+const home = 'MainALargeCategoryTabNavigator';
+const places = {
+  'the my-info tab': { opened: 'MainBMyInfoScreen', Home: undefined, Product: undefined },
+  'the sign-up sheet': { opened: home, Home: sheetOver(coupon), Product: undefined },
+  'a product': {
+    opened: 'ProductDetailScreen',
+    Home: undefined,
+    Product: sheetOver({ ...coupon, clickRoute: 'PdpNudge' }),
+  },
+};
+const leadsTo = {
+  'the my-info tab': { phone: home, Kakao: 'MainBMyInfoScreen' },
+  'the sign-up sheet': { phone: home, Kakao: home },
+  'a product': { phone: 'ProductDetailScreen', Kakao: 'ProductDetailScreen' },
+};
+
+const ways = {
+  'new by phone': {
+    name: '새 회원',
+    requests: { '/users/verification-numbers': 1, '/users/login': 1, '/users/login/app': 1 },
+    async signIn() {
+      await press(byPhone);
+      await typeNumber(newNumber);
+      await typeCode(await codeFor(newNumber));
+      await typeForm();
+      await press('회원가입 완료하기');
+    },
+  },
+  'existing by phone': {
+    name: member.name,
+    // The second one proves the birth date too.
+    requests: { '/users/verification-numbers': 1, '/users/login': 2 },
+    async signIn() {
+      await press(byPhone);
+      await signInAsMember();
+    },
+  },
+  'new by Kakao': {
+    name: '최하늘',
+    requests: { '/users/login/app/kakao/v2': 1 },
+    async signIn() {
+      jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue({ accessToken: 'kakao-new' });
+      await press(byKakao);
+    },
+  },
+  'existing by Kakao': {
+    name: '이보람',
+    requests: { '/users/login/app/kakao/v2': 1 },
+    async signIn() {
+      jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue({ accessToken: 'kakao-member' });
+      await press(byKakao);
+    },
+  },
+};
+
+for (const [way, { name, requests, signIn }] of Object.entries(ways))
+  test.each(Object.keys(places) as (keyof typeof places)[])(
+    `a guest becomes a member who is ${way}, from %s`,
+    async (place) => {
+      await openAsGuest(place);
+      const guestSession = AuthStore.token;
+      await signIn();
+      await waitFor(() => expect(UserStore.userInfo.needsLogin).toBe(false));
+      await arriveAt(leadsTo[place][way.endsWith('phone') ? 'phone' : 'Kakao']);
+      for (const [path, count] of Object.entries(requests))
+        expect([path, (await asked(path)).length]).toEqual([path, count]);
+      expect(AuthStore.token === guestSession).toBe(way.startsWith('new'));
+      await waitFor(async () => expect(await userOf()).toEqual({ name, wishes: [wished] }));
+      // The device remembers the member.
+      expect(await readStored(AUTH_TOKEN_KEY)).toBe(AuthStore.token);
+    },
+  );
+
+/** Whatever failed: the guest and the wishes are there, and the device knows them. */
+async function expectSameGuest(session: string) {
+  expect(UserStore.userInfo.needsLogin).toBe(true);
+  expect([AuthStore.token, await readStored(AUTH_TOKEN_KEY)]).toEqual([session, session]);
+  expect(await userOf()).toEqual({ name: '', wishes: [wished] });
+}
+const noNetwork = { path: '*', drop: true };
+const wrongCode = (code: string) => (code === '0000' ? '1111' : '0000');
+const minute = 60_000;
+/** Phone and backend are so much later. */
+async function moveOn(minutes: number) {
+  const now = new Date(Date.now() + minutes * minute).toISOString();
+  moveDate(minutes * minute);
+  await backend.local('act', { do: 'clock', now });
+}
+afterEach(() => moveDate(0));
+
+test('a guest whom Kakao does not bring in stays who they are, and can try again', async () => {
+  await openAsGuest();
+  const session = AuthStore.token;
+  const isMissing = '카카오톡이 설치되어 있는지';
+  const signIn = jest.spyOn(kakao, 'signInWithKakao');
+  for (const [accessToken, text, failing] of [
+    ['kakao-no-phone', '전화번호 등록이 되어있지 않아서'],
+    ['kakao-no-profile', '카카오톡 계정 정보가 없습니다.'],
+    ['kakao-other-birthday', '생년월일이 달라요.'],
+    ['', isMissing],
+    ['kakao-new', isMissing, { path: '/users/login/app/kakao/v2', body: { status: 400 } }],
+    ['kakao-member', isMissing, { path: '/legacy/api/v1/users/me', status: 500, body: {} }],
+  ] as const) {
+    if (accessToken) signIn.mockResolvedValueOnce({ accessToken });
+    else signIn.mockRejectedValueOnce({ code: 'Cancelled' });
+    if (failing) await rule({ ...failing, times: 1 });
+    await press(byKakao);
+    await confirm(text);
+  }
+  await expectSameGuest(session);
+});
+
+const startByPhone = async () => {
+  await openAsGuest();
+  await press(byPhone);
+};
+
+test('a code counts for its number and for three minutes, and the next one still opens the door', async () => {
+  await startByPhone();
+  await typeNumber(newNumber);
+  const code = await codeFor(newNumber);
+  await typeCode(wrongCode(code));
+  await confirm('인증번호가 일치하지 않습니다.');
+
+  await type('휴대폰 번호', member.phoneNumber);
+  expect(screen.queryByLabelText('인증 번호')).toBeNull();
+  await typeNumber(member.phoneNumber);
+  if (code !== (await codeFor(member.phoneNumber))) {
+    await typeCode(code);
+    await confirm('인증번호가 일치하지 않습니다.');
+  }
+
+  await screen.findByText(/전송됨 0:\d\d/);
+  await moveOn(3.1);
+  await press('인증시간이 만료되었습니다.');
+  await confirm('"재전송" 버튼을 눌러 다시 시도해주세요.');
+  await press('재전송');
+  await waitFor(() => expect(screen.getByLabelText('인증 번호').props.value).toBe(''));
+  await typeCode(await codeFor(member.phoneNumber));
+  await confirm('본인확인을 위해 생년월일을 입력해주세요.');
+
+  await type('생년월일 확인', '19870124');
+  await screen.findByText(/생년월일이 일치하지 않습니다./);
+  await type('생년월일 확인', '1987012');
+  await type('생년월일 확인', '19870123');
+  await arriveAt(home);
+  expect((await userOf()).name).toBe(member.name);
+});
+
+test('whoever mistypes a code too often is led to a new one', async () => {
+  await startByPhone();
+  await typeNumber(newNumber);
+  const code = await codeFor(newNumber);
+  for (let tries = 0; tries < 5; tries++) {
+    await typeCode(wrongCode(code));
+    await confirm('인증번호가 일치하지 않습니다.');
+  }
+  await typeCode(code);
+  await confirm('새 인증번호를 받아주세요.');
+  await moveOn(0.6);
+  await press('재전송');
+  await waitFor(() => expect(screen.getByLabelText('인증 번호').props.value).toBe(''));
+  await typeCode(await codeFor(newNumber));
+  await screen.findByLabelText('사용자 이름');
+});
+
+test('a number that changes while its code is on the way gets a code of its own', async () => {
+  await startByPhone();
+  const path = '/users/verification-numbers';
+  const existing = { status: 200, data: { existingUser: true, limited: false } };
+  await rule({ path, hold: true, body: existing });
+  await type('휴대폰 번호', member.phoneNumber);
+  await press('인증번호 받기');
+  await waitFor(async () => expect(await asked(path)).toHaveLength(1));
+  await type('휴대폰 번호', newNumber);
+  await clearRules();
+  await backend.heard(path);
+  // What that answer leads to has happened when the next one is there.
+  await UserStore.loadUserInfo();
+  await press('인증번호 받기');
+  await screen.findByLabelText('인증 번호');
+  await typeCode(await codeFor(newNumber));
+  await screen.findByLabelText('사용자 이름');
+});
+
+test('without a network every step of the phone says so, keeps what was typed and works again', async () => {
+  await startByPhone();
+  const session = AuthStore.token;
+  const lose = () => rule(noNetwork);
+  await lose();
+  await type('휴대폰 번호', member.phoneNumber);
+  await press('인증번호 받기');
+  await confirm('인증번호 발송에 실패했습니다.');
+  await clearRules();
+  await press('인증번호 받기');
+  await screen.findByLabelText('인증 번호');
+
+  await lose();
+  await typeCode(await codeFor(member.phoneNumber));
+  await confirm('로그인에 실패했어요.');
+  await clearRules();
+  await press(/^인증하기/);
+  await confirm('본인확인을 위해 생년월일을 입력해주세요.');
+
+  await lose();
+  await type('생년월일 확인', member.birthday);
+  await confirm('로그인에 실패했어요.');
+  await clearRules();
+  await rule({ path: '/legacy/api/v1/users/me', status: 500, body: {}, times: 1 });
+  fireEvent(screen.getByLabelText('생년월일 확인'), 'submitEditing');
+  await confirm('로그인에 실패했어요.');
+
+  // The code is used up by now, the number still stands there.
+  await press('인증번호 받기');
+  await screen.findByLabelText('인증 번호');
+  await expectSameGuest(session);
+});
+
+test('the sign-up form survives a failure, and even a code that has grown too old', async () => {
+  await startByPhone();
+  await typeNumber(newNumber);
+  await typeCode(await codeFor(newNumber));
+  await typeForm();
+  await rule(noNetwork);
+  await press('회원가입 완료하기');
+  await confirm('회원가입에 실패했어요.');
+  await clearRules();
+
+  await moveOn(31);
+  await press('회원가입 완료하기');
+  await confirm('휴대폰 번호를 다시 인증해주세요.');
+  await typeNumber(newNumber);
+  await typeCode(await codeFor(newNumber));
+  expect((await screen.findByLabelText('사용자 이름')).props.value).toBe('새 회원');
+  await press('회원가입 완료하기');
+  await arriveAt(home);
+  expect((await userOf()).name).toBe('새 회원');
+});
+
+test('whoever turns out to be a member leaves the sign-up form behind', async () => {
+  await openAsGuest('the sign-up sheet');
+  await press(byPhone);
+  await typeNumber(newNumber);
+  await typeCode(await codeFor(newNumber));
+  await typeForm();
+  await moveOn(31);
+  await press('회원가입 완료하기');
+  await confirm('휴대폰 번호를 다시 인증해주세요.');
+  await signInAsMember();
+  await arriveAt(home);
+  expect(openScreens()).toEqual(['MainBottomTabNavigator']);
+});
+
+test('a double press asks once, and who goes back is left in peace', async () => {
+  await startByPhone();
+  const pressTwice = async (text: string | RegExp) => {
+    const button = await screen.findByText(text);
+    fireEvent.press(button);
+    fireEvent.press(button);
+  };
+  await type('휴대폰 번호', newNumber);
+  await pressTwice('인증번호 받기');
+  await type('인증 번호', await screen.findByLabelText('인증 번호').then(() => codeFor(newNumber)));
+  await rule({ path: '/users/login', hold: true, body: { status: 200, data: {} } });
+  await pressTwice(/^인증하기/);
+  await waitFor(async () => expect(await asked('/users/login')).toHaveLength(1));
+  navigationRef.goBack();
+  await clearRules();
+  await backend.heard('/users/login');
+  // What that answer leads to has happened when the next one is there.
+  await UserStore.loadUserInfo();
+  expect(openScreens()).toEqual(['MainBottomTabNavigator']);
+  expect(await asked('/users/verification-numbers')).toHaveLength(1);
+  expect(await asked('/users/login')).toHaveLength(1);
+});
