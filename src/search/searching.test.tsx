@@ -1,0 +1,206 @@
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { testBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { queryClient } from '../stores/queryClient';
+import { signInForTest } from '../stores/signInForTest';
+import { UserStore } from '../stores/UserStore';
+import { SearchScreenRouter } from './SearchScreenRouter';
+
+const backend = testBackend();
+beforeEach(() => signInForTest(backend));
+
+const open = async () => {
+  await openScreen({ Home: null, SearchScreen: SearchScreenRouter }, 'SearchScreen');
+  await screen.findByText('주미보 추천 검색어');
+};
+const box = () => screen.getByLabelText('검색어');
+const type = (text: string) =>
+  act(async () => {
+    fireEvent(box(), 'focus');
+    fireEvent.changeText(box(), text);
+  });
+const search = async (text: string) => {
+  await type(text);
+  await act(async () => fireEvent(box(), 'submitEditing'));
+};
+const press = async (words: string | RegExp) => {
+  const found = () => screen.queryAllByLabelText(words)[0] ?? screen.queryAllByText(words)[0];
+  await waitFor(() => expect(Boolean(found())).toBe(true));
+  await act(async () => fireEvent.press(found()!));
+};
+const isGone = (words: string) =>
+  waitFor(() => expect(Boolean(screen.queryByText(words))).toBe(false));
+const finds = (words: string) =>
+  waitFor(() => within(screen.getAllByTestId('product-card')[0]!).getByText(new RegExp(words)));
+
+const rule = (answer: object) => backend.local('rules', answer);
+const clearRules = () => backend.call('DELETE', '/__local/rules');
+type Asked = { query: string; variables: Record<string, unknown> };
+/** What was asked by GraphQL, once so many of that name are answered. */
+const asked = (name: string, times: number) =>
+  act(async () => {
+    for (;;) {
+      const all = (await backend.heard('/bff/graphql')).map(({ body }) => body as Asked);
+      const found = all.filter(({ query }) => new RegExp(`^query ${name}\\b`).test(query));
+      if (found.length >= times) return found.map(({ variables }) => variables);
+    }
+  });
+const searches = (times: number) => asked('SearchScreenQuery', times);
+
+test('whatever is typed reaches the backend as it is', async () => {
+  await open();
+  const lastAsked = (path: string, text: string) =>
+    waitFor(async () => {
+      const asked: { query: object }[] = await backend.local(`requests?path=${path}`);
+      expect(asked.at(-1)?.query).toEqual({ q: text });
+    });
+  for (const [place, text] of ['A&B', '#', '100% 면', ' 사과 '].entries()) {
+    await type(text);
+    await lastAsked('/keyword/autocomplete', text);
+    await search(text);
+    expect((await searches(place + 1)).at(-1)).toMatchObject({ query: text, queryType: 'typing' });
+    await lastAsked('/items/associated-search-query', text);
+  }
+});
+
+test('a word that finds nothing says so and leads on', async () => {
+  await open();
+  await search('뷁뷁');
+  await screen.findByText('검색어와 일치하는 상품이 없어요');
+  await press('원피스');
+  await finds('원피스');
+  expect(box().props.defaultValue).toBe('원피스');
+});
+
+test('a search that fails says so, and a press or another search shows a result', async () => {
+  await open();
+  for (const [word, failure] of Object.entries({
+    사과: { drop: true },
+    원피스: { status: 500, body: { status: 500 } },
+  })) {
+    await rule({ path: '/bff/graphql', ...failure });
+    await search(word);
+    await screen.findByText('불러오지 못했어요.');
+    await clearRules();
+    await press('다시 시도');
+    await finds(word);
+    expect(screen.queryByText('불러오지 못했어요.')).toBeNull();
+  }
+  await rule({ path: '/bff/graphql', operation: 'SearchScreenQuery', status: 502 });
+  await search('사과');
+  await screen.findByText('불러오지 못했어요.');
+  await clearRules();
+  await search('텀블러');
+  await finds('텀블러');
+  expect(screen.queryByText('불러오지 못했어요.')).toBeNull();
+});
+
+test('a search that is still open begins anew on another journey', async () => {
+  await open();
+  await search('사과');
+  await finds('사과');
+  await act(async () =>
+    navigationRef.navigate(
+      ...(['SearchScreen', { enteringComponent: 'DramaPurchaseScreen' }, { pop: true }] as never),
+    ),
+  );
+  await screen.findByText('주미보 추천 검색어');
+  expect(box().props.defaultValue).toBe('');
+  await search('물티슈');
+  expect((await searches(2)).at(-1)).toMatchObject({
+    query: '물티슈',
+    isFrom: 'Drama_Search_SearchResult',
+  });
+});
+
+test('a late suggestion does not replace a newer one', async () => {
+  await open();
+  const path = '/keyword/autocomplete';
+  await rule({ path, hold: true, times: 1, body: [{ name: '꿀사과', type: 'product' }] });
+  await type('사과');
+  await waitFor(async () => expect(await backend.local(`requests?path=${path}`)).toHaveLength(1));
+  await type('원피스');
+  await waitFor(() => within(screen.getByTestId('suggestions')).getAllByText(/원피스/));
+  await clearRules();
+  await act(() => backend.heard(path, 2));
+  expect(within(screen.getByTestId('suggestions')).queryAllByText(/사과/)).toEqual([]);
+});
+
+test('a search keeps its own text while the box is emptied or filled anew', async () => {
+  await open();
+  await rule({ path: '/bff/graphql', hold: true });
+  await search('사과');
+  await screen.findByLabelText('검색 중');
+  await press('검색어 지우기');
+  await type('신');
+  await clearRules();
+  await finds('사과');
+  await press('뒤로 가기');
+  await screen.findByLabelText('사과 삭제');
+  expect(screen.getAllByLabelText(/ 삭제$/)).toHaveLength(1);
+});
+
+test('a guest is invited to sign up above the products, a member is not', async () => {
+  await open();
+  await search('사과');
+  await finds('사과');
+  expect(screen.queryByLabelText(/시작하기$/)).toBeNull();
+  await act(async () => UserStore.changeUserInfo({ needsLogin: true }));
+  await press(/시작하기$/);
+  await screen.findByText(/카카오/);
+});
+
+test('a misspelt word is corrected, and the typed one can still be searched', async () => {
+  await open();
+  await search('에어프라이아');
+  await screen.findByText('에어프라이어(으)로 검색한 결과입니다.');
+  await press(/입력하신 에어프라이아/);
+  await screen.findByText('검색어와 일치하는 상품이 없어요');
+  expect((await searches(2)).at(-1)).toMatchObject({
+    query: '에어프라이아',
+    queryType: 'originalQuery',
+  });
+});
+
+test('the history loses one query or all, and says when the server keeps it', async () => {
+  const tell = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  await open();
+  for (const word of ['사과', '원피스', '텀블러']) {
+    await search(word);
+    await finds(word);
+  }
+  await press('뒤로 가기');
+  await press('사과 삭제');
+  await waitFor(() => expect(screen.getAllByLabelText(/ 삭제$/)).toHaveLength(2));
+  const path = '/items/delete/search-history';
+  await backend.heard(path);
+  await rule({ path, status: 500, times: 1, body: {} });
+  await press('모두삭제');
+  await isGone('최근 검색어');
+  await waitFor(() =>
+    expect(tell.mock.lastCall?.join()).toContain('삭제하는 과정에 문제가 생겼습니다.'),
+  );
+
+  await open();
+  await waitFor(() => expect(screen.getAllByLabelText(/ 삭제$/)).toHaveLength(2));
+});
+
+test('the newer screen has the cart beside the box, and opens without its brand deals too', async () => {
+  const flags = { 'brand-deal-v2': true };
+  await backend.local('act', { do: 'flags', flags });
+  await open();
+  await screen.findByText('브랜드 특가');
+  await type('사과');
+  await press('검색');
+  await finds('사과');
+  act(() => void queryClient.setQueryData(['variloGateway', 'cart-phase-one'], true));
+  await screen.findByLabelText('장바구니');
+
+  const operation = 'SearchScreenV2_BrandDealsV2Query';
+  await rule({ path: '/bff/graphql', operation, status: 502 });
+  await open();
+  expect(await asked(operation, 2)).toHaveLength(2);
+  expect(screen.queryByText('브랜드 특가')).toBeNull();
+});
