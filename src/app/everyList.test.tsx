@@ -1,0 +1,66 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { moveDate } from '../../backend/moveDate';
+import { screenExamples } from '../../backend/pages/screenExamples';
+import { dayOf } from '../../backend/seeds/koreanDays';
+import { products } from '../../backend/seeds/productList';
+import { testBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
+import { ItemStore } from '../stores/ItemStore';
+import { signInForTest } from '../stores/signInForTest';
+import { textOf } from './phoneInTest';
+import { RestOfShopStore } from './RestOfShopStore';
+
+const backend = testBackend();
+
+/** What only the pages of the games open, each list once. */
+const examples = new Map<string, object>(
+  screenExamples({ all: products }, '').map(({ screen: name, params }) => [name, params]),
+);
+examples.delete('ReviewScreenV2');
+
+/** The first card that shows a price, and whose deal isn't sold out. */
+const findCard = () =>
+  [...screen.queryAllByTestId('product-card'), ...screen.queryAllByRole('button')].find((each) =>
+    /\d,\d{3}원(?!.*소진되었어요)/.test(textOf(each)),
+  );
+
+test.each<[screen: string, params: object]>([
+  ['AllBrandDealScreen', {}],
+  ['BestDealScreen', {}],
+  ['BestDealSeeMoreScreen', { largeCategoryId: 3 }],
+  ['CertainItemScreen', { screenName: 'cozyHome' }],
+  ['CheaperChoiceInfiniteScreen', {}],
+  ['DailyCheckInPointDeal', {}],
+  ['DramaPurchaseScreen', {}],
+  ['GrovioWinnerDealScreen', {}],
+  ['JolvyPurchaseScreen', {}],
+  ['KeshoPurchaseScreen', {}],
+  ['LivingExpensesDealScreen', {}],
+  ['LokriPurchaseScreen', {}],
+  ['LowestPriceDealScreen', {}],
+  ['PemziPurchaseScreen', {}],
+  ['ReviewEventItemListScreen', {}],
+  ['TreasureHuntMissionPurchaseScreen', {}],
+  ...examples,
+])('a press in %s opens the product that was pressed', async (name, params) => {
+  // Every deal is open.
+  const now = `${dayOf(new Date())}T20:00:00+09:00`;
+  await backend.local('act', { do: 'clock', now });
+  moveDate(Date.parse(now) - Date.now());
+  await signInForTest(backend);
+  await ItemStore.initialLoadDataAssets();
+  const List = ((await RestOfShopStore.load()) as object as Record<string, ComponentType>)[name]!;
+  await openScreen({ Home: null, [name]: List, ProductDetailScreen: null }, name, params);
+  await waitFor(() => expect(Boolean(findCard())).toBe(true));
+  const card = findCard()!;
+  const words = textOf(card);
+  await act(async () => fireEvent.press(card));
+  await waitFor(() =>
+    expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'ProductDetailScreen' }),
+  );
+  const { itemId } = navigationRef.getCurrentRoute()!.params as ProductDetailScreenParams;
+  expect(words).toContain(products.find(({ _id }) => _id === itemId)!.title);
+});
