@@ -140,37 +140,6 @@ test('points are earned, exchanged, spent and given back, and every figure is th
   await expect(hosted.getByText('물 10g · 비료 0개')).toBeVisible();
 });
 
-test('who has spent the points on another phone reads what is left of them', async ({
-  page,
-  backend,
-}) => {
-  const { _id: userId } = await backend.signIn(page, { phoneNumber: '01011112222' });
-  await backend.act({ do: 'points', userId, points: 1000 });
-  await page.goto('/');
-  await page.getByRole('button', { name: '출석체크' }).first().click();
-  const desk = page.frameLocator('iframe:visible').last();
-  await desk.getByRole('button', { name: '포인트 10배 찬스' }).click();
-  await page
-    .getByText(/^[\d,]+포인트로/)
-    .first()
-    .click();
-  await page.getByRole('button', { name: /2인 팀구매 열기/ }).click();
-  await expect(payButton(page)).toBeVisible();
-  await backend.act({ do: 'points', userId, points: -999 });
-  await payButton(page).click();
-  const refusal = page.getByRole('dialog').filter({ hasText: '현재 1포인트 보유 중이에요.' });
-  await refusal.getByRole('button', { name: '확인' }).click();
-
-  // The order waits for its payment, and the application knows of no balance when it is opened anew.
-  await backend.act({ do: 'points', userId, points: 999 });
-  await page.goto('/');
-  await page.getByRole('tab', { name: /내 정보/ }).click();
-  await page.getByRole('button', { name: /^결제대기/ }).click();
-  await page.getByRole('button', { name: '결제하기' }).click();
-  await payButton(page).click();
-  await expect(page.getByText('팀구매 열기 성공!')).toBeVisible();
-});
-
 test('the reminder comes at the hour that was chosen, until it is turned off', async ({
   page,
   backend,

@@ -1,7 +1,5 @@
 import type { Page } from '@playwright/test';
-import { plainProduct } from '../backend/deals/plainProducts';
 import { special } from '../backend/seeds/productList';
-import { goToCheckout, ordersOf, payButton } from './buyAlone';
 import { openProduct } from './openProduct';
 import { expect, openLink, startedBy, test } from './test';
 
@@ -93,13 +91,7 @@ test('what a link opens above the tabs leads back to them, and offers a buyer of
   }
 });
 
-test("a link to a seller's shop opens it", async ({ page }) => {
-  const { sellerId } = longTitle;
-  await page.goto(startedBy(`zumivo://appLink?screen=SellerItemsScreen&sellerId=${sellerId}`));
-  await expect(page.getByRole('button', { name: '팔로우' })).toBeVisible();
-});
-
-test('a notification is reported as pressed, and opens what it leads to', async ({
+test('a notification is reported as pressed, and opens what it leads to, as does a link to a seller’s shop', async ({
   page,
   backend,
 }) => {
@@ -117,6 +109,12 @@ test('a notification is reported as pressed, and opens what it leads to', async 
       { pushNotificationId: 'n1' },
     ]);
   }
+
+  // Two links within three seconds would pass for one.
+  await backend.moveTo(new Date(Date.now() + 4000), page);
+  const { sellerId } = longTitle;
+  await openLink(page, `zumivo://appLink?screen=SellerItemsScreen&sellerId=${sellerId}`);
+  await expect(page.getByRole('button', { name: '팔로우' })).toBeVisible();
 });
 
 test('a link that was copied before the installation opens once, and nobody else’s copy is touched', async ({
@@ -168,28 +166,3 @@ test('a coupon that runs out is told above the purchase buttons, and leads to it
   await page.getByRole('dialog').getByText('단골 쿠폰').click();
   await expect(title(page)).toHaveText([longTitle.title, twentyPictures.title]);
 });
-
-for (const [what, shareType, path] of [
-  ['the farm', 'GrovioDealEvent', '/games/general/get-specific-ongoing-grovio-info'],
-  ['the check-in', 'DailyCheckInScreenB', '/event-page-mapping'],
-] as const)
-  test(`a link to ${what} that is answered late opens nothing over checkout`, async ({
-    page,
-    backend,
-  }) => {
-    await backend.signIn(page, { phoneNumber: '01011112222' });
-    await backend.act({ do: 'lead', itemIds: [plainProduct._id] });
-    await page.goto('/');
-    const card = page.getByTestId('product-card').filter({ hasText: plainProduct.title }).first();
-    await expect(card).toBeVisible();
-    await backend.rule({ path, hold: true });
-    await openLink(page, `zumivo://appLink/?shareType=${shareType}`);
-    await expect.poll(async () => (await backend.requests(path)).length).toBe(1);
-
-    await card.click();
-    await goToCheckout(page);
-    await backend.clearRules();
-    await backend.heard(path);
-    await payButton(page).click();
-    await expect.poll(() => ordersOf(backend)).toMatchObject([{ status: 'pre-shipping' }]);
-  });

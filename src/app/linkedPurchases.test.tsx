@@ -1,0 +1,86 @@
+import { waitFor } from '@testing-library/react-native';
+import { Share } from 'react-native';
+import { plainProduct } from '../../backend/deals/plainProducts';
+import { special } from '../../backend/seeds/productList';
+import { testBackend } from '../../backend/startTestBackend';
+import { goToCheckout, linkTo, ordersOf, pressToPay, titlesOn } from './buyInTest';
+import { createPhone } from './phoneInTest';
+
+const backend = testBackend();
+
+test.each([
+  ['the farm', 'GrovioDealEvent', '/games/general/get-specific-ongoing-grovio-info'],
+  ['the check-in', 'DailyCheckInScreenB', '/event-page-mapping'],
+])(
+  'a link to %s that is answered late opens nothing over checkout',
+  async (_what, shareType, path) => {
+    const phone = await createPhone(backend, { phoneNumber: '01011112222' }, { hasTabs: true });
+    await backend.local('act', { do: 'lead', itemIds: [plainProduct._id] });
+    phone.open();
+    await phone.sees(plainProduct.title);
+    await backend.local('rules', { path, hold: true });
+    phone.follow(`zumivo://appLink/?shareType=${shareType}`);
+    await waitFor(async () => expect(await backend.local(`requests?path=${path}`)).toHaveLength(1));
+
+    await phone.pressCard(plainProduct.title);
+    await goToCheckout(phone);
+    await backend.call('DELETE', '/__local/rules');
+    await backend.heard(path);
+    await pressToPay(phone);
+    await phone.sees('구매 완료');
+    expect(await ordersOf(phone)).toMatchObject([{ status: 'pre-shipping' }]);
+  },
+);
+
+test.each([false, true])(
+  'a product for adults asks for proof of age when a link leads to it, given before: %s',
+  async (isAdultAuthenticated) => {
+    const { _id: itemId, title } = special.ageLimited;
+    const phone = await createPhone(backend, { isAdultAuthenticated });
+    phone.open(linkTo('ProductDetailScreen', { itemId }));
+    await phone.press('확인하기');
+    await phone.answer('');
+    if (isAdultAuthenticated) return waitFor(() => expect(titlesOn(phone)).toEqual([title]));
+    await phone.sees('간편 본인인증');
+    expect(phone.view().queryByText(title)).toBeNull();
+  },
+);
+
+test('a buyer sends no foreign link that another member has stored for their team', async () => {
+  const phone = await createPhone(backend, { phoneNumber: '01088889999' });
+  const orders = await phone.reads('/backend/orders');
+  const order = orders.find(({ status }: { status: string }) => status === 'team-gathering');
+  order.teamDealInfo.masterShareLink = 'https://evil.example/team';
+  order.teamDealInfo.restartedAt = new Date().toISOString();
+  await backend.local('rules', { path: '/orders', body: { status: 200, data: orders } });
+  const share = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
+  phone.open(linkTo('ProductDetailScreen', { itemId: order.itemInfo.itemId }));
+  await phone.press('공유');
+  await waitFor(() => expect(share).toHaveBeenCalled());
+  const { message } = share.mock.lastCall![0] as { message: string };
+  expect(message).toContain('님과 함께 구매하면');
+  expect(message).toContain(`${backend.origin}/links/`);
+  expect(message).not.toContain('evil');
+});
+
+test('who has spent the points on another phone reads what is left of them', async () => {
+  const phone = await createPhone(backend, { phoneNumber: '01011112222' });
+  const give = (points: number) =>
+    backend.local('act', { do: 'points', userId: phone.user._id, points });
+  await give(1000);
+  phone.open(linkTo('DailyCheckInPointDeal'));
+  await phone.pressCard('포인트로');
+  await phone.press(/2인 팀구매 열기/);
+  await phone.find(/^결제하기 버튼/);
+  await give(-999);
+  await pressToPay(phone);
+  await phone.answer('현재 1포인트 보유 중이에요.');
+
+  // The order waits for its payment, and the application knows of no balance when it is opened anew.
+  await give(999);
+  phone.close();
+  phone.open(linkTo('PrePayItemsScreen'));
+  await phone.press('결제하기');
+  await pressToPay(phone);
+  await phone.sees('팀구매 열기 성공!');
+});
