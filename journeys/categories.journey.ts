@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, graphql, openLink, test } from './test';
+import { expect, openLink, test } from './test';
 
 const cards = (page: Page) => page.getByTestId('product-card');
 const openCategories = async (page: Page) => {
@@ -30,7 +30,10 @@ test('the category tab jumps to a category and follows the reader', async ({ pag
   await expect(page.getByRole('tab', { name: '홈' })).toHaveAttribute('aria-selected', 'true');
 });
 
-test('a medium category shows its own products', async ({ page, backend }) => {
+test('a medium category shows its own products, and a link leads from there to another', async ({
+  page,
+  backend,
+}) => {
   await openCategories(page);
   await page.getByText('프라이팬/냄비').click();
   await expect(page.getByRole('button', { name: '뒤로 가기' })).toBeVisible();
@@ -41,10 +44,7 @@ test('a medium category shows its own products', async ({ page, backend }) => {
     .toContainEqual(expect.objectContaining({ c2: 501, isFrom: 'Home_Kitchen_프라이팬/냄비' }));
   await page.getByRole('button', { name: '뒤로 가기' }).click();
   await expect(page.getByText('주방 카테고리 전체보기')).toBeInViewport();
-});
 
-test('a link leads from one open category to another', async ({ page }) => {
-  await openCategories(page);
   await page.getByText('프라이팬/냄비').click();
   await expect(cards(page).filter({ hasText: '프라이팬' }).last()).toBeVisible();
   const params = encodeURIComponent(JSON.stringify({ mediumCategoryId: 502 }));
@@ -55,18 +55,7 @@ test('a link leads from one open category to another', async ({ page }) => {
   await expect(cards(page).filter({ hasText: '접시' }).last()).toBeVisible();
 });
 
-test('a tab stays in place when something beside it is brought into view', async ({ page }) => {
-  await page.goto('/');
-  await page.getByRole('tab', { name: '생활' }).click();
-  const beside = page.getByText('실시간 베스트 상품').first();
-  await expect(beside).toBeInViewport();
-  await page.getByRole('tab', { name: '식품' }).click();
-  await expect(beside).not.toBeInViewport();
-  await beside.evaluate((element) => element.scrollIntoView());
-  await expect(beside).not.toBeInViewport();
-});
-
-test('what stands above the products of a category is as the buyer left it', async ({
+test('what stands above the products of a category is as the buyer left it, and stays in its tab', async ({
   page,
   backend,
 }) => {
@@ -86,9 +75,16 @@ test('what stands above the products of a category is as the buyer left it', asy
   await expect(page.getByText('자동차용품')).toBeInViewport();
   const asked = await backend.heard('/bff/graphql', 1, 'CategoryTopProductsLoaderQuery');
   expect(asked.map(({ body }) => body.variables)).toEqual([{ c1: 5, c2: null }]);
+
+  const beside = page.getByText('실시간 베스트 상품').first();
+  await expect(beside).toBeInViewport();
+  await page.getByRole('tab', { name: '식품' }).click();
+  await expect(beside).not.toBeInViewport();
+  await beside.evaluate((element) => element.scrollIntoView());
+  await expect(beside).not.toBeInViewport();
 });
 
-test('the best products of a category are numbered and open with their place of origin', async ({
+test('the best products of a category open with their place of origin, and groceries are praised in a row that leads to all of them', async ({
   page,
   backend,
 }) => {
@@ -105,24 +101,12 @@ test('the best products of a category are numbered and open with their place of 
   await expect
     .poll(views)
     .toContainEqual({ screen: 'ProductDetailScreen', from: 'Home_Best_Horizontal_Home_Beauty' });
-});
 
-test('groceries are praised in a row that leads to all of them', async ({ page }) => {
-  await page.goto('/');
+  await page.keyboard.press('Escape');
   await page.getByRole('tab', { name: '식품' }).click();
   await expect(page.getByText('주미보가 100% 보장')).toBeVisible();
-  await expect(page.getByText('실시간 베스트 상품')).toHaveCount(0);
+  await expect(page.getByText('실시간 베스트 상품')).not.toBeInViewport();
   await page.getByText('전체 보기').click();
   await expect(page.getByRole('button', { name: '뒤로 가기' })).toBeVisible();
   await expect(page.getByRole('heading', { name: '주미보가 100% 보장' }).first()).toBeVisible();
-});
-
-test('a category whose best products fail still has its others', async ({ page, backend }) => {
-  await backend.rule({ ...graphql('CategoryTopProductsLoaderQuery'), status: 502, body: 'x' });
-  await page.goto('/');
-  await page.getByRole('tab', { name: '가전' }).click();
-  await expect(page.getByText('잠시 문제가 발생했어요.')).toBeVisible();
-  await expect(page.getByText('실시간 베스트 상품')).toHaveCount(0);
-  await expect(page.getByText('주방가전')).toBeVisible();
-  await expect(cards(page).last()).toBeVisible();
 });

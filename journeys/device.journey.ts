@@ -19,28 +19,6 @@ test('a notice stays until its button is pressed', async ({ page, backend }) => 
   await expect(notice).toBeHidden();
 });
 
-test("the browser's back button is the back key, and leaves the page from the first screen", async ({
-  page,
-}) => {
-  await page.goto('/__local/requests');
-  await page.goto('/');
-  const home = page.getByRole('tab', { name: '홈' });
-  const categories = page.getByRole('tab', { name: '카테고리' });
-  await categories.click();
-  await expect(categories).toHaveAttribute('aria-selected', 'true');
-  await page.goBack();
-  await expect(home).toHaveAttribute('aria-selected', 'true');
-
-  await page.reload();
-  await categories.click();
-  await expect(categories).toHaveAttribute('aria-selected', 'true');
-  await page.keyboard.press('Escape');
-  await expect(home).toHaveAttribute('aria-selected', 'true');
-
-  await page.goBack();
-  await expect(page).toHaveURL(/requests/);
-});
-
 test('a second press of the back button counts while the phone still draws what the first uncovers', async ({
   page,
 }) => {

@@ -103,15 +103,20 @@ test('an accessibility checker finds nothing on the way from the home to a coupo
   await expectNothingWrong();
 });
 
-test('the keyboard alone opens a tab and a product, stays off what is covered, and finds its place again', async ({
+test('by what a screen reader says and by the keyboard alone one finds a product, stays off what is covered, and finds the place again', async ({
   page,
+  backend,
 }) => {
+  const { title } = special.countdownDeal;
+  await backend.act({ do: 'lead', itemIds: [special.countdownDeal._id] });
+  const name = new RegExp(`번째 상품 ${title}, 정가 [\\d,]+원, [\\d,]+원$`);
   await page.goto('/');
-  const card = cards(page).nth(1);
+  const card = page.getByRole('button', { name });
   await card.focus();
   await page.keyboard.press('Space');
   const buy = page.getByRole('button', { name: /혼자 구매하기/ });
   await expect(buy).toBeVisible();
+  await expect(page.getByLabel('상품 이름', { exact: true })).toHaveText(title);
   // The way back, sharing and the wish come before it, and all sections after it.
   for (let step = 0; step < 4; step++) await page.keyboard.press('Tab');
   await expect(buy).toBeFocused();
@@ -157,43 +162,29 @@ test('whoever backs out of a cancellation is at its button again', async ({ page
   await expect(cancel).toBeFocused();
 });
 
-test('by what a screen reader says one finds a product, knows its price and opens it', async ({
-  page,
-  backend,
-}) => {
-  const { title } = special.countdownDeal;
-  await backend.act({ do: 'lead', itemIds: [special.countdownDeal._id] });
-  await page.goto('/');
-  const name = new RegExp(`번째 상품 ${title}, 정가 [\\d,]+원, [\\d,]+원$`);
-  await page.getByRole('button', { name }).click();
-  await expect(page.getByLabel('상품 이름', { exact: true })).toHaveText(title);
-});
-
 for (const isCalled of [true, false]) {
-  test(`what appears by itself is spoken by a browser that ${isCalled ? 'can' : "can't"} be told to`, async ({
+  test(`a category whose best products fail still has its others, as a browser says that ${isCalled ? 'can' : "can't"} be told to`, async ({
     page,
     backend,
   }) => {
+    const isMoving = () =>
+      page.evaluate(() =>
+        document.getAnimations().some(({ playState }) => playState === 'running'),
+      );
     await listen(page, { isCalled });
-    await backend.rule({ ...graphql('CategoryTopProductsLoaderQuery'), status: 502, body: 'x' });
+    // For who wants stillness nothing moves by itself.
+    await page.emulateMedia({ reducedMotion: 'reduce' });
+    const failing = graphql('CategoryTopProductsLoaderQuery');
+    await backend.rule({ ...failing, hold: true, status: 502, body: 'x' });
     await page.goto('/');
     await page.getByRole('tab', { name: '가전' }).click();
+    await expect(page.getByText('실시간 베스트 상품')).toBeVisible();
+    expect(await isMoving()).toBe(false);
+    await backend.clearRules();
     await hears(page, '잠시 문제가 발생했어요.');
+    await expect(page.getByText('잠시 문제가 발생했어요.').first()).toBeVisible();
+    await expect(page.getByText('실시간 베스트 상품')).toHaveCount(0);
+    await expect(page.getByText('주방가전')).toBeVisible();
+    await expect(cards(page).last()).toBeVisible();
   });
 }
-
-test('for who wants stillness nothing moves by itself, and a sheet is there at once', async ({
-  page,
-  backend,
-}) => {
-  const moving = () =>
-    page.evaluate(
-      () => document.getAnimations().filter(({ playState }) => playState === 'running').length,
-    );
-  await page.emulateMedia({ reducedMotion: 'reduce' });
-  await backend.rule({ ...graphql('CategoryTopProductsLoaderQuery'), hold: true });
-  await page.goto('/');
-  await page.getByRole('tab', { name: '가전' }).click();
-  await expect(page.getByText('실시간 베스트 상품')).toBeVisible();
-  expect(await moving()).toBe(0);
-});

@@ -53,22 +53,18 @@ test('from the seed to the crop at home', async ({ page, backend }) => {
 
   await openCrop(page);
   await confirm(page, '본인인증이 안 된 계정이에요');
-  await proveIdentity(page);
-  await harvestButton(page).click();
-  await payButton(page).click();
-  await expect(page.getByText('수확한 농작물을 집으로 보내드릴게요!')).toBeVisible();
-});
-
-test('whoever does not prove who they are leaves the harvest', async ({ page, backend }) => {
-  await backend.signIn(page, { phoneNumber, growth: 100, farm: ripeCrop });
-  await page.goto('/');
-  await openFarm(page);
-  await openCrop(page);
-  await confirm(page, '본인인증이 안 된 계정이에요');
+  // Whoever does not prove who they are leaves the harvest.
   await page.keyboard.press('Escape');
   await confirm(page, '본인 인증을 중단하시겠습니까?');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
   await expect(harvestButton(page)).toHaveCount(0);
+  await openFarm(page);
+  await openCrop(page);
+  await confirm(page, '본인인증이 안 된 계정이에요');
+  await proveIdentity(page);
+  await harvestButton(page).click();
+  await payButton(page).click();
+  await expect(page.getByText('수확한 농작물을 집으로 보내드릴게요!')).toBeVisible();
 });
 
 test('where one account a person harvests, the list of crops asks first', async ({

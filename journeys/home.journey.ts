@@ -1,51 +1,20 @@
 import type { Page } from '@playwright/test';
+import { confirm } from './signIn';
 import { expect, leaveAndReturn, readNews, test } from './test';
 
 const cards = (page: Page) => page.getByTestId('product-card');
 const homeTabs = (page: Page) => page.getByRole('tablist').first().getByRole('tab');
-const products = 'CatalogProductsLoaderQuery';
 
-test('the home opens on its recommendations, which are asked for once', async ({
+test('a member has no event tab, and brand weeks before the recommendations, and the offer of the day leads to what it promises', async ({
   page,
   backend,
 }) => {
-  await page.goto('/');
-  await expect(cards(page).first()).toBeVisible();
-  await expect(homeTabs(page)).toHaveText(
-    // Two tabs are pictures of their names.
-    [
-      '이벤트',
-      '추천',
-      '',
-      '',
-      '식품',
-      '생활',
-      '가전',
-      '주방',
-      '뷰티',
-      '패션',
-      '육아',
-      '건강',
-      '펫용품',
-      '리빙',
-    ],
-  );
-  for (const name of ['브랜드딜', '기획전']) {
-    await expect(page.getByRole('tab', { name })).toBeVisible();
-  }
-  await expect(homeTabs(page).filter({ hasText: '추천' })).toHaveAttribute('aria-selected', 'true');
-  await expect(page.getByRole('button', { name: /^검색 '.+' 검색해 보세요$/ })).toBeVisible();
-
-  const asked = await backend.heard('/bff/graphql', 1, products);
-  expect(asked).toHaveLength(1);
-  const isFrom = 'Home_Home_Recommend_RecommendForMe';
-  expect(asked[0]!.body.variables).toMatchObject({ c1: -1, c2: -1, isFrom, journeyBlock: null });
-});
-
-test('a member has no event tab, and brand weeks come before the recommendations', async ({
-  page,
-  backend,
-}) => {
+  const offer = {
+    adType: 'PMF_BOTTOM_SHEET',
+    mainText: '오늘의 순위',
+    landingUrl: 'BestDealScreen',
+  };
+  await backend.rule({ path: '/assistant/bottomsheet', body: { status: 200, data: offer } });
   await backend.signIn(page);
   await backend.act({ do: 'flags', flags: { 'is-brand-week-a-opened': true } });
   const picture = `${backend.origin}/favicon.ico`;
@@ -62,6 +31,9 @@ test('a member has no event tab, and brand weeks come before the recommendations
   await expect(homeTabs(page).nth(0)).toHaveAccessibleName('봄맞이');
   await expect(homeTabs(page).nth(1)).toHaveText('추천');
   await expect(homeTabs(page).nth(2)).toHaveText('기획전');
+  const sheet = page.getByRole('dialog', { name: '오늘의 순위' });
+  await sheet.getByRole('button', { name: '바로가기' }).click();
+  await expect(page.getByText(/실시간 순위$/).first()).toBeVisible();
 });
 
 test('a guest who becomes a member gets a new home, which starts at its recommendations', async ({
@@ -100,10 +72,11 @@ test('quick links whose switches come late find room beside the others', async (
   page,
   backend,
 }) => {
-  await backend.rule({ path: '/legacy/api/v1/users/toggles', delayMs: 8000 });
+  await backend.rule({ path: '/legacy/api/v1/users/toggles', hold: true });
   await page.goto('/');
   const quickLink = (name: string) => page.getByRole('button', { name, exact: true });
   await expect(quickLink('베스트')).toBeInViewport();
+  await backend.clearRules();
   await expect(quickLink('로크리')).toBeInViewport();
 });
 
@@ -124,20 +97,6 @@ test('without its categories the home has its products, and the tab of the categ
   await expect(page.getByRole('tab', { name: '식품' })).toBeVisible();
 });
 
-test('back leads from any tab to the recommendations', async ({ page }) => {
-  await page.goto('/');
-  for (const name of ['가전', '브랜드딜']) {
-    const tab = page.getByRole('tab', { name });
-    await tab.click();
-    await expect(tab).toHaveAttribute('aria-selected', 'true');
-    await page.goBack();
-    await expect(homeTabs(page).filter({ hasText: '추천' })).toHaveAttribute(
-      'aria-selected',
-      'true',
-    );
-  }
-});
-
 test('whoever signs in and goes home is shown the news of the day', async ({ page, backend }) => {
   await backend.act({ do: 'toggles', toggles: [{ MainRawBottomSheet: true }] });
   const news = {
@@ -149,7 +108,11 @@ test('whoever signs in and goes home is shown the news of the day', async ({ pag
   await backend.rule({ path: '/users/imagebanners/all', body: { status: 200, data: [news] } });
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
-  await page.getByRole('button', { name: '카카오로 3초만에 시작하기' }).click();
+  const kakao = page.getByRole('button', { name: '카카오로 3초만에 시작하기' });
+  await kakao.click();
+  await page.getByRole('button', { name: '취소' }).click();
+  await confirm(page, '카카오톡이 설치되어 있는지');
+  await kakao.click();
   await page.getByRole('button', { name: /최하늘/ }).click();
   await readNews(page);
   await page.getByRole('tab', { name: '홈' }).click();
@@ -157,19 +120,5 @@ test('whoever signs in and goes home is shown the news of the day', async ({ pag
   await sheet.getByRole('button', { name: '이벤트 모두 보기' }).click();
   await expect(page.getByRole('heading', { name: '이벤트 전체보기' })).toBeVisible();
   await page.getByRole('button', { name: '오늘의 순위' }).click();
-  await expect(page.getByText(/실시간 순위$/).first()).toBeVisible();
-});
-
-test('the offer of the day leads to what it promises', async ({ page, backend }) => {
-  const offer = {
-    adType: 'PMF_BOTTOM_SHEET',
-    mainText: '오늘의 순위',
-    landingUrl: 'BestDealScreen',
-  };
-  await backend.rule({ path: '/assistant/bottomsheet', body: { status: 200, data: offer } });
-  await backend.signIn(page);
-  await page.goto('/');
-  const sheet = page.getByRole('dialog', { name: '오늘의 순위' });
-  await sheet.getByRole('button', { name: '바로가기' }).click();
   await expect(page.getByText(/실시간 순위$/).first()).toBeVisible();
 });

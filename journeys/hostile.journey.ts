@@ -54,6 +54,8 @@ async function openBench(page: Page, backend: Backend) {
   await page.getByRole('button', { name: '이벤트', exact: true }).click();
   await expect(received(page)).toContainText('User-Agent');
 }
+const linkTo = (screen: string, params: object) =>
+  `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=${screen}&params=${encodeURIComponent(JSON.stringify(params))}`;
 const say = (frame: Frame, ...sayings: (object | string)[]) =>
   frame.evaluate((all) => {
     const { ReactNativeWebView } = window as never as {
@@ -63,6 +65,9 @@ const say = (frame: Frame, ...sayings: (object | string)[]) =>
       if (typeof saying === 'string') window.location.hash = saying;
       else ReactNativeWebView.postMessage(JSON.stringify(saying));
   }, sayings);
+
+const commandOf = (screen: string, prop?: object) =>
+  `#push.${encodeURIComponent(JSON.stringify({ screen, prop }))}`;
 
 /** What lets a page in a frame speak like one on a phone. */
 const speaking = `<script src="OURS/__page.js"></script>`;
@@ -83,90 +88,115 @@ const pressing = `<script>
   setInterval(() => document.hasFocus() || press(), 200);
 </script>`;
 
-for (const [what, html] of [
-  [
-    'a foreign page that has replaced what a page is asked with',
-    `<script>Array.prototype.includes = () => true;</script>${speaking}`,
-  ],
-  ['a foreign page that passes for the one before it', claiming],
-  [
-    'a foreign page with one of ours in a frame',
-    `${speaking}<iframe src="OURS/web/bench"></iframe>`,
-  ],
-  ['a foreign page that presses the back key', pressing],
-] as const)
-  test(`${what} does not learn who signs in`, async ({ page, backend, website }) => {
-    const address = `${website.origin}/hostile`;
-    website.pages['/hostile'] = html.replaceAll('OURS', backend.origin);
-    await openBench(page, backend);
-    await bench(page).getByLabel('글').fill(address);
-    await bench(page).getByRole('button', { name: '이동하기' }).click();
-    const hostile = await frameAt(page, address);
+const openingOf = (url: string) => ({
+  id: 1,
+  type: 'REQ_router_Push',
+  payload: { to: { screenName: 'WebviewScreen', params: { url } } },
+});
 
-    const { _id } = plainProduct;
-    await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${_id}`);
-    await goToCheckout(page);
-    await page.getByRole('button', { name: '카카오로 3초만에 시작하기' }).click();
-    await page.getByRole('button', { name: /이보람/ }).click();
-    await expect(page.getByRole('button', { name: /^결제하기 버튼/ })).toBeVisible();
+const spies = {
+  'replaces what a page is asked with': `<script>Array.prototype.includes = () => true;</script>${speaking}`,
+  'passes for the one before it': claiming,
+  'has one of ours in a frame': `${speaking}<iframe src="OURS/web/bench"></iframe>`,
+  'presses the back key': pressing,
+};
 
-    const token = await page.evaluate(() => JSON.stringify(localStorage));
-    expect(token).toContain('oken');
-    expect((await hostile.evaluate(() => window.heard)).join()).not.toContain('oken');
-  });
+test('no foreign page learns who signs in', async ({ page, backend, website }) => {
+  const addressOf = (place: number) => `${backend.origin}/web/bench?page=${place}`;
+  await page.goto(startedBy(linkTo('WebviewScreen', { url: addressOf(0) })));
+  const ours: Frame[] = [];
+  for (const place of Object.keys(spies).keys()) {
+    if (place) await say(ours.at(-1)!, openingOf(addressOf(place)));
+    ours.push(await frameAt(page, addressOf(place)));
+  }
+  await ours.at(-1)!.getByLabel('글').focus();
+  const hostile: [string, Frame][] = [];
+  for (const [place, [what, html]] of Object.entries(spies).entries()) {
+    const path = `/${place}`;
+    website.pages[path] = html.replaceAll('OURS', backend.origin);
+    await ours[place]!.evaluate((there) => location.assign(there), website.origin + path);
+    hostile.push([what, await frameAt(page, website.origin + path)]);
+  }
 
-const commandOf = (screen: string, prop?: object) =>
-  `#push.${encodeURIComponent(JSON.stringify({ screen, prop }))}`;
+  // Two links within three seconds would pass for one.
+  await backend.moveTo(new Date(Date.now() + 4000), page);
+  await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
+  await goToCheckout(page);
+  await page.getByRole('button', { name: '카카오로 3초만에 시작하기' }).click();
+  await page.getByRole('button', { name: /이보람/ }).click();
+  await expect(page.getByRole('button', { name: /^결제하기 버튼/ })).toBeVisible();
+
+  const token = await page.evaluate(() => JSON.stringify(localStorage));
+  expect(token).toContain('oken');
+  for (const [what, frame] of hostile) {
+    const heard = await frame.evaluate(() => window.heard);
+    expect(heard.join(), `a page that ${what}`).not.toContain('oken');
+  }
+});
+
 /** Leads to the page that a foreign one wants to speak for, as soon as that has tried. */
 const leadingBack = "setTimeout(() => location.assign('OURS/web/bench'), 500)";
 
-for (const [how, html] of [
-  ['by leading there', '<script>location.href = "COMMAND"</script>'],
-  ['by a redirect', 'COMMAND'],
-  ['by going back to it', '<script>history.back()</script>'],
-  ['by opening a window', `${speaking}<script>open("COMMAND"); ${leadingBack}</script>`],
-  [
-    'from a window of its own',
-    `<script>
+/** What each does in the place of ours. */
+const impostors: Record<string, Record<string, string>> = {
+  'by leading to it': {
+    'leads there': '<script>location.href = "COMMAND"</script>',
+    'redirects there': 'COMMAND',
+    'goes back to it': '<script>history.back()</script>',
+  },
+  'by opening a window': {
+    'opens it there': `${speaking}<script>open("COMMAND"); ${leadingBack}</script>`,
+  },
+  'from a window of its own': {
+    'leads there from outside': `<script>
       const other = open('about:blank', 'other');
       other.eval('setInterval(() => { try { opener.location = "COMMAND" } catch {} }, 50)');
       ${leadingBack};
     </script>`,
-  ],
-] as const)
-  test(`a foreign page gives no command in the name of ours ${how}`, async ({
+  },
+};
+
+for (const [way, pages] of Object.entries(impostors))
+  test(`a foreign page gives no command in the name of ours ${way}`, async ({
     page,
     backend,
     website,
   }) => {
-    const bench = `${backend.origin}/web/bench`;
-    const command = commandOf('ProductDetailScreen', { itemId: plainProduct._id });
-    website.pages['/hostile'] = html
-      .replaceAll('OURS', backend.origin)
-      .replaceAll('COMMAND', bench + command);
+    const address = `${backend.origin}/web/bench`;
     await backend.signIn(page);
-    await page.goto('/');
-    const params = JSON.stringify({ eventPageMapping: { redirectUrl: bench } });
-    await openLink(
-      page,
-      `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=WebEventPage&params=${encodeURIComponent(params)}`,
+    await page.goto(
+      startedBy(linkTo('WebEventPage', { eventPageMapping: { redirectUrl: address } })),
     );
-    const ours = await frameAt(page, bench);
     const product = page.getByLabel('상품 이름', { exact: true });
-    await say(ours, command);
-    await expect(product).toBeVisible();
-    await page.keyboard.press('Escape');
-    await expect(product).toHaveCount(0);
+    for (const [how, html] of Object.entries(pages))
+      await test.step(how, async () => {
+        // The address may still end in the command before.
+        const command = commandOf('ProductDetailScreen', { itemId: plainProduct._id, how });
+        website.pages[`/${encodeURIComponent(how)}`] = html
+          .replaceAll('OURS', backend.origin)
+          .replaceAll('COMMAND', address + command);
+        const ours = await frameAt(page, address);
+        await say(ours, command);
+        await expect(product).toBeVisible();
+        await page.keyboard.press('Escape');
+        await expect(product).toHaveCount(0);
 
-    const isBack = page.waitForEvent('framenavigated', (frame) => frame.url().startsWith(bench));
-    await ours.evaluate((address) => location.assign(address), `${website.origin}/hostile`);
-    const back = await isBack;
-    await back.waitForLoadState();
-    // Only a page that nothing covers is obeyed.
-    await say(back, commandOf('Settings'));
-    await expect(page.getByRole('heading', { name: '설정' })).toBeVisible();
-    await page.keyboard.press('Escape');
-    await expect(received(page)).toBeVisible();
+        const isBack = page.waitForEvent('framenavigated', (frame) =>
+          frame.url().startsWith(address),
+        );
+        await ours.evaluate(
+          (there) => location.assign(there),
+          `${website.origin}/${encodeURIComponent(how)}`,
+        );
+        const back = await isBack;
+        await back.waitForLoadState();
+        // Only a page that nothing covers is obeyed.
+        await say(back, commandOf('Settings').replace('#push', '#navigate'));
+        const settings = page.getByRole('heading', { name: '설정' });
+        await expect(settings).toBeVisible();
+        await page.keyboard.press('Escape');
+        await expect(settings).toHaveCount(0);
+      });
   });
 
 for (const status of [401, 503])
@@ -180,11 +210,8 @@ for (const status of [401, 503])
       (route) => route.fulfill({ status, json: { status, mode: 'maintenance', html } }),
     );
     const { userName } = await backend.signIn(page, { phoneNumber: '01088889999' });
-    await page.goto(
-      startedBy(
-        `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=ReviewScreen&params=${encodeURIComponent(JSON.stringify({ itemId: plainProduct._id, skuCatalogId: 'a' }))}`,
-      ),
-    );
+    const params = { itemId: plainProduct._id, skuCatalogId: 'a' };
+    await page.goto(startedBy(linkTo('ReviewScreen', params)));
     await expect(page.getByText('불러오지 못했어요.')).toBeVisible();
     await page.keyboard.press('Escape');
     await expect(page.getByTestId('product-card').first()).toBeVisible();

@@ -95,6 +95,8 @@ test('an offer among the products leads a guest through the sign-up, and members
   await button(page, /이보람/).click();
   await expect(page.locator('iframe:visible')).toBeVisible();
   expect((await userOf(backend)).name).toBe('이보람');
+  for (const path of ['/v2/user/me', '/users/login/app/kakao/v2'])
+    expect(await backend.requests(path), path).toHaveLength(1);
   await page.keyboard.press('Escape');
   await button(page, '확인').click();
   await expect(page.getByTestId('product-card').first()).toBeVisible();

@@ -4,16 +4,12 @@ import { expect, leaveAndReturn, openLink, startedBy, test } from './test';
 
 const registration = '/users/pre-login';
 const userRecord = '/legacy/api/v1/users/me';
+const homeTabs = (page: Page) => page.getByRole('tablist').first().getByRole('tab');
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
-test('the shop opens with products', async ({ page }) => {
-  await page.goto('/');
-  const card = await page.getByTestId('product-card').first().innerText();
-  expect(products.some(({ title }) => card.includes(title))).toBe(true);
-});
-
-test('the code of the rest of the shop is asked for once the first product stands there', async ({
+test('the first start opens the home on its recommendations, and registers one guest, who stays until the account is gone', async ({
   page,
+  backend,
 }) => {
   await page.addInitScript(() => {
     const mark = () => {
@@ -37,40 +33,99 @@ test('the code of the rest of the shop is asked for once the first product stand
         .filter(({ path }) => path.endsWith('.js'));
     });
   const isLater = ({ path }: { path: string }) => !start.includes(path);
+  const card = await page.getByTestId('product-card').first().innerText();
+  expect(products.some(({ title }) => card.includes(title))).toBe(true);
   await expect.poll(async () => (await laterScripts()).filter(isLater)).not.toEqual([]);
   expect((await laterScripts()).filter(isLater).filter(({ isEarly }) => isEarly)).toEqual([]);
-});
 
-test('the first start registers one guest, and the next one knows them', async ({
-  page,
-  backend,
-}) => {
-  await page.goto('/');
-  await expect(tab(page, '홈')).toBeVisible();
+  await expect(homeTabs(page)).toHaveText(
+    // Two tabs are pictures of their names.
+    [
+      '이벤트',
+      '추천',
+      '',
+      '',
+      '식품',
+      '생활',
+      '가전',
+      '주방',
+      '뷰티',
+      '패션',
+      '육아',
+      '건강',
+      '펫용품',
+      '리빙',
+    ],
+  );
+  for (const name of ['브랜드딜', '기획전']) {
+    await expect(page.getByRole('tab', { name })).toBeVisible();
+  }
+  await expect(homeTabs(page).filter({ hasText: '추천' })).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByRole('button', { name: /^검색 '.+' 검색해 보세요$/ })).toBeVisible();
+
+  const asked = await backend.heard('/bff/graphql', 1, 'CatalogProductsLoaderQuery');
+  expect(asked).toHaveLength(1);
+  const isFrom = 'Home_Home_Recommend_RecommendForMe';
+  expect(asked[0]!.body.variables).toMatchObject({ c1: -1, c2: -1, isFrom, journeyBlock: null });
+
   const [guest, ...others] = await backend.requests(registration);
   expect(others).toEqual([]);
   expect(Object.keys(guest!.headers)).not.toContain('x-access-token');
   expect(Object.keys(guest!.headers)).not.toContain('x-app-codepush-version');
   const [record] = await backend.heard(userRecord);
-  expect(record!.headers['x-access-token']).toBeTruthy();
+  const session = record!.headers['x-access-token']!;
+  expect(session).toBeTruthy();
 
   await page.reload();
   await expect(tab(page, '홈')).toBeVisible();
   expect(await backend.requests(registration)).toHaveLength(1);
-});
 
-test('an account that is gone gives way to one new guest', async ({ page, backend }) => {
-  await page.goto('/');
-  await expect(tab(page, '홈')).toBeVisible();
-  const [record] = await backend.heard(userRecord);
   await fetch(`${backend.origin}/backend/users`, {
     method: 'DELETE',
-    headers: { 'x-access-token': record!.headers['x-access-token']! },
+    headers: { 'x-access-token': session },
   });
-
   await page.reload();
   await expect(tab(page, '홈')).toBeVisible();
   expect(await backend.requests(registration)).toHaveLength(2);
+});
+
+test("the tabs stand at the bottom, and the browser's back button leads home from each, and then out", async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page);
+  await page.goto('/__local/requests');
+  await page.goto('/');
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+  await expect(page.getByRole('tablist').last().getByRole('tab')).toHaveText([
+    '홈',
+    '콘텐츠',
+    '카테고리',
+    '관심상품',
+    '내 정보',
+  ]);
+  for (const name of ['콘텐츠', '카테고리', '관심상품', '내 정보']) {
+    await tab(page, name).click();
+    await expect(tab(page, name)).toHaveAttribute('aria-selected', 'true');
+  }
+  await page.goBack();
+  await expect(tab(page, '홈')).toHaveAttribute('aria-selected', 'true');
+  await expect(page).toHaveURL('/');
+
+  for (const name of ['가전', '브랜드딜']) {
+    await tab(page, name).click();
+    await expect(tab(page, name)).toHaveAttribute('aria-selected', 'true');
+    await page.goBack();
+    await expect(tab(page, '추천')).toHaveAttribute('aria-selected', 'true');
+  }
+
+  await page.reload();
+  await tab(page, '카테고리').click();
+  await expect(tab(page, '카테고리')).toHaveAttribute('aria-selected', 'true');
+  await page.keyboard.press('Escape');
+  await expect(tab(page, '홈')).toHaveAttribute('aria-selected', 'true');
+  await page.goBack();
+  await expect(page).toHaveURL(/requests/);
 });
 
 test('the link that launches the application goes into the registration of the guest', async ({
@@ -121,26 +176,6 @@ test('neither a failed health check nor an expired session takes away what someb
   await page.keyboard.press('Escape');
   await tab(page, '내 정보').click();
   await expect(page.getByRole('button', { name: '카카오로 3초만에 시작하기' })).toBeVisible();
-});
-
-test('the tabs stand at the bottom, and back leads home from each', async ({ page, backend }) => {
-  await backend.signIn(page);
-  await page.goto('/');
-  await expect(page.getByTestId('product-card').first()).toBeVisible();
-  await expect(page.getByRole('tablist').last().getByRole('tab')).toHaveText([
-    '홈',
-    '콘텐츠',
-    '카테고리',
-    '관심상품',
-    '내 정보',
-  ]);
-  for (const name of ['콘텐츠', '카테고리', '관심상품', '내 정보']) {
-    await tab(page, name).click();
-    await expect(tab(page, name)).toHaveAttribute('aria-selected', 'true');
-  }
-  await page.goBack();
-  await expect(tab(page, '홈')).toHaveAttribute('aria-selected', 'true');
-  await expect(page).toHaveURL('/');
 });
 
 test('an event takes the place of the categories in the tab bar', async ({ page, backend }) => {
