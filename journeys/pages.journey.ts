@@ -1,4 +1,7 @@
 import type { Page } from '@playwright/test';
+import { screenExamples } from '../backend/pages/screenExamples';
+import { dayOf } from '../backend/seeds/koreanDays';
+import { products } from '../backend/seeds/productList';
 import { expect, startedBy, test } from './test';
 
 const bench = (page: Page) => page.frameLocator('iframe:visible').last();
@@ -118,4 +121,43 @@ test('an episode that was paid stands below the one before it, and is not sold a
   await page.getByRole('dialog', { name: '결제 완료' }).getByRole('button').click();
   await expect(bench(page).getByRole('heading', { name: '2화' })).toBeVisible();
   await expect(next).toHaveCount(0);
+});
+
+test('in the deals of the hour that belong to the farm a press opens the product that was pressed', async ({
+  page,
+  backend,
+}) => {
+  const examples = screenExamples({ all: products }, '');
+  // Every deal is open.
+  await backend.moveTo(`${dayOf(new Date())}T20:00:00+09:00`, page);
+  await backend.signIn(page);
+  await backend.act({ do: 'bench' });
+  await page.goto('/');
+  await page.getByRole('button', { name: '이벤트', exact: true }).click();
+  const title = page.getByLabel('상품 이름', { exact: true });
+  const card = page
+    .getByTestId('product-card')
+    .or(page.getByRole('button'))
+    .filter({ hasText: /\d,\d{3}원/, hasNotText: '소진되었어요', visible: true })
+    .first();
+  for (const screen of ['GrovioTimeDealScreenNew', 'GrovioQuestLinkTimeDeal'])
+    await test.step(screen, async () => {
+      const { params } = examples.find((each) => each.screen === screen)!;
+      const payload = { screen, params };
+      await say(page, '메시지 보내기', JSON.stringify({ type: 'navigateToScreen', payload }));
+      // Others may come to stand above it.
+      const pressed = (await card.elementHandle())!;
+      const words = await pressed.innerText();
+      // Within a second of the last product older lists open no other: nobody is as quick as this journey.
+      await expect(async () => {
+        if (await pressed.isVisible()) await pressed.click({ timeout: 1000 });
+        await expect(title).toBeVisible({ timeout: 1000 });
+      }).toPass();
+      expect(words).toContain(await title.innerText());
+      await page.keyboard.press('Escape');
+      await expect(title).toHaveCount(0);
+      await page.keyboard.press('Escape');
+      // The list that slides away would be taken for the next one.
+      await expect(card).toHaveCount(0);
+    });
 });

@@ -20,10 +20,12 @@ const examples = new Map<string, object>(
   screenExamples({ all: products }, '').map(({ screen: name, params }) => [name, params]),
 );
 examples.delete('ReviewScreenV2');
+// A journey opens them.
+for (const name of ['GrovioTimeDealScreenNew', 'GrovioQuestLinkTimeDeal']) examples.delete(name);
 
-/** The first card that shows a price, and whose deal isn't sold out. */
-const findCard = () =>
-  [...screen.queryAllByTestId('product-card'), ...screen.queryAllByRole('button')].find((each) =>
+/** The cards that show a price, and whose deal isn't sold out. */
+const findCards = () =>
+  [...screen.queryAllByTestId('product-card'), ...screen.queryAllByRole('button')].filter((each) =>
     /\d,\d{3}원(?!.*소진되었어요)/.test(textOf(each)),
   );
 
@@ -54,13 +56,16 @@ test.each<[screen: string, params: object]>([
   await ItemStore.initialLoadDataAssets();
   const List = ((await RestOfShopStore.load()) as object as Record<string, ComponentType>)[name]!;
   await openScreen({ Home: null, [name]: List, ProductDetailScreen: null }, name, params);
-  await waitFor(() => expect(Boolean(findCard())).toBe(true));
-  const card = findCard()!;
-  const words = textOf(card);
-  await act(async () => fireEvent.press(card));
-  await waitFor(() =>
-    expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'ProductDetailScreen' }),
-  );
+  await waitFor(() => expect(findCards().length).toBeGreaterThan(0));
+  const isOpen = () => navigationRef.getCurrentRoute()?.name === 'ProductDetailScreen';
+  let words = '';
+  // Some ask for proof of age first, or open later.
+  for (const card of findCards()) {
+    if (isOpen()) break;
+    words = textOf(card);
+    await act(async () => fireEvent.press(card));
+  }
+  expect(isOpen()).toBe(true);
   const { itemId } = navigationRef.getCurrentRoute()!.params as ProductDetailScreenParams;
   expect(words).toContain(products.find(({ _id }) => _id === itemId)!.title);
 });
