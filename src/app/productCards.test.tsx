@@ -28,9 +28,10 @@ import { DiscoverAllReviewComponent } from '../home/imminent/DiscoverAllReviewCo
 import { ImminentComponent } from '../home/imminent/ImminentComponent';
 import { MyInfoRecentViewedProductItem } from '../myinfo/MyInfoRecentViewedProductItem';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen, openScreens } from '../navigation/openScreen';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import type { LegacyItem } from '../net/records/LegacyItem';
+import { alert } from '../platform/dialogs';
 import { ProductDetailSellerSectionProductListItem } from '../product/seller/ProductDetailSellerSectionProductListItem';
 import { ProductDetailScreenOpenTeamDealSectionListItem } from '../purchase/teams/ProductDetailScreenOpenTeamDealSectionListItem';
 import { ReviewExperienceItemComponent } from '../reviews/programme/ReviewExperienceItemComponent';
@@ -38,6 +39,7 @@ import { SearchScreenRecentViewedProductItem } from '../search/SearchScreenRecen
 import { UserStore } from '../stores/UserStore';
 import { WishListScreenWishedProductItem } from '../wishes/WishListScreenWishedProductItem';
 
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 // One record has what all cards of the catalogue ask for.
 jest.mock('react-relay', () => ({
   ...jest.requireActual('react-relay'),
@@ -51,6 +53,8 @@ const hoursFromNow = (hours: number) => new Date(Date.now() + hours * 3_600_000)
 const product: LegacyItem = {
   _id: 'apple',
   itemTitle: '아삭한 꿀사과',
+  isAgeLimited: true,
+  mainImageUris: ['https://shop.example/apple.png'],
   individualPurchasePrice: 20_000,
   teamPurchasePrice: 15_000,
   totalOrderQuantity: 1234,
@@ -94,7 +98,8 @@ const compared = {
 const inCatalogue = {
   _id: 'apple',
   title: '아삭한 꿀사과',
-  mainImageUris: ['apple.png'],
+  ageLimited: true,
+  mainImageUris: ['https://shop.example/apple.png'],
   displayRatingScore: 4.5,
   totalRatingCount: 20,
   totalOrderQuantity: 1234,
@@ -132,7 +137,11 @@ const recommended = {
   productCatalogCardRef: { product: inCatalogue, sku: kilos } as never,
 };
 
-type Opened = ProductDetailScreenParams & { price?: number };
+type Opened = ProductDetailScreenParams & {
+  price?: number;
+  /** What is for adults is covered and asked about, unless its picture is shown or its page alone asks. */
+  forAdults?: 'shown' | 'opened';
+};
 test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   [
     'of what the buyer has looked at',
@@ -178,6 +187,7 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
       type: 'cashbackDeal',
       cashbackItem: true,
       dealProductId: 'in deal',
+      forAdults: 'shown',
     },
   ],
   [
@@ -190,6 +200,7 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
       type: 'cashbackDeal',
       cashbackItem: true,
       price: 15_000,
+      forAdults: 'opened',
     },
   ],
   [
@@ -267,7 +278,7 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
     'for members who review it',
     <ReviewExperienceItemComponent {...inList} item={{ ...product, eventStockNumber: 7 }} />,
     ['정상 판매 가격', '15,000원', '7개 남았어요'],
-    { enteringComponent: 'ReviewExperienceEvent', type: 'reviewExperience' },
+    { enteringComponent: 'ReviewExperienceEvent', type: 'reviewExperience', forAdults: 'opened' },
   ],
   [
     'whose team waits for others',
@@ -277,13 +288,14 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
       enteringComponent: 'Imminent_ImminentGatherScreen',
       teamDealId: 'team',
       invitorId: 'friend',
+      forAdults: 'opened',
     },
   ],
   [
     'that somebody has reviewed',
     <DiscoverAllReviewComponent isFrom="list" item={review} />,
     ['이보*', '2일 전', '3번 재구매', '쿠폰가', '14,000원', '(20)', '1,234명 구매 완료', '달아요.'],
-    { enteringComponent: 'Imminent_ReviewGatherScreen' },
+    { enteringComponent: 'Imminent_ReviewGatherScreen', forAdults: 'opened' },
   ],
   [
     'of one variant, which costs more than the others',
@@ -333,7 +345,12 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
       }
     />,
     ['쿠폰가', '8,000원', '20,000원', '3명'],
-    { enteringComponent: 'ItemPage_ImminentTeamDeal', teamDealId: 'team', invitorId: 'friend' },
+    {
+      enteringComponent: 'ItemPage_ImminentTeamDeal',
+      teamDealId: 'team',
+      invitorId: 'friend',
+      forAdults: 'shown',
+    },
   ],
   [
     'that is like the one above',
@@ -409,7 +426,7 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   ],
 ])(
   'a product %s shows its own figures and opens as what it is',
-  async (_where, card, texts, { price, ...params }) => {
+  async (_where, card, texts, { price, forAdults, ...params }) => {
     UserStore.changeUserInfo({ _id: 'member', needsLogin: false });
     const couponInfo = { discountType: 'amount', value: 1000 } as const;
     UserStore.setCouponsInfo([{ _id: 'coupon', couponInfo, expiresAt: hoursFromNow(24) }]);
@@ -418,7 +435,21 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
     for (const text of texts) screen.queryByLabelText(text) ?? screen.getByText(text);
     // The buyer has a coupon. The badge speaks of those that the product brings along.
     expect(Boolean(screen.queryByText('쿠폰'))).toBe(texts.includes('쿠폰'));
-    await act(async () => fireEvent.press(screen.getByText('아삭한 꿀사과')));
+    const press = () => act(async () => fireEvent.press(screen.getByText('아삭한 꿀사과')));
+    const showsPicture = () => JSON.stringify(screen.toJSON()).includes('apple.png');
+    if (forAdults !== 'opened') {
+      expect(showsPicture()).toBe(forAdults === 'shown');
+      await press();
+      expect(jest.mocked(alert).mock.lastCall?.[1]).toMatch(/본인인증/);
+      expect(openScreens()).toEqual(['List']);
+      await act(async () => UserStore.setIsSafeSearchOff(true));
+      expect(showsPicture()).toBe(true);
+    }
+    await act(async () => {
+      fireEvent.press(screen.getByText('아삭한 꿀사과'));
+      fireEvent.press(screen.getByText('아삭한 꿀사과'));
+    });
+    expect(openScreens()).toEqual(['List', 'ProductDetailScreen']);
     const opened = navigationRef.getCurrentRoute()!.params as ProductDetailScreenParams;
     expect(opened).toMatchObject({ itemId: 'apple', isFrom: 'list', ...params });
     if (price) expect(opened.itemInfo).toMatchObject({ teamPurchasePrice: price });
