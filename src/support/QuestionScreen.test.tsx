@@ -37,5 +37,5 @@ test('older questions come below those that are there', async () => {
   await act(async () => screen.UNSAFE_getByType(FlatList).props.onEndReached());
   await screen.findByText('셋');
   screen.getByText('하나');
-  expect(load.mock.lastCall![0]).toBe(2);
+  expect(load.mock.calls[1]![0]).toBe(2);
 });

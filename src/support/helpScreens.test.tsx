@@ -116,6 +116,10 @@ test('notices that were withdrawn are gone, and each opens with its own words', 
   await openScreen({ NoticeListScreen, NoticeDetailScreen });
   await screen.findByText('소식 1');
   expect(screen.getAllByText(/^소식/)).toHaveLength(2);
+  load.mockResolvedValueOnce({ status: 500 } as never);
+  await press('소식 3');
+  await screen.findByText('공지사항을 불러올 수 없습니다.');
+  await act(async () => navigationRef.goBack());
   await press('소식 3');
   await screen.findByText('내용 3');
   expect(screen.getAllByText('2026.03.02').length).toBeGreaterThan(0);
@@ -154,9 +158,13 @@ test('a link leads to the wanted kind of help, where an answer opens and closes'
 
 test('the chat learns who asks, and when they last bought', async () => {
   const latestPayedAt = '2026-03-01T20:30:00Z';
-  UserStore.changeUserInfo({ userName: '</script>김주미', latestPayedAt } as never);
+  const member = { _id: 'me', userName: '</script>김주미', phoneNumber: '01011112222' };
+  UserStore.changeUserInfo({ ...member, isPayedUser: true, latestPayedAt });
   await openScreen({ ChannelTalkScreen });
   const { html } = screen.UNSAFE_getByType('WebView' as never).props.source;
   expect(html).toContain('"name":"\\u003c/script>김주미"');
+  expect(html).toContain('"memberId":"me"');
+  expect(html).toContain('"mobileNumber":"01011112222"');
+  expect(html).toContain('"isPayedUser":"true"');
   expect(html).toContain('"lastCheckoutCompletedAt":"2026-03-02"');
 });
