@@ -157,9 +157,21 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   ],
   [
     'in a grid',
-    <ProductGridCard {...inList} item={product} type="door" />,
+    <ProductGridCard
+      {...inList}
+      dealType="mainBanner"
+      item={{ ...product, dealProductId: 'in deal' }}
+      type="door"
+    />,
     ['쿠폰가', '14,000원', '20,000원', '후기 20'],
-    { enteringComponent: 'door', price: 15_000 },
+    {
+      enteringComponent: 'door',
+      initialComponent: 'door',
+      type: 'mainBanner',
+      dealProductId: 'in deal',
+      dailyCheckInRewardPrice: 150,
+      price: 15_000,
+    },
   ],
   [
     'in a grid, with a coupon of its seller',
@@ -210,6 +222,12 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
     { enteringComponent: 'door', type: 'newBrandDeal', price: 9000 },
   ],
   [
+    'of an exhibition',
+    <BrandDealItemV2 {...inList} dealType="mainBanner" item={deal} />,
+    ['기획전', '9,000원'],
+    { enteringComponent: 'door', type: 'mainBanner', price: 9000 },
+  ],
+  [
     'of a brand’s deal in the game',
     <BrandDealItemList {...inList} item={deal} />,
     ['브랜드딜', '999+명 구매중', '15,000원', '9,000원'],
@@ -231,18 +249,29 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
     'for a first purchase',
     <FirstConversionItemComponent {...inList} activeStep={steps.open} item={deal} />,
     ['55', '첫구매 특별가', '9,000'],
-    { enteringComponent: 'door', type: 'firstConversionNudgeDeal', price: 9000 },
+    {
+      enteringComponent: 'door',
+      initialComponent: 'door',
+      type: 'firstConversionNudgeDeal',
+      price: 9000,
+    },
   ],
   [
     'for living expenses',
     <LivingExpensesDealItemComponent {...inList} item={deal} />,
     ['55', '특가', '9,000'],
-    { enteringComponent: 'door', type: 'LivingExpensesDeal', price: 9000 },
+    {
+      enteringComponent: 'door',
+      initialComponent: 'door',
+      type: 'LivingExpensesDeal',
+      dealEndDate: deal.displayEndDate,
+      price: 9000,
+    },
   ],
   [
     'that costs more elsewhere',
     <LowestPriceDealItemComponent {...inList} item={compared} />,
-    ['N사 최저가 12,000원', '20,000원', '9,000원'],
+    ['33', 'N사 최저가 12,000원', '20,000원', '9,000원'],
     { enteringComponent: 'door', type: 'timeDeal', price: 9000 },
   ],
   [
@@ -267,6 +296,12 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
     />,
     ['20시', '오픈 예정', '1,234명 구매 완료'],
     { enteringComponent: 'door', type: 'tenMinDeal', isTenMinDealOpen: false, price: 15_000 },
+  ],
+  [
+    'of the ten minutes that are over',
+    <TenMinDealItemComponent {...inList} item={deal} state="after" />,
+    ['종료', '되었습니다', '핫딜가', '9,000원'],
+    { initialComponent: 'door', type: 'tenMinDeal', isTenMinDealOpen: false, price: 15_000 },
   ],
   [
     'of the review event',

@@ -75,7 +75,11 @@ test.each<[string, string[], ComponentType, object?]>([
     ],
     TimeDealScreen,
   ],
-  ['TenMinDealScreen', ['door TenMinDealScreen unknown_vertical'], TenMinDealScreen],
+  [
+    'TenMinDealScreen',
+    ['door TenMinDealScreen unknown_vertical TenMinDealScreen'],
+    TenMinDealScreen,
+  ],
   [
     'ItemQuestionSelection',
     ['door ItemQuestionSelection recentViewedProduct_vertical'],
@@ -103,7 +107,9 @@ test.each<[string, string[], ComponentType, object?]>([
   const reports = () =>
     logEvent.mock.calls.flatMap(([{ payload }]) =>
       payload.impressionDetails.map(({ type }: { type: string }) =>
-        [payload.initialComponent, payload.isFrom, type, payload.query].filter(Boolean).join(' '),
+        [payload.initialComponent, payload.isFrom, type, payload.query, payload.journeyblock]
+          .filter(Boolean)
+          .join(' '),
       ),
     );
   await waitFor(() => {

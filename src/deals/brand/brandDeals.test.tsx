@@ -83,8 +83,11 @@ test.each([
 test('brands that could not be had come with another try', async () => {
   await signInForTest(backend);
   await backend.local('rules', { path: '/sellers/brand/brand-deal', status: 500, times: 1 });
-  await openScreen({ BrandDealScreenV1 });
+  const categoryName = 'Home_BrandDeal_BrandDeal';
+  await openScreen({ BrandDealScreenV1 }, 'BrandDealScreenV1', { categoryName });
   const again = await screen.findByText('다시 시도');
   await act(async () => fireEvent.press(again));
   await screen.findByText('멍냥마루');
+  // The tab of the home says it.
+  expect(screen.queryByText('오늘의 브랜드딜')).toBeNull();
 });

@@ -4,6 +4,7 @@ import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen, openScreens } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { signInForTest } from '../../stores/signInForTest';
+import { ToastStore } from '../../stores/ToastStore';
 import { FirstConversionNudgeScreen } from './FirstConversionNudgeScreen';
 
 const backend = testBackend();
@@ -27,6 +28,9 @@ test('a member takes the offer of a first purchase, and has three hours to buy a
     await act(async () => fireEvent.press(found));
   };
   expect(await screen.findAllByLabelText('18,000')).toHaveLength(2);
+  await press('배');
+  expect(ToastStore.toasts).toHaveLength(1);
+  expect(openScreens()).not.toContain('ProductDetailScreen');
   await press('첫구매 할인 적용하기');
   await screen.findByLabelText('12,000');
   await press('확인');

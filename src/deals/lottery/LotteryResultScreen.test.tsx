@@ -41,7 +41,8 @@ async function press(text: string) {
 
 const load = jest.spyOn(BackendApis, 'checkLotteryResults');
 beforeEach(() => {
-  jest.spyOn(BackendApis, 'getItemsInfo').mockResolvedValue([]);
+  const forOthers = { _id: 'pear', itemTitle: '다른 추첨의 배', dependentItem: ['other draw'] };
+  jest.spyOn(BackendApis, 'getItemsInfo').mockResolvedValue([forOthers]);
   load.mockResolvedValue({
     status: 200,
     data: {
@@ -66,6 +67,7 @@ test.each([
   await open(orderOf(result));
   for (const text of ['아삭한 꿀사과', ...texts, '0101234****', '포함 총 120명'])
     await screen.findByText(text);
+  expect(screen.queryByText('다른 추첨의 배')).toBeNull();
   await press('홈으로 돌아가 계속 쇼핑하기');
   expect(navigationRef.getCurrentRoute()?.name).toBe('MainBottomTabNavigator');
 });
