@@ -389,9 +389,19 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   ],
   [
     'that is like the one above',
-    <ProductDetailScreenRelatedProductListItem {...recommended} type="page" />,
+    <ProductDetailScreenRelatedProductListItem
+      {...recommended}
+      initialComponent="first"
+      type="page"
+    />,
     ['20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가'],
-    { enteringComponent: 'page', type: 'timeDeal', skuCatalogId: 'apples', skuId: 'three kilos' },
+    {
+      enteringComponent: 'page',
+      initialComponent: 'first',
+      type: 'timeDeal',
+      skuCatalogId: 'apples',
+      skuId: 'three kilos',
+    },
   ],
   [
     'that is recommended in its category',
@@ -437,9 +447,9 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   ],
   [
     'that was looked at, in the search',
-    <SearchScreenRecentViewedProductItem {...ofCatalogue} />,
+    <SearchScreenRecentViewedProductItem {...ofCatalogue} initialComponent="first" />,
     ['20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가'],
-    { enteringComponent: 'list' },
+    { enteringComponent: 'list', initialComponent: 'first' },
   ],
   [
     'that was looked at, in the search of the farming game',
