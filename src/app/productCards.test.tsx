@@ -242,7 +242,7 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   [
     'for points of the check-in',
     <CheckInDealItemComponent {...inList} item={deal} />,
-    ['55%', '9,000원', '600포인트로 6,000원 할인!'],
+    ['25% 15,000원', '55%', '9,000원', '600포인트로 6,000원 할인!'],
     { enteringComponent: 'CheckInDeal', type: 'checkInDeal', price: 9000 },
   ],
   [

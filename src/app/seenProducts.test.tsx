@@ -13,6 +13,7 @@ import { TimeDealScreen } from '../deals/time/TimeDealScreen';
 import { openScreen } from '../navigation/openScreen';
 import { SearchScreenRouter } from '../search/SearchScreenRouter';
 import { AuthStore } from '../stores/AuthStore';
+import { ItemStore } from '../stores/ItemStore';
 import { signInForTest } from '../stores/signInForTest';
 import { ItemQuestionSelection } from '../support/ItemQuestionSelection';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
@@ -104,16 +105,20 @@ test.each<[string, string[], ComponentType, object?]>([
     fireEvent.changeText(await screen.findByLabelText('검색어'), searched);
     await act(async () => fireEvent.press(screen.getByLabelText('검색')));
   }
-  const reports = () =>
+  const told = () =>
     logEvent.mock.calls.flatMap(([{ payload }]) =>
-      payload.impressionDetails.map(({ type }: { type: string }) =>
-        [payload.initialComponent, payload.isFrom, type, payload.query, payload.journeyblock]
-          .filter(Boolean)
-          .join(' '),
-      ),
+      payload.impressionDetails.map((detail: object) => ({ ...payload, ...detail })),
     );
   await waitFor(() => {
     seeEverything();
-    expect(reports()).toEqual(expect.arrayContaining(lists));
+    const reports = told().map(({ initialComponent, isFrom, type, query: words, journeyblock }) =>
+      [initialComponent, isFrom, type, words, journeyblock].filter(Boolean).join(' '),
+    );
+    expect(reports).toEqual(expect.arrayContaining(lists));
   });
+  // The backend is told of the same products at the same places.
+  const { impressionItems } = ItemStore;
+  for (const { isFrom, itemId, index, type } of told())
+    if (lists.join().includes(type) && impressionItems.some((item) => item.isFrom === isFrom))
+      expect(impressionItems).toContainEqual(expect.objectContaining({ isFrom, itemId, index }));
 });
