@@ -101,10 +101,10 @@ test('a guest is invited before a word is written; a member asks, is answered an
     `{ product(_id: "${productId}") { questions(first: 1) { edges { node { _id } } } } }`,
   );
   const text = '네, 함께 보내 드려요.';
+  await act(async () => navigationRef.goBack());
   await backend.local('act', { do: 'answer-question', questionId: asked!._id, text });
-  screen.unmount();
-  await open(productId);
-  expect(await screen.findByText(`A. ${text}`)).toBeTruthy();
+  await press(/^상품 문의 \(/);
+  await screen.findByText(`A. ${text}`);
 
   const operation = 'useDeleteQuestionMutation';
   await backend.local('rules', { path: '/bff/graphql', operation, drop: true, times: 2 });
