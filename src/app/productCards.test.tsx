@@ -134,7 +134,11 @@ const inGrid = (isFrom: string) => (
 const kilos = { _id: 'three kilos', selectedOptions: [{ id: 'kilos_3', name: '3kg' }] };
 const recommended = {
   ...inList,
-  productCatalogCardRef: { product: inCatalogue, sku: kilos } as never,
+  productCatalogCardRef: {
+    isAd: true,
+    product: { ...inCatalogue, characteristic: { couponAvailable: true, isBaroArrive: true } },
+    sku: kilos,
+  } as never,
 };
 
 type Opened = ProductDetailScreenParams & {
@@ -344,6 +348,17 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
     { enteringComponent: 'door', skuId: 'three kilos' },
   ],
   [
+    'of the catalogue, which the treasure hunt sells',
+    <CatalogProductCard
+      catalogRef={advertised as never}
+      item={inCatalogue as never}
+      params={{ ...inList, enteringComponent: 'TreasureHunt_PurchaseScreen' }}
+      variantRef={null}
+    />,
+    ['60%', '8,000원'],
+    { enteringComponent: 'TreasureHunt_PurchaseScreen' },
+  ],
+  [
     'of the catalogue, which pays feed',
     inGrid('CheckIn_Browsing_browsingMission'),
     [
@@ -394,7 +409,7 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
       initialComponent="first"
       type="page"
     />,
-    ['20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가'],
+    ['AD', '바로도착', '20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가', '쿠폰'],
     {
       enteringComponent: 'page',
       initialComponent: 'first',
@@ -406,7 +421,7 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   [
     'that is recommended in its category',
     <RecommendProductListByCategoryItem {...recommended} />,
-    ['20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가'],
+    ['AD', '바로도착', '20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가', '쿠폰'],
     { enteringComponent: 'door', type: 'timeDeal' },
   ],
   [

@@ -145,7 +145,8 @@ test.each([
   const button = screen.queryByLabelText('맨 위로');
   expect(Boolean(button)).toBe(isThere);
   if (button) fireEvent.press(button);
-  expect(list.scrollToOffset).toHaveBeenCalledTimes(isThere ? 1 : 0);
+  const top = [{ offset: 0, animated: true }];
+  expect(list.scrollToOffset.mock.calls).toEqual(isThere ? [top] : []);
 });
 
 test('the shop orders the brands for a user whom it knows, and those of a screen go first for others', async () => {

@@ -131,11 +131,16 @@ test('the log service learns of a product without a card, with the coupon of a m
   const list = { initialComponent: 'Search', isFrom: 'Home', journeyblock: 'walk', query: null };
   const { result } = await renderHook(() => useProductImpression(list), { wrapper });
   const seen = { product: received(product), index: 3, type: 'wishProduct_vertical' };
+  const variant = { _id: '9', individualPurchasePrice: 15000, teamPurchasePrice: 7000 };
+  const dealVariantGroup = { ...regularGroup, minPriceVariant: variant };
   UserStore.changeUserInfo({ needsLogin: true });
   result.current.onProductImpression(seen);
   UserStore.changeUserInfo({ needsLogin: false });
   result.current.onProductImpression(seen);
   result.current.onProductImpression({ ...seen, ignoreCoupon: true });
+  const variantGroups = { ...product.variantGroups, dealVariantGroup };
+  const inDeal = received({ ...product, id: 'pear', variantGroups });
+  result.current.onProductImpression({ ...seen, product: inDeal });
   jest.runAllTimers();
   const { impressionDetails, ...said } = logEvent.mock.calls[0][0].payload;
   expect(said).toMatchObject(list);
@@ -143,7 +148,7 @@ test('the log service learns of a product without a card, with the coupon of a m
     impressionDetails.map(
       ({ displayPrice }: typeof seen & { displayPrice: number }) => displayPrice,
     ),
-  ).toEqual([12000, 10000, 12000]);
+  ).toEqual([12000, 10000, 12000, 5000]);
   expect(impressionDetails[1]).toMatchObject({
     dealType: 'timeDeal',
     index: 3,

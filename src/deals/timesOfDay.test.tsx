@@ -6,6 +6,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { AuthStore } from '../stores/AuthStore';
+import { MissionStore } from '../stores/MissionStore';
 import { signInForTest } from '../stores/signInForTest';
 import { won } from '../text/won';
 import { TenMinDealScreen } from './tenMinutes/TenMinDealScreen';
@@ -53,6 +54,8 @@ test.each<[string, object, (string | RegExp)[]]>([
   await backend.local('rules', { path: '/items/deal-items-v3', body: { status: 200, data: [] } });
   await openScreen({ Home: null, TenMinDealScreen }, 'TenMinDealScreen', params);
   for (const text of texts) await screen.findByText(text);
+  await act(async () => navigationRef.goBack());
+  expect(MissionStore.tenMinDealTimeLeft).toBe('');
 });
 
 test.each([{ pushEntering: true }, { checkIn: true }])(

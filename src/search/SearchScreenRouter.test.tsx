@@ -29,7 +29,6 @@ test('each way to a search says which one it was, and a deleted suggestion is go
     { name: '사과즙', type: 'history' },
     { name: '풋사과', type: 'history' },
   ];
-  await backend.local('rules', { path: '/keyword/autocomplete', body: suggested });
   await tell('/items/associated-search-query', ['원피스', '텀블러']);
   await signInForTest(backend);
   await open();
@@ -47,6 +46,8 @@ test('each way to a search says which one it was, and a deleted suggestion is go
   screen.getByLabelText('주미보 추천 검색어 0');
   await press('원피스');
   expect(await act(() => searches(1))).toMatchObject({ queryType: 'popular' });
+  // Not before: a late answer to the former text would bring back what is deleted.
+  await backend.local('rules', { path: '/keyword/autocomplete', body: suggested });
   type('사과');
   await press('풋사과 삭제');
   expect(screen.queryByText('풋사과')).toBeNull();
@@ -103,7 +104,11 @@ test.each([false, true])(
     await press('나주배');
     expect(navigationRef.getCurrentRoute()).toMatchObject({
       name: 'ProductDetailScreen',
-      params: { itemId: 'pear', enteringComponent: 'Home_Search_RepurchasedItems' },
+      params: {
+        itemId: 'pear',
+        enteringComponent: 'Home_Search_RepurchasedItems',
+        isFrom: 'Home_Search_RepurchasedItems',
+      },
     });
     await act(async () => navigationRef.goBack());
     const brands = (await BackendApis.getBrandDealTypeQuery({}))!;

@@ -89,6 +89,14 @@ test('a guest is invited before a word is written; a member asks, is answered an
   const field = () => screen.getByLabelText('문의 내용');
   await waitFor(() => expect(field().props.editable).toBe(true));
   fireEvent.changeText(field(), question);
+  const refuse = (operation: string, field: string, reason: string) => {
+    const __typename = `${field[0]!.toUpperCase()}${field.slice(1)}ErrorResult`;
+    const body = { data: { [field]: { __typename, reason, message: '' } } };
+    return backend.local('rules', { path: '/bff/graphql', operation, body, times: 1 });
+  };
+  await refuse('useCreateProductQuestionMutation', 'createProductQuestion', 'PRODUCT_NOT_FOUND');
+  await press('질문 남기기');
+  await answer('상품 정보를 찾을 수 없습니다.');
   await press('질문 남기기');
   await answer('문의내용이 접수 되었습니다.');
   expect(openScreens()).toEqual(['ProductDetailScreen']);
@@ -111,9 +119,7 @@ test('a guest is invited before a word is written; a member asks, is answered an
   await press('삭제하기');
   await answer('문의 삭제 안내');
   await answer(unconfirmed('문의가 삭제되었는지'));
-  const refusal = { __typename: 'DeleteQuestionErrorResult', reason: 'UNAUTHORIZED', message: '' };
-  const body = { data: { deleteQuestion: refusal } };
-  await backend.local('rules', { path: '/bff/graphql', operation, body, times: 1 });
+  await refuse(operation, 'deleteQuestion', 'UNAUTHORIZED');
   await press('삭제하기');
   await answer('문의 삭제 안내');
   await answer('삭제할 수 없는 문의에요.');

@@ -69,8 +69,10 @@ test('a product that waits for payment can be asked about', async () => {
   UserStore.changeUserInfo({ _id: 'member', needsLogin: false });
   UserStore.setCouponsInfo([couponOf('배 농장')]);
   await openScreen({ ItemQuestionSelection, AddItemQuestionScreen: null });
-  const press = (text: string, place = 0) =>
-    act(async () => fireEvent.press(screen.getAllByText(text).at(place)!));
+  const press = async (text: string, place = 0) => {
+    const found = await screen.findAllByText(text);
+    await act(async () => fireEvent.press(found.at(place)!));
+  };
   const choose = async (present: string, next: string) => {
     await press(present);
     await press(next, -1);

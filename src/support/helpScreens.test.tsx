@@ -57,7 +57,8 @@ test('the seller of the chosen order is asked', async () => {
   jest
     .spyOn(BackendApis, 'fetchUserOrdersInfoForMyInfo')
     .mockImplementation(async ({ page }) => ({ status: 200, data: page === 1 ? data : [] }));
-  await openScreen({ OrderQuestionSelection, AddOrderQuestionScreen: null });
+  const targets = { AddOrderQuestionScreen: null, QuestionTabNavigator: null };
+  await openScreen({ OrderQuestionSelection, ...targets });
   await screen.findByText('상품 2');
   for (const text of ['배송중', '반품 요청', '9,500원', '7,500원']) screen.getByText(text);
   expect(screen.getAllByText('2026.03.02')).toHaveLength(2);
@@ -68,6 +69,13 @@ test('the seller of the chosen order is asked', async () => {
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'AddOrderQuestionScreen',
     params: { origin: 'refunding', orderInfo: { _id: '2' } },
+  });
+  // Whoever has asked reads it in the list.
+  const { onSubmit } = navigationRef.getCurrentRoute()!.params as { onSubmit: () => void };
+  await act(async () => onSubmit());
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'QuestionTabNavigator',
+    params: { screen: '내 문의내역' },
   });
 });
 
@@ -132,7 +140,7 @@ test('a link leads to the wanted kind of help, where an answer opens and closes'
   jest.spyOn(BackendApis, 'insertFaqLogs').mockResolvedValue(undefined as never);
   const open = (initialRouteName?: string) =>
     openScreen(
-      { Home: null, MyOrderListScreen: null, QuestionTabNavigator },
+      { Home: null, MyOrderListScreen: null, OrderQuestionSelection: null, QuestionTabNavigator },
       'QuestionTabNavigator',
       { initialRouteName },
     );
@@ -142,8 +150,14 @@ test('a link leads to the wanted kind of help, where an answer opens and closes'
   await act(async () => chat.onMessage({ nativeEvent: { data: '#close' } }));
   expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
   screen.getByText('어떤 점이 궁금하신가요?');
-  await press('[내 정보 > 주문/배송]');
-  expect(navigationRef.getCurrentRoute()?.name).toBe('MyOrderListScreen');
+  for (const [text, name] of [
+    ['구매한 상품에 질문이 있나요?', 'OrderQuestionSelection'],
+    ['[내 정보 > 주문/배송]', 'MyOrderListScreen'],
+  ] as const) {
+    await press(text);
+    expect(navigationRef.getCurrentRoute()?.name).toBe(name);
+    await act(async () => navigationRef.goBack());
+  }
   screen.unmount();
   await open();
   await screen.findByText('언제?');

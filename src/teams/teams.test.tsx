@@ -5,6 +5,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
+import { UserStore } from '../stores/UserStore';
 import { ExplainTeamOrderBottomModal } from './ExplainTeamOrderBottomModal';
 import { hasGatheringEnded } from './gatheringWindow';
 import { memberCount } from './memberCount';
@@ -54,6 +55,12 @@ test('a large team, of which the first members are known, is loaded whole for wh
   screen.getByLabelText('팀원 27');
   await act(async () => fireEvent.press(screen.getByText('참가 인원 닫기')));
   expect(screen.queryByLabelText('팀원 27')).toBeNull();
+});
+
+test('whoever has opened a team sees themselves in it before it is known', async () => {
+  UserStore.changeUserInfo({ _id: 'me', userImageUri: 'https://shop.example/me.png' });
+  await openScreen({ Page: () => <TeamDealMemberAvatars correspondingOrder={{}} /> });
+  expect(JSON.stringify(screen.toJSON())).toContain('me.png');
 });
 
 test('whoever has read what a team is goes on', async () => {
