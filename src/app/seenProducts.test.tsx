@@ -23,6 +23,8 @@ import { ItemOfUserScreen } from '../wishes/ItemOfUserScreen';
 const backend = testBackend();
 
 const logEvent = jest.fn();
+/** Each look makes new reports, which a slow machine has to get through. */
+const rarely = { interval: 500 };
 const analyticsCore = { logEvent } as unknown as AnalyticsCore;
 
 /** Nothing comes into sight by itself in a test. */
@@ -115,7 +117,7 @@ test.each<[string, string[], ComponentType, object?]>([
       [initialComponent, isFrom, type, words, journeyblock].filter(Boolean).join(' '),
     );
     expect(reports).toEqual(expect.arrayContaining(lists));
-  });
+  }, rarely);
   // The backend is told of the same products at the same places.
   const { impressionItems } = ItemStore;
   for (const { isFrom, itemId, index, type } of told())

@@ -87,7 +87,7 @@ test('a product that waits for payment can be asked about', async () => {
   await press('배');
   // Nobody sees any more which it was.
   await choose('결제 대기중', '찜한상품');
-  screen.getByRole('button', { name: '확인', disabled: true });
+  await screen.findByRole('button', { name: '확인', disabled: true });
   await choose('찜한상품', '결제 대기중');
   await press('배');
   await press('확인');
