@@ -120,6 +120,17 @@ test('a category of the hour has its own products, and a brand has its own', asy
   });
 });
 
+test('what a mission of the game has led to is bought as such', async () => {
+  standAt('14:10:00');
+  await signInForTest(backend);
+  const Mission = () => <TimeDealScreen isForGame isTimeDealBrowsingMission />;
+  await openScreen({ Mission, ProductDetailScreen: null });
+  await press(inDeal('time-even', 'time')[0]!.title);
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
+    enteringComponent: 'Grovio_timeDealBrowsing_timedeal',
+  });
+});
+
 test('what the buyer has looked at stands above, if this hour makes it cheaper', async () => {
   standAt('14:10:00');
   await signInForTest(backend);

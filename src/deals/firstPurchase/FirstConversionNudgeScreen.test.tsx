@@ -18,9 +18,11 @@ test('a member takes the offer of a first purchase, and has three hours to buy a
     teamPurchasePrice: 18_000,
     minDealTeamPurchasePrice,
   });
-  jest
-    .spyOn(BackendApis, 'getTimeDealItems')
-    .mockResolvedValue({ status: 200, data: [item('배', 13_000), item('사과', 12_000)] });
+  const offered = [item('배', 13_000), item('사과', 12_000)];
+  jest.spyOn(BackendApis, 'getTimeDealItems').mockImplementation(async (type) => ({
+    status: 200,
+    data: type === 'firstConversionNudgeDeal' ? offered : [],
+  }));
   const screens = { Home: null, FirstConversionNudgeScreen, ProductDetailScreen: null };
   await openScreen(screens, 'FirstConversionNudgeScreen');
   const press = async (text: string) => {

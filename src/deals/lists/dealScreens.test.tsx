@@ -125,7 +125,10 @@ test('the ranking of a category goes on where the buyer asks for more of it', as
   const cards = screen.getAllByTestId('product-card');
   within(cards.find((card) => within(card).queryByText('8번 5위'))!).getByText('5');
   expect(screen.queryByText('8번 10위')).toBeNull();
-  await act(async () => fireEvent.press(screen.getAllByText('순위 더 보기').at(-1)!));
+  // The title that stays above its products is drawn once more.
+  const titles = screen.getAllByText(/실시간 순위$/).map(({ props }) => props.children);
+  const more = screen.getAllByText('순위 더 보기')[titles.indexOf('가전 실시간 순위')]!;
+  await act(async () => fireEvent.press(more));
   screen.getByText('가전 전체 순위');
   await screen.findByText('8번 10위');
   expect(ranking).toHaveBeenLastCalledWith({ largeCategoryId: 8 });
