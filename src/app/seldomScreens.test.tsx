@@ -138,8 +138,9 @@ test.each<[string, ComponentType, object]>([
   ['GrovioPurchaseScreenNew', GrovioPurchaseScreenNew, { data: personalShop }],
   ['SearchScreen', SearchScreenRouter, { grovioEnteringComponent: 'farm' }],
 ])('%s closes for a player of the game who is to buy nothing now', async (name, Screen, params) => {
-  const ask = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
-  ask.mockResolvedValue({ status: 200, data: { purchasePop: 1 } } as never);
+  const path = '/games/general/get-specific-ongoing-grovio-info';
+  const body = { status: 200, data: { purchasePop: true } };
+  await backend.local('rules', { path, body });
   await signInForTest(backend);
   await open(name, Screen, params);
   await waitFor(() => expect(openScreens()).toEqual(['MainBottomTabNavigator']));
