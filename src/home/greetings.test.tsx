@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
+import * as launchLink from '../links/launchLink';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
@@ -52,21 +53,85 @@ test('who has seen enough offers for today gets none before tomorrow', async () 
   expect(await backend.heard('/assistant/bottomsheet', 2)).toHaveLength(2);
 });
 
+const news = [
+  { screen: 'BestDealScreen', title: '순위' },
+  { screen: 'CertainItemScreen', screenName: 'cozyHome', title: '집 꾸미기', vectorWeight: -1 },
+];
+async function openHomeWithNews(member: object) {
+  const toggles = [{ MainRawBottomSheet: true }];
+  await backend.local('act', { do: 'toggles', toggles });
+  await signInForTest(backend, member);
+  await UserStore.loadToggles();
+  act(() => {
+    UserStore.setImageRBSheets(news as never);
+    UserStore.setLoadedIsLeftUser(true);
+    UserStore.setCurrentScreenName('추천');
+  });
+  await openScreen({ Home: MainImageSheet, CertainItemScreen: null });
+}
+
 test.each([
   [false, 'mainRBSheetBlockedForToday'],
   [true, 'mainRBSheetForNBBlocked'],
 ])('who has seen enough news for today is left alone, a guest: %s', async (needsLogin, mark) => {
-  const toggles = [{ MainRawBottomSheet: true }];
-  await backend.local('act', { do: 'toggles', toggles });
-  await signInForTest(backend, { needsLogin });
-  await UserStore.loadToggles();
-  act(() => {
-    UserStore.setImageRBSheets([{ screen: 'BestDealScreen', title: '순위' }] as never);
-    UserStore.setLoadedIsLeftUser(true);
-    UserStore.setCurrentScreenName('추천');
-  });
-  await openScreen({ Home: MainImageSheet });
+  await openHomeWithNews({ needsLogin });
   await press('오늘 그만보기');
   const body = expect.objectContaining({ permanentMarkType: mark });
   expect(await backend.heard('/users/log-permanent-marks')).toMatchObject([{ body }]);
+});
+
+test('the news lead to what they show, and do not come again today', async () => {
+  await openHomeWithNews({});
+  await screen.findByText('1 / 2 +');
+  const [second] = screen.getAllByLabelText('집 꾸미기', { includeHiddenElements: true });
+  await act(async () => fireEvent.press(second!));
+  await waitFor(() =>
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'CertainItemScreen',
+      params: { screenName: 'cozyHome' },
+    }),
+  );
+  expect(UserStore.userInfo.permanentMarks).toHaveProperty('mainRBSheetBlockedForToday');
+});
+
+const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
+test.each([
+  ['has closed them today', { mainRBSheetBlockedForToday: daysAgo(0) }, undefined, false],
+  ['closed them yesterday', { mainRBSheetBlockedForToday: daysAgo(1) }, undefined, true],
+  ['closed them today as a guest', { mainRBSheetForNBBlocked: daysAgo(0) }, undefined, true],
+  ['has come by a link', {}, 'zumivo://appLink/?itemId=apple', false],
+])('a member who %s sees the news: %s', async (_who, permanentMarks, link, areShown) => {
+  const asked = jest.spyOn(launchLink, 'linkOfStart').mockResolvedValue(link);
+  await openHomeWithNews({ permanentMarks });
+  await waitFor(() => expect(asked).toHaveBeenCalled());
+  if (areShown) return void (await screen.findByText('오늘 그만보기'));
+  // The answer about the clock comes last.
+  await act(() => new Promise((done) => setTimeout(done, 100)));
+  expect(screen.queryByText('오늘 그만보기')).toBeNull();
+});
+
+test('without an offer of the shop an ad of its server is shown, and each press counted', async () => {
+  const ad = { adId: 7, mainText: '햇사과\\n축제', landingUrl: 'https://apples.example/' };
+  await backend.local('rules', {
+    path: '/api/v3/ads/events/targeting',
+    body: { data: { results: [{ ads: [ad] }] } },
+  });
+  await signInForTest(backend);
+  UserStore.setCurrentScreenName('추천');
+  await openScreen({ Home: AdBottomSheet, WebviewScreen: null });
+  await screen.findByText('햇사과\n축제');
+  await press('바로가기');
+  await waitFor(() =>
+    expect(navigationRef.getCurrentRoute()!.params).toEqual({
+      url: ad.landingUrl,
+      enteringComponent: 'AdBottomSheet',
+      isFrom: 'AdBottomSheet',
+      previous_screen_name: 'Home',
+    }),
+  );
+  const events = await backend.heard('/api/v2/ads/events', 2);
+  expect(events.map(({ body }) => body)).toMatchObject([
+    { eventType: 'IMPRESSION', adId: 7, placement: 'MAIN_SCREEN' },
+    { eventType: 'CLICK', adId: 7, placement: 'MAIN_SCREEN' },
+  ]);
 });

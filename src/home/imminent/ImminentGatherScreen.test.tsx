@@ -6,6 +6,7 @@ import { openScreen } from '../../navigation/openScreen';
 import { connectRequests } from '../../stores/connectRequests';
 import { UserStore } from '../../stores/UserStore';
 import type { PagedList } from '../../ui/lists/PagedList';
+import { ImminentComponent } from './ImminentComponent';
 import { ImminentGatherScreen } from './ImminentGatherScreen';
 import { ReviewGatherScreen } from './ReviewGatherScreen';
 
@@ -89,9 +90,26 @@ test('a feed that was read to its end shows what new teams have pushed on', asyn
 
 test('good reviews are looked for beyond a page without any', async () => {
   const path = '/users/feeds/general-review';
-  const review = { _id: 'poor', type: 'review', ratingScore: 1, itemInfo: { _id: 'product' } };
+  const review = { _id: 'poor', type: 'review', ratingScore: 3, itemInfo: { _id: 'product' } };
   await backend.local('rules', { path, body: { status: 200, data: [review] }, times: 1 });
   await openScreen({ Tab: () => <ReviewGatherScreen isTab /> });
-  const goodReview = expect.objectContaining({ type: 'review' });
-  await waitFor(() => expect(mockList.items).toContainEqual(goodReview));
+  await waitFor(() => expect(mockList.items?.length).toBeGreaterThan(0));
+  expect(mockList.items).not.toContainEqual(review);
+});
+
+test('a team whose day is over leaves the feed, and no other one does', async () => {
+  const team = (_id: string, hoursAgo: number) => ({
+    _id,
+    type: 'Teampurchase',
+    itemInfo: { _id: 'product' },
+    membersInfo: [{ userId: 'friend' }],
+    teamDealThreshold: 2,
+    createdAt: new Date(Date.now() - hoursAgo * 3_600_000).toISOString(),
+  });
+  const teams = [team('new', 23), team('over', 25)];
+  UserStore.setGeneralTotalFeedsABtest(teams as never);
+  await openScreen({
+    Tab: () => teams.map((item) => <ImminentComponent isFrom="" item={item} key={item._id} />),
+  });
+  expect(UserStore.generalTotalFeedsABtest.map(({ _id }) => _id)).toEqual(['new']);
 });
