@@ -45,3 +45,21 @@ test.each([
   await openScreen({ Settings: FarmButtonRow });
   expect(Boolean(screen.queryByText(/알림화분/))).toBe(isShown);
 });
+
+test.each([
+  ['registered since', '2024-10-09T00:00:00+09:00', '8.0.0', true],
+  ['registered before', '2024-10-07T00:00:00+09:00', '8.0.0', false],
+  ['lacks an update', '2024-10-09T00:00:00+09:00', '99.0.0', false],
+])(
+  'of the test for new members, who %s has the button: %s',
+  async (_who, createdAt, codePushVersion, isShown) => {
+    jest.replaceProperty(FloatingModule, 'isSupported', true);
+    UserStore.changeUserInfo({ _id: 'me', isVesmaTeam: false, createdAt });
+    UserStore.setToggles([
+      { floatingButton: true, abRatio: [100, 0], codePushVersion },
+      { newUserfloatingButton: true, abRatio: [0, 100] },
+    ]);
+    await openScreen({ Settings: FarmButtonRow });
+    expect(Boolean(screen.queryByText(/알림화분/))).toBe(isShown);
+  },
+);
