@@ -1,0 +1,71 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { DeviceEventEmitter, View } from 'react-native';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen, openScreens } from '../navigation/openScreen';
+import { BottomBar, BottomBarStore } from './BottomBar';
+import { RoomAtEnd } from './RoomAtEnd';
+import { ScreenMessage } from './ScreenMessage';
+import { useAndroidBack } from './useAndroidBack';
+
+const leaveFor = (name: string) => act(async () => navigationRef.navigate(name));
+const goBack = () => act(async () => navigationRef.goBack());
+
+test('the back key belongs to the screen in front, for as long as that wants it', async () => {
+  const answer = jest.fn(() => true);
+  let setIsAsking = (_isAsking: boolean) => {};
+  const Form = () => {
+    const [isAsking, set] = useState(true);
+    setIsAsking = set;
+    useAndroidBack(isAsking ? answer : null);
+    return null;
+  };
+  await openScreen({ Home: null, Form, FAQScreen: null });
+  await leaveFor('Form');
+  const pressBackKey = () => act(async () => DeviceEventEmitter.emit('hardwareBackPress'));
+  await pressBackKey();
+  expect(answer).toHaveBeenCalledTimes(1);
+  await leaveFor('FAQScreen');
+  await pressBackKey();
+  await goBack();
+  expect(answer).toHaveBeenCalledTimes(1);
+  await act(async () => setIsAsking(false));
+  await pressBackKey();
+  expect(answer).toHaveBeenCalledTimes(1);
+});
+
+test('a list ends above what floats over it, and a bar counts for as long as its screen is in front', async () => {
+  const Checkout = () => (
+    <>
+      <View testID="list">
+        <RoomAtEnd />
+      </View>
+      <BottomBar>
+        <View testID="buttons" />
+      </BottomBar>
+    </>
+  );
+  await openScreen({ Home: null, Checkout, FAQScreen: null }, 'Checkout');
+  const layout = { height: 64 };
+  fireEvent(screen.getByTestId('buttons'), 'layout', { nativeEvent: { layout } });
+  expect(BottomBarStore.bar).toEqual(layout);
+  act(() => BottomBarStore.setFloating({ height: 64 }));
+  expect(screen.getByTestId('list')).toBeEmptyElement();
+  act(() => BottomBarStore.setFloating({ height: 100 }));
+  expect(screen.getByTestId('list')).not.toBeEmptyElement();
+  await leaveFor('FAQScreen');
+  expect(BottomBarStore.bar).toEqual({ height: 0 });
+});
+
+test('a screen with nothing to show leads back, unless it is the first', async () => {
+  const retry = jest.fn();
+  const Failed = () => <ScreenMessage onRetry={retry} text="잠시 후" title="실패했어요" />;
+  await openScreen({ Home: null, Failed }, 'Failed');
+  fireEvent.press(screen.getByText('다시 시도'));
+  expect(retry).toHaveBeenCalledTimes(1);
+  await act(async () => fireEvent.press(screen.getByText('돌아가기')));
+  expect(openScreens()).toEqual(['Home']);
+  screen.unmount();
+  await openScreen({ Failed });
+  expect(screen.queryByText('돌아가기')).toBeNull();
+});
