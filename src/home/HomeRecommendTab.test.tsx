@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { BackHandler, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { ScreenBrowsingRewardProvider } from '../missions/ScreenBrowsingRewardProvider';
 import { BrowsingRewardStore } from '../missions/useBrowsingRewardStore';
@@ -8,6 +8,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { ItemStore } from '../stores/ItemStore';
 import { signInForTest } from '../stores/signInForTest';
+import { UserStore } from '../stores/UserStore';
 import { HomeBrowsingRewardBanner } from './HomeBrowsingRewardBanner';
 import { HomeRecommendTab } from './HomeRecommendTab';
 import { getTabTopNavigation } from './useTopNavigation';
@@ -22,8 +23,8 @@ test.each([
   async (isRewarded, enteringComponent) => {
     await signInForTest(backend);
     if (isRewarded) BrowsingRewardStore.enable();
+    UserStore.setNeedToLoadQuickLinkNotificationInfo(true);
     lentComponents.HomeSection = () => null;
-    const leave = jest.spyOn(BackHandler, 'exitApp').mockImplementation(() => true);
     const params = { categoryName: 'Home_Recommend' };
     await openScreen({ 추천: HomeRecommendTab, ProductDetailScreen: null }, '추천', params);
     const [first] = await screen.findAllByTestId('product-card');
@@ -34,7 +35,8 @@ test.each([
       params: { enteringComponent, isFrom: 'Home_Home_Recommend' },
     });
     expect(ItemStore.journeyBlock).toBe('homeBrowsing');
-    expect(leave).not.toHaveBeenCalled();
+    // What has news among the quick links.
+    await backend.heard('/users/quicklink-notification-info');
   },
 );
 

@@ -32,7 +32,11 @@ async function openHome(landingUrl: string) {
 }
 
 test.each([
-  ['https://shop.example/sale', 'WebviewScreen', { url: 'https://shop.example/sale' }],
+  [
+    'https://shop.example/sale',
+    'WebviewScreen',
+    { url: 'https://shop.example/sale', isInitiallyLoadedForPMF: true },
+  ],
   ['GrovioMain', 'GrovioMain', { isAlreadyExist: false }],
   ['BestDealScreen', 'BestDealScreen', {}],
 ])('the offer of the day leads to %s', async (landingUrl, name, params) => {

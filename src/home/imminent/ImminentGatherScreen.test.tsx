@@ -11,9 +11,17 @@ import { ImminentGatherScreen } from './ImminentGatherScreen';
 import { ReviewGatherScreen } from './ReviewGatherScreen';
 
 let mockList: PagedList<object>;
+let mockPull: () => Promise<void>;
 jest.mock('../../catalog/ImpressionTrackedItemList', () => ({
-  ImpressionTrackedItemList: ({ list }: { list: typeof mockList }) => {
+  ImpressionTrackedItemList: ({
+    list,
+    onRefresh,
+  }: {
+    list: typeof mockList;
+    onRefresh: typeof mockPull;
+  }) => {
     mockList = list;
+    mockPull = onRefresh;
     return null;
   },
 }));
@@ -112,4 +120,14 @@ test('a team whose day is over leaves the feed, and no other one does', async ()
     Tab: () => teams.map((item) => <ImminentComponent isFrom="" item={item} key={item._id} />),
   });
   expect(UserStore.generalTotalFeedsABtest.map(({ _id }) => _id)).toEqual(['new']);
+});
+
+test('a pull begins the teams anew', async () => {
+  await openScreen({ Tab: () => <ImminentGatherScreen isTab /> });
+  await waitFor(() => expect(mockList.state).toBe('more'));
+  await act(async () => mockList.loadMore());
+  await act(() => mockPull());
+  const asked = await backend.local('requests?path=/users/feeds/general-teampurchase');
+  const starts = asked.map(({ query }: { query: object }) => Object.values(query)[0]);
+  expect(starts).toEqual(['0', expect.not.stringMatching(/^0$/), '0']);
 });

@@ -29,9 +29,10 @@ const targets = [
   'WebScreen',
   'WebviewScreen',
 ];
-async function open(member: object) {
+async function open(member: object, prepare = async () => {}) {
   await signInForTest(backend, member);
   await UserStore.loadToggles();
+  await prepare();
   const others = Object.fromEntries(targets.map((name) => [name, null]));
   await openScreen({ Home: QuickLinkTab, ...others });
 }
@@ -157,4 +158,26 @@ test('where cheaper products are shown, the services stand together in the order
   expect(names).toEqual(['뷰티비서', '가전비서']);
   await press('가전비서');
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject(endingWith('/2'));
+});
+
+test('whom the assistants are open to finds each behind its own name', async () => {
+  const body = { status: 200, data: true };
+  for (const path of ['/pricelab/is-ai-beauty-user', '/pricelab/is-ai-fashion-user'])
+    await backend.local('rules', { path, body });
+  await open({}, () =>
+    waitFor(() => {
+      expect(UserStore.isBeautyRecommendationCondition).toBe(true);
+      expect(UserStore.isFashionRecommendationCondition).toBe(true);
+    }),
+  );
+  for (const [text, page] of [
+    ['뷰티비서', '/beauty'],
+    ['패션비서', '/fashion'],
+  ] as const) {
+    await press(text);
+    await waitFor(() =>
+      expect(navigationRef.getCurrentRoute()!.params).toMatchObject(endingWith(page)),
+    );
+    await act(async () => navigationRef.goBack());
+  }
 });

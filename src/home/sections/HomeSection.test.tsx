@@ -88,4 +88,6 @@ test('a member whose product costs less elsewhere is told so, and led to the fir
       params: { url },
     }),
   );
+  // The question for it, and the press.
+  await backend.heard('/pricelab/alternative-items', 2);
 });
