@@ -70,6 +70,7 @@ test('a shop of a service shows the chosen category, and a pull brings other pro
   await press('식품');
   expect(shown()).toEqual([3, secondRun]);
 
+  await screen.findByLabelText(/^검색 /);
   await press(/^검색 /);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'SearchScreen',

@@ -39,6 +39,12 @@ test('what the buyer has wished and looked at last stands in two lists, and each
   expect(navigationRef.getCurrentRoute()!.name).toBe('HeartScreen');
   // What is seen there still counts for this list.
   expect(ItemStore.previousIsFrom).toBe('ItemOfUserVisitList');
+
+  // Whoever signs in next finds nothing of it.
+  await act(async () => navigationRef.goBack());
+  await act(() => signInForTest(backend));
+  await screen.findByText('아직 조회한 상품이 없어요');
+  expect(screen.queryByText(third.title)).toBeNull();
 });
 
 test.each([
