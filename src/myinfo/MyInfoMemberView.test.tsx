@@ -1,5 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
 import { testBackend } from '../../backend/startTestBackend';
+import { CatalogProductList } from '../catalog/CatalogProductList';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { ModalStore } from '../stores/ModalStore';
@@ -7,6 +9,14 @@ import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { MyInfoMemberView } from './MyInfoMemberView';
 
+jest.mock('../catalog/CatalogProductList', () => ({
+  CatalogProductList: ({ headerSections }: ComponentProps<typeof CatalogProductList>) => {
+    const { createElement, Fragment } = jest.requireActual('react');
+    return headerSections!.map(({ key, render }) =>
+      createElement(Fragment, { key }, render({ index: 0, target: 'Cell' })),
+    );
+  },
+}));
 // A greeting waits a moment for whatever else may come.
 jest.mock('../welcome/useGreeting', () => ({
   useGreeting: (_greeting: string, isDue: boolean) => isDue,
@@ -37,7 +47,7 @@ test.each([
   ]);
 });
 
-test('the own page leads to the notices, the settings and what can be changed', async () => {
+test('the own page leads to the notices, the settings and what can be changed, and a pull brings new orders and products', async () => {
   await open({ userName: '김주미' });
   screen.getByText('김주미');
   for (const [words, name] of [
@@ -50,4 +60,11 @@ test('the own page leads to the notices, the settings and what can be changed', 
     expect(navigationRef.getCurrentRoute()!.name).toBe(name);
     await act(async () => navigationRef.goBack());
   }
+
+  const { length } = await backend.heard('/orders');
+  const list = () => screen.UNSAFE_getByType(CatalogProductList).props;
+  const { queryKey, onRefresh } = list();
+  await act(async () => onRefresh());
+  expect(list().queryKey).not.toBe(queryKey);
+  await backend.heard('/orders', length + 1);
 });
