@@ -4,6 +4,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
 import { mainStack as shop } from './mainStack';
 import { navigationRef } from './navigationRef';
+import { unlessLeft } from './unlessLeft';
 import { type AppNavigation, useAppNavigation } from './useAppNavigation';
 
 const Root = createNativeStackNavigator();
@@ -182,9 +183,12 @@ test('from outside of all screens any of them is reached, also over a document, 
   const areTabsOpen = shop.watchOpen();
   move(() => shop.push('Payment'));
   const [isOpen, isInFront] = [shop.watchOpen(), shop.watchFront()];
+  const lateAnswer = unlessLeft({ navigate: shop.navigate });
   expect([areTabsOpen(), isOpen(), isInFront()]).toEqual([false, true, true]);
   move(() => shop.push('Payment'));
   expect([isOpen(), isInFront()]).toEqual([true, false]);
+  move(() => lateAnswer.navigate('ProductDetailScreen', {}));
+  expect(front()?.name).toBe('Payment');
   move(() => shop.pop(2));
   expect(isOpen()).toBe(false);
   expect(mainStack()).toEqual(['MainBottomTabNavigator']);

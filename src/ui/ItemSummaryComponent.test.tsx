@@ -5,6 +5,7 @@ import { openScreen, openScreens } from '../navigation/openScreen';
 import type { Order } from '../net/records/Order';
 import { alert } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
 import { ItemSummaryComponent } from './ItemSummaryComponent';
 
 jest.mock('../platform/dialogs');
@@ -62,4 +63,26 @@ test.each<[string, ComponentProps<typeof ItemSummaryComponent>, string[]]>([
   await openScreen({ Order: () => <ItemSummaryComponent disabled {...bill} /> });
   const shown = screen.queryAllByText(/^-?[\d,]+$/).map(({ props }) => props.children);
   expect(shown).toEqual(amounts);
+});
+
+test('what KakaoPay takes off a whole payment stands in the bill of its first product alone', async () => {
+  UserStore.changeUserInfo({ _id: 'buyer' });
+  UserStore.setToggles([{ kakaoPayDiscount: true, testName: 'kakaoPay', abRatio: [0, 100] }]);
+  OrderStore.setPaymentMethodType('kakao-pay');
+  const entries = ['apple', 'pear'].map((_id) => ({ ...entry(_id), totalPrice: 5000 }) as Order);
+  OrderStore.setCurrentUserOrdersList(entries);
+  await openScreen({
+    OrderMain: () =>
+      entries.map(({ _id }, index) => (
+        <ItemSummaryComponent
+          disabled
+          index={index}
+          KakaoSupportPriceOpenStatus
+          key={_id}
+          totalPrice={5000}
+        />
+      )),
+  });
+  expect(screen.getAllByText('카카오페이 할인 적용')).toHaveLength(1);
+  screen.getByText('5,000');
 });

@@ -4,6 +4,7 @@ import { Modal } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen, openScreens } from '../navigation/openScreen';
 import { UserStore } from '../stores/UserStore';
+import { CenterCard } from './CenterCard';
 import { ConfirmModal } from './ConfirmModal';
 import { DropdownBottomSheet } from './DropdownBottomSheet';
 import { ElementListModal } from './ElementListModal';
@@ -50,6 +51,21 @@ test('of several the pressed one is chosen, and the present one leaves the sheet
   await press('별점순');
   expect(choose.mock.calls).toEqual([[{ text: '별점순', value: 'best' }]]);
   expect(screen.queryByText('정렬')).toBeNull();
+});
+
+test.each([true, false])('a card has a cross if it wants one: %s', async (closeButton) => {
+  const onClose = jest.fn();
+  await open(() => (
+    <CenterCard closeButton={closeButton} name="card" onClose={onClose} visible>
+      {null}
+    </CenterCard>
+  ));
+  const cross = screen.queryByLabelText('닫기');
+  expect(Boolean(cross)).toBe(closeButton);
+  if (!cross) return;
+  fireEvent.press(cross);
+  await pass();
+  expect(onClose).toHaveBeenCalledTimes(1);
 });
 
 test('a question before a step stays until one of its two answers is pressed', async () => {

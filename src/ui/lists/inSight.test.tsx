@@ -1,11 +1,14 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
+import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
 import { BlackText } from '../BlackText';
 import { IntersectionObserverContext } from './IntersectionObserverContext';
+import { IntersectionObserverProvider } from './IntersectionObserverProvider';
 import { LazyRenderInView } from './LazyRenderInView';
 import { NextPage } from './NextPage';
 import { type PagedList, wholeList } from './PagedList';
-import type { ViewObserver } from './ViewObserver';
+import { ViewObserver } from './ViewObserver';
 
 /** Draws it in a list where everything has come into sight, and gives what takes it out and in again. */
 async function drawInSight(element: ReactElement) {
@@ -72,3 +75,22 @@ test.each<[string, Partial<PagedList<string>>, string[], number]>([
     expect(retry).toHaveBeenCalledTimes(1);
   },
 );
+
+test('nothing counts as seen in a list that another screen covers, or that is out of sight itself', async () => {
+  let listening = 0;
+  jest.spyOn(ViewObserver.prototype, 'listen').mockImplementation(() => {
+    listening++;
+    return () => listening--;
+  });
+  const list = (inView?: boolean) => () => (
+    <IntersectionObserverProvider inView={inView}>{() => null}</IntersectionObserverProvider>
+  );
+  await openScreen({ Home: null, List: list(), Hidden: list(false), FAQScreen: null }, 'List');
+  expect(listening).toBe(1);
+  await act(async () => navigationRef.navigate('FAQScreen'));
+  expect(listening).toBe(0);
+  await act(async () => navigationRef.goBack());
+  expect(listening).toBe(1);
+  await act(async () => navigationRef.navigate('Hidden'));
+  expect(listening).toBe(0);
+});
