@@ -45,6 +45,19 @@ test.each([
   await waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params }));
 });
 
+test('an offer that comes late disturbs nobody who has gone on', async () => {
+  const path = '/assistant/bottomsheet';
+  const body = { status: 200, data: offer('BestDealScreen') };
+  await backend.local('rules', { path, body, delayMs: 300 });
+  await signInForTest(backend);
+  UserStore.setCurrentScreenName('추천');
+  await openScreen({ Home: AdBottomSheet });
+  act(() => UserStore.setCurrentScreenName('식품'));
+  await act(() => backend.heard(path));
+  await act(() => new Promise((done) => setTimeout(done, 100)));
+  expect(GreetingStore.shown).toBeUndefined();
+});
+
 test('who has seen enough offers for today gets none before tomorrow', async () => {
   await openHome('BestDealScreen');
   await press('오늘 하루 그만 보기');
