@@ -11,6 +11,7 @@ import { AdBottomSheet } from './AdBottomSheet';
 import { MainImageSheet } from './imageSheet/MainImageSheet';
 
 const backend = testBackend();
+afterEach(() => jest.restoreAllMocks());
 
 const press = async (text: string) => {
   const button = await screen.findByText(text);

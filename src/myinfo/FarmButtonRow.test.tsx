@@ -16,7 +16,7 @@ test.each([
   jest.replaceProperty(FloatingModule, 'isSupported', true);
   jest.spyOn(FloatingModule, 'checkOverlayPermission').mockResolvedValue(isAllowed);
   jest.spyOn(FloatingModule, 'requestOverlayPermission').mockResolvedValue(allows);
-  jest.spyOn(BackendApis, 'logABclick').mockResolvedValue(undefined as never);
+  const log = jest.spyOn(BackendApis, 'logABclick').mockResolvedValue(undefined as never);
   jest.spyOn(UserStore, 'loadFloatingButtonStatus').mockResolvedValue(undefined as never);
   const show = jest.spyOn(FloatingModule, 'showFloatingView');
   const hide = jest.spyOn(FloatingModule, 'removeFloatingView');
@@ -31,6 +31,8 @@ test.each([
   if (!isShown) return;
   await press();
   expect(hide).toHaveBeenCalledTimes(1);
+  const actions = log.mock.calls.map(([{ action }]) => action);
+  expect(actions).toEqual(['setFloatingButtonOn', 'setFloatingButtonOff']);
   expect(isOn()).toBe(false);
 });
 

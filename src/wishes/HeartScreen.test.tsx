@@ -50,10 +50,13 @@ test('wished products cost what the buyer pays with a coupon, open, and leave th
   for (const [{ variants }, discount] of [
     [first, 1000],
     [second, 3000],
-  ] as const)
-    await screen.findByText(
-      won(Math.min(...variants.map(({ teamPurchasePrice }) => teamPurchasePrice)) - discount),
+  ] as const) {
+    const [team, alone] = (['teamPurchasePrice', 'individualPurchasePrice'] as const).map((kind) =>
+      Math.min(...variants.map((variant) => variant[kind])),
     );
+    await screen.findByText(won(team! - discount));
+    screen.getByText(won(alone!));
+  }
   fireEvent.press(screen.getByLabelText(`${first.title} 찜 삭제`));
   await waitFor(() => expect(Boolean(screen.queryByText(first.title))).toBe(false));
   await act(async () => fireEvent.press(screen.getByText(soldOut.title)));

@@ -14,6 +14,7 @@ import { openPMFLink } from './pmfLinks';
 import { QuickLinkTab } from './QuickLinkTab';
 
 const backend = testBackend();
+afterEach(() => jest.restoreAllMocks());
 
 const targets = [
   'BestDealScreen',
@@ -150,12 +151,18 @@ test('where cheaper products are shown, the services stand together in the order
     props: { url: `https://shop.example/${priority}` },
   });
   const alternatives = { ...service('alternativeAI', 0), isPMFToggle: false };
-  const toggles = [alternatives, service('가전비서', 2), service('뷰티비서', 1)];
+  const games = {
+    isJolvyBrainTeaserQuickLinkOn: true,
+    quickLinkTitle: '오늘의 퍼즐',
+    abRatio: [0, 100],
+  };
+  const toggles = [alternatives, games, service('가전비서', 2), service('뷰티비서', 1)];
   await backend.local('act', { do: 'toggles', toggles });
   await open({});
   const links = await screen.findAllByText(/비서$/);
   const names = links.map(({ props }) => props.children);
   expect(names).toEqual(['뷰티비서', '가전비서']);
+  screen.getByText('오늘의 퍼즐');
   await press('가전비서');
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject(endingWith('/2'));
 });
