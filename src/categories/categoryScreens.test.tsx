@@ -23,12 +23,14 @@ test('a link that names no more than a medium category shows its name, and its p
   await openScreen(screens, 'MediumCategoryTabNavigator', params);
   screen.getByRole('header', { name: mediumCategoryNames.kr });
   const isFrom = `Home_${large.largeCategoryNames.en}_${mediumCategoryNames.kr}`;
-  const ofCategory = expect.objectContaining({ c2: _id, isFrom });
   await waitFor(async () => {
-    const asked = await backend.heard('/bff/graphql');
-    expect(asked.map(({ body }) => (body as { variables: object }).variables)).toContainEqual(
-      ofCategory,
+    const asked = (await backend.heard('/bff/graphql')).map(
+      ({ body }) => body as { query: string; variables: object },
     );
+    const variablesOf = (operation: string) =>
+      asked.find(({ query }) => query.includes(`query ${operation}`))?.variables;
+    expect(variablesOf('CatalogProductsLoaderQuery')).toMatchObject({ c2: _id, isFrom });
+    expect(variablesOf('CategoryTopProductsLoaderQuery')).toMatchObject({ c2: _id });
   });
 });
 
