@@ -1,12 +1,14 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import { DeviceEventEmitter, View } from 'react-native';
+import { AccessibilityInfo, DeviceEventEmitter, View } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen, openScreens } from '../navigation/openScreen';
 import { BottomBar, BottomBarStore } from './BottomBar';
 import { RoomAtEnd } from './RoomAtEnd';
 import { ScreenMessage } from './ScreenMessage';
 import { useAndroidBack } from './useAndroidBack';
+import { useIsInFront } from './useIsInFront';
+import { useSpokenTitle } from './useSpokenTitle';
 
 const leaveFor = (name: string) => act(async () => navigationRef.navigate(name));
 const goBack = () => act(async () => navigationRef.goBack());
@@ -68,4 +70,32 @@ test('a screen with nothing to show leads back, unless it is the first', async (
   screen.unmount();
   await openScreen({ Failed });
   expect(screen.queryByText('돌아가기')).toBeNull();
+});
+
+test('a screen knows when it is in front, and says its title only there', async () => {
+  const speaking = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
+  let isInFront = () => false;
+  let setTitle = (_title: string) => {};
+  const Coupons = () => {
+    const [title, set] = useState('쿠폰함');
+    setTitle = set;
+    isInFront = useIsInFront();
+    useSpokenTitle(title);
+    return null;
+  };
+  await openScreen({ Home: null, Coupons, FAQScreen: null }, 'Coupons');
+  const seen = [isInFront()];
+  await leaveFor('FAQScreen');
+  await act(async () => setTitle('지난 쿠폰'));
+  seen.push(isInFront());
+  await goBack();
+  seen.push(isInFront());
+  await goBack();
+  seen.push(isInFront());
+  expect(seen).toEqual([true, false, true, false]);
+  // A part of a screen can go before the screen does.
+  const { result, unmount } = renderHook(useIsInFront);
+  unmount();
+  expect(result.current()).toBe(false);
+  expect(speaking.mock.calls).toEqual([['쿠폰함']]);
 });
