@@ -113,12 +113,12 @@ test('the news lead to what they show, and do not come again today', async () =>
 });
 
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
-test.each([
-  ['has closed them today', { mainRBSheetBlockedForToday: daysAgo(0) }, undefined, false],
-  ['closed them yesterday', { mainRBSheetBlockedForToday: daysAgo(1) }, undefined, true],
-  ['closed them today as a guest', { mainRBSheetForNBBlocked: daysAgo(0) }, undefined, true],
-  ['has come by a link', {}, 'zumivo://appLink/?itemId=apple', false],
-])('a member who %s sees the news: %s', async (_who, permanentMarks, link, areShown) => {
+test.each<[string, boolean, object, string | undefined]>([
+  ['has closed them today', false, { mainRBSheetBlockedForToday: daysAgo(0) }, undefined],
+  ['closed them yesterday', true, { mainRBSheetBlockedForToday: daysAgo(1) }, undefined],
+  ['closed them today as a guest', true, { mainRBSheetForNBBlocked: daysAgo(0) }, undefined],
+  ['has come by a link', false, {}, 'zumivo://appLink/?itemId=apple'],
+])('a member who %s sees the news: %s', async (_who, areShown, permanentMarks, link) => {
   const asked = jest.spyOn(launchLink, 'linkOfStart').mockResolvedValue(link);
   await openHomeWithNews({ permanentMarks });
   await waitFor(() => expect(asked).toHaveBeenCalled());

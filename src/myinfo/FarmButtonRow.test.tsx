@@ -49,12 +49,12 @@ test.each([
 });
 
 test.each([
-  ['registered since', '2024-10-09T00:00:00+09:00', '8.0.0', true],
-  ['registered before', '2024-10-07T00:00:00+09:00', '8.0.0', false],
-  ['lacks an update', '2024-10-09T00:00:00+09:00', '99.0.0', false],
+  ['registered since', true, '2024-10-09T00:00:00+09:00', '8.0.0'],
+  ['registered before', false, '2024-10-07T00:00:00+09:00', '8.0.0'],
+  ['lacks an update', false, '2024-10-09T00:00:00+09:00', '99.0.0'],
 ])(
   'of the test for new members, who %s has the button: %s',
-  async (_who, createdAt, codePushVersion, isShown) => {
+  async (_who, isShown, createdAt, codePushVersion) => {
     jest.replaceProperty(FloatingModule, 'isSupported', true);
     UserStore.changeUserInfo({ _id: 'me', isVesmaTeam: false, createdAt });
     UserStore.setToggles([

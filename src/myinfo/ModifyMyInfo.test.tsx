@@ -42,9 +42,9 @@ test.each([
 });
 
 test.each([
-  ['in its test', [0, 100], true],
-  ['outside of it', [100, 0], false],
-])('who is %s can ask for an update: %s', async (_who, abRatio, isOffered) => {
+  ['in its test', true, [0, 100]],
+  ['outside of it', false, [100, 0]],
+])('who is %s can ask for an update: %s', async (_who, isOffered, abRatio) => {
   UserStore.changeUserInfo({ _id: 'me', isVesmaTeam: false });
   UserStore.setToggles([{ forceCodePush: true, abRatio }]);
   await openScreen({ Settings: () => <UpdateCard setIsBusy={() => {}} /> });
