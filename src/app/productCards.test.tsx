@@ -322,7 +322,7 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   [
     'whose team waits for others',
     <ImminentComponent isFrom="list" item={team} />,
-    ['쿠폰가', '14,000원', '20,000원', '(20)', '1,234명 구매 완료', '남은 인원 3명'],
+    ['쿠폰가', '14,000원', '20,000원', '4.5', '(20)', '1,234명 구매 완료', '남은 인원 3명'],
     {
       enteringComponent: 'Imminent_ImminentGatherScreen',
       teamDealId: 'team',
@@ -333,7 +333,18 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   [
     'that somebody has reviewed',
     <DiscoverAllReviewComponent isFrom="list" item={review} />,
-    ['이보*', '2일 전', '3번 재구매', '쿠폰가', '14,000원', '(20)', '1,234명 구매 완료', '달아요.'],
+    [
+      '이보*',
+      '2일 전',
+      '3번 재구매',
+      '쿠폰가',
+      '14,000원',
+      '4.5',
+      '(20)',
+      '1,234명 구매 완료',
+      '별점 4점',
+      '달아요.',
+    ],
     { enteringComponent: 'Imminent_ReviewGatherScreen', forAdults: 'opened' },
   ],
   [

@@ -17,17 +17,19 @@ const open = (screenName: string, isFrom?: string) =>
 test('each product under a name of the shop opens as one of that list', async () => {
   await signInForTest(backend);
   const query =
-    '{ legacyTheme(screenName: "cozyHome") { products(first: 12) { edges { node { _id title } } } } }';
+    '{ legacyTheme(screenName: "cozyHome") { products(first: 12) { edges { node { _id title deal { type } } } } } }';
   const { data } = await backend.call('POST', '/bff/graphql', { query });
-  const { _id, title } = data.legacyTheme.products.edges[1].node;
+  const products = data.legacyTheme.products.edges.map(({ node }: { node: object }) => node);
+  const { _id, title, deal } = products.find((each: (typeof products)[0]) => each.deal);
   await open('cozyHome');
   expect((await screen.findAllByText('포근한 집 만들기')).length).toBeGreaterThan(0);
   // On the second page.
-  await screen.findByText(data.legacyTheme.products.edges[11].node.title);
-  const second = screen.getByText(title);
-  await act(async () => fireEvent.press(second));
+  await screen.findByText(products[11].title);
+  const inDeal = screen.getByText(title);
+  await act(async () => fireEvent.press(inDeal));
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
     itemId: _id,
+    type: deal.type,
     isFrom: 'CertainItemScreen_cozyHome',
     enteringComponent: 'CertainItemScreen_cozyHome',
     index: 1,
