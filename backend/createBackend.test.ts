@@ -72,10 +72,10 @@ test('what nothing answers is refused and marked in the list of requests', async
   expect((await send('POST', '/backend/users/event-log', { a: 2 })).status).toBe(200);
   const requests = await (await send('GET', '/__local/requests?path=/users/*')).json();
   expect(requests).toMatchObject([
-    { method: 'POST', base: 'backend', path: '/users/nothing', body: { a: 1 }, unknown: true },
+    { method: 'POST', base: 'backend', path: '/users/nothing', mistake: expect.any(String) },
     { path: '/users/event-log', body: { a: 2 }, status: 200 },
   ]);
-  expect(requests[1].unknown).toBeUndefined();
+  expect(requests[1].mistake).toBeUndefined();
 });
 
 test('the clock stands where an act puts it, until a reset', async () => {
