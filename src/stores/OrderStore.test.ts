@@ -213,6 +213,9 @@ describe('the orders at the backend', () => {
     await OrderStore.withdrawCancelingOrder('order');
     expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('shipping');
     expect(OrderStore.loadedUserArrivedOrdersList[0]?.status).toBe('arrived');
+    await answer('reviewed');
+    await OrderStore.withdrawCancelingOrder('order');
+    expect(OrderStore.loadedUserArrivedOrdersList[0]?.status).toBe('reviewed');
   });
 
   const rule = (path: string, answer: object) =>

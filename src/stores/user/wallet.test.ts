@@ -47,6 +47,11 @@ test('a new card takes the place of its equal and is the one to pay with', async
   await UserStore.registerTossPayBilling('1234000000005678', '30', '12', '900101', '00');
   expect(names()).toEqual(['현대']);
 
+  const choose = spy('registerRepresentativeCardInfoForMultiplePGs');
+  choose.mockResolvedValue({ status: 200 });
+  await UserStore.uploadUserRepresentativeCardInfo();
+  expect(choose.mock.calls).toEqual([['toss', '', undefined, '1234', '5678', '현대', 'toss-pay']]);
+
   const remove = spy('deleteNicePayCard');
   spy('loadUserInfo');
   await UserStore.deleteUserCard('toss');
