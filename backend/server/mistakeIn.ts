@@ -13,8 +13,8 @@ const owners: [name: RegExp, find: (books: Books, id: string) => unknown][] = [
 ];
 
 /**
- * What the sender of a request has mixed up: the id of an order where that of a product belongs, or a value that got
- * lost on its way into the address. Hardly any screen shows that something else was asked for, so tests look here.
+ * What the sender of a request has mixed up or lost: the id of an order where that of a product belongs, or none at all.
+ * Hardly any screen shows that something else was asked for, so tests look here.
  */
 export function mistakeIn({ query, body }: FastifyRequest, books: Books): string | undefined {
   const mistakes: string[] = [];
@@ -22,6 +22,7 @@ export function mistakeIn({ query, body }: FastifyRequest, books: Books): string
     if (typeof value === 'string') {
       const owner = owners.find(([pattern]) => pattern.test(name));
       if (!owner || owner[1](books, value)) return;
+      if (value === 'undefined') mistakes.push(`${name} is missing`);
       if (owners.some(([, find]) => find(books, value)))
         mistakes.push(`${name} is the id of something else`);
     } else if (value && typeof value === 'object') {
@@ -29,12 +30,8 @@ export function mistakeIn({ query, body }: FastifyRequest, books: Books): string
         look(Array.isArray(value) ? name : key, each);
     }
   };
+  look('', query);
   look('', body);
-  for (const [name, value] of Object.entries(Object(query))) {
-    look(name, value);
-    if (['undefined', 'NaN', '[object Object]'].includes(value as string))
-      mistakes.push(`${name} is ${value}`);
-  }
   return mistakes.join(', ') || undefined;
 }
 
