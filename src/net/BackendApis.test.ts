@@ -390,6 +390,12 @@ test('what is not worth asking is not asked', async () => {
   expect(await BackendApis.postFriendFeed(pictured)).toBeUndefined();
   expect(await BackendApis.getItemSearchResults({ query: '' })).toBeUndefined();
 
+  const { request } = await sent(() =>
+    BackendApis.postFriendFeed({ ...pictured, feedType: 'purchase' }),
+  );
+  expect(request).toBe('POST /backend/users/feed-no-images');
+  arrived = unexpected;
+
   const versions = () => BackendApis.postUserAppVersion('8.6.0', '8.6.1');
   BackendApis.lastDeviceVersion = { appVersion: '8.6.0', codePushVersion: '8.6.1' };
   expect(await versions()).toBeUndefined();

@@ -215,6 +215,35 @@ test('a seller followed twice is left at once, and only a backend that accepts a
   await UserStore.updateUserSellerFollowing('seller', -1);
   expect(UserStore.userInfo.followingSellerIds).toEqual(['other']);
   expect(await UserStore.updateUserSellerFollowing('seller', 0)).toBeUndefined();
+
+  // Notices of a seller are a wish of their own.
+  await backend.local('rules', { path: '/users/sellers/followalarmagree', body: { status: 2000 } });
+  expect(await UserStore.updateUserAgreeFollowAlarm('seller', 1)).toBe(true);
+  const [{ body }] = await sent('/users/sellers/followalarmagree');
+  expect(body).toEqual({ sellerId: 'seller', alarmDiff: 1 });
+  const { alarmingSellerIds, followingSellerIds } = UserStore.userInfo;
+  expect([alarmingSellerIds, followingSellerIds]).toEqual([['seller'], ['other']]);
+});
+
+test('reviews and teams of other buyers come from lists of their own', async () => {
+  await signIn({});
+  const answer = (path: string, _id: string) =>
+    backend.local('rules', { path, body: { status: 200, data: [{ _id, itemInfo: {} }] } });
+  await answer('/users/feeds/general-review', 'review');
+  await answer('/users/feeds/general-teampurchase', 'team');
+  expect(await UserStore.loadUserGeneralReviewFeeds(0)).toMatchObject([{ _id: 'review' }]);
+  expect(await UserStore.loadUserGeneralTeamGatheringFeeds(0)).toMatchObject([{ _id: 'team' }]);
+});
+
+test('requests name the user to the backend where that is one of the staff, and nobody else', async () => {
+  const asNamed = async (isVesmaTeam: boolean) => {
+    const { _id } = await signIn({ isVesmaTeam });
+    await UserStore.loadUserInfo();
+    await UserStore.loadToggles();
+    const { headers } = (await sent('/legacy/api/v1/users/toggles')).at(-1);
+    return headers['x-user-id'] === _id;
+  };
+  expect([await asNamed(true), await asNamed(false)]).toEqual([true, false]);
 });
 
 test('a choice stays if it was taken, also without an answer, and else it is put back', async () => {
