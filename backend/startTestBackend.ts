@@ -1,6 +1,6 @@
 import { AppConfig } from '../src/config/AppConfig';
 import { createBackend } from './createBackend';
-import { mistakesIn } from './server/mistakeIn';
+import { mistakesIn } from './mistakeIn';
 
 /** Tests that put something in the place of `fetch` still reach the backend itself. */
 const { fetch } = globalThis;

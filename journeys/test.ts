@@ -1,6 +1,6 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import { createBackend } from '../backend/createBackend';
-import { mistakesIn } from '../backend/server/mistakeIn';
+import { mistakesIn } from '../backend/mistakeIn';
 import { inDoubtMs } from '../src/net/patience';
 import { deviceKeys } from '../src/platform/deviceKeys';
 

@@ -1,6 +1,6 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { mistakesIn } from '../../backend/server/mistakeIn';
+import { mistakesIn } from '../../backend/mistakeIn';
 import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { BackendApis } from './BackendApis';

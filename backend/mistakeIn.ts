@@ -1,7 +1,7 @@
 import type { FastifyRequest } from 'fastify';
-import type { Books } from '../books/createBooks';
-import { sellerWith } from '../seeds/sellerList';
-import type { Entry } from './RequestLog';
+import type { Books } from './books/createBooks';
+import { sellerWith } from './seeds/sellerList';
+import type { Entry } from './server/RequestLog';
 
 /** Whose id a request names, by how the name ends. */
 const owners: [name: RegExp, find: (books: Books, id: string) => unknown][] = [
