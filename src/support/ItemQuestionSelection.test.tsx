@@ -55,20 +55,23 @@ test('a product that waits for payment can be asked about', async () => {
     unpaid('귤', {}, { isEventOnlyItem: true }),
   ] as Order[]);
   await openScreen({ ItemQuestionSelection, AddItemQuestionScreen: null });
-  const press = (text: string, place = 0) =>
-    act(async () => fireEvent.press(screen.getAllByText(text).at(place)!));
+  const press = async (text: string, place = 0) => {
+    const found = await screen.findAllByText(text);
+    await act(async () => fireEvent.press(found.at(place)!));
+  };
   const choose = async (present: string, next: string) => {
     await press(present);
     await press(next, -1);
     await waitFor(() => expect(Boolean(screen.queryByText('상태'))).toBe(false));
   };
   await choose('최근 본 상품', '결제 대기중');
+  for (const price of ['9,000원', '8,000원'])
+    expect(await screen.findAllByText(price)).toHaveLength(2);
   expect(screen.queryByText('감')).toBeNull();
-  for (const price of ['9,000원', '8,000원']) expect(screen.getAllByText(price)).toHaveLength(2);
   await press('배');
   // Nobody sees any more which it was.
   await choose('결제 대기중', '찜한상품');
-  screen.getByRole('button', { name: '확인', disabled: true });
+  await screen.findByRole('button', { name: '확인', disabled: true });
   await choose('찜한상품', '결제 대기중');
   await press('배');
   await press('확인');
