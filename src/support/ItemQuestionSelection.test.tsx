@@ -79,11 +79,16 @@ test('a product that waits for payment can be asked about', async () => {
     await waitFor(() => expect(Boolean(screen.queryByText('상태'))).toBe(false));
   };
   await choose('최근 본 상품', '결제 대기중');
-  const products = screen.getAllByRole('radio').map((each) => within(each).getAllByText(/./));
-  expect(products.map((texts) => texts.map(({ props }) => props.children))).toEqual([
-    ['사과', '9,000원', expect.anything(), '8,000원'],
-    ['배', '9,000원', '쿠폰가', '7,000원'],
-  ]);
+  const textsOf = (each: ReturnType<typeof screen.getByRole>) =>
+    within(each)
+      .getAllByText(/./)
+      .map(({ props }) => props.children);
+  await waitFor(() =>
+    expect(screen.getAllByRole('radio').map(textsOf)).toEqual([
+      ['사과', '9,000원', expect.anything(), '8,000원'],
+      ['배', '9,000원', '쿠폰가', '7,000원'],
+    ]),
+  );
   await press('배');
   // Nobody sees any more which it was.
   await choose('결제 대기중', '찜한상품');
