@@ -80,6 +80,10 @@ test('who has followed the seller and got nothing for it may ask again', async (
   await press('알림 설정하고 쿠폰받기');
   expect(issue).toHaveBeenCalledTimes(2);
   expect(jest.mocked(alert).mock.lastCall![1]).toContain('쿠폰 발급이 완료되었어요');
+  // But not once more.
+  await press('700원');
+  await press('알림 설정하고 쿠폰받기');
+  expect(issue).toHaveBeenCalledTimes(2);
 });
 
 test('who follows the seller already only turns their news on', async () => {
