@@ -42,3 +42,17 @@ test('two fingers enlarge a photo as far as they move apart, but not without end
   await gesture(eventOf([150, 400], [250, 400]), eventOf([0, 400], [400, 400]));
   expect(read().zoom).toBe(4);
 });
+
+test('two quick taps enlarge what lies under them, which can then be moved to its edge, and two more end that', async () => {
+  const { gesture, read } = open();
+  const at = eventOf([200, 400]);
+  const tapTwice = () => Promise.all([gesture(at), gesture(at)]);
+  await tapTwice();
+  await gesture(at, eventOf([200, 600]));
+  expect(read()).toMatchObject({ zoom: 2.5, x: 0, y: 200, page: 0, pull: 0 });
+  await gesture(eventOf([200, 100]), eventOf([200, 790]));
+  expect(read().y).toBe(600);
+  await tapTwice();
+  await gesture(at, eventOf([200, 450]));
+  expect(read()).toMatchObject({ zoom: 1, y: 0, pull: 50 });
+});

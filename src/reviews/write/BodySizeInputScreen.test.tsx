@@ -10,6 +10,16 @@ const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, bu
   buttons?.[0]?.onPress?.();
 });
 
+/** The review is about it, and earns what the way there has promised. */
+const order = {
+  _id: 'order',
+  itemInfo: { itemId: 'coat' },
+  selectedOption: { 0: 1 },
+  categoryInfo: { largeCategoryId: 0 },
+  enteringComponent: 'Grovio_PhotoReviewScreen',
+  isReviewed: false,
+};
+
 test.each([
   ['the review follows', ['여성', '66'], { top: 66 }, false, ['Home', 'WriteReviewScreen']],
   ['whoever has left stays where they are', ['남성', 'XL'], { maleTop: 'XL' }, true, ['Home']],
@@ -23,6 +33,7 @@ test.each([
   await openScreen(
     { Home: null, BodySizeInputScreen, WriteReviewScreen: null },
     'BodySizeInputScreen',
+    { ...order, isFromReviewModal: true },
   );
   for (const choice of choices) fireEvent.press(screen.getByText(choice));
   const sizes = { '하의 사이즈, 인치': '27', '키, cm': '163', '몸무게, kg': '55' };
@@ -40,6 +51,8 @@ test.each([
   if (hasLeft) await act(async () => navigationRef.goBack());
   await act(async () => answer({ status: 200 }));
   expect(openScreens()).toEqual(expected);
+  if (!hasLeft) expect(navigationRef.getCurrentRoute()!.params).toEqual(order);
+  expect(UserStore.closeEvaluationModal).toBe(true);
   expect(UserStore.userInfo).toMatchObject({ bodySizeInfo: { height: 163 } });
   expect(UserStore.userInfo.permanentMarks).toHaveProperty('didWriteBodySizeInfo');
 });
