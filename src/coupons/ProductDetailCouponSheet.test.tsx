@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
@@ -81,6 +81,7 @@ test('who has followed the seller and got nothing for it may ask again', async (
   expect(issue).toHaveBeenCalledTimes(2);
   expect(jest.mocked(alert).mock.lastCall![1]).toContain('쿠폰 발급이 완료되었어요');
   // But not once more.
+  await waitFor(() => expect(Boolean(screen.queryByText('알림 설정하고 쿠폰받기'))).toBe(false));
   await press('700원');
   await press('알림 설정하고 쿠폰받기');
   expect(issue).toHaveBeenCalledTimes(2);

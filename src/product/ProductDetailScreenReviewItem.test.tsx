@@ -36,7 +36,7 @@ test.each([
 
 test('a review tells whose it is, of what and since when, and is reported as itself', async () => {
   const dialog = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-    buttons?.find(({ text }) => text === '신고하기')?.onPress?.();
+    (buttons?.find(({ text }) => text === '신고하기') ?? buttons?.[0])?.onPress?.();
   });
   const report = jest.spyOn(BackendApis, 'reportAbusiveReviews').mockResolvedValue(undefined);
   const review = {

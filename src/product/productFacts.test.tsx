@@ -11,6 +11,7 @@ import { queryClient } from '../stores/queryClient';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
 import { AdultsOnly } from './AdultsOnly';
+import { ProductCouponSheet } from './hero/ProductCouponSheet';
 import { ProductDetailHeroSectionPriceWithReview } from './hero/ProductDetailHeroSectionPriceWithReview';
 import { ProductDetailScreenHeroImageBanner } from './hero/ProductDetailScreenHeroImageBanner';
 import { ExchangeRefundScreen } from './notices/ExchangeRefundScreen';
@@ -190,10 +191,16 @@ test.each<[string, ReactElement, (string | RegExp)[], RegExp?]>([
 test('a second purchase is told of, the first is none', async () => {
   const Review = () =>
     [1, 2].map((nthPurchase) => (
-      <ReviewItemRatingWithOptionInfo key={nthPurchase} nthPurchase={nthPurchase} ratingScore={5} />
+      <ReviewItemRatingWithOptionInfo
+        extraDetails={[{ label: '키', value: `16${nthPurchase}cm` }]}
+        key={nthPurchase}
+        nthPurchase={nthPurchase}
+        ratingScore={5}
+      />
     ));
   await openScreen({ Page: Review });
   expect(screen.getAllByText(/재구매/).map(({ props }) => props.children)).toEqual(['2번 재구매']);
+  screen.getByText('키 : 162cm');
 });
 
 test.each([
@@ -296,4 +303,30 @@ test('what a seller has to disclose is told as far as there is anything', async 
   await openScreen({ Page: RequiredInfoScreen }, 'Page', { requiredInfo });
   screen.getByText('보관방법');
   expect(screen.queryByText('원산지')).toBeNull();
+});
+
+test('who has told their address reads when it arrives there, and nothing more', async () => {
+  UserStore.setUserDefaultOrderAddressInfo({ postcode: '03900' } as never);
+  await openScreen({ Page: () => arrives({}, true) });
+  screen.getByText('내일(금)');
+  expect(screen.queryByText('1/4(월)')).toBeNull();
+});
+
+test('the picture that the farm has brought along stands on the page', async () => {
+  const entry = { enteringComponent: 'Grovio_singleItemDealScreen', isGrovioItem: false };
+  const itemDetailScreenImage = 'https://pictures.example/brought.png';
+  const banner = { ...entry, itemDetailScreenImage };
+  await openScreen({ Page: () => <ProductDetailScreenHeroImageBanner {...banner} /> });
+  expect(JSON.stringify(screen.toJSON())).toContain('brought.png');
+});
+
+test('who follows the seller is shown a coupon before the others', async () => {
+  const startAt = new Date(Date.now() + 86_400_000).toISOString();
+  const couponInfo = { discountType: 'amount', value: 3000, onGoing: true, startAt };
+  ItemStore.setItemCouponsInfo([{ _id: 'early', couponInfo } as never]);
+  const sheet = { productId: 'apple', sellerId: 'farm', onClose: () => {} };
+  await openScreen({ Page: () => <ProductCouponSheet {...sheet} /> });
+  expect(screen.queryByText('3,000원')).toBeNull();
+  act(() => UserStore.changeUserInfo({ followingSellerIds: ['farm'] }));
+  screen.getByText('3,000원');
 });

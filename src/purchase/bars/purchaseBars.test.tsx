@@ -8,6 +8,7 @@ import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { BrandWeekProductDetailScreenBottomBar } from '../brandWeek/BrandWeekProductDetailScreenBottomBar';
 import type { PurchaseSlot } from '../PurchaseSlot';
+import { ProductDetailScreenBottomBar } from './ProductDetailScreenBottomBar';
 import { ProductDetailScreenCashbackBottomBar } from './ProductDetailScreenCashbackBottomBar';
 import { ProductDetailScreenDefaultBottomBar } from './ProductDetailScreenDefaultBottomBar';
 import { ProductDetailScreenInvitedTeamDealBottomBar } from './ProductDetailScreenInvitedTeamDealBottomBar';
@@ -20,6 +21,10 @@ jest.mock('react-relay', () => ({
   useLazyLoadQuery: () => ({ teamDeal: mockTeam }),
 }));
 let mockTeam: object;
+const mockReadiness = jest.fn();
+jest.mock('./useHarvestReadiness', () => ({
+  useHarvestReadiness: (options: object) => mockReadiness(options),
+}));
 const mockBuy = jest.fn();
 jest.mock('../entry/usePurchase', () => ({
   usePurchase: () => ({
@@ -201,4 +206,54 @@ test('who follows a link to their own team reads that they are in it', async () 
   });
   await open(InvitedBar);
   expect(told.mock.lastCall![1]).toBe('이미 참여한 팀이에요');
+});
+
+test.each<[string, object, string, string]>([
+  [
+    'whose own link it was',
+    { teamDealId: 'team', linkInvitorId: 'me' },
+    '3인 팀구매 열기',
+    'defaultTeam',
+  ],
+  ['from a place that a seller pays for', { cpmAdSetId: 'set' }, '3인 팀구매 열기', 'cpmAdTeam'],
+  [
+    'whose friend has given the team up',
+    { deletedAt: '2026-05-01' },
+    '3인 팀구매 열기',
+    'defaultTeam',
+  ],
+  [
+    'whose friend has another product',
+    { product: { _id: 'pear' } },
+    '3인 팀구매 열기',
+    'defaultTeam',
+  ],
+  ['of years', { teamDealId: 'team' }, '님의 팀구매 참여하기 (2/3명)', 'invitedTeam'],
+])('a buyer %s is sold what fits: %#', async (_who, way, button, writer) => {
+  const { linkInvitorId = 'friend', cpmAdSetId, ...team } = way as Record<string, string>;
+  mockTeam = { ...friendsTeam, ...team };
+  UserStore.changeUserInfo({ _id: 'me', isPayedUser: true });
+  jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
+    buttons?.[0]?.onPress?.();
+  });
+  const params = cpmAdSetId ? { cpmAdSetId } : { teamDealId: 'team' };
+  const Bar = (slot: PurchaseSlot<never>) => (
+    <ProductDetailScreenBottomBar {...slot} link={{ linkInvitorId } as never} />
+  );
+  await open(Bar, {}, params);
+  await press(button);
+  expect(mockBuy.mock.lastCall![0]).toBe(writer);
+});
+
+test('a crop is harvested by who may have it', async () => {
+  const mayHarvest = jest.fn(async () => false);
+  mockReadiness.mockReturnValue({ isRipe: true, mayHarvest });
+  const way = { enteringComponent: 'Grovio_lastHarvestPurchase', groviokey: 'key' };
+  await open(ProductDetailScreenBottomBar, { characteristic: { isGrovioItem: true } }, way);
+  expect(mockReadiness).toHaveBeenCalledWith({ isLastHarvest: true, grovioKey: 'key' });
+  await press('그로비오 농작물 수확하기');
+  expect(mockBuy).not.toHaveBeenCalled();
+  mayHarvest.mockResolvedValue(true);
+  await press('그로비오 농작물 수확하기');
+  expect(mockBuy.mock.calls).toEqual([['grovioProduct']]);
 });

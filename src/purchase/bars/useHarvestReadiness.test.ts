@@ -95,6 +95,7 @@ test.each<
   const { result } = await open('new');
   await waitFor(() => expect(result.current.isRipe).toBe(isRipe));
   expect(await result.current.mayHarvest()).toBe(!refusal);
+  expect(result.current.isRipe).toBe(isRipe);
   expect(jest.mocked(alert).mock.lastCall?.[0]).toBe(refusal);
   // Another harvest has changed the key since.
   const { result: older } = await open('old');

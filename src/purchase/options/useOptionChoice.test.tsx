@@ -4,6 +4,12 @@ import { openScreen } from '../../navigation/openScreen';
 import type { OptionsInfo } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { ProductDetailOptionSelectSection } from './ProductDetailOptionSelectSection';
+import { ProductDetailOptions } from './ProductDetailOptions';
+
+jest.mock('react-relay', () => ({
+  ...jest.requireActual('react-relay'),
+  useFragment: (_document: unknown, record: unknown) => record,
+}));
 
 /** One group of options with these prices, in this order. */
 const sold = (prices: Record<string, number>): OptionsInfo => ({
@@ -103,4 +109,20 @@ test('nobody buys more than there is, nor at the price of another option', async
   expect(entry()).toMatchObject({ quantity: 5, totalPrice: 5000 });
   await fireEvent.press(screen.getByText('둘'));
   await waitFor(() => expect(entry()).toMatchObject({ quantity: 3 }));
+});
+
+test.each([
+  ['the cheapest option', {}, 'id-하나'],
+  ['the option that the buyer has come for', { selectedOptionIds: 'id-둘' }, 'id-둘'],
+])('a product opens with %s', async (_which, params, id) => {
+  show('하나', { 하나: 1000, 둘: 1900 });
+  OrderStore.setIsOptionSelectSectionReady(true);
+  const variants = [
+    { _id: 'id-둘', teamPurchasePrice: 1900 },
+    { _id: 'id-하나', teamPurchasePrice: 1000 },
+  ];
+  const productRef = { variantGroups: { originalVariantGroup: { variants } } };
+  const slot = { params, productRef } as never as Parameters<typeof ProductDetailOptions>[0];
+  await openScreen({ Home: () => <ProductDetailOptions {...slot} /> });
+  expect(OrderStore.currentUserOrdersList[0]?.selectedOption?._id).toBe(id);
 });

@@ -21,7 +21,7 @@ const order = {
 };
 
 test.each([
-  ['the review follows', ['여성', '66'], { top: 66 }, false, ['Home', 'WriteReviewScreen']],
+  ['the review follows', ['66'], { top: 66 }, false, ['Home', 'WriteReviewScreen']],
   ['whoever has left stays where they are', ['남성', 'XL'], { maleTop: 'XL' }, true, ['Home']],
 ])('once the sizes are saved, %s', async (_case, choices, top, hasLeft, expected) => {
   let answer = (_answer: { status: number }) => {};
@@ -30,6 +30,9 @@ test.each([
       answer = done;
     }),
   );
+  // What is known of the buyer is chosen already.
+  UserStore.changeUserInfo({ gender: 'female' });
+  UserStore.setCloseEvaluationModal(false);
   await openScreen(
     { Home: null, BodySizeInputScreen, WriteReviewScreen: null },
     'BodySizeInputScreen',
