@@ -126,3 +126,17 @@ test.each([
   await openScreen({ Home: () => <ProductDetailOptions {...slot} /> });
   expect(OrderStore.currentUserOrdersList[0]?.selectedOption?._id).toBe(id);
 });
+
+test('a size that there is not in this colour is sold out', async () => {
+  const named = (...names: string[]) => names.map((name) => ({ _id: name, name }));
+  const optionsInfo = {
+    optionNames: ['색상', '사이즈'],
+    totalOptions: [named('블랙'), named('S', 'M')],
+    optionPrices: [[{ _id: '블랙_S', teamPurchasePrice: 1000, stockNumber: 9, sold_out: false }]],
+  };
+  const itemInfo = { itemId: 'coat', query: '블랙_S', optionsInfo };
+  OrderStore.setCurrentUserOrdersList([{ itemInfo } as never]);
+  await openScreen({ Home: Page });
+  await fireEvent.press(screen.getByText('M'));
+  expect(OrderStore.currentUserOrdersList[0]?.optionIndices).toEqual({ 0: 0, 1: 0 });
+});
