@@ -65,13 +65,15 @@ const exportAndroid = ['export', '--platform', 'android', '--no-bytecode', '--no
 if (await step('packages', installPackages)) {
   const browser = await step('browser', installBrowser);
   await step('check', command('npm', ['run', '--silent', 'check']));
-  // The tests get the machine to themselves: beside the builds some would come too late.
-  await step('unit', unit);
   const [isBuilt, isBundled] = await Promise.all([
     step('browser build', buildWeb),
     step('Android bundle', command('expo', [...exportAndroid, '--output-dir', 'dist/android'])),
   ]);
-  if (isBundled) await step('Android application', command('node', ['scripts/tryAndroid.mjs']));
+  // The unit tests leave one processor free, and the Android application needs one. Journeys need them all.
+  await Promise.all([
+    step('unit', unit),
+    isBundled && step('Android application', command('node', ['scripts/tryAndroid.mjs'])),
+  ]);
   if (browser && isBuilt) await step('journeys', journeys);
 }
 console.log(`${total.passed} passed, ${total.failed} failed`);

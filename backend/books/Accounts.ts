@@ -1,36 +1,7 @@
-import type {
-  AddressInfo,
-  CardInfo,
-  EnvelopeMissionInfo,
-  KakaoPayInfo,
-  MeetUpInfo,
-} from '../../src/net/records/UserInfo';
 import { idOf } from '../seeds/sellerList';
 import type { Clock } from '../server/Clock';
 import { newId } from '../server/newId';
-
-/** The user record. All of it reaches the application. */
-export interface User {
-  _id: string;
-  userName: string;
-  phoneNumber: string;
-  /** A guest has a session as well, but nobody signed in. */
-  needsLogin: boolean;
-  createdAt: string;
-  registeredAt?: string;
-  addressesInfo: AddressInfo[];
-  defaultAddressInfo: AddressInfo | Record<string, never>;
-  addressRegisterLogsNum: number;
-  cardsInfo: CardInfo[];
-  representativeCardInfo?: CardInfo;
-  kakaoPayInfo?: KakaoPayInfo;
-  meetUpInfo?: MeetUpInfo;
-  envelopeMissionInfo?: EnvelopeMissionInfo;
-  envelopeMissionParameter?: number;
-  permanentMarks: Record<string, unknown>;
-  pushNotificationSetting: Record<string, unknown>;
-  [more: string]: unknown;
-}
+import type { User } from '../server/User';
 
 /** What the backend knows of an account and tells nobody. */
 interface Secrets {

@@ -1,6 +1,6 @@
 import { dayOf } from '../seeds/koreanDays';
 import type { Clock } from '../server/Clock';
-import type { User } from './Accounts';
+import type { User } from '../server/User';
 
 /** A person as their phone company knows them. */
 export interface Certification {

@@ -1,6 +1,6 @@
 import type { Clock } from '../server/Clock';
 import { newId } from '../server/newId';
-import type { User } from './Accounts';
+import type { User } from '../server/User';
 
 const hour = 60 * 60 * 1000;
 

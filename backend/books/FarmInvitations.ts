@@ -1,5 +1,5 @@
 import type { Clock } from '../server/Clock';
-import type { User } from './Accounts';
+import type { User } from '../server/User';
 
 /** "visit" is any link to the farming game, the others ask for something besides. */
 type Purpose = 'visit' | 'friend' | 'puppy';

@@ -1,5 +1,5 @@
 import type { Clock } from '../server/Clock';
-import type { User } from './Accounts';
+import type { User } from '../server/User';
 
 interface Bond {
   /** The one who asked comes first. */

@@ -2,7 +2,7 @@ import type { Order as SentOrder } from '../../src/net/records/Order';
 import { Refusal } from '../server/Backend';
 import type { Clock } from '../server/Clock';
 import { newId } from '../server/newId';
-import type { User } from './Accounts';
+import type { User } from '../server/User';
 import { mayFollow, type OrderStatus } from './orderStatus';
 
 /** A crop of the farming game. */

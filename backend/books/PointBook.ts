@@ -1,5 +1,5 @@
 import type { Clock } from '../server/Clock';
-import type { User } from './Accounts';
+import type { User } from '../server/User';
 
 /** Why points came or went. */
 export interface PointEntry {

@@ -1,5 +1,5 @@
 import type { Product } from '../seeds/Product';
-import type { User } from './Accounts';
+import type { User } from '../server/User';
 
 type Owner = Pick<User, '_id'>;
 

@@ -2,7 +2,7 @@ import type { Product } from '../seeds/Product';
 import { type Question, seededQuestions } from '../seeds/questions';
 import type { Clock } from '../server/Clock';
 import { newId } from '../server/newId';
-import type { User } from './Accounts';
+import type { User } from '../server/User';
 import type { Order } from './OrderBook';
 
 /** What a buyer asks the seller of an order. Other buyers do not see it. */

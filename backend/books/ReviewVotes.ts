@@ -1,4 +1,4 @@
-import type { User } from './Accounts';
+import type { User } from '../server/User';
 
 export type Vote = 'like' | 'dislike';
 

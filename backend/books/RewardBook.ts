@@ -1,6 +1,6 @@
 import { dayOf } from '../seeds/koreanDays';
 import type { Clock } from '../server/Clock';
-import type { User } from './Accounts';
+import type { User } from '../server/User';
 
 /** What can be earned besides coupons: points, feed for the pig of the check-in, and what a crop needs. */
 export interface Goods {

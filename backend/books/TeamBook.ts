@@ -3,7 +3,7 @@ import { dice } from '../seeds/dice';
 import type { Product } from '../seeds/Product';
 import type { Clock } from '../server/Clock';
 import { newId } from '../server/newId';
-import type { User } from './Accounts';
+import type { User } from '../server/User';
 import type { OrderBook } from './OrderBook';
 import type { ProductBook } from './ProductBook';
 

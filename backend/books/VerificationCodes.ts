@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
 import type { Clock } from '../server/Clock';
-import type { User } from './Accounts';
+import type { User } from '../server/User';
 import type { Outbox } from './Outbox';
 
 const minute = 60_000;

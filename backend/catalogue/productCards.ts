@@ -1,7 +1,7 @@
-import { groupOf } from '../catalogue/variantGroups';
 import { dealOf } from '../deals/deals';
 import type { Product } from '../seeds/Product';
 import { idOf } from '../seeds/sellerList';
+import { groupOf } from './variantGroups';
 
 /**
  * A product as it stands in one list. Its id belongs to that list: what the card knows of its place and of its

@@ -1,9 +1,9 @@
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import { isSoldAlways } from '../deals/deals';
 import { picturesOf } from '../seeds/productList';
 import { type Feature, userOf } from '../server/Backend';
 import { connection, type Paging } from '../server/connection';
+import type { User } from '../server/User';
 import { cardOf } from './productCards';
 import { categoryNames, createSearchIndex, plain } from './searchIndex';
 

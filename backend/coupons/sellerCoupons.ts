@@ -1,4 +1,3 @@
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import { groupOf } from '../catalogue/variantGroups';
 import { dealOf } from '../deals/deals';
@@ -6,6 +5,7 @@ import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
 import { idOf } from '../seeds/sellerList';
 import { type Call, type Feature, userOf } from '../server/Backend';
+import type { User } from '../server/User';
 
 const day = 24 * 60 * 60 * 1000;
 const pageSize = 20;

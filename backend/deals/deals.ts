@@ -1,9 +1,9 @@
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import { endOfDay } from '../seeds/koreanDays';
 import type { Product } from '../seeds/Product';
 import { idOf } from '../seeds/sellerList';
 import type { Feature } from '../server/Backend';
+import type { User } from '../server/User';
 import { currentDeal, type Deal, deals } from './dealList';
 
 export const productsIn = ({ products }: Books, deal: Deal) =>

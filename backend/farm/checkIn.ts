@@ -1,10 +1,10 @@
 import { entryOf } from '../../src/navigation/entry';
 import { won } from '../../src/text/won';
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import { shownOrder } from '../orders/shownOrder';
 import { dayOf } from '../seeds/koreanDays';
 import { type Call, type Feature, numberOf, Refusal, userOf } from '../server/Backend';
+import type { User } from '../server/User';
 import { give } from './farm';
 import { paid, pay } from './rewards';
 

@@ -1,8 +1,8 @@
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import type { Game } from '../books/OrderBook';
 import type { Goods } from '../books/RewardBook';
 import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
+import type { User } from '../server/User';
 
 /** What can be grown, by its illustration: each has a harvest among the products. */
 export const crops: Record<string, string> = {

@@ -1,9 +1,9 @@
 import { purchaseReward } from '../../src/missions/purchaseReward';
 import { entryOf, rewardingLabel } from '../../src/navigation/entry';
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
 import type { Goods } from '../books/RewardBook';
+import type { User } from '../server/User';
 import { pay } from './rewards';
 
 function goodsFor(label: string, price: number): Goods {

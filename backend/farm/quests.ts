@@ -1,7 +1,7 @@
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import { dailyPastimes } from '../pages/pastimes';
 import { type Feature, userOf } from '../server/Backend';
+import type { User } from '../server/User';
 import { gameOf } from './farm';
 import { pay } from './rewards';
 

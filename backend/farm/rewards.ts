@@ -1,6 +1,6 @@
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import type { Goods } from '../books/RewardBook';
+import type { User } from '../server/User';
 import { give } from './farm';
 
 /** The status of an answer to a quest: whether it was paid now, or had been before. */

@@ -2,7 +2,7 @@ import { createBooks } from '../books/createBooks';
 import type { OrderStatus } from '../books/orderStatus';
 import { legacyItem } from '../catalogue/legacyItems';
 import { gameOf, isRipe, sendCrop } from '../farm/farm';
-import { firstDay } from '../seeds/firstDay';
+import { firstDay } from '../firstDay/firstDay';
 import { MovableClock } from '../server/MovableClock';
 import { moveOrder } from './moveOrder';
 

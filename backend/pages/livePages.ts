@@ -1,8 +1,8 @@
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import { pay } from '../farm/rewards';
 import { picturesOf } from '../seeds/productList';
 import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
+import type { User } from '../server/User';
 import { hostedPage, inPage, wayBack } from './hostedPage';
 
 /** How many broadcasts go on, around the clock. */

@@ -1,7 +1,7 @@
 import { envelopeStep } from '../../src/stores/user/envelopeStep';
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
+import type { User } from '../server/User';
 
 const purchase = 'order-item:';
 

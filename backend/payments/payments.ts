@@ -1,11 +1,11 @@
 import type { Order as SentOrder } from '../../src/net/records/Order';
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
 import { sendCrop } from '../farm/farm';
 import { rewardPurchase } from '../farm/purchaseRewards';
 import { shownOrder } from '../orders/shownOrder';
 import { type Call, type Feature, listOf, textsOf, userOf } from '../server/Backend';
+import type { User } from '../server/User';
 import { cardRefusals } from './cardRefusals';
 import { reckonCart } from './reckonCart';
 import { NotForSale } from './reckonOrder';

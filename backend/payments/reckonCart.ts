@@ -1,7 +1,7 @@
 import type { Order as SentOrder } from '../../src/net/records/Order';
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
+import type { User } from '../server/User';
 import { NotForSale, reckonOrder } from './reckonOrder';
 
 type Reckoned = ReturnType<typeof reckonOrder> & { order: Order };

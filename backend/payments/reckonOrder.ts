@@ -1,7 +1,6 @@
 import type { Order } from '../../src/net/records/Order';
 import { entryPrice } from '../../src/stores/order/entryPrice';
 import { getShippingFee } from '../../src/stores/order/getShippingFee';
-import type { User } from '../books/Accounts';
 import type { Coupon } from '../books/CouponBook';
 import type { Books } from '../books/createBooks';
 import type { Team } from '../books/TeamBook';
@@ -13,6 +12,7 @@ import { invitationOf } from '../people/receivedLinks';
 import { reviewCouponOf } from '../reviews/reviewEvent';
 import type { Product, Variant } from '../seeds/Product';
 import { fieldsOf } from '../server/Backend';
+import type { User } from '../server/User';
 import { addressOf } from './wantedOrder';
 
 interface Purchase {

@@ -1,10 +1,10 @@
 import type { AddressInfo, CardInfo } from '../../src/net/records/UserInfo';
 import { getShippingFee } from '../../src/stores/order/getShippingFee';
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import { ruralAreaShippingFeeInfo } from '../orders/shipping';
 import { type Feature, fieldsOf, Refusal, textsOf, userOf } from '../server/Backend';
 import { newId } from '../server/newId';
+import type { User } from '../server/User';
 import { addressOf } from './wantedOrder';
 
 const issuers = ['국민카드', '신한카드', '현대카드', '삼성카드', '하나카드'];

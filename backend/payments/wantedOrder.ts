@@ -1,10 +1,10 @@
 import type { Order as SentOrder } from '../../src/net/records/Order';
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
 import { legacyItem } from '../catalogue/legacyItems';
 import { ruralAreaShippingFeeInfo } from '../orders/shipping';
 import { fieldsOf } from '../server/Backend';
+import type { User } from '../server/User';
 
 const choices = [
   'quantity',

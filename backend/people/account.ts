@@ -1,8 +1,8 @@
 import { randomInt } from 'node:crypto';
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
 import { type Feature, fieldsOf, Refusal, textsOf, userOf } from '../server/Backend';
+import type { User } from '../server/User';
 
 interface NewUser extends Record<string, unknown> {
   birthday?: string;

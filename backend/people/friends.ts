@@ -1,4 +1,3 @@
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import {
   type Call,
@@ -9,6 +8,7 @@ import {
   Refusal,
   userOf,
 } from '../server/Backend';
+import type { User } from '../server/User';
 
 const pageSize = 20;
 

@@ -1,4 +1,4 @@
-import { kakaoAccounts } from '../seeds/people';
+import { kakaoAccounts } from '../firstDay/people';
 import { type Call, type Feature, Refusal } from '../server/Backend';
 
 /** Stands where Kakao's own server stands, with accounts to try. */

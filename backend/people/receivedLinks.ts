@@ -1,7 +1,7 @@
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import type { LinkParams } from '../books/ReceivedLinks';
 import { type Feature, fieldsOf, userOf } from '../server/Backend';
+import type { User } from '../server/User';
 
 /** By whose link somebody came to a product, and the order that the link was about. */
 export function invitationOf(

@@ -1,8 +1,9 @@
-import type { Accounts, User } from '../books/Accounts';
+import type { Accounts } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import { welcomeNewMember } from '../coupons/coupons';
-import { kakaoAccounts } from '../seeds/people';
+import { kakaoAccounts } from '../firstDay/people';
 import { type Feature, fieldsOf, Refusal, textsOf, userOf } from '../server/Backend';
+import type { User } from '../server/User';
 
 const mobileNumber = /^01\d{7,9}$/;
 const notices = {

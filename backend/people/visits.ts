@@ -1,9 +1,9 @@
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import { runningDealOf } from '../deals/deals';
 import { type Feature, userOf } from '../server/Backend';
 import { connection, type Paging } from '../server/connection';
 import { newId } from '../server/newId';
+import type { User } from '../server/User';
 
 const list = (visited: ReturnType<Books['visits']['of']>, paging: Paging) =>
   connection(visited, paging, 20, {

@@ -1,8 +1,8 @@
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import type { Product } from '../seeds/Product';
 import type { Feature } from '../server/Backend';
 import { connection, type Paging } from '../server/connection';
+import type { User } from '../server/User';
 
 const refusal = (message: string) => ({ __typename: 'WishProductErrorResponse', message });
 

@@ -1,4 +1,3 @@
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import type { Vote } from '../books/ReviewVotes';
 import { buyer } from '../seeds/buyers';
@@ -9,6 +8,7 @@ import { details, ends, generalDetails, openings } from '../seeds/reviewTexts';
 import { sellerWith } from '../seeds/sellerList';
 import { type Call, type Feature, listOf, Refusal, userOf } from '../server/Backend';
 import { connection, type Paging } from '../server/connection';
+import type { User } from '../server/User';
 
 const day = 24 * 60 * 60 * 1000;
 const pageSize = 24;

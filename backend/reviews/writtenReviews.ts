@@ -1,9 +1,9 @@
 import { withPrivacyText } from '../../src/text/withPrivacyText';
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
 import { keepPhotos } from '../pictures/uploadedPhotos';
 import { type Call, type Feature, fieldsOf, Refusal, userOf } from '../server/Backend';
+import type { User } from '../server/User';
 
 const mostPhotos = 10;
 /** What a seller gives who thanks for photos, in won. */

@@ -1,4 +1,4 @@
-import type { User } from '../books/Accounts';
+import type { User } from './User';
 
 /** What a handler learns of a request. The user comes from the session token and from nowhere else. */
 export interface Call {

@@ -1,3 +1,4 @@
+import type { QueryFilters } from '@tanstack/react-query';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
@@ -27,12 +28,18 @@ const hasRestarted = () =>
     () => false,
   );
 
-/** The screens do the same with `ui/useRetryAfterMaintenance`. */
-const retryQueries = () =>
-  queryClient.refetchQueries({
+/**
+ * The screens do the same with `ui/useRetryAfterMaintenance`. What still waits for its answer is asked for anew as well:
+ * it may have been refused already.
+ */
+async function retryQueries() {
+  const unanswered: QueryFilters = {
     type: 'active',
-    predicate: ({ state }) => state.status === 'error' && state.data === undefined,
-  });
+    predicate: ({ state }) => state.data === undefined,
+  };
+  await queryClient.cancelQueries(unanswered);
+  await queryClient.refetchQueries(unanswered);
+}
 
 /** Also one that is still trying: what it was refused during an outage it will not get. */
 const hasStartFailed = () =>

@@ -6,7 +6,7 @@ import { Suspense } from './Suspense';
 import { maintenancesEnded, useRetryAfterMaintenance } from './useRetryAfterMaintenance';
 
 let attempts = 0;
-const newAttempt = () => ++attempts;
+const newAttempt = () => ({ number: ++attempts, endedWhenAsked: maintenancesEnded() });
 const ScreenAttempt = createContext(0);
 
 /**
@@ -34,21 +34,19 @@ function FailedScreen({
 
 function ScreenBoundary({ children }: { children: ReactNode }) {
   const [attempt, setAttempt] = useState(newAttempt);
-  const [endedWhenAsked, setEndedWhenAsked] = useState(maintenancesEnded);
   return (
     <ErrorBoundary
       fallback={(_error, reset) => (
         <FailedScreen
-          endedWhenAsked={endedWhenAsked}
+          endedWhenAsked={attempt.endedWhenAsked}
           onRetry={() => {
             setAttempt(newAttempt());
-            setEndedWhenAsked(maintenancesEnded());
             reset();
           }}
         />
       )}
     >
-      <ScreenAttempt.Provider value={attempt}>
+      <ScreenAttempt.Provider value={attempt.number}>
         <Suspense fallback={<ScreenLoading />}>{children}</Suspense>
       </ScreenAttempt.Provider>
     </ErrorBoundary>

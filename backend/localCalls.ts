@@ -1,8 +1,8 @@
 import type { FastifyInstance } from 'fastify';
-import type { Books } from '../books/createBooks';
-import { type Feature, Refusal } from './Backend';
-import { type Rule, ruleSchema } from './localRules';
-import type { RequestLog } from './RequestLog';
+import type { Books } from './books/createBooks';
+import { type Feature, Refusal } from './server/Backend';
+import { type Rule, ruleSchema } from './server/localRules';
+import type { RequestLog } from './server/RequestLog';
 
 interface Backstage {
   log: RequestLog;

@@ -1,8 +1,8 @@
 import type { AddressInfo, CardInfo } from '../../src/net/records/UserInfo';
 import type { Accounts, Identity } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
+import { idOf } from '../seeds/sellerList';
 import type { Clock } from '../server/Clock';
-import { idOf } from './sellerList';
 
 const day = 24 * 60 * 60 * 1000;
 

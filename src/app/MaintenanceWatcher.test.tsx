@@ -1,0 +1,65 @@
+import { QueryClientProvider, useQuery } from '@tanstack/react-query';
+import { act, render, screen } from '@testing-library/react-native';
+import { AppState, type AppStateStatus, Text } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { testBackend } from '../../backend/startTestBackend';
+import { displayMaintenanceMode } from '../stores/displayMaintenanceMode';
+import { queryClient } from '../stores/queryClient';
+import { UserStore } from '../stores/UserStore';
+import { MaintenanceWatcher } from './MaintenanceWatcher';
+
+testBackend();
+
+const phone = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+
+test('what was refused during maintenance, or still is as it ends, is asked for anew; what is there stays', async () => {
+  let tellState = (_state: AppStateStatus) => {};
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_type, listener) => {
+    tellState = listener;
+    return { remove: () => {} } as ReturnType<typeof AppState.addEventListener>;
+  });
+  UserStore.setUserId('665f1c2ab3d4e5f601234567');
+  let refuseLate = () => {};
+  const answers = {
+    coupons: jest.fn(async () => '쿠폰 3장'),
+    orders: jest.fn(async () => '주문 2건').mockRejectedValueOnce(new Error('refused')),
+    reviews: jest
+      .fn(async () => '리뷰 1개')
+      .mockImplementationOnce(
+        () =>
+          new Promise((_done, fail) => {
+            refuseLate = () => fail(new Error('refused'));
+          }),
+      ),
+  };
+  const List = ({ name }: { name: keyof typeof answers }) => {
+    const { data, isError } = useQuery({ queryKey: [name], queryFn: answers[name] });
+    return <Text>{isError ? `${name} 다시 시도` : data}</Text>;
+  };
+  render(
+    <SafeAreaProvider initialMetrics={phone}>
+      <QueryClientProvider client={queryClient}>
+        <List name="coupons" />
+        <List name="orders" />
+        <List name="reviews" />
+        <MaintenanceWatcher />
+      </QueryClientProvider>
+    </SafeAreaProvider>,
+  );
+  await screen.findByText('orders 다시 시도');
+  act(() => displayMaintenanceMode('<p>점검 중</p>'));
+  screen.getByLabelText('점검 안내');
+
+  await act(async () => {
+    tellState('background');
+    tellState('active');
+  });
+  await screen.findByText('주문 2건');
+  expect(screen.queryByLabelText('점검 안내')).toBeNull();
+  await act(async () => refuseLate());
+  await screen.findByText('리뷰 1개');
+  expect(answers.coupons).toHaveBeenCalledTimes(1);
+});
