@@ -37,6 +37,8 @@ test('a press claims that very coupon, unless the buyer still holds it', async (
     offer(3000, 'multiPurchase', true),
   );
   expect(screen.getAllByText('완료')).toHaveLength(1);
+  const button = (name: RegExp) => screen.queryByRole('button', { name });
+  expect([/^1,000원/, /^2,000원/].map(button)).toEqual([expect.anything(), null]);
   for (const text of ['1,000원', '3,000원']) await press(text);
   expect(issue.mock.calls.map((call) => call.slice(0, 2))).toEqual([
     ['apple', 'offer of 1000'],

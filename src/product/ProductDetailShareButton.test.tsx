@@ -51,7 +51,12 @@ test.each([
     /김주미님과 함께 구매하면 꿀사과 할인특가 9,?000원!\s+https:\/\/link$/,
   );
   expect(mockLink).toHaveBeenLastCalledWith(
-    expect.objectContaining({ itemId: 'apple', userId: 'me', teamDealId }),
+    expect.objectContaining({
+      itemId: 'apple',
+      userId: 'me',
+      teamDealId,
+      imageUrl: 'apple.png',
+    }),
   );
 });
 

@@ -66,7 +66,7 @@ const enteredFrom = (enteringComponent: string) => (
 );
 const harvested = {
   optionGroups: [{ options: ['a', 'b'].map((_id) => ({ _id, name: `감자 ${_id}` })) }],
-  variantGroups: { dealVariantGroup: { variants: [{ _id: 'a' }, { _id: 'b' }] } },
+  variantGroups: { dealVariantGroup: { variants: [{ _id: 'b' }, { _id: 'a' }] } },
 };
 
 const inNewerDeal = { minTeamPrice: 8000, minIndividualPrice: 20_000, variants: [] };
@@ -179,7 +179,7 @@ test.each<[string, ReactElement, (string | RegExp)[], RegExp?]>([
   [
     'which option of a harvest is free',
     <ProductDetailGrovioHarvestModalGroup productRef={harvested as never} />,
-    ['감자 a'],
+    ['감자 b'],
   ],
 ])('a product page tells %s', async (_what, part, texts, ...[unsaid]) => {
   queryClient.setQueryData(['variloGateway', 'is-third-brand-week-opened'], false);
@@ -230,7 +230,7 @@ test('a review leads to all of them, and takes the count along', async () => {
   };
   UserStore.changeUserInfo({ blockedReviewIds: ['blocked'] });
   const Section: ComponentType = () => {
-    const open = useOpenReviews(product, { skuCatalogId: 'apples' });
+    const open = useOpenReviews(product, { skuCatalogId: 'apples', skuCatalogGroupId: 'fruit' });
     return (
       <ProductDetailScreenReviewSection
         needsPrivacyProtection={false}
@@ -247,8 +247,15 @@ test('a review leads to all of them, and takes the count along', async () => {
   await act(async () => fireEvent.press(screen.getByText('달아요.')));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ReviewScreen',
-    params: { itemId: 'apple', numberOfReview: 1300, reviewRate: 4.2, skuCatalogId: 'apples' },
+    params: {
+      itemId: 'apple',
+      numberOfReview: 1300,
+      reviewRate: 4.2,
+      skuCatalogId: 'apples',
+      skuCatalogGroupId: 'fruit',
+    },
   });
+  expect(ItemStore.visitLeftType).toBe('click_Review');
 });
 
 test('a seller’s own fees stand in lines, each at its place', async () => {

@@ -218,12 +218,15 @@ test.each([0, 4])('%i chosen stars are full', (score) => {
 test('a review shows what was bought and for whom, and its photos once they are stored', () => {
   const photos = () => screen.queryAllByLabelText(/^후기 사진/).length;
   const reviewImageUris = ['https://pictures.example/a.jpg'];
-  const bought = { optionsText: ['빨강', 'L'], bodySizeInfo: body, categoryInfo: clothes };
+  const replyInfo = { reply: '고마워요', repliedAt: '2024-04-01T20:30:00Z' };
+  const options = { optionsText: ['빨강', 'L'], bodySizeInfo: body, categoryInfo: clothes };
+  const bought = { ...options, replyInfo };
   const own = { userId: 'reader', orderId: 'order', reviewImageUris };
   UserStore.setReviewImageIsLoading(true);
   UserStore.setNowModifyingOrderId('order');
   draw({ ...own, ...bought });
   screen.getByText('빨강, L');
+  screen.getByText('2024-04-02');
   screen.getByText('165cm / 52kg / 240mm');
   expect(photos()).toBe(0);
   for (const other of [{ userId: 'author' }, { orderId: 'other' }]) {

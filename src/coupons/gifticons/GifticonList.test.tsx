@@ -18,6 +18,7 @@ test('vouchers stand where they belong, with the days that are left, and open wi
     cpnStatus,
     expiryDate,
     cpnNum: `number of ${goodsName}`,
+    description: `notes on ${goodsName}`,
   });
   const data = [
     voucher('커피', 'ACTIVE', '2026-05-08'),
@@ -45,7 +46,7 @@ test('vouchers stand where they belong, with the days that are left, and open wi
   await act(async () => fireEvent.press(screen.getByText('치킨')));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'GifticonScreen',
-    params: { item: { id: '치킨', couponNumber: 'number of 치킨' } },
+    params: { item: { id: '치킨', couponNumber: 'number of 치킨', description: 'notes on 치킨' } },
   });
 });
 

@@ -29,6 +29,37 @@ const dealVariantGroup = { minTeamPurchasePrice: 9000 };
 const dealV3VariantGroup = { minTeamPrice: 8000, minIndividualPrice: 20_000, variants: [] };
 
 type Props = Partial<ComponentProps<typeof ProductDetailScreenHeroSection>>;
+function draw(more: object, entry: Props) {
+  jest.spyOn(BackendApis, 'getCurrentDate').mockImplementation(async () => ({
+    status: 200,
+    data: new Date().toISOString(),
+  }));
+  queryClient.setQueryData(['brand-week-a'], { brandColor: { primary: '#aaaaaa' } });
+  queryClient.setQueryData(['brand-week-b'], { brandColor: { primary: '#bbbbbb' } });
+  queryClient.setQueryData(['variloGateway', 'is-third-brand-week-opened'], false);
+  const product = {
+    _id: 'apple',
+    title: '꿀사과',
+    variantGroups: { originalVariantGroup },
+    ...more,
+  };
+  const press = () => {};
+  return openScreen({
+    Page: () => (
+      <ProductDetailScreenHeroSection
+        couponAvailable={false}
+        hideRating={false}
+        holidays={[]}
+        onPressLoginButton={press}
+        onPressMoreReview={press}
+        onPressOpenCouponListModal={press}
+        productRef={product as never}
+        {...entry}
+      />
+    ),
+  });
+}
+
 test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
   ['usually', {}, {}, {}, ['15,000원', '20,000원', '배송'], /즉시 할인|가입하면/],
   [
@@ -77,39 +108,33 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
   ],
   ['of a crop', {}, { characteristic: { isGrovioItem: true } }, {}, ['15,000원'], /^배송$/],
 ])('what a product costs %s', async (_when, user, more, entry, texts, unsaid) => {
-  jest.spyOn(BackendApis, 'getCurrentDate').mockImplementation(async () => ({
-    status: 200,
-    data: new Date().toISOString(),
-  }));
   jest.spyOn(ItemStore, 'loadCouponInfos').mockResolvedValue(undefined as never);
-  queryClient.setQueryData(['brand-week-a'], { brandColor: { primary: '#aaaaaa' } });
-  queryClient.setQueryData(['brand-week-b'], { brandColor: { primary: '#bbbbbb' } });
-  queryClient.setQueryData(['variloGateway', 'is-third-brand-week-opened'], false);
   UserStore.changeUserInfo({ needsLogin: false, ...user });
-  const product = {
-    _id: 'apple',
-    title: '꿀사과',
-    variantGroups: { originalVariantGroup },
-    ...more,
-  };
-  const press = () => {};
-  await openScreen({
-    Page: () => (
-      <ProductDetailScreenHeroSection
-        couponAvailable={false}
-        hideRating={false}
-        holidays={[]}
-        onPressLoginButton={press}
-        onPressMoreReview={press}
-        onPressOpenCouponListModal={press}
-        productRef={product as never}
-        {...entry}
-      />
-    ),
-  });
+  await draw(more, entry);
   for (const text of texts) await screen.findByText(text);
   expect(screen.queryByText(unsaid)).toBeNull();
   // Each half of the brand week has a colour of its own.
   const isBrandWeek = entry.initialComponent !== undefined;
   expect(JSON.stringify(screen.toJSON()).includes('#aaaaaa')).toBe(isBrandWeek);
+});
+
+test('a member reads the price with their coupon of the seller, and which others there are in a deal', async () => {
+  const offer = (type: string, value: number) => ({
+    _id: type,
+    condition: { type },
+    couponInfo: { discountType: 'amount', value, onGoing: true },
+  });
+  const load = jest.spyOn(ItemStore, 'loadCouponInfos').mockImplementation(async () => {
+    const offers = [offer('itemCoupon', 5000), offer('fixedRateCoupon', 2000)];
+    ItemStore.setItemCouponsInfo(offers as never);
+  });
+  UserStore.changeUserInfo({ needsLogin: false });
+  const couponInfo = { discountType: 'amount', value: 1000 } as const;
+  const condition = { type: 'bySeller', sellerId: 'farm' } as const;
+  UserStore.setCouponsInfo([{ _id: 'own', couponInfo, condition, expiresAt: inHours(3) }]);
+  const product = { seller: { _id: 'farm' }, deal: { type: 'timeDeal' } };
+  await draw(product, { couponAvailable: true, dealType: 'timeDeal' });
+  await screen.findByText('최대 2,000원 할인쿠폰 받기');
+  screen.getByText('14,000원');
+  expect(load).toHaveBeenCalledWith('apple', 'timeDeal');
 });

@@ -36,9 +36,10 @@ jest.mock('../entry/usePurchase', () => ({
 }));
 const mockTenMinDeal: { state?: string; hasFailed?: boolean } = {};
 jest.mock('../../deals/tenMinutes/useTenMinDeal', () => ({ useTenMinDeal: () => mockTenMinDeal }));
+const mockLoadRelated = jest.fn();
 jest.mock('../../catalog/related/useLoadRelatedProductListQuery', () => ({
   useLoadRelatedProductListQuery: () => ({
-    loadInitial() {},
+    loadInitial: (wanted: object) => mockLoadRelated(wanted),
     related: { items: [], state: 'end' },
   }),
 }));
@@ -80,6 +81,9 @@ test.each<[string, ComponentType<PurchaseSlot<never>>, [single: string, team: st
     expect(bought()).toEqual([team]);
     await press('혼자 구매하기');
     screen.getByText('5,000원 더 저렴');
+    // On the buttons, and in what compares them.
+    for (const price of ['20,000원', '15,000원'])
+      expect(screen.getAllByText(price)).toHaveLength(2);
     await press('혼자 구매');
     await waitFor(() => expect(bought()).toEqual([team, single]));
     await press('혼자 구매하기');
@@ -126,6 +130,13 @@ test.each([
   expect(await mockBuy.mock.lastCall![1]()).toBe(joined);
 });
 
+test('where nobody knows whether the ten minutes run, the price at checkout decides', async () => {
+  Object.assign(mockTenMinDeal, { state: undefined, hasFailed: true });
+  await open(ProductDetailScreenTenMinDealBottomBar);
+  await press('3인 팀구매 열기');
+  expect(mockBuy.mock.calls).toEqual([['tenMinDealTeam']]);
+});
+
 test('the brand week puts one piece into its own cart, and leads there', async () => {
   jest.spyOn(CartBackendApis, 'getBrandWeekCartTotal').mockResolvedValue({ count: 3 } as never);
   const add = jest.spyOn(CartBackendApis, 'addCartItem').mockResolvedValue({ success: true });
@@ -150,6 +161,8 @@ test('the brand week puts one piece into its own cart, and leads there', async (
   await press('장바구니 담기');
   const added = { quantity: 1, totalPrice: 15_000, isTeamDeal: true };
   expect(add.mock.calls).toMatchObject([[added, {}]]);
+  const related = expect.objectContaining({ productId: 'apple' });
+  expect(mockLoadRelated).toHaveBeenCalledWith(related);
   await press('장바구니 보러가기');
   await isInCart();
 });

@@ -152,7 +152,8 @@ test('who is refused may open a team instead, and what goes to checkout is marke
   expect(mockNavigation.navigate.mock.calls[0]?.[0]).toBe('OrderMain');
   expect(ItemStore.visitLeftType).toBe('click_OrderMain');
   jest.clearAllMocks();
-  expect(await gate({})).toBe('OrderMain');
+  expect(await gate({ itemInfo: { isCashbackItem: true } })).toBe('OrderMain');
+  expect(mockNavigation.navigate.mock.calls[0]![1]).toMatchObject({ isCashbackItem: 'true' });
   expect(OrderStore.currentUserOrdersList[0]!.confirmedToCart).toBe(true);
   const selectedOption = { 0: 1 };
   expect(await gate({ selectedOption, itemInfo: freeStoreItem })).toBe('free store');

@@ -1,5 +1,5 @@
 import type { OptionsInfo } from '../../net/records/Order';
-import { choose, getOptionIndicesByTotalOptions } from './optionChoice';
+import { choose, findNonZeroOption, getOptionIndicesByTotalOptions } from './optionChoice';
 
 const named = (...names: string[]) => names.map((name) => ({ _id: name, name }));
 const optionsInfo = {
@@ -37,4 +37,14 @@ test('nobody has to choose where there is no choice', () => {
   const [colours] = optionsInfo.totalOptions;
   const oneSize = { ...optionsInfo, totalOptions: [colours!, named('free')] };
   expect(getOptionIndicesByTotalOptions(new Set(), oneSize)).toEqual({ 1: 0 });
+});
+
+test('the last harvest is sold with the first option that costs something', () => {
+  const totalOptions = [named('free', 'free too', 'sold')];
+  const optionPrices = totalOptions[0]!.map(({ _id }) => ({
+    _id,
+    teamPurchasePrice: _id === 'sold' ? 1900 : 0,
+  }));
+  const harvest = { optionNames: ['구성'], totalOptions, optionPrices } as unknown as OptionsInfo;
+  expect(findNonZeroOption(harvest, { 0: 0 })).toEqual([0, 2]);
 });

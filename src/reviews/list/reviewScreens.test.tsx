@@ -142,6 +142,7 @@ test('reviews from all shops go on where they stopped, without those that were b
   await screen.findByText('후기 2');
   expect(screen.queryByText('후기 blocked')).toBeNull();
   expect(load.mock.calls.map(([{ nextCursor }]) => nextCursor)).toEqual(['', 'further']);
+  expect(load.mock.lastCall![0]).toMatchObject({ skuCatalogIds: ['apples'] });
 });
 
 test('reviews of a whole group of products are those of that group', async () => {
