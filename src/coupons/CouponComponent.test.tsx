@@ -120,7 +120,9 @@ test.each([
   ['at checkout takes off its value', true, ['1,000원 할인', '남음']],
   ['elsewhere brings that for each', false, ['3,000원 할인', '남은 기간 :']],
 ])('a coupon for three friends %s', async (_where, isOrder, texts) => {
-  const item = { ...couponFor(), maxReceiverNum: 3, couponInfo: titled('셋이서') };
+  const couponInfo = titled('셋이서');
+  const soon = new Date(Date.now() + 3_600_000);
+  const item = { ...couponFor(), expiresAt: soon, maxReceiverNum: 3, couponInfo };
   await openScreen({ Coupons: () => <CouponComponent isOrder={isOrder} item={item} /> });
   for (const text of texts) screen.getByText(text);
 });
