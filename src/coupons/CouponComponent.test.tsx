@@ -85,8 +85,8 @@ test.each<[CouponCondition | undefined, string, object?, string?]>([
     const soon = new Date(Date.now() + 3_600_000);
     const other = { ...couponFor(), _id: 'other', couponInfo: titled('겨울맞이') };
     UserStore.setCouponsInfo([
-      { ...couponFor(undefined, condition), expiresAt: soon },
       { ...other, expiresAt: soon },
+      { ...couponFor(undefined, condition), expiresAt: soon },
     ]);
     const Reminder = () => {
       const [isShown, setIsShown] = useState(true);

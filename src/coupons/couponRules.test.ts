@@ -15,6 +15,7 @@ const coupon = (condition?: CouponCondition, couponInfo: Partial<CouponInfo> = {
 const least = (minOrderPrice: number) => ({ minOrderPrice });
 const deal = (dealType: string) => ({ characteristicItem: { dealType } });
 const themeDealInfos = [
+  { themeDealLargeCategory: '주방', themeDealMediumCategories: [{ categoryItems: ['pan'] }] },
   { themeDealLargeCategory: '캠핑', themeDealMediumCategories: [{ categoryItems: ['tent'] }] },
 ];
 

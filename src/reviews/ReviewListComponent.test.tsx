@@ -118,6 +118,7 @@ test('a press on a photo opens that photo, from which the others are a step away
   screen.getByText('2 / 3');
   fireEvent.press(screen.getByLabelText('다음 사진'));
   const counter = await screen.findByText('3 / 3');
+  expect(screen.queryByLabelText('다음 사진')).toBeNull();
   fireEvent(counter, 'keyDown', { nativeEvent: { key: 'ArrowLeft' } });
   await screen.findByText('2 / 3');
   fireEvent(counter, 'keyDown', { nativeEvent: { key: 'ArrowRight' } });
@@ -158,6 +159,7 @@ test('a vote counts once, is taken back by a second press and replaced by the ot
   expect(screen.getByRole('radio', { name: '도움 안돼요', checked: true })).toBeTruthy();
   await waitFor(async () => {
     const votes = await backend.local('requests?path=/users/review-likes-num');
+    expect(votes[0].body).toMatchObject({ reviewId: review._id });
     const types = votes.map((vote: { body: { type: string } }) => vote.body.type);
     // The last two are sent together and may arrive in either order.
     expect(types.toSorted()).toEqual(['dislike', 'like', 'like', 'like']);

@@ -47,6 +47,10 @@ test.each([
     fireEvent.changeText(screen.getByLabelText(label), size);
   }
   expect(save).not.toHaveBeenCalled();
+  save.mockResolvedValueOnce({ status: 500 });
+  await act(async () => fireEvent.press(screen.getByText('사이즈 입력하고 리뷰 쓰기')));
+  expect(told.mock.lastCall![1]).toContain('일시적인 오류');
+  expect(openScreens()).toEqual(['Home', 'BodySizeInputScreen']);
   fireEvent.press(screen.getByText('사이즈 입력하고 리뷰 쓰기'));
   const none = { top: undefined, maleTop: undefined };
   expect(save.mock.lastCall![0]).toMatchObject({ ...none, ...top, height: 163, footSize: 245 });
