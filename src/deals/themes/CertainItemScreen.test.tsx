@@ -2,14 +2,16 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen, openScreens } from '../../navigation/openScreen';
+import { ItemStore } from '../../stores/ItemStore';
 import { signInForTest } from '../../stores/signInForTest';
 import { ToastStore } from '../../stores/ToastStore';
 import { CertainItemScreen } from './CertainItemScreen';
 
 const backend = testBackend();
-const open = (screenName: string) =>
+const open = (screenName: string, isFrom?: string) =>
   openScreen({ Home: null, CertainItemScreen, ProductDetailScreen: null }, 'CertainItemScreen', {
     screenName,
+    isFrom,
   });
 
 test('each product under a name of the shop opens as one of that list', async () => {
@@ -27,6 +29,8 @@ test('each product under a name of the shop opens as one of that list', async ()
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
     itemId: _id,
     isFrom: 'CertainItemScreen_cozyHome',
+    enteringComponent: 'CertainItemScreen_cozyHome',
+    index: 1,
   });
 });
 
@@ -41,8 +45,9 @@ test('a list that could not be had is there after another try', async () => {
   await signInForTest(backend);
   const operation = 'ThemeProductsLoaderQuery';
   await backend.local('rules', { path: '/bff/graphql', operation, status: 500, times: 1 });
-  await open('groceryTopReviewItems');
+  await open('groceryTopReviewItems', 'Grovio_outlet');
   const again = await screen.findByText('다시 시도');
   await act(async () => fireEvent.press(again));
   expect((await screen.findAllByText('주미보가 100% 보장')).length).toBeGreaterThan(0);
+  expect(ItemStore.journeyBlock).toBe('Grovio_outlet');
 });

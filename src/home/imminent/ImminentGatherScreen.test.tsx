@@ -1,18 +1,22 @@
 import { StackActions } from '@react-navigation/native';
 import { act, waitFor } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
 import { testBackend } from '../../../backend/startTestBackend';
+import type { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { connectRequests } from '../../stores/connectRequests';
 import { UserStore } from '../../stores/UserStore';
-import type { PagedList } from '../../ui/lists/PagedList';
 import { ImminentGatherScreen } from './ImminentGatherScreen';
 import { ReviewGatherScreen } from './ReviewGatherScreen';
 
-let mockList: PagedList<object>;
+type Props = ComponentProps<typeof ImpressionTrackedItemList>;
+let mockProps: Props;
+let mockList: Props['list'];
 jest.mock('../../catalog/ImpressionTrackedItemList', () => ({
-  ImpressionTrackedItemList: ({ list }: { list: typeof mockList }) => {
-    mockList = list;
+  ImpressionTrackedItemList: (props: Props) => {
+    mockProps = props;
+    mockList = props.list;
     return null;
   },
 }));
@@ -40,6 +44,20 @@ test('a feed that was read to its end goes on after the reviews have begun it an
   await waitFor(() => expect(mockList.items).toHaveLength(page));
   await loadMore();
   await waitFor(() => expect(mockList.items).toHaveLength(2 * page));
+});
+
+test('a pull begins the feed anew, and turns until that is there', async () => {
+  await openScreen({ Tab: () => <ImminentGatherScreen isTab /> });
+  await waitFor(() => expect(mockList.state).toBe('more'));
+  const page = mockList.items!.length;
+  await act(async () => mockList.loadMore());
+  await waitFor(() => expect(mockList.items).toHaveLength(2 * page));
+  const path = '/users/feeds/general-teampurchase';
+  await backend.local('rules', { path, delayMs: 300, times: 1 });
+  await act(async () => void mockProps.onRefresh!());
+  expect(mockProps.refreshing).toBe(true);
+  await waitFor(() => expect(mockProps.refreshing).toBe(false));
+  expect(mockList.items).toHaveLength(page);
 });
 
 test('a team that has filled up is gone when the buyer comes back, and the others are all there', async () => {
