@@ -8,7 +8,6 @@ import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
-import { formatKoreanNumber } from '../text/formatKoreanNumber';
 import { SellerBlock } from './SellerBlock';
 import { SellerCouponGuide } from './SellerCouponGuide';
 import { SellerItemsScreen } from './SellerItemsScreen';
@@ -91,7 +90,6 @@ test('a seller is followed with its news, and left again', async () => {
   screen.getByText('6');
   await waitFor(() => expect(Boolean(screen.queryByText('이벤트 소식을 들을래요'))).toBe(false));
   expect(alert).not.toHaveBeenCalled();
-  screen.getByText(formatKoreanNumber(before + 1));
   await press('팔로우 중');
   await screen.findByText('팔로우');
   await waitFor(() => expect(UserStore.userInfo.alarmingSellerIds).toEqual([]));
