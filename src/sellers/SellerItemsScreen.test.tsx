@@ -8,7 +8,6 @@ import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
-import { formatKoreanNumber } from '../text/formatKoreanNumber';
 import { SellerBlock } from './SellerBlock';
 import { SellerCouponGuide } from './SellerCouponGuide';
 import { SellerItemsScreen } from './SellerItemsScreen';
@@ -63,6 +62,11 @@ test.each([
 
 test('a seller is followed with its news, and left again', async () => {
   await signInForTest(backend);
+  const path = '/users/sellers-info';
+  const answer = await backend.call('GET', `/backend${path}?sellerId=${seller._id}`);
+  // One more is to be seen only where they are few.
+  const body = { ...answer, data: { ...answer.data, followersNum: 5 } };
+  await backend.local('rules', { path, body, times: 1 });
   await openScreen({ Home: null, SellerItemsScreen }, 'SellerItemsScreen', {
     sellerId: seller._id,
   });
@@ -83,13 +87,14 @@ test('a seller is followed with its news, and left again', async () => {
   const [alarm] = await backend.heard('/users/sellers/followalarmagree');
   expect(alarm!.body).toEqual({ sellerId: seller._id, alarmDiff: 1 });
   expect(await followed()).toBe(before + 1);
+  screen.getByText('6');
   await waitFor(() => expect(Boolean(screen.queryByText('이벤트 소식을 들을래요'))).toBe(false));
   expect(alert).not.toHaveBeenCalled();
-  screen.getByText(formatKoreanNumber(before + 1));
   await press('팔로우 중');
   await screen.findByText('팔로우');
   await waitFor(() => expect(UserStore.userInfo.alarmingSellerIds).toEqual([]));
   expect(UserStore.userInfo.followingSellerIds).toEqual([]);
+  await screen.findByText('5');
 });
 
 test.each([
