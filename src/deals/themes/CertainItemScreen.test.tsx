@@ -20,7 +20,8 @@ test('each product under a name of the shop opens as one of that list', async ()
     '{ legacyTheme(screenName: "cozyHome") { products(first: 12) { edges { node { _id title deal { type } } } } } }';
   const { data } = await backend.call('POST', '/bff/graphql', { query });
   const products = data.legacyTheme.products.edges.map(({ node }: { node: object }) => node);
-  const { _id, title, deal } = products.find((each: (typeof products)[0]) => each.deal);
+  const index = products.findIndex((each: (typeof products)[0]) => each.deal);
+  const { _id, title, deal } = products[index];
   await open('cozyHome');
   expect((await screen.findAllByText('포근한 집 만들기')).length).toBeGreaterThan(0);
   // On the second page.
@@ -32,7 +33,7 @@ test('each product under a name of the shop opens as one of that list', async ()
     type: deal.type,
     isFrom: 'CertainItemScreen_cozyHome',
     enteringComponent: 'CertainItemScreen_cozyHome',
-    index: 1,
+    index,
   });
 });
 
