@@ -47,7 +47,8 @@ test('points come and go with their own orders, page by page, and coupons say wh
     screen.getByText(text);
   expect(screen.getAllByText('2026.05.02').length).toBeGreaterThan(1);
   expect(screen.getAllByText('+ 1,500P').length).toBeGreaterThan(1);
-  await act(async () => screen.UNSAFE_getByType(FlatList).props.onEndReached());
+  for (const _ of [1, 2])
+    await act(async () => screen.UNSAFE_getByType(FlatList).props.onEndReached());
   expect(load.mock.calls).toEqual([[0], [32]]);
 
   fireEvent.press(screen.getByText('쿠폰 교환 내역'));

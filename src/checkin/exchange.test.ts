@@ -59,3 +59,12 @@ test('a lost answer is asked for again, and nobody says that nothing was given',
   expect(said()).toEqual(['포인트로 물 10g을 받았어요.']);
   expect(UserStore.accumulatedPoints).toBe(90);
 });
+
+test('who has spent the points meanwhile learns that nothing was given', async () => {
+  await backend.local('rules', { path, drop: true });
+  expect(await exchange({ coupon: '1000With500Won', title: '1,000원 쿠폰' })).toBeUndefined();
+  await backend.call('DELETE', '/__local/rules');
+  await backend.local('act', { do: 'points', userId: UserStore.userInfo._id, points: -500 });
+  await exchanges.settle();
+  expect(said()).toEqual(['포인트로 1,000원 쿠폰을 받지 못했어요.']);
+});

@@ -1,5 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { ScrollView } from 'react-native';
 import { products, special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
@@ -15,6 +16,10 @@ import { DailyCheckInCashBackDealScreenRouter } from './DailyCheckInCashBackDeal
 import { DailyCheckInCashBackDealScreenV2 } from './DailyCheckInCashBackDealScreenV2';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
+// Three rows of products say as much as nine.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual('../ui/lists/fixedLayout').fixedLayout(900, 300),
+);
 
 const backend = testBackend();
 const phoneNumber = '01099990000';
@@ -46,6 +51,7 @@ async function openShop(points: number, member: object = {}, hasEvent = false) {
 test('points buy water three times a day, and only what they are enough for', async () => {
   await openShop(1030, { farm });
   await screen.findByText('1,030 P');
+  expect(screen.queryByText(/예정 환급액/)).toBeNull();
   // For 3,000 points.
   expect(screen.getAllByText('금액 부족')).toHaveLength(1);
   expect(screen.queryByLabelText('3,000원 쿠폰 교환하기')).toBeNull();
@@ -88,6 +94,26 @@ test.each([
   expect(alert).toHaveBeenCalledTimes(alerts);
 });
 
+test('water that is refused is explained, each time by its reason', async () => {
+  await openShop(100, { farm });
+  for (const [status, reason] of [
+    [403, '하루에 3번'],
+    [400, '남은 포인트를 확인해'],
+    [404, '서버 오류'],
+  ] as const) {
+    const path = '/users/daily-check-in/get-grovio-water';
+    await backend.local('rules', { path, body: { status }, times: 1 });
+    await act(async () => fireEvent.press(await screen.findByLabelText('물 10g 교환하기')));
+    await waitFor(() =>
+      expect(alert).toHaveBeenLastCalledWith(
+        '',
+        expect.stringContaining(reason),
+        expect.anything(),
+      ),
+    );
+  }
+});
+
 test.each([
   [true, 1],
   [false, 0],
@@ -100,13 +126,16 @@ test.each([
   screen.getByText(/5천원 쿠폰 교환권이 사라집니다/);
 });
 
-test.each([
-  ['교환/캐시백 내역 보러가기', 'DailyCheckInCashBackHistoryScreen'],
-  ['뮤렌 캐시백이란', 'CashbackExplainScreen'],
-])('in the shop for points "%s" opens %s', async (text, name) => {
+test('the shop for points leads to their history, and to what cash back is', async () => {
   await openShop(0);
-  await press(text);
-  await arriveAt(name);
+  for (const [text, name] of [
+    ['교환/캐시백 내역 보러가기', 'DailyCheckInCashBackHistoryScreen'],
+    ['뮤렌 캐시백이란', 'CashbackExplainScreen'],
+  ] as const) {
+    await press(text);
+    await arriveAt(name);
+    act(() => navigationRef.goBack());
+  }
 });
 
 test('the guide to the check-in is turned page by page, and its last button closes it', async () => {
@@ -115,7 +144,9 @@ test('the guide to the check-in is turned page by page, and its last button clos
   await press('이용 방법');
   const first = screen.getByText(/^매일 다양한 보상을/);
   expect(screen.queryByText('이전')).toBeNull();
-  screen.getByText('다음');
+  const turn = jest.spyOn(ScrollView.prototype, 'scrollTo');
+  await press('다음');
+  expect(turn).toHaveBeenCalledWith({ x: 290, animated: true });
   const turnTo = (x: number) => fireEvent.scroll(first, { nativeEvent: { contentOffset: { x } } });
   turnTo(290);
   screen.getByText('이전');
@@ -154,12 +185,23 @@ test('a member who is invited goes to the check-in of the friend, or home', asyn
 
 test('the newer list of cash back shows what comes back, in the category that was chosen', async () => {
   await signInForTest(backend, { phoneNumber });
-  await openScreen({ DailyCheckInCashBackDealScreenV2, CashbackExplainScreen: null });
+  await openScreen({
+    DailyCheckInCashBackDealScreenV2,
+    CashbackExplainScreen: null,
+    ProductDetailScreen: null,
+  });
+  const categoryOf = new Map(products.map((each) => [each.title, each.largeCategoryId]));
   const categories = async () => {
     const cards = await screen.findAllByTestId('product-card');
+    const textsOf = (card: (typeof cards)[0]) =>
+      within(card)
+        .getAllByText(/./)
+        .map(({ props }) => props.children);
     return new Set(
-      cards.map(
-        (card) => products.find(({ title }) => within(card).queryByText(title))?.largeCategoryId,
+      cards.map((card) =>
+        textsOf(card)
+          .map((text) => categoryOf.get(text))
+          .find(Boolean),
       ),
     );
   };
@@ -169,6 +211,9 @@ test('the newer list of cash back shows what comes back, in the category that wa
     .find((card) => within(card).queryByText(special.countdownDeal.title))!;
   // A fifth of 29,900 won.
   within(nuts).getByText('6,000P');
+  await act(async () => fireEvent.press(within(nuts).getByText(special.countdownDeal.title)));
+  await arriveAt('ProductDetailScreen', { dealProductId: expect.any(String) });
+  act(() => navigationRef.goBack());
   await press('생활');
   await waitFor(async () => expect([...(await categories())]).toEqual([5]));
   await press('자세히 알아보기');
@@ -177,7 +222,7 @@ test('the newer list of cash back shows what comes back, in the category that wa
 
 test('time deals that pay back are followed by the other products that do', async () => {
   await signInForTest(backend, { phoneNumber });
-  const numbers = Array.from({ length: 40 }, (_, place) => place);
+  const numbers = Array.from({ length: 70 }, (_, place) => place);
   const deals = jest.spyOn(BackendApis, 'getTimeDealItems');
   deals.mockImplementation(async (_type, start = 0, _later, _category, _limit, asked = []) => ({
     status: 200,
@@ -188,11 +233,19 @@ test('time deals that pay back are followed by the other products that do', asyn
     })),
   }));
   const others = jest.spyOn(BackendApis, 'getCashbackDealItems');
+  others.mockResolvedValueOnce({ status: 200, data: [{ _id: 'other', itemTitle: '배' }] });
   others.mockResolvedValue({ status: 200, data: [] });
   await openScreen({ DailyCheckInCashBackDealScreenRouter });
   await screen.findByText('상품 0');
-  await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached());
-  expect(others.mock.calls).toEqual([[32]]);
+  for (const _ of [1, 2, 3])
+    await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached());
+  expect(deals.mock.calls.map(([, , , , , asked]) => asked)).toEqual([
+    [],
+    numbers.slice(32, 64),
+    [],
+    [],
+  ]);
+  expect(others.mock.calls).toEqual([[64], [96]]);
 });
 
 test('points that could not be had are asked for again, and nobody reads that there are none', async () => {
@@ -200,6 +253,7 @@ test('points that could not be had are asked for again, and nobody reads that th
   await openShop(70);
   await screen.findByText('불러오지 못했어요.');
   expect(screen.queryByText('0 P')).toBeNull();
+  expect(screen.queryByText('금액 부족')).toBeNull();
   await backend.call('DELETE', '/__local/rules');
   await press('다시 시도');
   await screen.findByText('70 P');
@@ -212,11 +266,19 @@ test.each([
   await signInForTest(backend, { phoneNumber });
   const seen = jest.spyOn(BackendApis, 'getVisitedTimeDealItemsV2').mockResolvedValue({
     status: 200,
-    data: Array.from({ length: count }, (_, place) => ({ _id: `${place}`, itemTitle: '사과' })),
+    // Their deals have records of their own.
+    data: Array.from({ length: count }, (_, place) => ({
+      _id: `deal ${place}`,
+      itemId: `apple ${place}`,
+      itemTitle: `사과 ${place}`,
+    })),
   });
-  await openScreen({ DailyCheckInCashBackDealScreenV2 });
+  await openScreen({ DailyCheckInCashBackDealScreenV2, ProductDetailScreen: null });
   await screen.findAllByTestId('product-card');
   await waitFor(() => expect(seen).toHaveBeenCalled());
   await act(async () => {});
   expect(screen.queryAllByText('최근 조회하신 상품을 구매해도 캐시백이!')).toHaveLength(rows);
+  if (!rows) return;
+  await press('사과 1');
+  await arriveAt('ProductDetailScreen', { itemId: 'apple 1' });
 });

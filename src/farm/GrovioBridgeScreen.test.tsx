@@ -32,6 +32,17 @@ test.each([
   expect(log).toHaveBeenCalledWith('campaignPage', name);
 });
 
+test.each([
+  ['GrovioBridgeScreen', 'GrovioBridgeScreen'],
+  ['GrovioCoffeeEventScreen', event.shareType],
+])('%s is shared by a link that leads back to it', async (name, shareType) => {
+  const made = jest.spyOn(UserStore, 'uploadUserLinkUsage').mockResolvedValue(undefined as never);
+  UserStore.setToggles([{ GrovioCoffeeEvent: true }]);
+  await open(name);
+  fireEvent.press(screen.getByLabelText('공유'));
+  await waitFor(() => expect(made.mock.calls[0]?.[1]).toMatchObject({ shareType }));
+});
+
 test('without an answer nobody is asked to begin a farm', async () => {
   jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo').mockResolvedValue(undefined);
   await open('GrovioBridgeScreen');

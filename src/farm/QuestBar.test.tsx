@@ -26,6 +26,14 @@ test.each([
   expect(screen.getByText(words)).toBeTruthy();
 });
 
+test('a request that breaks off leaves a way to try again', async () => {
+  answerLater();
+  await render(<QuestBar after="초" minutes={0.05} onEnd={() => Promise.reject(new Error())} />);
+  await pass(10);
+  await pass(5000);
+  screen.getByText('다시 시도');
+});
+
 test('a reward that was not booked can be asked for again', async () => {
   answerLater();
   const onEnd = jest.fn<Promise<Booking>, []>(async () => 'paid').mockResolvedValueOnce('failed');
@@ -35,4 +43,17 @@ test('a reward that was not booked can be asked for again', async () => {
   await act(async () => void fireEvent.press(screen.getByRole('button', { name: '다시 시도' })));
   expect(screen.getByText(/축하합니다/)).toBeTruthy();
   expect(onEnd).toHaveBeenCalledTimes(2);
+});
+
+test('a phone whose clock is fast has to look around as long as any other', async () => {
+  const fast = { status: 200, data: new Date(Date.now() - 60_000).toISOString() };
+  jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue(fast as never);
+  const onEnd = jest.fn(async () => 'paid' as const);
+  const onStart = jest.fn();
+  await render(<QuestBar after="초" minutes={0.05} onEnd={onEnd} onStart={onStart} />);
+  await pass(1000);
+  expect(onEnd).not.toHaveBeenCalled();
+  expect(onStart).toHaveBeenCalledWith(new Date(fast.data));
+  await pass(4000);
+  expect(onEnd).toHaveBeenCalledTimes(1);
 });

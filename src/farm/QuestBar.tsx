@@ -17,7 +17,7 @@ interface Props {
   onEnd: () => Promise<Booking>;
 }
 
-/** Counts a quest down that began when the screen was opened, by the server's clock. */
+/** Counts a quest down that begins as soon as the server has told when that is by its clock. */
 export function QuestBar({
   minutes = 0.5,
   before = '상품을 ',
@@ -33,9 +33,9 @@ export function QuestBar({
     BackendApis.getCurrentDate().then((answer) => {
       const now = new Date(answer?.data ?? Number.NaN);
       // Without the server's time the phone's must do, or the quest would never end.
-      const begun = Number.isNaN(now.getTime()) ? new Date() : now;
-      setStart(begun);
-      onStart?.(begun);
+      onStart?.(Number.isNaN(now.getTime()) ? new Date() : now);
+      // The seconds are counted by the phone's clock, which may be a minute fast.
+      setStart(new Date());
     });
   }, []);
   if (quest.booking) return <BookingBar {...quest} paidText={done} />;

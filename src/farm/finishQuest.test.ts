@@ -1,4 +1,5 @@
 import { testBackend } from '../../backend/startTestBackend';
+import { appBridge } from '../hosts/appBridge/appBridge';
 import { provideRequestSession } from '../net/requestSession';
 import { finishQuest } from './finishQuest';
 
@@ -8,6 +9,8 @@ test("a mission of the game's page is paid, also if that page has closed meanwhi
   const { data } = await backend.local('act', { do: 'user', phoneNumber: '01099990000' });
   provideRequestSession({ token: () => data.token });
   expect(await finishQuest('look')).toBe('paid');
+  // The page reads it when it opens again.
+  expect(appBridge.missionCompleteData).toMatchObject({ missionId: 'look' });
   expect(await finishQuest('look')).toBe('already');
   const path = '/grovio-backend/games/local/state';
   const { finished } = (await backend.call('GET', path, undefined, data.token)).data;

@@ -13,6 +13,7 @@ test('somebody from the phone book is found and gets a message with a link of th
   const contacts = [
     { name: '이보람', phoneNumber: '01033334444' },
     { name: '박서준', phoneNumber: '01055556666' },
+    { name: '같은 동네에 사는 정다온', phoneNumber: '01077778888' },
   ];
   await signInForTest(backend, { userName: '주미 & #1', contacts });
   const path = '/users/friend/contacts';
@@ -20,10 +21,11 @@ test('somebody from the phone book is found and gets a message with a link of th
   await openScreen({ FindFriendsInContactsScreen });
   fireEvent.press(await screen.findByText('다시 시도'));
   await screen.findByText('이보람');
+  screen.getByText('같은 동네에 사는 ...');
 
   const search = (text: string) =>
     fireEvent.changeText(screen.getByPlaceholderText('이름, 전화번호로 친구 검색'), text);
-  search('다온');
+  search('지우');
   screen.getByText('찾는 연락처가 없어요.');
   search('0105555');
   expect(screen.queryByText('이보람')).toBeNull();

@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
+import { GreetingStore } from '../stores/GreetingStore';
 import { UserStore } from '../stores/UserStore';
 import { FriendRequestModal } from './FriendRequestModal';
 import { PersonalPageSheetContent } from './PersonalPageSheetContent';
@@ -26,6 +27,35 @@ test.each([
   await waitFor(() => expect(BackendApis[method]).toHaveBeenCalledWith('boram'));
   expect(calls.flatMap(({ mock }) => mock.calls)).toHaveLength(1);
   expect(setFriendId).toHaveBeenCalledWith('');
+  // What else greets the buyer has its turn.
+  expect(GreetingStore.shown).toBeUndefined();
+});
+
+test('nobody becomes a friend of their own', async () => {
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  const ask = jest.spyOn(BackendApis, 'getUserBasicInfo');
+  ask.mockResolvedValue({ status: 200, data: { _id: 'me', userName: '김주미' } });
+  const setFriendId = jest.fn();
+  const modal = { friendId: 'me', setFriendId, showWelcomeCouponModal: false };
+  await openScreen({ Home: () => <FriendRequestModal {...modal} /> });
+  expect(setFriendId).toHaveBeenCalledWith('');
+  expect(screen.queryByText('친구 수락')).toBeNull();
+});
+
+test('a coupon for a new member goes before the friend', async () => {
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  const ask = jest.spyOn(BackendApis, 'getUserBasicInfo');
+  ask.mockResolvedValue({ status: 200, data: boram });
+  const modal = { friendId: 'boram', setFriendId: jest.fn() };
+  const draw = (isCouponShown: boolean) =>
+    openScreen({
+      Home: () => <FriendRequestModal {...modal} showWelcomeCouponModal={isCouponShown} />,
+    });
+  await draw(true);
+  expect(ask).not.toHaveBeenCalled();
+  screen.unmount();
+  await draw(false);
+  await screen.findByText('이보람');
 });
 
 test.each([{ isFriend: true }, { isRequestee: true }])(
@@ -54,16 +84,59 @@ test.each([
   UserStore.setPressedProfile(boram);
   jest
     .spyOn(BackendApis, 'getUserBasicSocialInfo')
-    .mockResolvedValue({ status: 200, data: { friendIds, reviewIds: [] } });
+    .mockResolvedValue({ status: 200, data: { friendIds, reviewIds: ['a', 'b'] } });
   await openScreen({ Home: PersonalPageSheetContent });
   await act(async () => {});
   await screen.findByText(text);
+  screen.getByText(`친구 ${friendIds.length}명 리뷰 2개`);
+});
+
+test.each([
+  ['friendRequesterIds', '이보람님의 친구 신청 수락하기!', 'addFriend'],
+  ['friendRequesteeIds', '이보람님에게 친구 요청 보냄', undefined],
+  ['friendIds', '이보람님과 친구 사이예요!', undefined],
+  ['none', '이보람님에게 친구 신청 보내기', 'postFriendRequest'],
+])('on the profile of somebody among the %s a press on "%s" does %p', async (list, ...button) => {
+  const [text = '', method] = button;
+  const calls = (['addFriend', 'postFriendRequest'] as const).map((each) =>
+    jest.spyOn(BackendApis, each).mockImplementation(async (id) => {
+      asked.push(`${each} ${id}`);
+      return { status: 200 };
+    }),
+  );
+  const asked: string[] = [];
+  UserStore.changeUserInfo({ _id: 'me', [list]: ['boram'] });
+  UserStore.setPressedProfile(boram);
+  jest.spyOn(BackendApis, 'getUserBasicSocialInfo').mockResolvedValue(undefined);
+  await openScreen({ Home: PersonalPageSheetContent });
+  await act(async () => fireEvent.press(screen.getByText(text)));
+  expect(asked).toEqual(method ? [`${method} boram`] : []);
+  for (const call of calls) call.mockRestore();
+});
+
+test('what comes late of one profile is not shown on the next', async () => {
+  let answer = (_answer: object) => {};
+  jest
+    .spyOn(BackendApis, 'getUserBasicSocialInfo')
+    .mockReturnValueOnce(
+      new Promise((done) => {
+        answer = done as typeof answer;
+      }),
+    )
+    .mockResolvedValue(undefined);
+  UserStore.setPressedProfile(boram);
+  await openScreen({ Home: PersonalPageSheetContent });
+  await act(async () => UserStore.setPressedProfile({ _id: 'seojun', userName: '박서준' }));
+  await act(async () => answer({ status: 200, data: { friendIds: ['daon'], reviewIds: [] } }));
+  expect(UserStore.pressedProfile).toEqual({ _id: 'seojun', userName: '박서준' });
 });
 
 test('a buyer’s own profile leads to where it is changed', async () => {
   UserStore.changeUserInfo({ _id: 'boram' });
   UserStore.setPressedProfile(boram);
+  UserStore.setClosePersonalPageBottomSheet(false);
   await openScreen({ Home: PersonalPageSheetContent, EditProfile: null });
   await act(async () => fireEvent.press(screen.getByText('내 프로필 수정하기')));
   expect(navigationRef.getCurrentRoute()?.name).toBe('EditProfile');
+  expect(UserStore.closePersonalPageBottomSheet).toBe(true);
 });

@@ -3,6 +3,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import { sendLinkByKakao } from '../links/kakaoSharing';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { openAppSettings } from '../platform/links';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
@@ -56,6 +57,7 @@ test('friends stand by their names, and one of them goes after a question', asyn
 
 test('others are invited by Kakao and by a link, in the user’s own name', async () => {
   await signInForTest(backend, { userName: '김주미' });
+  const report = jest.spyOn(UserStore, 'uploadUserLinkUsage');
   await open();
   await press('링크공유로 친구 찾기');
   await waitFor(() =>
@@ -72,6 +74,37 @@ test('others are invited by Kakao and by a link, in the user’s own name', asyn
       }),
     ),
   );
+  const userId = UserStore.userInfo._id;
+  expect(report.mock.calls.map(([, said]) => said)).toEqual([
+    { shareType: 'friendInvite_message', zumivoUserId: userId, linkType: 'dynamicLink' },
+    { shareType: 'friendInvite', zumivoUserId: userId, linkType: 'kakaoLink' },
+  ]);
+});
+
+test('friends who are new are read about once', async () => {
+  await signInForTest(backend);
+  const now = new Date().toISOString();
+  const friend = (_id: string, more: object) => ({
+    _id,
+    type: 'friend-accepted' as const,
+    createdAt: now,
+    transactorInfo: { _id, userName: _id },
+    ...more,
+  });
+  UserStore.setFriendActivities([
+    friend('정다온', {}),
+    friend('박서준', { confirmedAt: now }),
+    friend('이보람', { type: 'friend-requested' }),
+    friend('한지우', { createdAt: '2024-01-01T00:00:00.000Z' }),
+  ]);
+  const confirm = jest
+    .spyOn(BackendApis, 'confirmNewFriends')
+    .mockResolvedValue(undefined as never);
+  await open();
+  expect(confirm.mock.calls).toEqual([[['정다온', '한지우']]]);
+  expect(UserStore.friendActivities.map(({ _id }) => _id)).not.toContain('한지우');
+  screen.getByText('새 친구');
+  screen.getByLabelText('이보람님의 친구 요청 수락');
 });
 
 test('the phone book opens once the user has allowed it, and a refusal leads to the settings', async () => {

@@ -12,6 +12,7 @@ test('a search shows all who were found, once each, and says when there is nobod
   const people = Array.from({ length: 45 }, (_, number) => ({
     _id: `id ${number}`,
     userName: `이보람 ${number}`,
+    isFriend: number === 40,
   }));
   const search = jest
     .spyOn(BackendApis, 'getUserSearchResults')
@@ -33,9 +34,13 @@ test('a search shows all who were found, once each, and says when there is nobod
   await act(async () => fireEvent.press(screen.getByLabelText('이보람 41 친구 추가')));
   expect(ask).toHaveBeenCalledWith('id 41');
   screen.getByText('요청 보냄');
+  expect(screen.queryByLabelText('이보람 40 친구 추가')).toBeNull();
 
   await find('서준');
   await screen.findByText('해당 검색 결과가 없습니다.');
+  const { length } = search.mock.calls;
+  await find('서준');
+  expect(search.mock.calls).toHaveLength(length + 1);
   search.mockResolvedValue(undefined);
   await find('다온');
   await screen.findByText('다시 시도');

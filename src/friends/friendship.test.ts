@@ -76,6 +76,18 @@ test.each([
   expect(tellFailure).toHaveBeenCalledTimes(relation === 'none' ? 1 : 0);
 });
 
+test('what is answered to one member changes nothing for the next', async () => {
+  jest.spyOn(BackendApis, 'addFriend').mockImplementation(async () => {
+    UserStore.changeUserInfo({ _id: 'next', friendIds: [] });
+    UserStore.setFriendsInfo([]);
+    return { status: 500 };
+  });
+  const tellFailure = jest.fn();
+  await acceptFriend(minsu, tellFailure);
+  expect(tellFailure).not.toHaveBeenCalled();
+  expect(UserStore.userInfo.friendRequesterIds).toEqual([]);
+});
+
 test('what the server knows better changes every list', async () => {
   const none = { relation: 'none', ids: [], friends: [], activity: undefined };
   learnRelation({ ...minsu, isFriend: true });

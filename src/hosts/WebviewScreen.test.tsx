@@ -1,4 +1,5 @@
 import { act, screen as drawn, fireEvent, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
 import { navigationRef } from '../navigation/navigationRef';
 import { TabBarStore } from '../navigation/TabBarStore';
@@ -17,7 +18,9 @@ import { UserStore } from '../stores/UserStore';
 import { shownOwnPhoto } from '../stores/user/ownPhoto';
 import { bridgeMethods } from '../webview/bridgeMethods';
 import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
+import { outsideShopEvents } from '../webview/outsideShopEvents';
 import { showHostInTest } from '../webview/showHostInTest';
+import { getAnalyticsRouteWithWebview } from './bridge/useWebAnalytics';
 import { WebviewScreen } from './WebviewScreen';
 
 jest.mock('../platform/dialogs', () => ({
@@ -63,6 +66,8 @@ beforeEach(async () => {
     'team-gathering',
     'shipping',
     'canceling-shipping',
+    'pre-shipping',
+    'refunding',
     'shipped',
   ];
   OrderStore.setLoadedUserOrdersList(statuses.map(order) as never);
@@ -176,7 +181,7 @@ const requests: [method: string, payload: unknown, answer: unknown, changes: obj
   [
     'getPrePayAndInDeliveryOrderCounts',
     undefined,
-    found({ prePayOrderCounts: 2, inDeliveryOrderCounts: 3 }),
+    found({ prePayOrderCounts: 2, inDeliveryOrderCounts: 5 }),
     nothing,
   ],
   [
@@ -407,6 +412,90 @@ test('a page learns who has signed in, although their record comes later than th
   expect(page.heard.at(-1)).toEqual({ type: 'updateUserCredentials', data });
 });
 
+test('a page hears what its visitor has answered', async () => {
+  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  page.goTo(ours);
+  page.heard.length = 0;
+  const ask = async (method: string, payload: object) => {
+    await page.say({ id: 7, type: `REQ_${method}`, payload });
+    return (page.heard.at(-1) as { payload: object }).payload;
+  };
+  jest.mocked(alert).mockImplementationOnce((_title, _message, buttons) => buttons![0]!.onPress!());
+  const question = { title: '지울까요?', confirmText: '네', cancelText: '아니요' };
+  expect(await ask('alert', question)).toEqual(found(false));
+  jest.mocked(shareText).mockResolvedValueOnce(false as never);
+  const content = { message: '사과' };
+  expect(await ask('share', { content })).toEqual(found({ action: 'dismissedAction' }));
+  OrderStore.setLoadedUserOrdersList([{ status: 'team-gathering' }] as never);
+  expect(await ask('getTeamGatheringOrders', {})).toEqual(refused);
+});
+
+test('where the phone cannot show a page or share it, there is another way or a word', async () => {
+  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  page.goTo(ours);
+  jest.mocked(openInAppBrowser).mockRejectedValueOnce(new Error('no browser'));
+  await page.say({ type: 'openInAppBrowser', data: { url: theirs } });
+  expect(openOutside).toHaveBeenCalledWith(theirs);
+  jest.mocked(alert).mockImplementationOnce(() => {});
+  jest.mocked(shareText).mockRejectedValueOnce(new Error('no sheet'));
+  await page.say({ type: 'shareDynamicLink', payload: { url: ours } });
+  expect(alert).toHaveBeenCalledWith('오류', '공유에 실패하였습니다.');
+});
+
+test('a step back to the page that was logged last is no new visit', async () => {
+  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  page.goTo(ours);
+  page.logged.length = 0;
+  const view = (key: string, behavior?: string) =>
+    page.say({
+      id: 7,
+      type: 'REQ_pageView',
+      payload: { screen: { key, name: key }, url: ours, behavior },
+    });
+  await view('list');
+  await view('list', 'history');
+  await view('deal');
+  await view('list', 'history');
+  expect(page.logged).toEqual(['list', 'deal', 'list'].map((name) => `pageview WV_${name}`));
+});
+
+test.each([
+  [{ previousScreenName: 'list' }, 'WV_list', 'home'],
+  [{ previousScreenComponent: 'card' }, 'Home', 'card'],
+])('the log knows from where a page with %j was opened', (said, name, component) => {
+  const params = { previous_screen_name: 'Home', previous_screen_component: 'home' };
+  const route = getAnalyticsRouteWithWebview({ key: 'k', name: 'deal', ...said }, { params });
+  expect(route.params).toMatchObject({
+    previous_screen_name: name,
+    previous_screen_component: component,
+  });
+});
+
+test('the way through a page and on from it is known to the screens behind', async () => {
+  const params = { url: ours, enteringComponent: 'Home_banner' };
+  const page = showHostInTest('WebviewScreen', WebviewScreen, params);
+  page.goTo(ours);
+  expect(ItemStore.journeyBlock).toBe('Home_banner');
+  act(() => outsideShopEvents.publish({ type: 'naverProductMerged' }));
+  expect(page.heard.at(-1)).toEqual({ type: 'naverProductMerged' });
+  const to = { screenName: 'SearchScreen', params: { query: '배' } };
+  await page.say({ id: 7, type: 'REQ_router_Push', payload: { screenName: 'WV_home', to } });
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    params: { query: '배', previous_screen_name: 'WV_home' },
+  });
+});
+
+test('a page hears when its visitor goes to another application', () => {
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  page.goTo(ours);
+  act(() => {
+    for (const [, hear] of listen.mock.calls) (hear as (state: string) => void)('background');
+  });
+  const data = { appState: 'background', isBackgroundForNecessaryUtils: false };
+  expect(page.heard).toContainEqual({ type: 'appStateChange', data });
+});
+
 test('the address of a page counts only while the page is in front', async () => {
   const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
   page.goTo(ours);
@@ -422,6 +511,7 @@ test.each([
   ['navigateToItemDetail', { itemDetailParams: { itemId: 'apple' } }, { itemId: 'apple' }],
   ['navigateToSearch', { query: '사과' }, { query: '사과' }],
   ['navigateToMainBannerItemDetail', { bannerId: 'b' }, { bannerId: 'b' }],
+  ['navigateToScreen', { screen: 'SearchScreen', params: { query: '배' } }, { query: '배' }],
 ])('a page says by %s what the next screen shows', async (type, payload, params) => {
   const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
   page.goTo(ours);
@@ -437,6 +527,9 @@ test('what an outside shop sells is seen in a sheet, until that is closed', asyn
   const shown = () =>
     drawn.UNSAFE_getAllByType('WebView' as never).map(({ props }) => props.source.uri);
   expect(shown()).toEqual([ours, theirs]);
+  // Nothing in it can be pressed.
+  const [, preview] = drawn.UNSAFE_getAllByType('WebView' as never);
+  expect(preview!.props.injectedJavaScript).toContain('preventDefault');
   fireEvent.press(drawn.getByText('닫기'));
   await waitFor(() => expect(shown()).toEqual([ours]));
 });

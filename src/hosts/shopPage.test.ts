@@ -24,4 +24,6 @@ test.each([
   ],
 ])('%j opens %s', (params, address) => {
   expect(shopPageAddress(params as never, [])).toBe(address);
+  // A screen can keep some to itself.
+  expect(shopPageAddress({ ...params, params: {} } as never, ['params'])).toBe(address);
 });

@@ -1,8 +1,11 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { AppConfig } from '../config/AppConfig';
 import { BackendApis } from '../net/BackendApis';
+import { alert } from '../platform/dialogs';
 import { showHostInTest } from '../webview/showHostInTest';
 import { HotIssue } from './HotIssue';
+
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 
 test('what people search for is headed by the backend, and the way back leads through its pages first', async () => {
   const data = { topBannerText: '오늘의 관심사' };
@@ -15,7 +18,16 @@ test('what people search for is headed by the backend, and the way back leads th
   back();
   expect(page.view.goBack).toHaveBeenCalledTimes(1);
   expect(page.screens()).toHaveLength(3);
+  const log = jest
+    .spyOn(BackendApis, 'recordShotGunEventLog')
+    .mockResolvedValue(undefined as never);
+  act(() => page.webView().onNavigationStateChange({ canGoBack: true, title: '장마' }));
+  page.webView().onMessage({ nativeEvent: { data: '{}' } });
+  expect(log).toHaveBeenCalledWith('hotIssue', 'click', 'click-장마');
+  act(() => page.webView().onError({ nativeEvent: {} }));
+  expect(alert).toHaveBeenCalledWith('', expect.stringContaining('네트워크 연결'));
   page.goTo(AppConfig.trendsUrl);
   back();
   expect(page.screens()).toHaveLength(2);
+  expect(log).toHaveBeenLastCalledWith('hotIssue', 'out', 'Out Screen');
 });

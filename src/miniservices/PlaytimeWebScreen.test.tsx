@@ -30,7 +30,13 @@ test('games open for this user after another try, and the screen closes with the
   await open({ userId: 'user', placement: 'farm' });
   fireEvent.press(await screen.findByText('다시 시도'));
   await waitFor(() => expect(showCatalog).toHaveBeenCalledTimes(1));
-  expect(init).toHaveBeenLastCalledWith('hash', expect.objectContaining({ userId: 'user' }));
+  expect(init).toHaveBeenLastCalledWith(
+    'hash',
+    expect.objectContaining({
+      userId: 'user',
+      playtimeParams: expect.objectContaining({ placement: 'farm', uaChannel: 'grovio_selmu' }),
+    }),
+  );
   expect(showCatalog).toHaveBeenCalledWith(expect.objectContaining({ placement: 'farm' }));
   await act(async () => turnTo('background'));
   expect(openScreens()).toEqual(['Home', 'PlaytimeWebScreen']);

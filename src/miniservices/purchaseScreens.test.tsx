@@ -1,10 +1,11 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { testBackend } from '../../backend/startTestBackend';
 import { DramaPurchaseScreen } from '../farm/lists/DramaPurchaseScreen';
 import { LokriPurchaseScreen } from '../farm/lists/LokriPurchaseScreen';
 import { PemziWinnerDealScreen } from '../farm/lists/PemziWinnerDealScreen';
 import { passSeconds, stopClock, textsWhileStanding } from '../missions/standingClock';
+import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { ItemStore } from '../stores/ItemStore';
 import { MissionStore } from '../stores/MissionStore';
@@ -15,6 +16,11 @@ import {
   PemziPurchaseScreen,
   TreasureHuntMissionPurchaseScreen,
 } from './purchaseScreens';
+
+// Two rows are enough to press one.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual('../ui/lists/fixedLayout').fixedLayout(900, 900),
+);
 
 const backend = testBackend();
 
@@ -94,6 +100,46 @@ test.each<[string, ComponentType, (mission: Mission) => object, string, string, 
   await textsWhileStanding(words);
   const [request] = await backend.heard(path);
   expect(request!.body).toMatchObject(sent);
+});
+
+test.each<[string, ComponentType, (mission: Mission) => object, object]>([
+  [
+    'Pemzi_special',
+    PemziPurchaseScreen,
+    (commonPurchaseReward) => ({ commonPurchaseReward }),
+    { pemziEnteringComponent: 'Pemzi_special' },
+  ],
+  ['Drama_shop', DramaPurchaseScreen, (mission) => mission, { enteringComponent: 'Drama_shop' }],
+  ['Lokri_shop', LokriPurchaseScreen, (mission) => mission, { enteringComponent: 'Lokri_shop' }],
+  [
+    'TreasureHunt_mission',
+    TreasureHuntMissionPurchaseScreen,
+    (payload) => ({ payload }),
+    { enteringComponent: 'TreasureHunt_mission' },
+  ],
+])('what is found or bought in the shop of %s is credited to it', async (label, ...shop) => {
+  const [Screen, paramsOf, found] = shop;
+  await ItemStore.initialLoadDataAssets();
+  const screens = { List: null, Screen, SearchScreen: null, ProductDetailScreen: null };
+  await openScreen(screens, 'Screen', paramsOf(missionOf(label)));
+  await act(async () => fireEvent.press(screen.getByLabelText(/^검색/)));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'SearchScreen', params: found });
+  act(() => navigationRef.goBack());
+  const [price] = await textsWhileStanding(/^[\d,]+원$/);
+  await act(async () => fireEvent.press(price!));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetailScreen',
+    params: { enteringComponent: label },
+  });
+});
+
+test('the pedometer pays for looking at cheaper products only whom it has sent for that', async () => {
+  const commonPurchaseReward = { ...missionOf('Pemzi_special'), rewardText: '구매하면 받아요' };
+  const params = { commonPurchaseReward };
+  await openScreen({ List: null, PemziWinnerDealScreen }, 'PemziWinnerDealScreen', params);
+  screen.getByText('구매하면 받아요');
+  await passSeconds(12);
+  screen.getByText('구매하면 받아요');
 });
 
 test('the shop of the lottery says what looking earns, and then what buying does', async () => {

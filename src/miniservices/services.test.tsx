@@ -2,7 +2,8 @@ import { StackActions } from '@react-navigation/native';
 import { act, screen } from '@testing-library/react-native';
 import { reaction } from 'mobx';
 import type { ComponentType } from 'react';
-import { AppState } from 'react-native';
+import { AppState, Vibration } from 'react-native';
+import { AdMobAdManager } from '../ads/AdMobAdManager';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { pathOn } from '../hosts/aboutVisitor';
@@ -10,9 +11,10 @@ import { shorten } from '../links/shortLinkService';
 import { navigationRef } from '../navigation/navigationRef';
 import { BackendApis } from '../net/BackendApis';
 import * as serviceBackends from '../net/serviceBackends';
+import { writeClipboard } from '../platform/clipboard';
 import { alert } from '../platform/dialogs';
 import { sendKakaoMessage } from '../platform/kakaoShare';
-import { openOutside } from '../platform/links';
+import { openAppSettings, openOutside } from '../platform/links';
 import { askPermission, checkPermission } from '../platform/permissions';
 import { shareText } from '../platform/shareSheet';
 import { onStepCount } from '../platform/stepCounter';
@@ -22,6 +24,7 @@ import { GameStore } from '../stores/GameStore';
 import { ItemStore } from '../stores/ItemStore';
 import { LokriStore } from '../stores/LokriStore';
 import { NubeloStore } from '../stores/NubeloStore';
+import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { ViralStore } from '../stores/ViralStore';
 import { showHostInTest } from '../webview/showHostInTest';
@@ -37,8 +40,12 @@ import { TreasureHuntWeb } from './TreasureHuntWeb';
 import { ViralScreen } from './ViralScreen';
 
 jest.mock('../links/shortLinkService');
+jest.mock('../platform/clipboard', () => ({ writeClipboard: jest.fn(async () => true) }));
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
-jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
+jest.mock('../platform/links', () => ({
+  openAppSettings: jest.fn(async () => {}),
+  openOutside: jest.fn(async () => {}),
+}));
 jest.mock('../platform/location', () => ({
   currentPosition: async () => ({ latitude: 37, longitude: 127 }),
 }));
@@ -114,7 +121,16 @@ function open(name: string, Host: ComponentType, params: object = {}) {
   return { ...page, uri, headers, types: () => (page.heard as Heard).map(({ type }) => type) };
 }
 
+const openService = (name: string) => {
+  const [, Host, params] = services.find(([each]) => each === name)!;
+  return open(name, Host, params);
+};
+
 test.each(services)('%s gives the session to its page alone', async (...service) => {
+  const ads = [
+    jest.spyOn(AppLovinAdManager, 'initialize').mockResolvedValue(undefined as never),
+    jest.spyOn(AdMobAdManager, 'prepareAd').mockResolvedValue(undefined as never),
+  ];
   const [name, Host, params, sessionIn, greeting] = service;
   const page = open(name, Host, params);
   const isIn = (place: string) => sessionIn === place || sessionIn === 'both';
@@ -124,6 +140,7 @@ test.each(services)('%s gives the session to its page alone', async (...service)
   // Steps and ads come when they come.
   const types = page.types().filter((type) => !/^steps$|AdReady$/.test(type ?? ''));
   expect(types).toEqual(greeting);
+  expect(ads.map(({ mock }) => mock.calls.length).sort()).toEqual([0, 1]);
   expect(JSON.stringify(page.heard)).toContain('"token":"secret"');
 
   page.goTo(foreign);
@@ -250,6 +267,8 @@ test('what a page shares does not lie over the screen that its user has gone on 
 
 test('counts steps as long as the user allows it', async () => {
   const page = open('PemziScreen', PemziScreen);
+  await act(async () => {});
+  expect(UserStore.userInfo.pushNotificationSetting?.pemziIsRunning).toBe(true);
   const [[hear]] = jest.mocked(onStepCount).mock.calls as never as [[(e: object) => void]];
   act(() => hear({ count: 7 }));
   expect(page.heard.at(-1)).toMatchObject({ type: 'steps', steps: 7 });
@@ -260,6 +279,7 @@ test('counts steps as long as the user allows it', async () => {
   await page.say('startPemzi');
   await page.say('androidNotiPermission');
   expect(page.types()).not.toContain('steps');
+  expect(page.types()).toContain('notiPermissionDenied');
 });
 
 test('shows in the videos what each purchase has earned', async () => {
@@ -297,18 +317,17 @@ test('shares by text, by Kakao and as a message, one at a time', async () => {
   expect(openOutside).toHaveBeenCalledWith(expect.stringMatching(/^sms:0109\?body=[^ &]+$/));
 });
 
-test('gives a page the phone book without the user', async () => {
-  const page = open('Jolvy', Jolvy);
+test.each([
+  ['Jolvy', 'without its owner', ['김하나']],
+  ['TreasureHuntWeb', 'as it is', ['김하나', '나']],
+])('%s gets the phone book %s', async (name, _how, names) => {
+  const page = openService(name);
   await page.say({ type: 'checkContactPermission' });
-  expect(page.heard).toEqual([
-    {
-      type: 'contactPermissionResult',
-      data: {
-        permissionResult: 'granted',
-        processedContacts: [{ name: '김하나', phoneNumber: '0101' }],
-      },
-    },
-  ]);
+  const [{ type, data }] = page.heard as [{ type: string; data: Record<string, unknown> }];
+  expect([type, data.permissionResult]).toEqual(['contactPermissionResult', 'granted']);
+  expect(data.processedContacts).toEqual(
+    names.map((each, place) => ({ name: each, phoneNumber: `010${place + 1}` })),
+  );
 });
 
 test.each([
@@ -331,10 +350,6 @@ test.each([
   },
 );
 
-const openService = (name: string) => {
-  const [, Host, params] = services.find(([each]) => each === name)!;
-  return open(name, Host, params);
-};
 const home = ['Home', 'List'];
 const shop = { enteringComponent: 'a_shop', text: '상점' };
 const winners = { ...shop, screen: 'PemziWinnerDealScreen' };
@@ -363,6 +378,8 @@ test.each<[string, string | object, string[], object]>([
     { commonPurchaseReward: winners },
   ],
   ['NubeloScreen', '#redirectCouponBox', ['NubeloScreen', 'CouponListScreen'], {}],
+  ['ShortsScreen', '#closeShorts', ['MainBottomTabNavigator'], {}],
+  ['Drama', '#closeGame', ['MainBottomTabNavigator'], {}],
   [
     'ShortsScreen',
     inCommand('#purchase.', shop),
@@ -449,6 +466,87 @@ test.each([
   expect(show.mock.calls).toEqual([expected]);
 });
 
+test('an episode without a record of its own names none to the ad', async () => {
+  const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
+  const data = { adType: 'rewarded', placement: 'EGG', dramaData: '{}' };
+  await openService('Drama').say({ type: 'showAppLovinAd', data });
+  expect(show.mock.calls).toEqual([['rewarded', 'EGG', undefined]]);
+});
+
+test('a puzzle that is shared without words has the usual ones', async () => {
+  jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
+  await openService('Jolvy').say({ type: 'share', data: { shareType: 'a' } });
+  expect(shareText).toHaveBeenCalledWith(expect.stringMatching(/^\[두뇌훈련\] 주미보/));
+});
+
+test('the pedometer hears when its link is shared', async () => {
+  jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
+  const page = openService('PemziScreen');
+  await page.say({ type: 'share', data: { shareType: 'a' } });
+  expect(page.types()).toContain('shareLoaded');
+});
+
+test('a walk begins without the position, until its page asks for that', async () => {
+  const page = openService('NubeloScreen');
+  await page.say({ type: 'ready' });
+  const greeting = (page.heard as Heard).find(({ type }) => type === 'init')!;
+  expect(greeting.payload).toMatchObject({
+    locationPermission: false,
+    backgroundLocationPermission: false,
+  });
+});
+
+test('a treasure hunt without the position leads to the settings or back', async () => {
+  const page = openService('TreasureHuntWeb');
+  await page.say({ type: 'navigateToSettings' });
+  const [, , buttons = []] = jest.mocked(alert).mock.calls[0]!;
+  act(() => buttons[1]!.onPress!());
+  expect(openAppSettings).toHaveBeenCalledTimes(1);
+  expect(page.screens()).toContain('TreasureHuntWeb');
+  act(() => buttons[0]!.onPress!());
+  expect(page.screens()).toEqual(home);
+});
+
+test('the ads of the puzzles end with them', () => {
+  const end = jest.spyOn(AdMobAdManager, 'cleanup').mockImplementation(() => {});
+  openService('Jolvy');
+  expect(end).not.toHaveBeenCalled();
+  screen.unmount();
+  expect(end).toHaveBeenCalledTimes(1);
+});
+
+test('no page loads before there is a session', () => {
+  AuthStore.setToken('');
+  showHostInTest('PemziScreen', PemziScreen, {});
+  expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
+  act(() => AuthStore.setToken('secret'));
+  expect(screen.UNSAFE_getByType('WebView' as never).props.source.uri).toContain('token=secret');
+});
+
+test('the words of a treasure are copied, and nothing lies over the page', async () => {
+  jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
+  const data = { shareType: 'a', title: '양파' };
+  await openService('TreasureHuntWeb').say({ type: 'copyAndGenerateLink', data });
+  expect(writeClipboard).toHaveBeenCalledWith(expect.stringMatching(/^양파\n.*short\n/s));
+  expect(shareText).not.toHaveBeenCalled();
+});
+
+test('Kakao tells the puzzles’ backend for whom a link was sent', async () => {
+  jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
+  const data = { shareType: 'a', templateId: 'quiz', isThirdParty: true };
+  await openService('Jolvy').say({ type: 'kakaoShare', data });
+  expect(jest.mocked(sendKakaoMessage).mock.calls[0]![0]).toMatchObject({
+    templateId: 'quiz',
+    serverCallbackArgs: { isThirdParty: 'true' },
+  });
+});
+
+test('an ad of the pedometer without a place has the usual one', async () => {
+  const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
+  await openService('PemziScreen').say({ type: 'showAppLovinAd', data: { adType: 'rewarded' } });
+  expect(show.mock.calls).toEqual([['rewarded', 'TOVKA']]);
+});
+
 test.each(['Jolvy', 'ShortsScreen'])('%s invites a friend by a message', async (name) => {
   UserStore.changeUserInfo({ userName: '김주미' });
   jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
@@ -475,6 +573,10 @@ test.each([
     await act(() => new Promise((done) => setTimeout(done, 600)));
     expect(page.heard).toEqual(heard);
     expect(alert).toHaveBeenCalledTimes(alerts);
+    expect([UserStore.isLoadingContact, UserStore.isBackgroundForNecessaryUtils]).toEqual([
+      false,
+      false,
+    ]);
   },
 );
 
@@ -488,6 +590,19 @@ test('a page saves its game when the user goes to another application, not on th
     };
     return { remove: () => {} } as never;
   });
+  const leave = [
+    jest.spyOn(serviceBackends.KeshoBackendApis, 'recordLeftAt'),
+    jest.spyOn(BackendApis, 'THrecordLeftAt'),
+  ];
+  for (const each of leave) each.mockResolvedValue(undefined as never);
+  for (const [place, name] of ['KeshoScreen', 'TreasureHuntWeb'].entries()) {
+    openService(name);
+    act(() => turnTo('active'));
+    act(() => turnTo('background'));
+    expect(leave[place]).toHaveBeenCalledTimes(1);
+    screen.unmount();
+    turnTo = () => {};
+  }
   const page = open('Jolvy', Jolvy);
   const saved = () => page.types().filter((type) => type === 'triggerSave').length;
   act(() => turnTo('active'));
@@ -495,6 +610,9 @@ test('a page saves its game when the user goes to another application, not on th
   act(() => turnTo('background'));
   expect(saved()).toBe(1);
   act(() => turnTo('active'));
+  expect(saved()).toBe(1);
+  // The system's own questions come and go as quickly.
+  act(() => turnTo('background'));
   expect(saved()).toBe(1);
 });
 
@@ -510,6 +628,74 @@ test.each([
   page.heard.length = 0;
   await page.say({ type: 'ready' });
   expect(page.types()).not.toContain('dynamicLink');
+});
+
+test('what a link says reaches pages that are there already', async () => {
+  ViralStore.setDynamicLink({ shareType: 'a' });
+  const gifts = openService('ViralScreen');
+  await gifts.say({ type: 'ready' });
+  expect(gifts.heard).toContainEqual({ type: 'dynamicLink', data: { shareType: 'a' } });
+  screen.unmount();
+  const videos = openService('ShortsScreen');
+  act(() => UserStore.setShortsDynamicLink({ shareType: 'b' }));
+  expect(videos.heard.at(-1)).toEqual({ type: 'dynamicLink', data: { shareType: 'b' } });
+});
+
+test('the series learn what their opener says, from whatever link their visitor once came', async () => {
+  UserStore.setUserIsFrom({ shareType: 'long ago' });
+  const page = open('Drama', Drama, { isFrom: 'grovio', episode: 3, didLogin: true });
+  await page.say({ type: 'ready' });
+  expect(page.heard[0]).toMatchObject({
+    data: { didLogin: true, routeParams: { isFrom: 'grovio', episode: 3 } },
+  });
+});
+
+test('the word game is told nothing of its visitor', async () => {
+  UserStore.setToggles([{ isFrundleQuickLinkOn: true }]);
+  const eventPageMapping = { redirectUrl: `${AppConfig.webUrl}/frundle/` };
+  const page = open('TreasureHuntWeb', TreasureHuntWeb, { eventPageMapping });
+  await page.say({ type: 'ready' });
+  expect(page.heard).toEqual([]);
+});
+
+test('a page shares by a name of its own, and to a band with its words before its link', async () => {
+  jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
+  const data = { shareType: 'a', title: '같이 걸어요' };
+  await openService('NubeloScreen').say({ type: 'shareWalk', data });
+  expect(shareText).toHaveBeenCalledWith(expect.stringContaining('같이 걸어요'));
+  screen.unmount();
+  const band = { text: '같이 & 풀어요', link: 'https://a.example/?b=1' };
+  await openService('Jolvy').say({ type: 'bandShare', data: band });
+  const [address] = jest.mocked(openOutside).mock.lastCall!;
+  expect(Object.fromEntries(new URL(address).searchParams)).toEqual({
+    text: band.text,
+    route: band.link,
+  });
+});
+
+test('the phone is felt for as long as a page says', async () => {
+  const vibrate = jest.spyOn(Vibration, 'vibrate');
+  const page = openService('LokriScreen');
+  await page.say({ type: 'vibrate', pattern: 40 });
+  await page.say({ type: 'vibrate' });
+  screen.unmount();
+  await openService('Jolvy').say({ type: 'haptic', impactType: 'impactMedium' });
+  expect(vibrate.mock.calls).toEqual([[40], [100], [20]]);
+});
+
+test('the pedometer hears of each new order', async () => {
+  const page = openService('PemziScreen');
+  act(() => OrderStore.setUserOrderData([{}, {}] as never));
+  expect(page.heard.at(-1)).toEqual({ type: 'orderList', orderList: 2 });
+});
+
+test('who keeps the phone book closed reads why a page wants it', async () => {
+  jest.mocked(checkPermission).mockResolvedValue('denied');
+  jest.mocked(askPermission).mockResolvedValue('denied');
+  const page = openService('ShortsScreen');
+  page.goTo(`${page.uri}#uploadContacts`);
+  await act(() => new Promise((done) => setTimeout(done, 600)));
+  expect(alert).toHaveBeenCalledWith('', expect.stringContaining('접근 허용'), expect.anything());
 });
 
 test('a gift is opened once', async () => {
@@ -572,6 +758,12 @@ test.each([
   UserStore.changeUserInfo({ permanentMarks });
   UserStore.setToggles([{ ...toggle, abRatio: [100, 0] }]);
   expect(isGameOpen(`${AppConfig.webUrl}${path}?a=1`)).toBe(isOpen);
+});
+
+test('the staff may play before the others', () => {
+  UserStore.changeUserInfo({ isVesmaTeam: true });
+  UserStore.setToggles([]);
+  expect(['/watermelon', '/treasureHunt', '/frundle'].map(isGameOpen)).toEqual([true, true, false]);
 });
 
 test.each<[string, ComponentType, object, string]>([
@@ -654,7 +846,9 @@ test('the mart learns by what its owner came, and the series whether their visit
   const mart = open('KeshoScreen', KeshoScreen, { params });
   await mart.say({ type: 'ready' });
   expect(mart.heard).toContainEqual(
-    expect.objectContaining({ data: expect.objectContaining({ routeParams: params }) }),
+    expect.objectContaining({
+      data: expect.objectContaining({ routeParams: params, needsLogin: false }),
+    }),
   );
   screen.unmount();
   const series = openService('Drama');

@@ -1,12 +1,16 @@
 import { act, render } from '@testing-library/react-native';
+import { AppAnalyticsProvider } from '../analytics/AppAnalyticsProvider';
 import { BackendApis } from '../net/BackendApis';
 import * as appState from '../platform/appState';
+import { ToastStore } from '../stores/ToastStore';
 import { UserStore } from '../stores/UserStore';
 import { browsingCounter } from './AppBrowsingRewardContext';
 import { AppBrowsingRewardProvider } from './AppBrowsingRewardProvider';
 import { BrowsingRewardStore } from './useBrowsingRewardStore';
 
-jest.mock('./BrowsingMissionRewardModal', () => ({ BrowsingMissionRewardModal: () => null }));
+jest.mock('./BrowsingMissionRewardModal', () => ({
+  BrowsingMissionRewardModal: ({ visible }: { visible: boolean }) => visible && 'congratulations',
+}));
 jest.mock('react-relay', () => ({
   ...jest.requireActual('react-relay'),
   useRelayEnvironment: () => undefined,
@@ -49,6 +53,18 @@ test('a reward that was not booked is asked for again after a little more browsi
 });
 
 test.each([
+  ['water is congratulated on it', 200, 'congratulations', 0],
+  ['nothing more that day reads so', 202, null, 1],
+])('whoever has browsed for %s', async (_what, status, drawn, toasts) => {
+  UserStore.changeUserInfo({ _id: 'me' });
+  jest.spyOn(BackendApis, 'grovioGiveReward').mockResolvedValue({ status });
+  const { toJSON } = render(<AppBrowsingRewardProvider />);
+  await scroll(30);
+  expect(toJSON()).toEqual(drawn);
+  expect(ToastStore.toasts).toHaveLength(toasts);
+});
+
+test.each([
   ['a moment goes on', 20, 20],
   ['a while begins anew', 40, 30],
 ])('whoever was away for %s', async (_what, seconds, left) => {
@@ -61,6 +77,17 @@ test.each([
   await act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
   await act(async () => tell('active'));
   expect(BrowsingRewardStore.secondsLeftUntilReward).toBe(left);
+});
+
+test('the shop’s statistics know who browses for a reward', () => {
+  const updateUserProperty = jest.fn();
+  UserStore.changeUserInfo({ _id: 'me' });
+  render(
+    <AppAnalyticsProvider analyticsCore={{ updateUserProperty } as never}>
+      <AppBrowsingRewardProvider />
+    </AppAnalyticsProvider>,
+  );
+  expect(updateUserProperty).toHaveBeenCalledWith({ browsing: 'b' });
 });
 
 test('the next start knows of the last reward', async () => {

@@ -47,6 +47,12 @@ test('scrolling counts, and ends a moment after its last event', () => {
   expect(own).toHaveBeenCalledTimes(2);
 });
 
+test('above the products the banner invites to look at them', () => {
+  render(<BrowsingRewardBanner initial renderWrapper={(pill) => pill} />);
+  screen.getByText('아래 상품을 구경해보세요');
+  expect(isIdle()).toBe(false);
+});
+
 test('where browsing earns nothing the screen alone hears of it', () => {
   const { app, own, scroll } = openList(true);
   scroll();

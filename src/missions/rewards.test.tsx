@@ -1,12 +1,14 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { createRef } from 'react';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import { ItemStore } from '../stores/ItemStore';
 import { MissionStore } from '../stores/MissionStore';
+import { UserStore } from '../stores/UserStore';
 import { BrowsingMissionRewardModal } from './BrowsingMissionRewardModal';
 import { BrowsingMissionTimerHeader } from './BrowsingMissionTimerHeader';
-import { BrowsingQuestTimerHeader } from './BrowsingQuestTimerHeader';
+import { BrowsingQuestTimerHeader, type QuestListEvents } from './BrowsingQuestTimerHeader';
 import { RewardEnvelopeModal } from './RewardEnvelopeModal';
 import { ScrollToTopButtonWithPurchaseRewardGuide } from './ScrollToTopButtonWithPurchaseRewardGuide';
 import { serviceRewardOf } from './serviceRewards';
@@ -37,6 +39,7 @@ test.each([
     await pass(1000);
     screen.getByText(text);
     fireEvent.press(screen.getByText('뮤렌 받기'));
+    fireEvent.press(screen.getByLabelText('닫기'));
     await pass(400);
     expect(close).not.toHaveBeenCalled();
     await pass(200);
@@ -46,6 +49,62 @@ test.each([
     expect(close).toHaveBeenCalledTimes(1);
   },
 );
+
+test('an empty envelope can be left by its cross alone', async () => {
+  const close = jest.fn();
+  const modal = { close, rewardAmountForDisplay: 0, visible: true };
+  await openScreen({ Home: () => <RewardEnvelopeModal {...modal} /> });
+  await pass(3000);
+  fireEvent.press(screen.getByText('뮤렌 받기'));
+  await pass(1000);
+  expect(close).not.toHaveBeenCalled();
+  fireEvent.press(screen.getByLabelText('닫기'));
+  await pass(1000);
+  expect(close).toHaveBeenCalledTimes(1);
+});
+
+test('what a list earns makes room for who scrolls down, and is back at its top', () => {
+  const quest = createRef<QuestListEvents>();
+  render(<BrowsingQuestTimerHeader onTimeEnd={async () => 'paid'} ref={quest} />);
+  const isShown = () => screen.queryByText('여기서 상품을 구매하면') !== null;
+  const scrollTo = (...offsets: number[]) =>
+    act(() => {
+      for (const y of offsets)
+        quest.current!.onScroll({ nativeEvent: { contentOffset: { y } } } as never);
+    });
+  expect(isShown()).toBe(true);
+  scrollTo(50, 100);
+  expect(isShown()).toBe(false);
+  scrollTo(80, 60);
+  expect(isShown()).toBe(false);
+  scrollTo(0);
+  expect(isShown()).toBe(true);
+});
+
+test('the time of a quest that wants scrolling stands still without it', async () => {
+  const quest = createRef<QuestListEvents>();
+  render(
+    <BrowsingQuestTimerHeader
+      enabledIntervalTimer
+      enabledScrollTimer
+      onTimeEnd={async () => 'paid'}
+      ref={quest}
+      scrollTimerStopDelay={3000}
+      timerSeconds={30}
+      visibleTimerSection
+    />,
+  );
+  await pass(60_000);
+  screen.getByText('스크롤을 시작하면 시간이 줄어요');
+  act(() => quest.current!.onScrollBeginDrag());
+  await pass(2000);
+  screen.getByText('28');
+  act(() => quest.current!.onScrollEndDrag());
+  await pass(2900);
+  screen.getByText('26');
+  await pass(1000);
+  screen.getByText('스크롤을 시작하면 시간이 줄어요');
+});
 
 test.each<[Booking, string]>([
   ['paid', '축하합니다! 그로비오에서 보상을 확인하세요!'],
@@ -136,4 +195,6 @@ test('each service hears of the purchases that it rewards, and warns in its own 
   }
   expect(checkIn.mock.calls).toEqual([['order', 9000, 'CheckIn_shop']]);
   expect(shorts.mock.calls).toEqual([['Shorts_shop', 'order']]);
+  // The videos show it when they are there again.
+  expect(UserStore.shortsReload).toBe(true);
 });

@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { ServiceRewardMark } from './serviceRewards';
 
 test.each([
@@ -15,4 +15,11 @@ test.each([
     await render(<ServiceRewardMark label={label} place={place} />);
     expect(screen.queryAllByLabelText('구매 혜택 안내')).toHaveLength(place === marked ? 1 : 0);
   }
+});
+
+test('the mark of a service explains itself until it is understood', () => {
+  render(<ServiceRewardMark label="Shorts_Search_clip" place="product" />);
+  fireEvent.press(screen.getByLabelText('구매 혜택 안내'));
+  fireEvent.press(screen.getByText('상품을 구매하면 혜택을 받아요'));
+  expect(screen.queryByText('상품을 구매하면 혜택을 받아요')).toBeNull();
 });

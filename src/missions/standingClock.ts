@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 
 /**
  * For tests only: from now on the clock stands still, and countdowns with it, until `passSeconds` moves them. Everything
@@ -18,11 +18,8 @@ export const stopClock = () =>
     ],
   });
 
-export async function passSeconds(seconds: number) {
-  // A countdown is drawn after each.
-  for (let left = seconds; left > 0; left--)
-    await act(async () => jest.advanceTimersByTime(Math.min(1, left) * 1000));
-}
+export const passSeconds = (seconds: number) =>
+  act(async () => jest.advanceTimersByTime(seconds * 1000));
 
 const stepMs = 20;
 const patienceMs = 20_000;
@@ -32,4 +29,12 @@ export async function textsWhileStanding(text: string | RegExp) {
   for (let waited = 0; waited < patienceMs && !screen.queryAllByText(text).length; waited += stepMs)
     await act(() => new Promise((done) => setTimeout(done, stepMs)));
   return screen.getAllByText(text);
+}
+
+/** Scrolls the list around a text by a second, which is over at once, as is the rest that follows. */
+export function scrollForASecond(around: ReturnType<typeof screen.getByText>) {
+  const timers = jest.spyOn(global, 'setTimeout');
+  timers.mockImplementation(((run: () => void) => setImmediate(run)) as never);
+  fireEvent.scroll(around, { nativeEvent: { contentOffset: { y: 100 } } });
+  timers.mockRestore();
 }

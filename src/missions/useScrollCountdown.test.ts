@@ -49,4 +49,12 @@ test('whoever has looked at a product has a second less to go', async () => {
     expect(MissionStore.browsingMissionLeftSeconds).toBe(left);
   }
   expect(onBonus).toHaveBeenCalledTimes(1);
+
+  // Only where that is told.
+  MissionStore.setBrowsingMissionLeftSeconds(3);
+  const { result: other } = await renderHook(() => useScrollCountdown({}));
+  other.current.listProps.onPressProductItem();
+  await act(async () => other.current.listProps.onScroll());
+  await wait(950);
+  expect(MissionStore.browsingMissionLeftSeconds).toBe(2);
 });

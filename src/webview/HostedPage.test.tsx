@@ -42,7 +42,11 @@ test('the back key goes back inside the page, then closes its screen and nothing
 test.each<[string, (page: ReturnType<typeof showHostInTest>) => void]>([
   [
     'answers an error',
-    ({ webView }) => webView().onHttpError({ nativeEvent: { statusCode: 500 } }),
+    ({ webView }) => {
+      webView().onHttpError({ nativeEvent: { statusCode: 500, url: address } });
+      // What it has answered is no page.
+      webView().onLoad({ nativeEvent: { url: address } });
+    },
   ],
   ['cannot be reached', ({ webView }) => webView().onError()],
   ['never answers', () => jest.advanceTimersByTime(20_000)],
@@ -57,6 +61,25 @@ test.each<[string, (page: ReturnType<typeof showHostInTest>) => void]>([
   act(() => fail(page));
   page.pressBack();
   expect(page.screens()).toEqual(['Home', 'List']);
+});
+
+test('a page that has moved on is loaded again where it is, with the way back', () => {
+  const page = showHostInTest('WebScreen', Host, {});
+  page.goTo(address);
+  page.goTo(`${address}/next`, true);
+  act(() => page.webView().onError());
+  fireEvent.press(screen.getByText('다시 시도'));
+  expect(page.view.reload).toHaveBeenCalledTimes(1);
+  expect(page.webView().source.uri).toBe(address);
+});
+
+test('a page that comes slowly is shown as far as it is there', () => {
+  const page = showHostInTest('WebScreen', Host, {});
+  page.goTo(address);
+  const isCovered = () => screen.queryByLabelText('처리 중') !== null;
+  expect(isCovered()).toBe(true);
+  act(() => jest.advanceTimersByTime(20_000));
+  expect([isCovered(), failure()]).toEqual([false, null]);
 });
 
 test('the phone is felt when a page asks for that, and then alone', async () => {

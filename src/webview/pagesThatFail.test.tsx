@@ -8,6 +8,9 @@ import { ScriptPage, scriptFailure } from './ScriptPage';
 const webView = (): WebViewProps => screen.UNSAFE_getByType('WebView' as never).props;
 const script = <ScriptPage source={{ html: '<script></script>' }} />;
 
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
 test.each<[string, ReactElement, (page: WebViewProps) => void]>([
   [
     'A page',
@@ -20,6 +23,7 @@ test.each<[string, ReactElement, (page: WebViewProps) => void]>([
     script,
     (page) => page.onMessage!({ nativeEvent: { data: scriptFailure } } as never),
   ],
+  ['A script without an end', script, () => jest.advanceTimersByTime(20_000)],
 ])('%s that does not come can be tried again', async (_what, page, fail) => {
   await openScreen({ Page: () => page });
   act(() => fail(webView()));

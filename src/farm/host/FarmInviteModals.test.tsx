@@ -2,28 +2,38 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { BackendApis } from '../../net/BackendApis';
-import { FarmInviteModals } from './FarmInviteModals';
+import { alert } from '../../platform/dialogs';
+import { FarmInviteModals, type FarmModal } from './FarmInviteModals';
+
+jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
 const insets = { top: 0, right: 0, bottom: 0, left: 0 };
 const client = new QueryClient();
-afterAll(() => client.clear());
-
-test('a reward that was taken is not offered again while the backend is asked anew', async () => {
-  const friends = [{}, {}, {}] as never;
-  jest.spyOn(BackendApis, 'getInviteList').mockResolvedValueOnce(friends);
+beforeEach(() => client.clear());
+const draw = (shown: FarmModal | undefined, onPaid = () => {}) => (
+  <SafeAreaInsetsContext value={insets}>
+    <QueryClientProvider client={client}>
+      <FarmInviteModals onClose={() => {}} onPaid={onPaid} sharing={{} as never} shown={shown} />
+    </QueryClientProvider>
+  </SafeAreaInsetsContext>
+);
+const invite = (invited: number, maxInviteCount?: number) => {
+  const friends = Array.from({ length: invited }, (_, place) => ({
+    water: place ? 10 : undefined,
+  }));
+  jest.spyOn(BackendApis, 'getInviteList').mockResolvedValueOnce(friends as never);
   jest
     .spyOn(BackendApis, 'getLastClearedInviteQuestTime')
     .mockResolvedValueOnce({ buttonClickable: true });
-  jest.spyOn(BackendApis, 'getDailyInviteInfo').mockResolvedValueOnce({});
+  const dailyInviteInfo = { maxInviteCount } as never;
+  jest.spyOn(BackendApis, 'getDailyInviteInfo').mockResolvedValueOnce({ dailyInviteInfo });
+};
+
+test('a reward that was taken is not offered again while the backend is asked anew', async () => {
+  invite(3);
   jest.spyOn(BackendApis, 'clearedInviteQuest').mockResolvedValue({ status: 200 });
   const onPaid = jest.fn();
-  const dialog = (shown?: 'quest') => (
-    <SafeAreaInsetsContext value={insets}>
-      <QueryClientProvider client={client}>
-        <FarmInviteModals onClose={() => {}} onPaid={onPaid} sharing={{} as never} shown={shown} />
-      </QueryClientProvider>
-    </SafeAreaInsetsContext>
-  );
+  const dialog = (shown?: 'quest') => draw(shown, onPaid);
   const { rerender } = await render(dialog('quest'));
   fireEvent.press(await screen.findByText('비료 받기'));
   await waitFor(() => expect(onPaid).toHaveBeenCalledTimes(1));
@@ -32,4 +42,39 @@ test('a reward that was taken is not offered again while the backend is asked an
   jest.spyOn(BackendApis, 'getInviteList').mockReturnValue(new Promise(() => {}));
   await rerender(dialog('quest'));
   expect(await screen.findByText('내일 또 만나요')).toBeTruthy();
+});
+
+test.each([
+  [9, '친구 초대하기'],
+  [10, '확인'],
+])('a farm with %i friends has the button "%s"', async (count, button) => {
+  jest.spyOn(BackendApis, 'getGganbuList').mockResolvedValue(Array(count).fill({}) as never);
+  await render(draw('friend'));
+  await screen.findByText(button);
+  expect(screen.queryAllByText('농장 친구가 꽉 찼어요.')).toHaveLength(count === 10 ? 1 : 0);
+});
+
+test('the day wants as many friends as the game says, and each has earned what it shows', async () => {
+  invite(2, 5);
+  await render(draw('quest'));
+  await screen.findByText('친구 5명을 초대하면 비료를 받아요.');
+  expect(screen.getAllByLabelText('친구 초대하기')).toHaveLength(3);
+  for (const source of ['GrovioDailyInviteFert', 'GrovioDailyInviteReward10'])
+    expect(screen.UNSAFE_getAllByProps({ source }).length).toBeGreaterThan(0);
+});
+
+test('a reward that the game refuses is not put into the farm', async () => {
+  invite(3);
+  jest.spyOn(BackendApis, 'clearedInviteQuest').mockResolvedValue({ status: 500 });
+  const onPaid = jest.fn();
+  await render(draw('quest', onPaid));
+  fireEvent.press(await screen.findByText('비료 받기'));
+  await waitFor(() =>
+    expect(alert).toHaveBeenCalledWith(
+      '',
+      '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.',
+      expect.anything(),
+    ),
+  );
+  expect(onPaid).not.toHaveBeenCalled();
 });

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { AppLovinAdManager } from '../../ads/AppLovinAdManager';
 import { AppConfig } from '../../config/AppConfig';
 import { shorten } from '../../links/shortLinkService';
 import { navigationRef } from '../../navigation/navigationRef';
@@ -10,6 +11,7 @@ import { openOutside } from '../../platform/links';
 import { askPermission, checkPermission } from '../../platform/permissions';
 import { shareText } from '../../platform/shareSheet';
 import { AuthStore } from '../../stores/AuthStore';
+import { GameStore } from '../../stores/GameStore';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
@@ -93,6 +95,8 @@ test.each<[string | object, string[], object]>([
   await say(saying);
   expect(page.screens()).toEqual(screens);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params });
+  // The crop decides what the list of the harvest holds.
+  expect(GameStore.grovioItemType).toBe(screens.includes('GrovioHarvestScreen') ? 'potato' : '');
 });
 
 test('only orders whose photo review has earned nothing yet are listed for one', async () => {
@@ -127,11 +131,13 @@ test.each([
 
 test('who has left is called back by the name that the game remembers', async () => {
   jest.spyOn(BackendApis, 'getLastVisitedGganbuId').mockResolvedValue({ data: 'friend' } as never);
+  const report = jest.spyOn(UserStore, 'uploadUserLinkUsage').mockResolvedValue(undefined as never);
   const { say } = open();
   await say('#grovioIsLeftGganbu');
   fireEvent.press(await screen.findByText('다시 부르기'));
   await waitFor(() => expect(sendKakaoMessage).toHaveBeenCalledTimes(1));
   expect(jest.mocked(shorten).mock.lastCall![0]).toMatch(/targetUserId(=|%3D)friend\b/);
+  expect(report.mock.calls[0]![1]).toMatchObject({ targetUserId: 'friend' });
 });
 
 test('an invitation of the last minute brings its code', async () => {
@@ -163,6 +169,7 @@ test.each([
   ['#grovioAcceptContacts', 'denied', 'rejected'],
   ['#grovioCheckContactsPermission', 'granted', 'accepted'],
   ['#grovioCheckContactsPermission', 'denied', 'rejected'],
+  ['#grovioCheckContactsPermission', 'blocked', 'rejected'],
 ] as const)('%s with a phone book that is %s is %s', async (marker, permission, answer) => {
   jest.mocked(askPermission).mockResolvedValue(permission);
   jest.mocked(checkPermission).mockResolvedValue(permission);
@@ -170,14 +177,19 @@ test.each([
     .spyOn(UserStore, 'uploadGrovioPhoneBookGganbuContacts')
     .mockResolvedValue(undefined as never);
   const { say, heard } = open();
+  UserStore.setIsBackgroundForNecessaryUtils(true);
   await say(marker);
   await waitFor(() => expect(heard).toEqual([answer]));
   expect(upload).toHaveBeenCalledTimes(answer === 'accepted' ? 1 : 0);
+  // The next return to the application is one again.
+  expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
 });
 
 test.each([
   [{ isAlreadyExist: true, wateringInvitorId: 'friend' }, /\/\?.*wateringInvitorId=friend/],
   [{ isAlreadyExist: false, zumivoInvitorId: 'friend' }, /\/selectFarm\?.*zumivoInvitorId=friend/],
+  [{ itemType: 'pear', enteringType: 'link' }, /itemType=pear&enteringType=link/],
+  [{ phoneNumber: '0109', indexNumber: 3 }, /phoneNumber=0109&indexNumber=3/],
 ])('with %j the page opens at %s', (params, address) => {
   expect(open(params).uri).toMatch(address);
 });
@@ -209,13 +221,16 @@ test.each([
   );
 });
 
-test('whose farm is gone begins a new one, also by a link that says there is one', async () => {
+test.each([
+  ['is gone begins a new one', {}, false],
+  ['is there goes on with it', { _id: 'farm' }, true],
+])('who follows a link that knows of a farm that %s', async (_what, data, isAlreadyExist) => {
   jest
     .spyOn(BackendApis, 'getSpecificOngoingGrovioInfo')
-    .mockResolvedValue({ status: 200, data: {} } as never);
+    .mockResolvedValue({ status: 200, data } as never);
   const page = open({ zumivoInvitorId: 'friend', isAlreadyExist: true });
   await act(async () => {});
-  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { isAlreadyExist: false } });
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { isAlreadyExist } });
   expect(page.screens()).toEqual(farm);
 });
 
@@ -228,19 +243,94 @@ test('ads lie over the dialogs of the page for as long as it says', async () => 
   expect(widths()).toEqual([0.88, 0.9]);
   await say({ type: 'closeAdPopcornNativeForDailyMissionModal' });
   expect(widths()).toEqual([0.9]);
+  // One that does not come leaves no hole.
+  act(() => screen.UNSAFE_getByType('NetworkAd' as never).props.onNativeAdLoadFailed());
+  expect(widths()).toEqual([]);
 });
 
 test.each([
-  [200, ['imageUploadStart', 'imageUploadDone'], '이미지 업로드 성공'],
-  [500, ['imageUploadStart'], '이미지 업로드 실패'],
+  [200, [{ type: 'imageUploadStart' }, { type: 'imageUploadDone', data: 'a.png' }], '성공'],
+  [500, [{ type: 'imageUploadStart' }], '실패'],
 ])('a picture that is answered with %i tells the page %j', async (status, told, title) => {
-  jest.mocked(sendPicture).mockResolvedValue({ status, data: {} });
+  jest.mocked(sendPicture).mockResolvedValue({ status, data: 'a.png' });
   const { say, heard } = open();
   await say({ type: 'choosePhoto', data: { type: 'review', itemId: 'apple' } });
-  expect(heard).toEqual(told.map((type) => expect.objectContaining({ type })));
-  expect(alert).toHaveBeenCalledWith(title, expect.anything(), expect.anything());
+  expect(heard).toEqual(told);
+  expect(alert).toHaveBeenCalledWith(
+    `이미지 업로드 ${title}`,
+    expect.anything(),
+    expect.anything(),
+  );
   expect(jest.mocked(sendPicture).mock.lastCall).toContainEqual({
     type: 'review',
     itemId: 'apple',
   });
+});
+
+test('who may ask no more for the phone book is led to the settings', async () => {
+  jest.mocked(askPermission).mockResolvedValue('blocked');
+  jest.mocked(checkPermission).mockResolvedValue('blocked');
+  const { say } = open();
+  await say('#grovioAcceptContacts');
+  await waitFor(() =>
+    expect(alert).toHaveBeenCalledWith(
+      '알림',
+      expect.stringContaining('연락처'),
+      expect.anything(),
+    ),
+  );
+});
+
+test('a player who moves to the newer farm keeps all other marks', async () => {
+  UserStore.changeUserInfo({ permanentMarks: { watermelonOn: true } });
+  await open().say({ type: 'migrationV2' });
+  expect(UserStore.userInfo.permanentMarks).toEqual({ watermelonOn: true, grovioFlag: 'v2' });
+});
+
+test('a closed game lets nobody in', () => {
+  UserStore.setToggles([{ GrovioQuickLink: false }]);
+  const page = open();
+  const [, message, buttons] = jest.mocked(alert).mock.calls[0]!;
+  expect(message).toBe('서비스가 종료되었습니다.');
+  act(() => buttons![0]!.onPress!());
+  expect(page.screens()).toEqual(home);
+});
+
+test.each([
+  [
+    'dynamicLinkCustomShare',
+    { shareType: 'a', ogTitle: '농장', additionalUrl: '&season=spring', screen: 'GrovioMain' },
+    /season.*spring/,
+  ],
+  [
+    'dynamicLinkCustomShare',
+    { shareType: 'a', ogTitle: '농장', screen: 'ViralScreen' },
+    /ViralScreen/,
+  ],
+])('the page of the farm shares by %s a link to where it wants', async (type, data, link) => {
+  await open().say({ type, data });
+  await waitFor(() => expect(shareText).toHaveBeenCalledWith(`농장\n링크: ${short}`));
+  expect(decodeURIComponent(jest.mocked(shorten).mock.lastCall![0])).toMatch(link);
+});
+
+test('a message at Kakao is the one that the page has named', async () => {
+  await open().say({ type: 'kakaoShare', data: { shareType: 'a', templateId: 'seeds' } });
+  await waitFor(() => expect(sendKakaoMessage).toHaveBeenCalledTimes(1));
+  expect(jest.mocked(sendKakaoMessage).mock.calls[0]![0]).toMatchObject({ templateId: 'seeds' });
+});
+
+test('who agrees to messages of the game has agreed in the shop', async () => {
+  const save = jest.spyOn(BackendApis, 'setGrovioPushNotification');
+  save.mockResolvedValue({ status: 200 } as never);
+  const note = jest.spyOn(UserStore, 'setGrovioNotificationSettings');
+  note.mockResolvedValue(undefined as never);
+  await open().say({ type: 'agreePushNotification' });
+  expect(note).toHaveBeenCalledWith(true);
+});
+
+test('the page of the farm names an ad and what its backend is to hear of it', async () => {
+  const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
+  const data = { adType: 'rewarded', placement: 'EGG', params: 'seed 3' };
+  await open().say({ type: 'showRewardedAd', data });
+  expect(show.mock.calls).toEqual([['rewarded', 'EGG', 'seed 3']]);
 });

@@ -28,18 +28,28 @@ test('what the page adds to purchases ends with its visit', () => {
   expect([ItemStore.itemPayload, appBridge.orderPayload]).toEqual([null, null]);
 });
 
-test('the page learns what its ads have shown, and takes the back key from then on', async () => {
+test('the page learns how its player came and what its ads have shown, and takes the back key from then on', async () => {
   AuthStore.setToken('secret');
   ItemStore.setCPMExposedItemIdList(['seen']);
-  const page = showHostInTest('GrovioMain', GrovioMainV2, {});
+  const page = showHostInTest('GrovioMain', GrovioMainV2, { zumivoInvitorId: 'friend' });
   page.goTo(AppConfig.grovioV2FrontUrl);
   await page.say({ type: 'ready' });
+  await page.say({ type: 'appBridge.read' });
+  expect(page.heard.at(-1)).toMatchObject({
+    values: { screenRouteParams: { zumivoInvitorId: 'friend' }, sessionId: 'session' },
+  });
   await page.say({ type: 'appBridge.call', id: 1, name: 'setIsReadyWebView', args: [true] });
   expect(page.heard).toContainEqual({
     type: 'appBridge.event',
     event: 'requestCPMExposedItems',
     payload: ['seen'],
   });
+  expect(page.heard).toContainEqual(
+    expect.objectContaining({
+      event: 'appLovinRewardAdReady',
+      payload: { isReadyAd: expect.any(Boolean) },
+    }),
+  );
   page.pressBack();
   expect(page.heard.at(-1)).toMatchObject({ event: 'backPress' });
   expect(page.screens()).toHaveLength(3);

@@ -29,6 +29,20 @@ test.each([
     'newbieWater',
   ],
   ['the older list', 'purchaseRewardFert.', {}, 'GrovioPurchaseScreen', 'basic'],
+  [
+    'the older list for water',
+    'purchaseRewardWater.',
+    {},
+    'GrovioPurchaseScreen',
+    'dailyPurchaseWater',
+  ],
+  [
+    'the shop for a friend',
+    'purchaseForGganbu',
+    undefined,
+    'GrovioPurchaseScreen',
+    'purchaseForGganbu',
+  ],
 ])('%s opens with its kind of reward', (_, marker, said, screen, grovioRewardType) => {
   expect(opened(marker, said, 0.1)).toEqual([[screen, { grovioRewardType }]]);
 });
@@ -91,6 +105,30 @@ test.each<[string, object, string, object]>([
     { screen: 'GrovioQuestLinkRecommendItem', timer: 20 },
     'GrovioNewBrandDealScreen',
     { enteringComponent: 'Grovio_FertilizerBrwosingQuest', dealType: 'newBrandDeal', timer: 20 },
+  ],
+  [
+    'AllBrandDealScreen.',
+    { enteringComponent: 'quest', source: 'picture', isTimerOn: true, rewardText: '비료' },
+    'AllBrandDealScreen',
+    { enteringComponent: 'quest', source: 'picture', isTimerOn: true, rewardText: '비료' },
+  ],
+  [
+    'timeDealPurchase.',
+    { screen: 'GrovioQuestLinkTimeDeal', enteringComponent: 'quest' },
+    'GrovioQuestLinkTimeDeal',
+    { enteringComponent: 'quest' },
+  ],
+  [
+    'outletScreen.',
+    { screen: 'OutletScreen', enteringComponent: 'quest' },
+    'OutletScreen',
+    { isFromGrovio: true, enteringComponent: 'quest' },
+  ],
+  [
+    'generalNavigator.',
+    { screen: 'SearchScreen', params: { query: '배' } },
+    'SearchScreen',
+    { query: '배' },
   ],
   [
     'browsingCPCV.',

@@ -80,7 +80,7 @@ function BrowsingCPCVAdTimerHeader({ browsingTime, reward, quest }: TimerProps) 
   const [left, setLeft] = useState(browsingTime);
   const { booking, book } = quest;
   const isOver = left <= 0;
-  useInterval(() => setLeft(left - 1), isOver ? null : secondMs);
+  useInterval(() => setLeft((seconds) => Math.max(0, seconds - 1)), isOver ? null : secondMs);
   // Who has been to the store already is paid.
   const isOpen = isOver && !booking;
   useEffect(() => {

@@ -21,6 +21,7 @@ import { GrovioPurchaseScreen } from './GrovioPurchaseScreen';
 import { GrovioWinnerDealScreen } from './GrovioWinnerDealScreen';
 
 const backend = testBackend();
+afterEach(() => jest.restoreAllMocks());
 const farm = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' };
 const open = async (Screen: ComponentType, params: object = {}, more: object = {}) => {
   await signInForTest(backend, { phoneNumber: '01099990000', farm: { ...farm, ...more } });
@@ -70,14 +71,22 @@ test.each([
 test.each([
   ['is asked who they are', {}],
   ['is asked nothing who need not tell', { authenticateException: true }],
+  ['is asked nothing more who has told', { isVerified: true }],
 ])('where one account a person harvests, a farmer %s', async (_is, more) => {
   const verified = jest.spyOn(BackendApis, 'getAuthenticatedUsers');
+  if ('isVerified' in more) verified.mockResolvedValue({ data: [{}] } as never);
   const itemId = special.farmHarvest._id;
   UserStore.setToggles([{ authenticateUsers: true, abRatio: [0, 100] }]);
   await open(GrovioHarvestScreen, { itemId }, more);
   await screen.findAllByTestId('product-card');
   if ('authenticateException' in more) {
     expect(verified).not.toHaveBeenCalled();
+    return;
+  }
+  if ('isVerified' in more) {
+    await waitFor(() => expect(verified).toHaveBeenCalled());
+    await act(async () => {});
+    expect(screen.queryByText('인증하기')).toBeNull();
     return;
   }
   fireEvent.press(await screen.findByText('인증하기'));
@@ -89,8 +98,15 @@ test.each([
 test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(
   'the brands of today lead to all of them by "%s"',
   async (button) => {
+    const onPressMore = jest.fn();
+    const banners = jest.spyOn(BackendApis, 'getBrandDealBanners');
     await open(() => (
-      <BrandDealsOfToday enteringComponent="door" isFrom="list" moreText="모두 보기" />
+      <BrandDealsOfToday
+        enteringComponent="door"
+        isFrom="list"
+        moreText="모두 보기"
+        onPressMore={onPressMore}
+      />
     ));
     await screen.findByText('모두 보기');
     const pressed = screen.queryByText(button) ?? screen.getByLabelText(button);
@@ -99,6 +115,9 @@ test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(
       name: 'BrandDealScreen',
       params: { enteringComponent: 'door' },
     });
+    // A tall one would be cut.
+    expect(banners).toHaveBeenCalledWith('horizontal');
+    expect(onPressMore).toHaveBeenCalledTimes(button === '모두 보기' ? 1 : 0);
   },
 );
 

@@ -1,8 +1,14 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+import { Linking } from 'react-native';
 import { sellers } from '../../../backend/seeds/sellerList';
 import { testBackend } from '../../../backend/startTestBackend';
-import { passSeconds, stopClock, textsWhileStanding } from '../../missions/standingClock';
+import {
+  passSeconds,
+  scrollForASecond,
+  stopClock,
+  textsWhileStanding,
+} from '../../missions/standingClock';
 import { openScreen } from '../../navigation/openScreen';
 import { AuthStore } from '../../stores/AuthStore';
 import { ItemStore } from '../../stores/ItemStore';
@@ -22,6 +28,11 @@ import { GrovioQuestLinkRecommendItem } from './GrovioQuestLinkRecommendItem';
 import { GrovioQuestLinkTimeDeal } from './GrovioQuestLinkTimeDeal';
 import { GrovioSellerFarmPurchaseScreen } from './GrovioSellerFarmPurchaseScreen';
 import { GrovioWinnerDealScreen } from './GrovioWinnerDealScreen';
+
+// Two rows are enough to scroll.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual('../../ui/lists/fixedLayout').fixedLayout(900, 900),
+);
 
 const backend = testBackend();
 const farm = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' };
@@ -104,14 +115,20 @@ test.each<[words: string, goods: object, Screen: ComponentType, params?: object,
 });
 
 test('who goes from an advertiser to a store has looked for long enough', async () => {
-  await open(BrowsingCPCVAdScreen, { parsedData: { params: { url: 'https://a.example/' } } });
+  const params = { url: 'https://a.example/', rewardAmount: 30, subparam: 'click' };
+  await open(BrowsingCPCVAdScreen, { parsedData: { params } });
   const { onShouldStartLoadWithRequest: mayLoad } = screen.UNSAFE_getByType(
     'WebView' as never,
   ).props;
   expect(mayLoad({ url: 'https://a.example/more' })).toBe(true);
+  const leave = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   await act(async () => expect(mayLoad({ url: 'market://details?id=a' })).toBe(false));
+  expect(leave).toHaveBeenCalledWith('market://details?id=a');
   await textsWhileStanding(/^축하합니다!/);
   expect(await stateOfFarm()).toMatchObject({ water: 30 });
+  const path = '/games/grovio-quest-list/complete/cpcv-ad-browsing';
+  const [booked] = await backend.heard(path);
+  expect(booked!.body).toMatchObject({ rewardAmount: 30, subparam: 'click' });
 });
 
 const soon = () => new Date(Date.now() + 60_000).toISOString();
@@ -156,7 +173,7 @@ test.each<[string, string[], object, ComponentType, () => object, promise?: stri
   ],
   [
     'a ticket for webtoons',
-    ['축하합니다!', '웹툰 이용권'],
+    ['축하합니다!', '웹툰 이용권', '개'],
     { finished: ['webtoon browsing'] },
     WempaCompatibleMission,
     () => ({ ...mission, missionType: 'browsing', rewardTypeKor: '웹툰 이용권' }),
@@ -182,7 +199,7 @@ test.each<[string, string[], object, ComponentType, () => object, promise?: stri
   const [price] = await textsWhileStanding(/^[\d,]+원$/);
   expect(MissionStore.browsingMissionLeftSeconds).toBe(60);
   await act(async () => MissionStore.setBrowsingMissionLeftSeconds(1));
-  fireEvent.scroll(price!, { nativeEvent: { contentOffset: { y: 100 } } });
+  scrollForASecond(price!);
   if (promise) screen.getByText(`초간 구경하면 ${promise} 받아요`);
   for (const text of words) await textsWhileStanding(text);
   expect(await stateOfFarm()).toMatchObject({ water: 0, fertilizer: 0, ...goods });
@@ -195,4 +212,16 @@ test.each([
 ])('the list of brands that %s opens pays %j', async (enteringComponent, goods) => {
   await reportOf({ enteringComponent })!();
   expect(await stateOfFarm()).toMatchObject({ water: 0, fertilizer: 0, ...goods });
+});
+
+test('a quest among the brands can have a name of its own, by which it is booked', async () => {
+  await reportOf({
+    enteringComponent: 'Grovio_SelmuBrowsing',
+    isBrowsingQuestAvailable: true,
+    browsingQuestEnteringComponent: 'Grovio_newQuest',
+  })!();
+  await reportOf({ enteringComponent: 'Grovio_newYear2025' })!();
+  const [booked] = await backend.heard('/games/grovio-quest-list/complete/grovio-ad-browsing');
+  expect(booked!.body).toMatchObject({ enteringComponent: 'Grovio_newQuest' });
+  expect(await backend.heard('/games/deal-event/clear')).toHaveLength(1);
 });

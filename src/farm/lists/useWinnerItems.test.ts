@@ -28,7 +28,8 @@ test.each([
   expect(runningDeal({ _id: 'a', dealInfo })).toBeUndefined();
 });
 
-test('the list goes on to the first products that are cheaper here', async () => {
+test('the list goes on to the first products that are cheaper here, at the price of their deal', async () => {
+  UserStore.setToggles([{ globallyDisplayTimeDealVer2: true }]);
   const entries = Array.from({ length: 20 }, (_, place) => ({
     itemWinnerItemId: `item ${place}`,
     price: place < 18 ? 10_000 : 12_000,
@@ -36,7 +37,11 @@ test('the list goes on to the first products that are cheaper here', async () =>
   jest.spyOn(BackendApis, 'getWinnerItemIndices').mockResolvedValue({ status: 200, data: entries });
   jest.spyOn(BackendApis, 'getWinnerItemInfo').mockImplementation(async (asked) => ({
     status: 200,
-    data: asked.map(({ itemWinnerItemId: _id }) => ({ _id, teamPurchasePrice: 10_000 })),
+    data: asked.map(({ itemWinnerItemId: _id }) => ({
+      _id,
+      teamPurchasePrice: 10_000,
+      dealInfo: [timeDeal],
+    })),
   }));
   const client = new QueryClient();
   const { result } = await renderHook(() => useWinnerItems('visit', isCheaperHere), {
@@ -46,5 +51,9 @@ test('the list goes on to the first products that are cheaper here', async () =>
   await waitFor(() =>
     expect(result.current.items?.map(({ _id }) => _id).sort()).toEqual(['item 18', 'item 19']),
   );
+  expect(result.current.items?.[0]).toMatchObject({
+    externalCoupangPrice: 12_000,
+    dealOptionsInfoByGeneralOption: timeDeal,
+  });
   client.clear();
 });

@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { EnvelopeRow } from './EnvelopeRow';
 
 afterEach(() => jest.useRealTimers());
@@ -16,4 +16,16 @@ test.each([
   const opened = screen.UNSAFE_queryAllByProps({ source: 'EnvelopeOpenedCaptioned' });
   // A new day begins with none.
   expect(opened).toHaveLength(words.startsWith('내일') ? 0 : 2);
+});
+
+test('the second mission of the day leads to the products until it is done', () => {
+  const mission = { seconds: 30, onPress: jest.fn() };
+  const row = (isCompleted: boolean) => (
+    <EnvelopeRow hiddenMission={{ ...mission, isCompleted }} opened={0} />
+  );
+  const { rerender } = render(row(false));
+  fireEvent.press(screen.getByText('받기'));
+  rerender(row(true));
+  fireEvent.press(screen.getByText('완료'));
+  expect(mission.onPress).toHaveBeenCalledTimes(1);
 });

@@ -1,9 +1,11 @@
 import { StackActions } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { AppLovinAdManager } from '../../ads/AppLovinAdManager';
 import { AppConfig } from '../../config/AppConfig';
 import { shorten } from '../../links/shortLinkService';
 import { navigationRef } from '../../navigation/navigationRef';
+import { writeClipboard } from '../../platform/clipboard';
 import { shareText } from '../../platform/shareSheet';
 import { AuthStore } from '../../stores/AuthStore';
 import { UserStore } from '../../stores/UserStore';
@@ -14,6 +16,7 @@ import { appBridge } from './appBridge';
 import { useWebviewBridge } from './useWebviewBridge';
 
 jest.mock('../../links/shortLinkService');
+jest.mock('../../platform/clipboard', () => ({ writeClipboard: jest.fn(async () => true) }));
 jest.mock('../../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
 
 const farm = `${AppConfig.grovioV2FrontUrl}/`;
@@ -68,7 +71,9 @@ test('the page shares in the name of whom it says, and leads on from the tabs', 
   page.goTo(farm);
   jest.mocked(shorten).mockResolvedValue('https://short.example/a');
   const request = { shareType: 'GrovioV2', zumivoInvitorId: 'friend', title: '농장' };
-  await page.say(call('getDynamicLink', request, { openShareBottomSheet: true }));
+  const also = { openShareBottomSheet: true, copyToClipboard: true };
+  await page.say(call('getDynamicLink', request, also));
+  expect(writeClipboard).toHaveBeenCalledWith('https://short.example/a');
   expect(page.heard.pop()).toEqual(answer('https://short.example/a'));
   const [link] = jest.mocked(shorten).mock.lastCall!;
   expect(link).toMatch(/zumivoInvitorId(=|%3D)friend/);
@@ -91,6 +96,14 @@ test('a covered page learns what it asks, and does nothing that its user could s
     expect(page.heard.pop()).toMatchObject({ error: expect.any(String) });
   }
   expect(page.screens().at(-1)).toBe('SearchScreen');
+});
+
+test('the page names an ad and what its backend is to hear of it', async () => {
+  const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
+  const page = showHostInTest('GrovioMain', Farm, {});
+  page.goTo(farm);
+  await page.say(call('showAd', 'rewarded', 'EGG', 'seed 3'));
+  expect(show.mock.calls).toEqual([['rewarded', 'EGG', 'seed 3']]);
 });
 
 test('every screen that uses the bridge shows a change at once', () => {

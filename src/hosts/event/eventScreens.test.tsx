@@ -1,5 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+import { StatusBar } from 'react-native';
+import { AdMobAdManager } from '../../ads/AdMobAdManager';
+import { AppLovinAdManager } from '../../ads/AppLovinAdManager';
+import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
 import * as kakaoSignIn from '../../auth/useKakaoSignIn';
 import { AppConfig } from '../../config/AppConfig';
 import { navigationRef } from '../../navigation/navigationRef';
@@ -7,13 +11,15 @@ import { BackendApis } from '../../net/BackendApis';
 import { writeClipboard } from '../../platform/clipboard';
 import { alert } from '../../platform/dialogs';
 import { sendKakaoMessage } from '../../platform/kakaoShare';
-import { openOutside } from '../../platform/links';
+import { openAppSettings, openOutside } from '../../platform/links';
 import { currentPosition } from '../../platform/location';
+import { PermissionsUtils } from '../../platform/PermissionsUtils';
 import { checkPermission } from '../../platform/permissions';
 import { shareText } from '../../platform/shareSheet';
 import { AuthStore } from '../../stores/AuthStore';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
+import { ToastStore } from '../../stores/ToastStore';
 import { UserStore } from '../../stores/UserStore';
 import { showHostInTest } from '../../webview/showHostInTest';
 import { WebEventPage } from './WebEventPage';
@@ -24,7 +30,10 @@ jest.mock('../../platform/clipboard', () => ({ writeClipboard: jest.fn(async () 
 jest.mock('../../platform/contacts', () => ({ readContacts: async () => [] }));
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../../platform/kakaoShare', () => ({ sendKakaoMessage: jest.fn(async () => {}) }));
-jest.mock('../../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
+jest.mock('../../platform/links', () => ({
+  openAppSettings: jest.fn(async () => {}),
+  openOutside: jest.fn(async () => {}),
+}));
 jest.mock('../../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
 jest.mock('../../platform/permissions', () => ({
   askPermission: async () => 'granted',
@@ -50,8 +59,9 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-async function open(name: string, redirectUrl = address) {
-  const page = showHostInTest(name, hosts[name]!, { eventPageMapping: { redirectUrl } }, [
+async function open(name: string, redirectUrl = address, more: object = {}) {
+  const params = { eventPageMapping: { redirectUrl }, ...more };
+  const page = showHostInTest(name, hosts[name]!, params, [
     'OrderMain',
     'SelfAuthenticationScreen',
   ]);
@@ -82,6 +92,7 @@ test.each<[string, object | string, string[]]>([
   ['WebScreenV2', { type: 'pushToItemScreen', data: product }, opened('WebScreenV2')],
   ['WebScreenV2', '#goBack', list],
   ['WebEventPage', command('#push.', product), opened('WebEventPage')],
+  ['WebEventPage', command('#pushToItemScreen.', product), opened('WebEventPage')],
   // This one does not read them.
   ['WebEventPage', { type: 'push', data: product }, [...list, 'WebEventPage']],
   ['WebEventPage', command('#replace.', product), [...list, 'WebEventPage']],
@@ -144,6 +155,15 @@ test('a foreign page that an event names gets no session', async () => {
   expect(source.headers.Authorization).toBeUndefined();
 });
 
+test('asks who has not been asked yet where they are', async () => {
+  jest.mocked(checkPermission).mockResolvedValue('denied');
+  const { say, heard } = await open('WebScreen');
+  await say('#gpsPermission.');
+  const [, , buttons] = jest.mocked(alert).mock.calls[0]!;
+  await act(async () => buttons!.find(({ text }) => text === '동의')!.onPress!());
+  expect(heard.at(-1)).toMatchObject({ data: { latitude: 37 } });
+});
+
 test('tells where the user is, and takes the back key if it wants to', async () => {
   const { say, ...page } = await open('WebScreen');
   await say({ type: 'ready', data: { webscreenOptions: { hardwareBackPressEnabled: true } } });
@@ -152,6 +172,8 @@ test('tells where the user is, and takes the back key if it wants to', async () 
     type: 'gpsDataSetting',
     data: { latitude: 37, longitude: 127 },
   });
+  // It need not say so each time.
+  await say({ type: 'ready' });
   page.pressBack();
   expect(page.heard.at(-1)).toEqual({ type: 'hardwareBackPress', data: {} });
   expect(page.screens()).toHaveLength(3);
@@ -194,6 +216,7 @@ test.each<[string, string, jest.Mock, unknown]>([
   await act(async () => fireEvent.press(screen.getByText(button)));
   expect(ask.mock.lastCall!.slice(0, 2)).toEqual(['summer', way]);
   expect(send.mock.lastCall![0]).toEqual(sent);
+  if (way === 'copyLink') expect(ToastStore.toasts[0]!.content).toContain('같이 해요');
   ask.mockResolvedValue({ status: 500 });
   await act(async () => fireEvent.press(screen.getByText(button)));
   expect(send).toHaveBeenCalledTimes(1);
@@ -221,20 +244,35 @@ test.each([
   // All orders go to the one who shares the product.
   const sellerInfo = { sellerId: 'farm', sharedSellerIds: ['neighbour'], orderRatio: 0 };
   const { say } = await open('WebEventPage');
-  await say(command('#toOrderMain.', { props: { itemId: 'a', eventPageMapping: 'event' } }));
+  const props = { itemId: 'a', eventPageMapping: 'event', invitorId: 'friend' };
+  await say(command('#toOrderMain.', { props }));
   if (does === 'goes on') await say(command('#push.', product));
   await act(async () =>
     arrive({
       _id: 'a',
       itemTitle: '사과',
+      purchaseLimits: { max: 2 },
+      shippingInfo: { shippingFee: 3000 },
       sellerInfo,
-      optionsInfo: { optionNames: ['색'], optionPrices: [{}] },
+      optionsInfo: {
+        optionNames: ['색'],
+        optionPrices: [{ teamPurchasePrice: 7000, individualPurchasePrice: 9000 }],
+      },
     }),
   );
   const cart = OrderStore.currentUserOrdersList;
   expect(
     cart.map(({ quantity, itemInfo }) => [quantity, itemInfo.itemTitle, itemInfo.sellerId]),
   ).toEqual(Array(inCart).fill([1, '사과', 'neighbour']));
+  // What the order and its end need to know.
+  if (inCart)
+    expect(cart[0]!.itemInfo).toMatchObject({
+      invitorId: 'friend',
+      purchaseLimits: { max: 2 },
+      shippingInfo: { shippingFee: 3000 },
+      characteristicItem: { viralEngineType: 'event' },
+    });
+  if (inCart) expect(cart[0]!.totalPrice).toBe(9000);
   const last = inCart ? 'OrderMain' : 'ProductDetailScreen';
   expect(navigationRef.getCurrentRoute()!.name).toBe(last);
 });
@@ -245,15 +283,16 @@ test('whoever gets a gift reads what the box may hold, the best last', async () 
   const ask = jest.spyOn(BackendApis, 'getViralDynamicLink');
   ask.mockResolvedValue({ status: 200, data: { link } });
   const selectedItemList = [3, 1, 6, 2, 5, 4].map((tier) => ({ tier, itemTitle: `선물 ${tier}` }));
+  const note = jest.spyOn(BackendApis, 'showedAndroidGiftEventModal');
+  note.mockResolvedValue(undefined as never);
   const { say } = await open('WebEventPage');
-  await say(
-    command('#sendLuckyBox.', {
-      docId: 'box',
-      receiverName: '이웃',
-      receiverPhoneNumber: '0109',
-      selectedItemList,
-    }),
-  );
+  const box = command('#sendLuckyBox.', {
+    docId: 'box',
+    receiverName: '이웃',
+    receiverPhoneNumber: '0109',
+    selectedItemList,
+  });
+  await say(box);
   expect(openOutside).not.toHaveBeenCalled();
   const [, , buttons] = jest.mocked(alert).mock.calls[0]!;
   await act(async () => buttons![0]!.onPress!());
@@ -264,6 +303,13 @@ test('whoever gets a gift reads what the box may hold, the best last', async () 
   expect(said).toContain('김주미님이 따뜻한 마음을 담아 이웃님께');
   expect(said).toContain(link);
   expect(said.match(/- 선물 \d/g)).toEqual([2, 3, 4, 5, 6].map((tier) => `- 선물 ${tier}`));
+
+  // Whoever knows the way needs no second explanation.
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  await say(box);
+  expect(openOutside).toHaveBeenCalledTimes(2);
+  expect(note).toHaveBeenCalledTimes(1);
+  expect(alert).toHaveBeenCalledTimes(1);
 });
 
 test('friends who were found for a gift are listed by its event', async () => {
@@ -290,6 +336,33 @@ test('a page learns the phone’s id for ads', async () => {
   const { say, heard } = await open('WebScreen');
   await say({ type: 'getIFA' });
   expect(heard.at(-1)).toEqual({ type: 'ifa', data: { ifa: expect.any(String) } });
+  heard.length = 0;
+  jest
+    .spyOn(OfferwallAdManager, 'getAdId')
+    .mockResolvedValueOnce({ isAdTrackingLimited: true, ifa: 'id' } as never);
+  await say({ type: 'getIFA' });
+  expect(heard).toEqual([]);
+});
+
+test('the way to a product goes by the journey that its page names', async () => {
+  const { say } = await open('WebScreen');
+  const data = { ...product, payload: { journeyBlock: 'CheckIn_event' } };
+  await say({ type: 'navigate', data });
+  expect(ItemStore.journeyBlock).toBe('CheckIn_event');
+});
+
+test('who keeps the phone book closed finds the way to open it, and the event', async () => {
+  jest.mocked(checkPermission).mockResolvedValue('blocked');
+  jest.spyOn(PermissionsUtils, 'checkContactsPermission').mockResolvedValueOnce('blocked');
+  const ask = jest.spyOn(BackendApis, 'getEventPageMapping').mockResolvedValue(undefined);
+  const { say } = await open('WebEventPage');
+  await say('#uploadContacs');
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  const [, message, buttons] = jest.mocked(alert).mock.calls[0]!;
+  expect(message).toContain('접근 허용이 필요');
+  await act(async () => buttons!.at(-1)!.onPress!());
+  expect(openAppSettings).toHaveBeenCalledTimes(1);
+  expect(ask).toHaveBeenCalledWith('luckyBoxEvent');
 });
 
 test('a page learns why nobody knows where its visitor is', async () => {
@@ -310,6 +383,10 @@ test('gifts for friends are shared by Kakao without a word to the backend', asyn
   const [message] = jest.mocked(sendKakaoMessage).mock.calls[0]!;
   expect(message).toMatchObject({ templateId: 'gift' });
   expect(message.serverCallbackArgs).toBeUndefined();
+  // Kakao takes so many a day.
+  act(() => UserStore.setToggles([{ kakaoLinkQuotaLimit: true }]));
+  await act(async () => fireEvent.press(screen.getByText('카카오톡')));
+  expect(sendKakaoMessage).toHaveBeenCalledTimes(1);
 });
 
 test.each([
@@ -318,7 +395,10 @@ test.each([
 ])('a guest of an event who %s', async (_does, isSignedIn, name) => {
   jest.spyOn(kakaoSignIn, 'useKakaoSignIn').mockReturnValue({
     isSigningIn: false,
-    signIn: async ({ onEnd }) => void onEnd?.(isSignedIn),
+    signIn: async ({ logLocation, onEnd }) => {
+      expect(logLocation).toBe('quickLinkDailyCheckInLogIn');
+      onEnd?.(isSignedIn);
+    },
   });
   UserStore.setToggles([{ onSelfAuthenticationScreen: true }]);
   const { say } = await open('WebScreen');
@@ -329,14 +409,19 @@ test.each([
   expect(screen.queryByText('카카오톡으로 3초만에 계속하기')).toBeNull();
 });
 
-test('an event for members learns from which link its visitor has signed up', async () => {
-  UserStore.setUserIsFrom({ shareType: 'before the sign-up' });
-  const { say, heard } = await open('WebScreenV2');
+test.each([
+  ['its visitor has signed up', { shareType: 'before the sign-up' }],
+  ['it was opened', undefined],
+])('an event for members learns from which link %s', async (_what, before) => {
+  UserStore.setUserIsFrom(before);
+  const params = { shareType: 'of this visit' };
+  const { say, heard } = await open('WebScreenV2', address, { params });
   await say({ type: 'ready' });
-  const routeParams = { shareType: 'before the sign-up' };
+  const routeParams = before ?? params;
   expect(heard).toContainEqual(
     expect.objectContaining({ data: expect.objectContaining({ routeParams }) }),
   );
+  expect(UserStore.userIsFrom).toBeUndefined();
 });
 
 test('an event that asks who somebody is leads there and back', async () => {
@@ -375,4 +460,38 @@ test('an event for members sends guests back', async () => {
   await act(() => jest.advanceTimersByTimeAsync(600));
   expect(alert).toHaveBeenCalledTimes(1);
   expect(page.screens()).toEqual(list);
+});
+
+test('a page hears when its screen goes', async () => {
+  const { say, heard } = await open('WebScreenV2');
+  await say('#goBack');
+  expect(heard).toContainEqual({ type: 'exit', data: {} });
+});
+
+test('who is invited to walk reads why to sign up, and is known by that link afterwards', async () => {
+  const { say } = await open('WebScreen');
+  await say(command('#pemziLoginModal.', { prop: { shareType: 'walk' } }));
+  screen.getByText('돈버는 만보기 토브카!');
+  expect(UserStore.userIsFrom).toEqual({ shareType: 'walk' });
+});
+
+test('the ads of the webtoons have a provider of their own', async () => {
+  const usual = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
+  const google = jest.spyOn(AdMobAdManager, 'showAd').mockResolvedValue(undefined as never);
+  UserStore.setToggles([{ admobWempa0624: true, abRatio: [0, 100] }]);
+  const { say } = await open('WebScreen');
+  const ad = { adType: 'rewarded', placement: 'EGG' };
+  await say({ type: 'showRewardedAd', data: { ...ad, product: 'WEMPA' } });
+  expect([google, usual].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+  await say({ type: 'showRewardedAd', data: ad });
+  expect(usual.mock.calls).toEqual([['rewarded', 'EGG']]);
+});
+
+test('a page that has hidden the time of day gives it back', async () => {
+  const hide = jest.spyOn(StatusBar, 'setHidden');
+  const { say } = await open('WebScreen');
+  await say({ type: 'statusBarStatus', data: { hidden: true } });
+  expect(hide.mock.calls).toEqual([[true]]);
+  screen.unmount();
+  expect(hide).toHaveBeenLastCalledWith(false);
 });

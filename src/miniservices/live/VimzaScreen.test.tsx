@@ -1,8 +1,14 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { AppConfig } from '../../config/AppConfig';
+import { navigationRef } from '../../navigation/navigationRef';
+import { drawMainStack, openScreens } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { showHostInTest } from '../../webview/showHostInTest';
 import { VimzaScreen } from './VimzaScreen';
+
+jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
 test.each([
   ['takes the place of the last one', false, ['Home', 'List', 'VimzaScreen']],
@@ -39,6 +45,11 @@ test('five seconds of a broadcast bring water, and the last one is followed by t
     data: { success: true, rewards: [{ itemType: 'water', amount: 30 }] },
   });
   const host = showHostInTest('VimzaScreen', VimzaScreen, lives[2]!);
+  // A page that moves on while it settles is not there yet.
+  act(() => host.webView().onLoadEnd());
+  act(() => host.webView().onLoadStart({ nativeEvent: { loading: true } }));
+  act(() => jest.advanceTimersByTime(1000));
+  screen.getByText('라이브 로딩 중...');
   act(() => host.webView().onLoadEnd());
   const pass = async (seconds: number) => {
     for (let left = seconds; left; left--) await act(async () => jest.advanceTimersByTime(1000));
@@ -47,9 +58,29 @@ test('five seconds of a broadcast bring water, and the last one is followed by t
   await pass(4);
   screen.getByText('1초 보고 보상 받기');
   await pass(1);
-  await act(async () => fireEvent.press(screen.getByText('5초 보기 완료! 보상 받기')));
+  reward.mockResolvedValueOnce({ responseType: 'SUCCESS', data: { success: false, rewards: [] } });
+  const press = () =>
+    act(async () => fireEvent.press(screen.getByText('5초 보기 완료! 보상 받기')));
+  await press();
+  expect(alert).toHaveBeenCalledWith('보상 받기 실패', expect.anything());
+  await press();
   expect(reward.mock.calls[0]![0]).toMatchObject({ adId: '3', userId: 'user' });
   screen.getByText('물 30g');
+  await pass(2);
+  expect(screen.queryByText('물 30g')).toBeNull();
   await act(async () => fireEvent.press(screen.getByText('다음 광고 보기')));
   expect(host.webView().source.uri).toBe('https://live.example/1');
+});
+
+test('whoever leaves a broadcast comes to its advertiser, in place of the page that led there', async () => {
+  const routes = [
+    { name: 'Home' },
+    { name: 'WebviewScreen', params: { url: 'https://live.example/list' } },
+    { name: 'VimzaScreen', params: { id: '7', liveUrl: 'https://live.example/7' } },
+  ];
+  drawMainStack({ Home: null, WebviewScreen: null, VimzaScreen }, routes);
+  fireEvent.press(screen.getByLabelText('뒤로가기'));
+  expect(openScreens()).toEqual(['Home', 'WebviewScreen']);
+  const url = `${AppConfig.vimzaUrl}/vimza/7`;
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { url } });
 });

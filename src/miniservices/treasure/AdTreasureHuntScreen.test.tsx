@@ -2,11 +2,12 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
 import { openScreen, openScreens } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
+import { ToastStore } from '../../stores/ToastStore';
 import { AdTreasureHuntScreen } from './AdTreasureHuntScreen';
 
 test('a treasure is opened once, and the next one comes into sight', async () => {
   const clear = jest.spyOn(BackendApis, 'clearDailyEventQuest');
-  clear.mockResolvedValue({ status: 200, data: { success: true } });
+  clear.mockResolvedValue({ status: 200, data: { success: true, rewardInfo: { water: 1 } } });
   jest.spyOn(BackendApis, 'getDailyEventQuestData').mockResolvedValue(undefined);
   await openScreen({ Home: null, AdTreasureHuntScreen }, 'AdTreasureHuntScreen');
   const list = screen.UNSAFE_getByType(FlatList);
@@ -17,7 +18,14 @@ test('a treasure is opened once, and the next one comes into sight', async () =>
   await act(async () => fireEvent.press(first!));
   screen.getByText('완료됨');
   expect(clear).toHaveBeenCalledTimes(1);
+  expect(ToastStore.toasts).toHaveLength(1);
   expect(scroll).toHaveBeenCalledWith({ offset: 800, animated: true });
+  const lengthAt = async (slide: number) => {
+    const contentOffset = { x: 0, y: slide * 800 };
+    await act(async () => list.props.onScroll({ nativeEvent: { contentOffset } }));
+    return screen.UNSAFE_getByType(FlatList).props.data.length;
+  };
+  expect([await lengthAt(1), await lengthAt(3)]).toEqual([5, 6]);
   await act(async () => fireEvent.press(screen.getByLabelText('뒤로가기')));
   expect(openScreens()).toEqual(['Home']);
 });

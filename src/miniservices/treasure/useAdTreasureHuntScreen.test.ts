@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
+import { pickTreasures } from './treasures';
 import { useAdTreasureHuntScreen } from './useAdTreasureHuntScreen';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
@@ -31,6 +32,10 @@ beforeEach(() => {
 });
 
 const batch = ['treasure', 'treasure', 'ad', 'treasure', 'treasure'];
+
+test('no treasure comes twice at once', () => {
+  expect(new Set(pickTreasures(50)).size).toBe(50);
+});
 
 test('goes on while there are ads, and ends when one fails', async () => {
   const feed = await hunt();

@@ -44,9 +44,10 @@ test.each([
 test('a flow leads through its pages, and asks at the end of each what belongs to it, once', async () => {
   const dialog = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   const names = ['로그인', '사과', '장바구니'];
+  const platforms = ['kurly', 'coupang', 'a new shop'];
   openCartFlow({
     urls: names.map((_name, place) => `${url}${place}`),
-    titles: names.map((title) => ({ title, platform: 'kurly' })),
+    titles: names.map((title, place) => ({ title, platform: platforms[place] })),
   });
   draw(GlobalWebViewBottomSheet);
   const page = () => names[Number(webView().source.uri.replace(url, ''))];
@@ -66,12 +67,53 @@ test('a flow leads through its pages, and asks at the end of each what belongs t
   await answer('장바구니에 상품을 담으셨나요?', '담았어요');
   expect(page()).toBe('장바구니');
   await press('장바구니');
+  // The present page is none to pick.
+  expect(screen.getAllByText('장바구니')).toHaveLength(1);
   await press('사과');
   expect(page()).toBe('사과');
   await press('다음');
   await press('닫기');
   expect(screen.queryByText('닫기')).toBeNull();
   expect(dialog).toHaveBeenCalledTimes(2);
+
+  // The next flow knows the answers.
+  await act(async () => openCartFlow({ urls: names.map((_name, place) => `${url}${place}`) }));
+  await press('다음');
+  expect(page()).toBe('사과');
+  expect(dialog).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  [40, 337],
+  [undefined, 590],
+])('a sheet of a fixed height fills %p per cent of the screen', (bottomSheetHeight, height) => {
+  openPageSheet({ url, isFrom: 'bottomSheet', bottomSheetHeight });
+  draw(GlobalWebViewBottomSheet);
+  expect(JSON.stringify(screen.toJSON())).toContain(`"height":${height}`);
+});
+
+test('an outside shop may miss a page, and gives the screen back when it cannot be read', async () => {
+  jest.useFakeTimers();
+  const { smartStore } = AppConfig.outsideShopPlaces;
+  openOutsideShopSearch({ url, script: 'readShop();' });
+  draw(NaverWebViewBottomSheet);
+  const fail = (statusCode: number) =>
+    act(() => webView().onHttpError({ nativeEvent: { statusCode, url } }));
+  fail(404);
+  expect(screen.queryByText('연결 오류')).toBeNull();
+  fail(500);
+  screen.getByText('연결 오류');
+  goTo(`https://shop.example${smartStore}/farm/products/1`);
+  // Its page draws itself anew, without a load.
+  scripts.length = 0;
+  act(() => jest.advanceTimersByTime(500));
+  expect(scripts).toEqual(['readShop();\ntrue;']);
+  const isHidden = () => JSON.stringify(screen.toJSON()).includes('"opacity":0,');
+  fireEvent.press(screen.getByText('이 상품 등록하기'));
+  expect(isHidden()).toBe(true);
+  act(() => jest.advanceTimersByTime(20_000));
+  expect(isHidden()).toBe(false);
+  jest.useRealTimers();
 });
 
 test('a page in a sheet can close it, and is tried again where its visitor was', async () => {
@@ -100,6 +142,13 @@ test.each([
   expect(isOpen()).toBe(stays);
 });
 
+test('a sheet comes up by itself', async () => {
+  openPageSheet({ url });
+  draw(GlobalWebViewBottomSheet);
+  const height = () => Number(/"height":([\d.]+)/.exec(JSON.stringify(screen.toJSON()))![1]);
+  await waitFor(() => expect(height()).toBeGreaterThan(500));
+});
+
 test('a sheet grows while a finger pulls it up', async () => {
   const create = jest.spyOn(PanResponder, 'create');
   openPageSheet({ url });
@@ -112,6 +161,8 @@ test('a sheet grows while a finger pulls it up', async () => {
   await act(async () => onPanResponderGrant!({} as never, {} as never));
   const low = await heightAt(-100);
   expect((await heightAt(-300)) - low).toBeCloseTo(200);
+  // A little of the screen stays in sight, and of the sheet as well.
+  expect([await heightAt(-2000), await heightAt(2000)]).toEqual([801, 84]);
 });
 
 test('a product of an outside shop is read from two of its pages, once, for the page that waits', async () => {

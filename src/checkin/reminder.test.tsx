@@ -1,0 +1,67 @@
+import { StackActions } from '@react-navigation/native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { testBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen, openScreens } from '../navigation/openScreen';
+import { alert } from '../platform/dialogs';
+import { signInForTest } from '../stores/signInForTest';
+import { UserStore } from '../stores/UserStore';
+import { CheckInPushSettingScreen } from './CheckInPushSettingScreen';
+import { CheckInSettingScreen } from './CheckInSettingScreen';
+
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
+
+const backend = testBackend();
+const path = '/users/check-in-push-settings';
+const press = (text: string) => act(async () => fireEvent.press(await screen.findByText(text)));
+
+beforeEach(() => signInForTest(backend));
+
+test('an hour is read as it is typed, and one that no day has is not saved', async () => {
+  await openScreen({ CheckInPushSettingScreen, CheckInSettingScreen: null });
+  const type = (text: string) => fireEvent.changeText(screen.getByLabelText('시작 시간'), text);
+  type('8');
+  type('30');
+  await press('수정 완료');
+  expect(await backend.local(`requests?path=${path}`)).toEqual([]);
+  type('15');
+  screen.getByRole('radio', { name: '오후', checked: true });
+  await press('수정 완료');
+  const [saved] = await backend.heard(path);
+  expect(saved!.body).toMatchObject({ checkInNotificationTime: 15 });
+  await waitFor(() =>
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'CheckInSettingScreen',
+      params: { checkInAlarmConsent: true, checkInAlarmTime: 15 },
+    }),
+  );
+});
+
+test('a reminder that the backend refuses is not promised', async () => {
+  await backend.local('rules', { path, body: { status: 500 } });
+  await openScreen({ CheckInSettingScreen, CheckInPushSettingSuccessScreen: null });
+  await press('출석체크 알림 받기');
+  await waitFor(() => expect(alert).toHaveBeenCalledTimes(1));
+  await waitFor(() =>
+    expect(UserStore.userInfo.pushNotificationSetting?.receivingCheckInNotification).not.toBe(true),
+  );
+  expect(openScreens()).toEqual(['CheckInSettingScreen']);
+});
+
+test('a reminder that is saved late replaces no other screen', async () => {
+  let answer = (_answer: object) => {};
+  jest.spyOn(UserStore, 'setCheckInNotificationSettings').mockReturnValueOnce(
+    new Promise((done) => {
+      answer = done as typeof answer;
+    }),
+  );
+  await openScreen({
+    CheckInSettingScreen,
+    CheckInPushSettingSuccessScreen: null,
+    OrderMain: null,
+  });
+  fireEvent.press(await screen.findByText('출석체크 알림 받기'));
+  act(() => navigationRef.dispatch(StackActions.push('OrderMain')));
+  await act(async () => answer({ status: 200 }));
+  expect(openScreens()).toEqual(['CheckInSettingScreen', 'OrderMain']);
+});

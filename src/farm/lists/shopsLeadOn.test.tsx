@@ -1,0 +1,404 @@
+import { StackActions } from '@react-navigation/native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { testBackend } from '../../../backend/startTestBackend';
+import { passSeconds, stopClock, textsWhileStanding } from '../../missions/standingClock';
+import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen, openScreens } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
+import { deviceKeys } from '../../platform/deviceKeys';
+import { alert } from '../../platform/dialogs';
+import { writeStored } from '../../platform/storage';
+import { GameStore } from '../../stores/GameStore';
+import { ItemStore } from '../../stores/ItemStore';
+import { UserStore } from '../../stores/UserStore';
+import { BrandDealsOfToday } from '../BrandDealsOfToday';
+import { AllBrandDealScreen } from './AllBrandDealScreen';
+import { BrowsingCPCVAdScreen } from './BrowsingCPCVAdScreen';
+import { GrovioAdPurchaseScreen } from './GrovioAdPurchaseScreen';
+import { GrovioBrandDealBannerListScreen } from './GrovioBrandDealBannerListScreen';
+import { GrovioCPMPurchaseScreen } from './GrovioCPMPurchaseScreen';
+import { GrovioDealScreen } from './GrovioDealScreen';
+import { GrovioFastArrivalShopScreen } from './GrovioFastArrivalShopScreen';
+import { GrovioHarvestScreen } from './GrovioHarvestScreen';
+import { GrovioNewBrandDealScreen } from './GrovioNewBrandDealScreen';
+import { GrovioPurchaseScreen } from './GrovioPurchaseScreen';
+import { GrovioPurchaseScreenNew } from './GrovioPurchaseScreenNew';
+import { GrovioQuestLinkRecommendItem } from './GrovioQuestLinkRecommendItem';
+import { GrovioQuestLinkTimeDeal } from './GrovioQuestLinkTimeDeal';
+import { GrovioSellerFarmPurchaseScreen } from './GrovioSellerFarmPurchaseScreen';
+import { GrovioV2TimeDealScreen } from './GrovioV2TimeDealScreen';
+import { GrovioWinnerDealScreen } from './GrovioWinnerDealScreen';
+import { PemziWinnerDealScreen } from './PemziWinnerDealScreen';
+import { PriceSortDealScreen } from './PriceSortDealScreen';
+
+jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
+// The deals of the hour have tests of their own.
+jest.mock('../../deals/time/TimeDealScreen', () => ({ TimeDealScreen: () => null }));
+// Two rows are enough to press one.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual('../../ui/lists/fixedLayout').fixedLayout(900, 900),
+);
+
+testBackend();
+
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+const open = (Screen: ComponentType, params: object = {}) =>
+  openScreen(
+    {
+      List: null,
+      Screen,
+      ProductDetailScreen: null,
+      SearchScreen: null,
+      BrandDealProductItemListScreen: null,
+    },
+    'Screen',
+    params,
+  );
+
+const apple = {
+  _id: 'apple',
+  itemTitle: '아삭한 꿀사과',
+  itemWinnerId: 'won by apples',
+  teamPurchasePrice: 15_000,
+  individualPurchasePrice: 20_000,
+  minDealTeamPurchasePrice: 9000,
+};
+
+beforeEach(() => {
+  const products = async () => ({ status: 200, data: [apple] }) as never;
+  for (const name of [
+    'getDealItemsByType',
+    'getFastArrivalItemData',
+    'getItemsInfoByItemIndices',
+    'getNewBrandDealItems',
+    'getWinnerItemInfo',
+  ] as const)
+    jest.spyOn(BackendApis, name).mockImplementation(products);
+  jest
+    .spyOn(BackendApis, 'getBrandDealItems')
+    .mockResolvedValue({ status: 200, data: [{ ...apple, dealType: 'lureDeal' }] } as never);
+  // They stand above another list.
+  jest.spyOn(BackendApis, 'getTimeDealItems').mockResolvedValue({ status: 200, data: [] });
+  jest.spyOn(BackendApis, 'getFastArrivalItemIndices').mockResolvedValue({
+    status: 200,
+    data: [{ index: 1 }],
+  } as never);
+  jest.spyOn(BackendApis, 'getItemIndiciesByItemIds').mockResolvedValue({ status: 200, data: [1] });
+  jest.spyOn(BackendApis, 'getWinnerItemIndices').mockResolvedValue({
+    status: 200,
+    data: [{ itemWinnerItemId: 'apple', price: 18_000 }],
+  });
+  jest.spyOn(ItemStore, 'loadTargetItemInfo').mockResolvedValue(apple as never);
+});
+
+const Today = () => <BrandDealsOfToday enteringComponent="door" isFrom="list" moreText="" />;
+const ads = ['pear', 'apple'].map((itemId) => ({ itemId, adSetId: `ads for ${itemId}` }));
+test.each<[string, ComponentType, object, object]>([
+  [
+    'of one kind of deal',
+    GrovioDealScreen,
+    { dealType: 'newBrandDeal', enteringLocation: 'quest' },
+    { type: 'newBrandDeal', isFrom: 'newBrandDeal#quest' },
+  ],
+  [
+    'of all brands',
+    AllBrandDealScreen,
+    { enteringComponent: 'door' },
+    { type: 'lureDeal', enteringComponent: 'door_brandTimeDeal' },
+  ],
+  [
+    'of the brands of today',
+    Today,
+    {},
+    { type: 'brandDeal', enteringComponent: 'door', isFrom: 'list' },
+  ],
+  [
+    'that cost more elsewhere',
+    GrovioWinnerDealScreen,
+    { enteringLocation: 'top' },
+    { type: 'Winner', itemWinnerId: 'won by apples', isFrom: 'grovioWinnerDeal#top' },
+  ],
+  [
+    'that are advertised',
+    GrovioCPMPurchaseScreen,
+    { enteringComponent: 'Grovio_ads', itemInfoList: ads },
+    { cpmAdSetId: 'ads for apple', enteringComponent: 'Grovio_ads' },
+  ],
+  [
+    'that arrive soon',
+    GrovioFastArrivalShopScreen,
+    { enteringComponent: 'Grovio_soon', enteringLocation: 'top' },
+    { enteringComponent: 'Grovio_soon', isFrom: 'grovioFastArrivalShop#top' },
+  ],
+  [
+    'that cost more elsewhere, for the pedometer',
+    PemziWinnerDealScreen,
+    { commonPurchaseReward: { enteringComponent: 'Pemzi_basicPurchase' } },
+    { type: 'Winner', itemWinnerId: 'won by apples', enteringComponent: 'Pemzi_basicPurchase' },
+  ],
+  [
+    'that were grown',
+    GrovioHarvestScreen,
+    { itemId: 'apple', groviokey: 'grown' },
+    { grovioKey: 'grown', enteringComponent: 'Grovio_Harvest' },
+  ],
+])('a list of products %s tells their page how they are sold', async (_what, ...list) => {
+  const [Screen, params, told] = list;
+  GameStore.setGrovioItemType('appleTeam');
+  if (Screen === Today)
+    jest.spyOn(BackendApis, 'getTimeDealItems').mockResolvedValue({ status: 200, data: [apple] });
+  jest.spyOn(BackendApis, 'getValidAdSetList').mockResolvedValue({
+    status: 200,
+    data: { validAdItemList: ads },
+  } as never);
+  await open(Screen, params);
+  const [title] = await screen.findAllByText(apple.itemTitle);
+  await act(async () => fireEvent.press(title!));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetailScreen',
+    params: { itemId: 'apple', ...told },
+  });
+});
+
+test.each<[string, ComponentType, object, object]>([
+  [
+    'a quest’s list of brands',
+    GrovioNewBrandDealScreen,
+    { enteringComponent: 'Grovio_missionHunterPurchase', isGrovioSearchMission: true },
+    { grovioEnteringComponent: 'Grovio_missionHunterPurchase', isGrovioSearchMission: true },
+  ],
+  [
+    'the shop of the puppy',
+    GrovioPurchaseScreen,
+    { grovioRewardType: 'puppy' },
+    { grovioEnteringComponent: 'Grovio_puppyPurchaseRewardScreen' },
+  ],
+  [
+    'a shop of one’s own',
+    GrovioPurchaseScreenNew,
+    { data: { enteringComponent: 'Grovio_personalizedShop', isGrovioSearchMission: true } },
+    { grovioEnteringComponent: 'Grovio_personalizedShop', isGrovioSearchMission: true },
+  ],
+])('what is found by the search of %s earns as much', async (_which, ...shop) => {
+  const [Screen, params, told] = shop;
+  await open(Screen, params);
+  await act(async () => fireEvent.press(await screen.findByLabelText(/^검색/)));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'SearchScreen', params: told });
+});
+
+const selmu = 'Grovio_SelmuBrowsing';
+test.each<[string | RegExp, ComponentType, object]>([
+  [
+    /^초간 구경하면 물을 최대 50g/,
+    GrovioSellerFarmPurchaseScreen,
+    { isSellerFarmRewardEnhanceTester: true },
+  ],
+  ['물 700g', GrovioSellerFarmPurchaseScreen, { isTimerOff: true, enteringComponent: selmu }],
+  ['배 한 상자', GrovioSellerFarmPurchaseScreen, { isTimerOff: true, rewardText: '배 한 상자' }],
+  [
+    '사면 씨앗을 받아요',
+    GrovioV2TimeDealScreen,
+    { isTimerOn: true, purchaseText: '사면 씨앗을 받아요' },
+  ],
+  [
+    '상품을 구매하면 물 700g을 받아요!',
+    GrovioBrandDealBannerListScreen,
+    {
+      data: { enteringComponent: selmu, isCleared: true, missionText: '초간 구경하면 물을 받아요' },
+    },
+  ],
+  [
+    '사면 비료를 받아요',
+    AllBrandDealScreen,
+    { enteringComponent: 'Grovio_allBrandDealPurchase', rewardText: '사면 비료를 받아요' },
+  ],
+  [
+    /^초간 구경하면 비료 2개를 받아요/,
+    BrowsingCPCVAdScreen,
+    { parsedData: { params: { rewardType: 'fertilizer', rewardAmount: 2 } } },
+  ],
+])('"%s" stands above the list that earns it', async (words, Screen, params) => {
+  await open(Screen, params);
+  await screen.findByText(words);
+});
+
+test('the game’s own brands compare with the price for buying alone, the others with the team’s', async () => {
+  const brands = jest.spyOn(BackendApis, 'getBrandDealTypeQuery');
+  brands.mockResolvedValue([{ _id: 'brand' }] as never);
+  UserStore.setToggles([{ grovioBrandUI: true }]);
+  await open(GrovioDealScreen, { dealType: 'grovioBrand' });
+  await screen.findByLabelText('기존가 20,000원');
+  screen.unmount();
+  await open(GrovioNewBrandDealScreen, { enteringComponent: 'Lokri_BrandDealScreen' });
+  // Each service has brands that come first.
+  expect(brands.mock.calls).toEqual([
+    [{ priorityScreen: 'grovio' }],
+    [{ priorityScreen: 'lokri' }],
+  ]);
+  screen.unmount();
+  await open(AllBrandDealScreen);
+  await screen.findByLabelText('기존가 15,000원');
+});
+
+test('who has looked at the brands for long enough needs no more time among the products of one', async () => {
+  jest.spyOn(BackendApis, 'grovioAdBrowsingComplete').mockResolvedValue({ status: 200 } as never);
+  const data = { enteringComponent: selmu, missionText: '초', timer: 0.001 };
+  await open(GrovioBrandDealBannerListScreen, { data });
+  await screen.findByText(/^축하합니다!/);
+  const { data: banners } = (await BackendApis.getDealInfoByAdType('mainBannerAdData'))!;
+  await act(async () => fireEvent.press(screen.getByLabelText(banners![0]!.title!)));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    params: { ...data, timeEnd: true, grovioQuestLinkEnteredAt: expect.any(Date) },
+  });
+});
+
+test.each<[string, ComponentType, object, string[]]>([
+  ['the list of all brands', AllBrandDealScreen, {}, ['List']],
+  ['a rewarded shop', GrovioPurchaseScreen, {}, ['List']],
+  ['a shop of one’s own', GrovioPurchaseScreenNew, {}, ['List']],
+  ['the harvest', GrovioHarvestScreen, { itemId: 'apple' }, ['List']],
+  [
+    'a quest up to a price',
+    PriceSortDealScreen,
+    { enteringComponent: 'Grovio_timeDealBrowsing_a' },
+    ['List'],
+  ],
+  ['the treasure hunt', GrovioQuestLinkTimeDeal, { enteringComponent: selmu }, ['List']],
+  ['a list that pays for looking', GrovioDealScreen, {}, ['List', 'Screen']],
+])(
+  '%s closes while the game wants no purchase, unless it pays for looking',
+  async (_what, ...shop) => {
+    const [Screen, params, stay] = shop;
+    const ask = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
+    ask.mockResolvedValue({ status: 200, data: { purchasePop: true } } as never);
+    await open(Screen, params);
+    await waitFor(() => expect(openScreens()).toEqual(stay));
+  },
+);
+
+test.each([
+  ['nobody’s farm', undefined, 1],
+  ['a farm', { _id: 'farm' }, 0],
+])('who would earn water for %s is warned (%p)', async (_whose, data, warnings) => {
+  const ask = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
+  ask.mockResolvedValue({ status: 200, data } as never);
+  await open(GrovioQuestLinkTimeDeal);
+  await act(async () => {});
+  expect(alert).toHaveBeenCalledTimes(warnings);
+});
+
+test('an advertiser pays for the ad that was looked at', async () => {
+  const book = jest.spyOn(BackendApis, 'grovioAdBrowsingComplete');
+  book.mockResolvedValue({ status: 200 } as never);
+  await open(GrovioAdPurchaseScreen, {
+    enteringComponent: 'Grovio_ad',
+    isTimerOn: true,
+    questTimer: 0.001,
+    adId: 'ad',
+    subAdId: 'part',
+    questReward: 30,
+    questRewardType: 'water',
+  });
+  await screen.findByText(/^축하합니다!/);
+  expect(book.mock.calls).toEqual([['Grovio_ad', 'ad', 30, 'water', 'part']]);
+});
+
+const gone = { ...apple, _id: 'pear', itemTitle: '시원한 배', soldOut: true };
+test('a quest whose advertisers pay by the click recommends what the player has not seen, and can buy', async () => {
+  const componentConfigs = [{ enteringComponent: 'Grovio_clicks', adType: 'GROVIO_CPC' }];
+  UserStore.setToggles([{ adControllerCPMScreen: true, componentConfigs, abRatio: [100] }]);
+  await writeStored(deviceKeys.grovioViewedItemIds, '["seen"]');
+  const ask = jest.spyOn(ItemStore, 'initializeRecommendItemIndices').mockResolvedValue(undefined);
+  jest
+    .spyOn(ItemStore, 'loadRemainingItem')
+    .mockImplementation(async (_kind, _id, start) => (start ? [] : [gone, apple]));
+  await open(GrovioCPMPurchaseScreen, { enteringComponent: 'Grovio_clicks' });
+  await screen.findByText(apple.itemTitle);
+  expect(screen.queryByText(gone.itemTitle)).toBeNull();
+  expect(ask.mock.calls[0]!.slice(-2)).toEqual(['GROVIO_CPC', ['seen']]);
+});
+
+test.each<[string, ComponentType, object, object, string?]>([
+  [
+    'recommended products',
+    GrovioQuestLinkRecommendItem,
+    { grovioRewardType: 'recommend', enteringComponent: 'quest' },
+    { enteringComponent: 'Grovio_recommendItemScreen', isFrom: 'quest' },
+  ],
+  [
+    'the water of the day',
+    GrovioPurchaseScreen,
+    { grovioRewardType: 'dailyPurchaseWater' },
+    { isFrom: 'Grovio_DailyPurchaseWaterRewardScreen#bottomSheetPurchaseMission' },
+  ],
+  [
+    'one category',
+    GrovioPurchaseScreenNew,
+    { data: { enteringComponent: 'Grovio_shop', isFrom: 'banner', categoryId: 3 } },
+    { enteringComponent: 'Grovio_shop', isFrom: 'Grovio_shop#banner' },
+    '식품',
+  ],
+])('what is bought in the shop for %s is credited to it', async (_what, ...shop) => {
+  const [Screen, params, told, category] = shop;
+  await ItemStore.initialLoadDataAssets();
+  await open(Screen, params);
+  const [price] = await screen.findAllByText(/^[\d,]+원$/);
+  if (category) screen.getByRole('tab', { name: category, selected: true });
+  await act(async () => fireEvent.press(price!));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: told });
+});
+
+test('advertisers who pay for what was seen learn how much that was', async () => {
+  const book = jest.spyOn(BackendApis, 'grovioCPMAdBrowsingComplete');
+  book.mockResolvedValue({ status: 200 } as never);
+  stopClock();
+  await open(GrovioCPMPurchaseScreen, {
+    enteringComponent: 'Grovio_ads',
+    itemInfoList: ads,
+    questTimer: 0.5,
+    enabledIntervalTimer: true,
+    userPurchaseFrequencyType: 'often',
+  });
+  await passSeconds(30);
+  await textsWhileStanding(/^축하합니다!/);
+  expect(book.mock.calls).toEqual([
+    [{ enteringComponent: 'Grovio_ads', userPurchaseFrequencyType: 'often', impressionCount: 0 }],
+  ]);
+});
+
+test.each([
+  ['is there', false, 1],
+  ['is just paying', true, 0],
+])('the end of a shop for newcomers is told to who %s', async (_what, isCovered, times) => {
+  stopClock();
+  const almostThreeDays = (3 * 24 * 3600 - 30) * 1000;
+  const createdAt = new Date(Date.now() - almostThreeDays).toISOString();
+  jest
+    .spyOn(BackendApis, 'getCurrentDate')
+    .mockResolvedValue({ data: new Date().toISOString() } as never);
+  jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ data: { createdAt } } as never);
+  await open(GrovioPurchaseScreen, { grovioRewardType: 'newbieWater' });
+  await textsWhileStanding(/이벤트 종료까지/);
+  if (isCovered) act(() => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
+  await passSeconds(31);
+  expect(alert).toHaveBeenCalledTimes(times);
+  screen.getByText('이제 재입장이 불가합니다', { includeHiddenElements: true });
+});
+
+test('what is bought during a mission of the newer game is credited to that mission', async () => {
+  await open(GrovioV2TimeDealScreen, { enteringComponent: 'Grovio_newMission' });
+  expect(ItemStore.journeyBlock).toBe('Grovio_newMission');
+});
+
+test('the shop of the bingo has neither categories nor a search', async () => {
+  const data = { enteringComponent: 'Grovio_weeklyBingoPurchase_1', text: '빙고' };
+  await open(GrovioPurchaseScreenNew, { data });
+  screen.getByText('빙고');
+  expect(screen.queryByLabelText(/^검색/)).toBeNull();
+  expect(screen.queryByRole('tab')).toBeNull();
+});

@@ -1,0 +1,110 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { testBackend } from '../../../backend/startTestBackend';
+import { scrollForASecond } from '../../missions/standingClock';
+import { openScreen } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
+import { ItemStore } from '../../stores/ItemStore';
+import { MissionStore } from '../../stores/MissionStore';
+import { signInForTest } from '../../stores/signInForTest';
+import { UserStore } from '../../stores/UserStore';
+import { DailyCheckInCompatibleBrowsingMission } from './DailyCheckInCompatibleBrowsingMission';
+import { WempaCompatibleMission } from './WempaCompatibleMission';
+
+jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
+// Two rows are enough to scroll.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual('../../ui/lists/fixedLayout').fixedLayout(900, 900),
+);
+
+const backend = testBackend();
+beforeEach(async () => {
+  await signInForTest(backend);
+  await ItemStore.initialLoadDataAssets();
+});
+
+const paid = (rewardType: string) => ({ rewardType, rewardAmount: 5 });
+const fed = (missionType: string) => ({ missionType, rewardAmount: 5 });
+const envelopes = { missionType: 'pointBrowsingMission', rewardType: 'point' };
+const food = { missionType: 'browsingMission', rewardType: 'food' };
+const bought = 'check-in-purchase-reward-from-CheckIn_Browsing_';
+const goesOn = '스크롤 하면 시간이 줄어요';
+const isOver = '오늘은 이미 받았어요';
+
+async function openMission(params: object, rewards: object[], pigRewards: object[] = []) {
+  const result = { dailyCheckInRewardHistory: rewards };
+  jest.spyOn(BackendApis, 'getTodayRewards').mockResolvedValue({ result } as never);
+  jest.spyOn(BackendApis, 'getPigRewardHistory').mockResolvedValue({ data: pigRewards } as never);
+  const Screen = DailyCheckInCompatibleBrowsingMission;
+  await openScreen({ List: null, Screen }, 'Screen', params);
+}
+
+test.each<[string, object, object[], object[], string]>([
+  [
+    'an envelope of today',
+    envelopes,
+    [paid('time-attack-mission-pointBrowsingMission')],
+    [],
+    isOver,
+  ],
+  ['the envelope of another mission', envelopes, [paid('time-attack-mission-a')], [], goesOn],
+  ['the food of today', food, [], [fed('browsingMission')], isOver],
+  ['the food of another mission', food, [], [fed('a')], goesOn],
+])('who has had %s reads how the mission stands', async (_what, params, rewards, ...rest) => {
+  const [pigRewards, words] = rest;
+  await openMission(params, rewards, pigRewards);
+  await screen.findByText(words);
+  // Buying pays as well.
+  const offers = screen.queryAllByText(/황금 돈봉투를 드려요!$/);
+  expect(offers).toHaveLength(params === envelopes && words === isOver ? 1 : 0);
+});
+
+test.each([
+  ['has bought nothing', [], 1],
+  ['has been paid for a purchase', [paid(`${bought}${envelopes.missionType}`)], 0],
+])('products promise an envelope to who %s today', async (_what, rewards, promises) => {
+  await openMission(envelopes, rewards);
+  await screen.findAllByText(/^[\d,]+원$/);
+  await waitFor(() => expect(Math.min(1, screen.queryAllByText(/황금봉투/).length)).toBe(promises));
+});
+
+test('the envelopes of the day stand above the products, with the brands of today', async () => {
+  UserStore.setToggles([{ checkInBrandDeal: true }, { dailyCheckInCost: true, abRatio: [100, 0] }]);
+  const opened = paid('periodic-bonus-mission');
+  const never = { ...opened, rewardAmount: 0 };
+  await openMission(
+    { ...envelopes, defaultLeftTime: 45, showEnvelopeList: true, showBrandDeal: true },
+    [opened, opened, never, paid('a')],
+  );
+  await screen.findByText('45초 구경하고 돈봉투 받기');
+  await waitFor(() =>
+    expect(screen.UNSAFE_queryAllByProps({ source: 'EnvelopeOpenedCaptioned' })).toHaveLength(2),
+  );
+  await screen.findByText('오늘의 브랜드딜');
+  screen.getByRole('tab', { selected: true });
+});
+
+test('a mission that pays for buying counts no seconds', async () => {
+  const params = { missionType: 'purchase', missionName: '웹툰 상점' };
+  await openScreen({ List: null, Screen: WempaCompatibleMission }, 'Screen', params);
+  screen.getByText('웹툰 상점');
+  expect(screen.queryByText(goesOn)).toBeNull();
+});
+
+test.each([
+  ['has had it today', 202, '이미 미션을 완료하셨어요'],
+  ['gets no answer', 500, '인터넷 연결이 불안정하여'],
+])('who has looked for a ticket and %s is told so', async (_what, status, words) => {
+  const reward = jest.spyOn(BackendApis, 'giveWempaMissionReward');
+  reward.mockResolvedValue({ status } as never);
+  const Screen = WempaCompatibleMission;
+  await openScreen({ List: null, Screen }, 'Screen', { missionType: 'browsing' });
+  const [price] = await screen.findAllByText(/^[\d,]+원$/);
+  act(() => MissionStore.setBrowsingMissionLeftSeconds(1));
+  scrollForASecond(price!);
+  await waitFor(() => expect(alert).toHaveBeenCalledTimes(1));
+  expect(jest.mocked(alert).mock.calls[0]![1]).toContain(words);
+  expect(reward).toHaveBeenCalledWith({ type: 'browsing' });
+  expect(ItemStore.journeyBlock).toBe('Wempa_browsing');
+  expect(screen.queryByText('축하합니다!')).toBeNull();
+});

@@ -1,0 +1,30 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { googleAds } from '../../platform/googleAds';
+import { AdmobTreasureSlide } from './AdmobTreasureSlide';
+
+jest.mock('../../platform/googleAds', () => ({
+  googleAds: {
+    NativeAd: { createForAdRequest: jest.fn() },
+    NativeAdView: 'NativeAdView',
+    NativeAsset: 'NativeAsset',
+  },
+}));
+const load = jest.mocked(googleAds!.NativeAd.createForAdRequest);
+
+const ad = { headline: '햇사과', body: '산지 직송', callToAction: '보러 가기', destroy: jest.fn() };
+
+test.each([
+  ['comes stands among the treasures, marked as one', async () => ad, '햇사과  광고', true],
+  ['does not come leaves a treasure', () => Promise.reject(new Error('none')), '보물', false],
+])('an ad that %s', async (_does, answer, words, isThere) => {
+  load.mockImplementation(answer as never);
+  const setIsAdAvailable = jest.fn();
+  const slide = { placement: 'selmuTreasureHunt', setIsAdAvailable };
+  const { unmount } = render(<AdmobTreasureSlide {...slide} errorSlide={<Text>보물</Text>} />);
+  await act(async () => {});
+  screen.getByText(words);
+  expect(setIsAdAvailable.mock.calls).toEqual([[isThere]]);
+  unmount();
+  expect(ad.destroy).toHaveBeenCalledTimes(isThere ? 1 : 0);
+});
