@@ -6,6 +6,8 @@ import { mistakesIn } from './mistakeIn';
 const { fetch } = globalThis;
 
 interface Heard {
+  method: string;
+  /** None while it waits for its answer. */
   status?: number;
   headers: Record<string, string>;
   body: unknown;
@@ -36,15 +38,17 @@ export async function startTestBackend() {
   /** Uses a call under "/__local": with a body, as in `local('act', { do: 'user' })`, it is sent, else read. */
   const local = (path: string, body?: object) =>
     call(body ? 'POST' : 'GET', `/__local/${path}`, body);
+  /** What the application sent to this path, oldest first. */
+  const requests = (path: string): Promise<Heard[]> => local(`requests?path=${path}`);
+  const clearRules = () => call('DELETE', '/__local/rules');
   /** What a call sends without waiting for it arrives later: gives the requests to a path once so many were answered. */
   const heard = async (path: string, times = 1) => {
     for (;;) {
-      const requests: Heard[] = await local(`requests?path=${path}`);
-      const answered = requests.filter(({ status }) => status !== undefined);
+      const answered = (await requests(path)).filter(({ status }) => status !== undefined);
       if (answered.length >= times) return answered;
     }
   };
-  return { ...backend, call, local, heard };
+  return { ...backend, call, local, requests, clearRules, heard };
 }
 
 /** A backend for all tests of a file, whose first line this is. Each test finds it as if it had just started. */

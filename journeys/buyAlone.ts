@@ -1,21 +1,8 @@
 import type { Page } from '@playwright/test';
-import { currentDeal } from '../backend/deals/dealList';
+import { plainProduct } from '../backend/deals/plainProducts';
 import type { Product } from '../backend/seeds/Product';
-import { products } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
 import { type Backend, expect } from './test';
-
-/** Anybody can buy them at the price they always have, and there is enough for everybody. */
-export const plainProducts = products.filter(
-  (product) =>
-    !product.ageLimited &&
-    !product.soldOut &&
-    !currentDeal(product) &&
-    product.variants.every(({ stock, soldOut: isGone }) => stock > 100 && !isGone) &&
-    product.variants[0]!.individualPurchasePrice > 12_000,
-);
-/** Of this one there is one kind only. */
-export const plainProduct = plainProducts.find(({ variants }) => variants.length === 1)!;
 
 export const checkout = (page: Page) => page.getByTestId('checkout');
 export const payButton = (page: Page) => page.getByRole('button', { name: /^결제하기 버튼/ });

@@ -1,6 +1,7 @@
 import { resolve } from 'node:path';
 import type { Page } from '@playwright/test';
-import { goToCheckout, ordersOf, payButton, plainProduct, plainProducts } from './buyAlone';
+import { plainProduct, plainProducts } from '../backend/deals/plainProducts';
+import { goToCheckout, ordersOf, payButton } from './buyAlone';
 import { deliveredOrder } from './deliveredOrder';
 import { confirm } from './signIn';
 import { expect, openLink, test } from './test';

@@ -1,7 +1,8 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Frame, Page } from '@playwright/test';
-import { goToCheckout, plainProduct } from './buyAlone';
+import { plainProduct } from '../backend/deals/plainProducts';
+import { goToCheckout } from './buyAlone';
 import { type Backend, expect, openLink, test as shopTest, startedBy } from './test';
 
 declare global {

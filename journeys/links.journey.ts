@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
+import { plainProduct } from '../backend/deals/plainProducts';
 import { special } from '../backend/seeds/productList';
-import { goToCheckout, ordersOf, payButton, plainProduct } from './buyAlone';
+import { goToCheckout, ordersOf, payButton } from './buyAlone';
 import { openProduct } from './openProduct';
 import { expect, openLink, startedBy, test } from './test';
 

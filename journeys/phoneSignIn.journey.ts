@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { buyAlone, ordersOf, payButton, plainProduct } from './buyAlone';
+import { plainProduct } from '../backend/deals/plainProducts';
+import { buyAlone, ordersOf, payButton } from './buyAlone';
 import {
   button,
   confirm,

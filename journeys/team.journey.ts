@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
+import { plainProduct } from '../backend/deals/plainProducts';
 import { shareOf } from '../src/text/shareOf';
-import { ordersOf, payButton, plainProduct, won } from './buyAlone';
+import { ordersOf, payButton, won } from './buyAlone';
 import { openProduct } from './openProduct';
 import { expect, openLink, startedBy, test } from './test';
 

@@ -1,6 +1,7 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import { createBackend } from '../backend/createBackend';
 import { mistakesIn } from '../backend/mistakeIn';
+import { moveDate } from '../backend/moveDate';
 import { inDoubtMs } from '../src/net/patience';
 import { deviceKeys } from '../src/platform/deviceKeys';
 
@@ -15,22 +16,6 @@ interface Request {
   /** 0 for one whose connection a rule has dropped; none while it waits for its answer. */
   status?: number;
   mistake?: string;
-}
-
-/** Runs in the page: moved again, the phone is as far ahead as it was told last. */
-function movePhone(ahead: number) {
-  const phone = window as unknown as { timeAhead?: number };
-  const isMoved = phone.timeAhead !== undefined;
-  phone.timeAhead = ahead;
-  if (isMoved) return;
-  const MachineDate = Date;
-  const now = () => MachineDate.now() + phone.timeAhead!;
-  window.Date = new Proxy(MachineDate, {
-    construct: (target, values, made) =>
-      Reflect.construct(target, values.length ? values : [now()], made),
-    apply: () => new MachineDate(now()).toString(),
-    get: (target, key) => (key === 'now' ? now : Reflect.get(target, key)),
-  });
 }
 
 /** For a rule: all GraphQL has one path, so the name of the query or mutation tells them apart. */
@@ -89,8 +74,8 @@ class Backend {
     const now = new Date(time).getTime();
     await this.act({ do: 'clock', now: new Date(now).toISOString() });
     const ahead = now - Date.now();
-    await page.addInitScript(movePhone, ahead);
-    await page.evaluate(movePhone, ahead);
+    await page.addInitScript(moveDate, ahead);
+    await page.evaluate(moveDate, ahead);
   }
   /** So much later that whatever the application hears of an open change is certain. */
   endDoubt = (page: Page) => this.moveTo(new Date(Date.now() + inDoubtMs + 10_000), page);

@@ -1,6 +1,7 @@
 import type { Locator } from '@playwright/test';
+import { plainProduct } from '../backend/deals/plainProducts';
 import { special } from '../backend/seeds/productList';
-import { ordersOf, plainProduct } from './buyAlone';
+import { ordersOf } from './buyAlone';
 import { deliveredOrder } from './deliveredOrder';
 import { openProduct } from './openProduct';
 import { expect, test } from './test';

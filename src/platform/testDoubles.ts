@@ -57,6 +57,12 @@ jest.mock('@sentry/react-native', () => ({
 for (const name of ['fetch', 'Headers', 'Request', 'Response', 'FormData', 'Blob', 'File']) {
   Object.defineProperty(globalThis, name, { value: runInThisContext(name), writable: true });
 }
+// React asks for the time at each component, and the toolkit's double keeps every one of these calls.
+Object.defineProperty(globalThis, 'performance', {
+  value: runInThisContext('performance'),
+  configurable: true,
+  writable: true,
+});
 
 // Relay and MobX look after what was drawn for minutes. The process of a test does not wait for that.
 const startTimer = globalThis.setTimeout;
@@ -65,3 +71,9 @@ globalThis.setTimeout = ((act: () => void, delay?: number, ...args: []) => {
   if (delay && delay >= 10_000) (timer as unknown as NodeJS.Timeout).unref();
   return timer;
 }) as typeof setTimeout;
+const startInterval = globalThis.setInterval;
+globalThis.setInterval = ((act: () => void, delay?: number, ...args: []) => {
+  const timer = startInterval(act, delay, ...args);
+  (timer as unknown as NodeJS.Timeout).unref();
+  return timer;
+}) as typeof setInterval;

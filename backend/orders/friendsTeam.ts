@@ -1,8 +1,7 @@
-import { plainProducts } from './buyAlone';
-import { type Backend, startedBy } from './test';
+import { plainProducts } from '../deals/plainProducts';
 
-/** A team that somebody else gathers, and the address at which their link starts the application. */
-export async function friendsTeam({ origin }: Backend) {
+/** For tests: a team that somebody else gathers, and the link that they share. */
+export async function friendsTeam({ origin }: { origin: string }) {
   const { _id } = plainProducts.find(({ reviewCount }) => reviewCount >= 150)!;
   const query = `{ product(_id: "${_id}") { teamDeals { _id createdAt creator { _id } } } }`;
   const answer = await fetch(`${origin}/bff/graphql`, {
@@ -16,5 +15,5 @@ export async function friendsTeam({ origin }: Backend) {
   // The first one is the platform's. The youngest has the longest to go.
   const [team] = teams.slice(1).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
   const link = `zumivo://appLink/?shareType=itemShare&zumivoItemId=${_id}&zumivoInvitorId=${team!.creator._id}&zumivoTeamDealId=${team!._id}`;
-  return { teamDealId: team!._id, address: startedBy(link) };
+  return { teamDealId: team!._id, link };
 }

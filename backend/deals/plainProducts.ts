@@ -1,0 +1,14 @@
+import { products } from '../seeds/productList';
+import { currentDeal } from './dealList';
+
+/** Anybody can buy them at the price they always have, and there is enough for everybody. */
+export const plainProducts = products.filter(
+  (product) =>
+    !product.ageLimited &&
+    !product.soldOut &&
+    !currentDeal(product) &&
+    product.variants.every(({ stock, soldOut: isGone }) => stock > 100 && !isGone) &&
+    product.variants[0]!.individualPurchasePrice > 12_000,
+);
+/** Of this one there is one kind only. */
+export const plainProduct = plainProducts.find(({ variants }) => variants.length === 1)!;

@@ -1,0 +1,63 @@
+import { plainProduct } from '../../backend/deals/plainProducts';
+import { payAtPage } from '../../backend/payments/payAtPage';
+import type { Product } from '../../backend/seeds/Product';
+import { won } from '../text/won';
+import { type createPhone, textOf } from './phoneInTest';
+
+export type Phone = Awaited<ReturnType<typeof createPhone>>;
+
+/** A link that opens a screen of the shop. */
+export const linkTo = (screen: string, params: object = {}) =>
+  `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=${screen}&params=${encodeURIComponent(JSON.stringify(params))}`;
+
+/** To a product's page, as a card of the home does. */
+export const linkToProduct = ({ _id: itemId }: Product, params: object = {}) =>
+  linkTo('ProductDetailScreen', { itemId, enteringComponent: 'recommend', ...params });
+
+const payButton = /^결제하기 버튼/;
+/** For tests only: from the product's page to checkout. */
+export async function goToCheckout(phone: Phone) {
+  await phone.press(/혼자 구매하기/);
+  await phone.press('혼자 구매');
+  await phone.find(payButton);
+}
+/** For tests only: starts the application with a product's page, and goes to checkout. */
+export async function buyAlone(phone: Phone, product: Product = plainProduct) {
+  phone.open(linkToProduct(product));
+  await goToCheckout(phone);
+}
+export const pressToPay = (phone: Phone) => phone.press(payButton);
+
+/** For tests only: the name of the product whose page is in front. */
+export const titlesOn = (phone: Phone) => phone.view().queryAllByLabelText('상품 이름').map(textOf);
+
+/** For tests only: what checkout asks for, on its button and in its bill. */
+export async function expectAmount(phone: Phone, amount: number) {
+  const price = won(amount);
+  await phone.find(new RegExp(` ${price} 결제하기`));
+  const checkout = phone.view().queryAllByTestId('checkout').at(-1)!;
+  expect(textOf(checkout)).toContain(`상품 결제 금액${price}`);
+}
+
+interface Order {
+  _id: string;
+  status: string;
+}
+export const ordersOf = (phone: Phone): Promise<Order[]> => phone.reads('/backend/orders');
+/** Those that money was taken for. */
+export const paidOrdersOf = async (phone: Phone) =>
+  (await ordersOf(phone)).filter(({ status }) => status !== 'pre-pay');
+
+/** For tests only: the buyer presses on KakaoPay's page, which leads back once it has the money. */
+export async function payAtKakaoPay(phone: Phone) {
+  const { source, onShouldStartLoadWithRequest } = await phone.page();
+  const url = await payAtPage(source.uri);
+  const isOpen = phone.pages().some((page) => page.source.uri === source.uri);
+  if (isOpen) onShouldStartLoadWithRequest({ url });
+}
+
+/** For tests only: the buyer picks this in the search for addresses. */
+export async function findAddress(phone: Phone, zonecode: string, address: string) {
+  const { onMessage } = await phone.page();
+  onMessage({ nativeEvent: { data: JSON.stringify({ zonecode, address }) } });
+}

@@ -1,0 +1,162 @@
+import { waitFor } from '@testing-library/react-native';
+import { moveDate } from '../../backend/moveDate';
+import { testBackend } from '../../backend/startTestBackend';
+import {
+  buyAlone,
+  goToCheckout,
+  ordersOf,
+  type Phone,
+  paidOrdersOf,
+  payAtKakaoPay,
+  pressToPay,
+} from './buyInTest';
+import { buyer, type Change, isAtWork, testLosses } from './lossesInTest';
+import { createPhone } from './phoneInTest';
+
+const backend = testBackend();
+
+const payment = {
+  prepare: buyAlone,
+  press: pressToPay,
+  done: '구매 완료',
+  unknown: '결제 결과를 확인하지 못했어요',
+  toldDone: '결제가 완료되었어요',
+  toldNotDone: '결제되지 않았어요',
+  count: async (phone: Phone) => (await paidOrdersOf(phone)).length,
+};
+const byKakaoPay = { ...buyer, defaultPaymentMethod: { paymentMethodType: 'kakao-pay' } };
+
+const byCard: Change = { ...payment, member: buyer, path: '/orders/nicepay-requests' };
+const atKakaoPay: Change = {
+  ...payment,
+  member: byKakaoPay,
+  path: '/orders/nicepay/kakao',
+  prepare: async (phone) => {
+    await buyAlone(phone);
+    await pressToPay(phone);
+  },
+  press: payAtKakaoPay,
+  isSentAgain: true,
+};
+
+testLosses(backend, { 'a payment by card': byCard, "a payment at KakaoPay's page": atKakaoPay });
+
+const byRegisteredKakaoPay: Change = {
+  ...payment,
+  member: { ...byKakaoPay, kakaoPayInfo: { sid: 'stored', paymentMethodId: 'stored' } },
+  path: '/orders/kakaopay-requests',
+};
+test.each([
+  ['card', byCard],
+  ['a registered KakaoPay', byRegisteredKakaoPay],
+])(
+  'a payment by %s that takes longer than the phone waits is not called unpaid, and charged once',
+  async (_way, change) => {
+    // Here a minute is half a second.
+    const phone = await createPhone(backend, change.member, { shorter: { gateway: 500 } });
+    await change.prepare(phone);
+    await backend.local('rules', { path: change.path, hold: true });
+    await change.press(phone);
+    await isAtWork(backend, change.path);
+    await phone.answer(change.unknown, '닫기');
+    moveDate(61_000);
+    await change.press(phone);
+    await phone.answer(change.unknown, '닫기');
+
+    moveDate(64_000);
+    await backend.clearRules();
+    await backend.heard(change.path);
+    phone.leaveAndReturn();
+    await phone.answer(change.toldDone);
+    expect(await backend.heard(change.path)).toHaveLength(1);
+    expect(await change.count(phone)).toBe(1);
+  },
+);
+
+/** The buyer presses there, and KakaoPay has the money once the rules are cleared. */
+async function beginToPayAtKakaoPay() {
+  const phone = await createPhone(backend, byKakaoPay);
+  // The shop has to know what is paid there, also when the connection breaks for a moment.
+  await backend.local('rules', { path: '/orders/options-info/multiple', drop: true, times: 1 });
+  await atKakaoPay.prepare(phone);
+  await backend.local('rules', { path: '/approve', hold: true });
+  const page = await phone.page();
+  atKakaoPay.press(phone);
+  await isAtWork(backend, '/approve');
+  return { phone, page };
+}
+
+/** Whatever the page would have answered, nobody hears it. */
+test.each<[string, (phone: Phone) => unknown, (phone: Phone) => unknown]>([
+  ['the system closes the application', (phone) => phone.close(), (phone) => phone.open()],
+  ['they go back', (phone) => phone.press('뒤로 가기'), (phone) => phone.leaveAndReturn()],
+])("who pays at KakaoPay's page just as %s is told of it", async (_what, leave, comeBack) => {
+  const { phone } = await beginToPayAtKakaoPay();
+  await leave(phone);
+  await backend.clearRules();
+  await backend.heard('/approve');
+  await comeBack(phone);
+  await phone.answer(atKakaoPay.toldDone);
+  expect(await atKakaoPay.count(phone)).toBe(1);
+});
+
+test('who goes back just as KakaoPay takes the money, and buys the same again, is charged once', async () => {
+  const { phone } = await beginToPayAtKakaoPay();
+  await phone.press('뒤로 가기');
+  await backend.clearRules();
+  await backend.heard('/approve');
+  phone.back();
+  await goToCheckout(phone);
+  await phone.press(/1234/, 'radio');
+
+  const path = '/orders/pre-payed-orders/confirmations/new';
+  await backend.local('rules', { path, status: 500 });
+  await pressToPay(phone);
+  await phone.answer(atKakaoPay.unknown, '닫기');
+  await backend.clearRules();
+  await pressToPay(phone);
+  await phone.answer('이미 해당 주문은 결제가 완료되었습니다.');
+  expect(await backend.requests('/orders/nicepay-requests')).toEqual([]);
+  expect(await ordersOf(phone)).toMatchObject([{ status: 'pre-shipping' }]);
+});
+
+test("who leaves KakaoPay's page and pays by card is not told of it again after a restart", async () => {
+  const phone = await createPhone(backend, byKakaoPay);
+  await atKakaoPay.prepare(phone);
+  await phone.page();
+  await phone.press('뒤로 가기');
+  await phone.press(/1234/, 'radio');
+  await pressToPay(phone);
+  await phone.sees(atKakaoPay.done);
+  await waitFor(() => expect([...phone.stored.values()].join()).not.toContain('pageVisit'));
+});
+
+test("who is signed out while they pay at KakaoPay's page learns of the payment by signing in", async () => {
+  const phone = await createPhone(backend, byKakaoPay);
+  await atKakaoPay.prepare(phone);
+  await backend.local('rules', { path: atKakaoPay.path, status: 401 });
+  await atKakaoPay.press(phone);
+  await phone.answer('인증이 만료되어 로그아웃되었습니다.');
+  await phone.answer('로그인하시면 결제 결과를 알려드릴게요.');
+  await backend.clearRules();
+  await phone.press('휴대폰 번호로 계속하기');
+  await phone.typeNumber(buyer.phoneNumber);
+  await phone.answer('생년월일을 입력해주세요.');
+  await phone.type('생년월일 확인', '19870123');
+  await phone.answer(atKakaoPay.toldDone);
+  expect(await atKakaoPay.count(phone)).toBe(1);
+});
+
+test.each([
+  ['as they press', '/orders/pre-payed-orders/confirmations/new'],
+  ['as the page is asked for', '/orders/nicepay-kakaopay'],
+])("nobody pays at KakaoPay's page who was signed out %s", async (_moment, path) => {
+  const phone = await createPhone(backend, byKakaoPay);
+  await buyAlone(phone);
+  await backend.local('rules', { path, status: 401 });
+  await pressToPay(phone);
+  await phone.answer('인증이 만료되어 로그아웃되었습니다.');
+  await phone.answer('로그인이 만료되어 결제하지 않았어요.');
+  await phone.find('휴대폰 번호로 계속하기');
+  expect(phone.pages()).toEqual([]);
+});

@@ -1,0 +1,144 @@
+import { waitFor } from '@testing-library/react-native';
+import { plainProducts } from '../../backend/deals/plainProducts';
+import { products } from '../../backend/seeds/productList';
+import { testBackend } from '../../backend/startTestBackend';
+import { linkTo, titlesOn } from './buyInTest';
+import { createPhone, textAround } from './phoneInTest';
+
+const backend = testBackend();
+
+const product = plainProducts.find(
+  ({ teamDealThreshold, variants }) => teamDealThreshold === 2 && variants.length === 1,
+)!;
+
+test('what comes back is what the buyer has read, also when the parcel leaves meanwhile', async () => {
+  const order = (_id: string, more: object = {}) => ({
+    _id,
+    status: 'pre-shipping',
+    itemInfo: {
+      itemId: product._id,
+      itemTitle: `상품 ${_id}`,
+      shippingInfo: { returnFee: 5000 },
+    },
+    totalPrice: 28_900,
+    ...more,
+  });
+  const anHourAgo = new Date(Date.now() - 3_600_000).toISOString();
+  const packed = { createdAt: anHourAgo, excelDownloadedAt: anHourAgo };
+  const phone = await createPhone(backend, {
+    phoneNumber: '01011112222',
+    orders: [order('하나'), order('둘', packed)],
+  });
+  phone.open(linkTo('MyOrderListScreen'));
+  const act = async (name: string, orderId: string, more?: object) =>
+    (await backend.local('act', { do: name, orderId, ...more })).data;
+  const cancel = async (place: number) => {
+    await waitFor(() => expect(phone.all('취소하기').length).toBeGreaterThan(place));
+    await phone.tap(phone.all('취소하기')[place]!);
+  };
+
+  await cancel(0);
+  await phone.sees('환불 금액 28,900원');
+  await act('ship', '하나');
+  await phone.answer('환불 금액 28,900원', '결제 취소하기');
+  await phone.answer('환불 금액 23,900원', '결제 취소하기');
+  await phone.answer('이미 배송이 시작되었어요');
+  await act('move-order', '하나', { status: 'canceled-shipping' });
+  expect(await act('refund-of', '하나')).toBe(23_900);
+
+  await waitFor(() => expect(phone.all('취소하기')).toHaveLength(1));
+  await cancel(0);
+  await phone.answer('취소 승인이 필요해요', '주문 취소 요청');
+  await phone.press('단순 변심', 'radio');
+  const refund = async () => textAround(await phone.findText('환불 금액'));
+  expect(await refund()).toContain('환불 금액28,900원');
+  await act('ship', '둘');
+  await phone.press('신청 완료');
+  await phone.answer('이제 23,900원을 돌려받아요');
+  await waitFor(async () => expect(await refund()).toContain('환불 금액23,900원'));
+  await phone.press('신청 완료');
+  await waitFor(() => expect(phone.all('신청 완료')).toEqual([]));
+  await act('move-order', '둘', { status: 'canceled-shipping' });
+  expect(await act('refund-of', '둘')).toBe(23_900);
+});
+
+test('each parcel is followed by its own number, and a return can be called off', async () => {
+  const parcel = (_id: string, shippingNumber: string, more: object = {}) => ({
+    _id,
+    status: 'shipping',
+    itemInfo: { itemId: product._id, itemTitle: `상품 ${_id}` },
+    shippingInfo: { shippingNumber, shippingCompanyName: '주미로지스' },
+    ...more,
+  });
+  const createdAt = new Date(Date.now() - 3_600_000).toISOString();
+  const phone = await createPhone(backend, {
+    orders: [
+      parcel('하나', '640011111111'),
+      parcel('둘', '640022222222', { createdAt }),
+      parcel('셋', '640033333333', { createdAt, status: 'refunding', statusBefore: 'arrived' }),
+    ],
+  });
+  const tracks = async (number: string) => {
+    await phone.sees(number);
+    await phone.press('닫기');
+    await waitFor(() => expect(phone.view().queryByText(number, { exact: false })).toBeNull());
+  };
+  phone.open(linkTo('MyOrderListScreen'));
+  await phone.find('배송조회');
+  for (const [place, number] of ['640011111111', '640022222222'].entries()) {
+    await phone.tap(phone.all('배송조회')[place]!);
+    await tracks(number);
+  }
+
+  phone.close();
+  phone.open(linkTo('RefundExchangeScreen'));
+  await phone.press('반품 신청 철회');
+  await phone.answer(/철회/, '철회하기');
+  await phone.sees('아직 주문 취소/교환/반품 이력이 없어요.');
+  phone.close();
+  phone.open(linkTo('ArrivedItemsScreen'));
+  await phone.press('배송 상세');
+  await tracks('640033333333');
+});
+
+test('a coupon for a product leads there', async () => {
+  const phone = await createPhone(backend, {});
+  phone.open(linkTo('CouponListScreen'));
+  await phone.sees('받은 쿠폰이 없습니다');
+  const offer = await phone.find(/^쿠폰 받기, /);
+  const product = offer.props.accessibilityLabel.replace('쿠폰 받기, ', '');
+  await phone.tap(offer);
+  await phone.press('사용하기');
+  await waitFor(() => expect(titlesOn(phone)).toEqual([product]));
+});
+
+const { sellerId } = products[0]!;
+test('a coupon of a seller leads to their whole shop, where the buyer can follow them', async () => {
+  const coupon = {
+    _id: 'thanks',
+    expiresAt: new Date(Date.now() + 864_000_000),
+    couponInfo: { discountType: 'amount', value: 1000, couponTitle: '재구매 감사 쿠폰' },
+    condition: { type: 'bySeller', sellerId },
+  };
+  await backend.local('rules', { path: '/users/coupons', body: { status: 200, data: [coupon] } });
+  const phone = await createPhone(backend, {});
+  phone.open(linkTo('CouponListScreen'));
+  await phone.press('사용하기');
+  await phone.press('팔로우');
+  await phone.press('이벤트 소식을 들을래요');
+  const [followed] = await backend.heard('/users/sellers/followings');
+  expect(followed!.body).toMatchObject({ sellerId, followerDiff: 1 });
+  const [asked] = await backend.heard('/users/sellers/followalarmagree');
+  expect(asked!.body).toMatchObject({ sellerId, alarmDiff: 1 });
+
+  await phone.press(/후기$/);
+  const helped = async () => {
+    const [first] = await phone.view().findAllByText(/명에게 도움이/);
+    return textAround(first!);
+  };
+  const count = Number.parseInt(await helped(), 10);
+  await phone.tap((await phone.view().findAllByRole('radio', { name: '도움이 돼요' }))[0]!);
+  await waitFor(async () => expect(await helped()).toContain(`${count + 1}명에게 도움이 되었어요`));
+  const [vote] = await backend.heard('/users/review-likes-num');
+  expect(vote!.body).toMatchObject({ type: 'like' });
+});

@@ -1,0 +1,361 @@
+import { configure, type RenderResult, render } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import type { AlertButton, AppStateStatus } from 'react-native';
+import { moveDate } from '../../backend/moveDate';
+import type { testBackend } from '../../backend/startTestBackend';
+import { AppConfig } from '../config/AppConfig';
+import { inDoubtMs, type patience } from '../net/patience';
+import { deviceKeys } from '../platform/deviceKeys';
+
+type TestBackend = ReturnType<typeof testBackend>;
+type Words = string | RegExp;
+
+/** The application's own code runs anew each time it is opened. These it finds as they are. */
+const sharedPackages = [
+  '@react-navigation/bottom-tabs',
+  '@react-navigation/material-top-tabs',
+  '@react-navigation/native',
+  '@react-navigation/native-stack',
+  '@shopify/flash-list',
+  '@tanstack/react-query',
+  'expo-image',
+  'expo-linear-gradient',
+  'lottie-react-native',
+  'mobx',
+  'mobx-react-lite',
+  'react',
+  'react/jsx-dev-runtime',
+  'react/jsx-runtime',
+  'react-native-svg',
+  'react-relay',
+  'relay-runtime',
+];
+/** Ready before the first test begins. */
+const shared = Object.fromEntries(
+  sharedPackages.map((name) => {
+    const actual = require(name);
+    return [name, () => actual];
+  }),
+);
+// The first one to open the application waits until all of it has been compiled.
+jest.setTimeout(240_000);
+
+const initialWindowMetrics = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 24, right: 0, bottom: 0, left: 0 },
+};
+
+/** Listeners of which the system asks the newest first. */
+function createEvents<Event>() {
+  const listeners: ((event: Event) => unknown)[] = [];
+  return {
+    addEventListener(_type: string, listener: (event: Event) => unknown) {
+      listeners.push(listener);
+      return { remove: () => void listeners.splice(listeners.indexOf(listener), 1) };
+    },
+    tell: (event: Event) => [...listeners].reverse().some((listener) => listener(event)),
+  };
+}
+
+interface Dialog {
+  title: string;
+  message?: string;
+  buttons: AlertButton[];
+}
+const never = new Promise<never>(() => {});
+
+interface Options {
+  /** The home and its neighbours are there, too. They take as long as all the rest. */
+  hasTabs?: boolean;
+  /** What is to take less time than usual. */
+  shorter?: Partial<typeof patience>;
+}
+
+/** The application as the system opens it: it knows no more than the device. */
+function startApplication(
+  stored: Map<string, string>,
+  { hasTabs, shorter }: Options,
+  link?: string,
+) {
+  const dialogs: Dialog[] = [];
+  const appState = createEvents<AppStateStatus>();
+  const backKey = createEvents<void>();
+  const links = createEvents<{ url: string }>();
+  const running = { isOpen: true, isCutOff: (_address: string) => false };
+  /** A closed application neither hears nor does anything. */
+  const whileOpen = async <Value,>(act: () => Value) => (running.isOpen ? act() : never);
+
+  let Root!: ComponentType;
+  const { fetch } = globalThis;
+  const native = jest.requireActual('react-native');
+  const replacements: Record<string, () => object> = {
+    ...shared,
+    expo: () => ({
+      ...jest.requireActual('expo'),
+      registerRootComponent: (component: ComponentType) => {
+        Root = component;
+      },
+    }),
+    'expo-linking': () => ({
+      getLinkingURL: () => link ?? null,
+      clearInitialURL: () => {},
+      addEventListener: links.addEventListener,
+    }),
+    'react-native': () =>
+      Object.create(native, {
+        Alert: {
+          value: {
+            alert: (title: string, message: string | undefined, buttons: AlertButton[]) =>
+              running.isOpen && dialogs.push({ title, message, buttons }),
+          },
+        },
+        AppState: { value: { ...appState, currentState: 'active' } },
+        BackHandler: { value: backKey },
+      }),
+    'react-native-safe-area-context': () => ({
+      ...jest.requireActual('react-native-safe-area-context'),
+      initialWindowMetrics,
+    }),
+    // Nobody empties these for the next test: they go with the application.
+    '../stores/createStore': () => jest.requireActual('../stores/createStore'),
+    '../stores/queryClient': () => jest.requireActual('../stores/queryClient'),
+    ...(!hasTabs && {
+      './MainBottomTabNavigator': () => ({ MainBottomTabNavigator: () => null }),
+    }),
+    '../net/send': () => {
+      const { send, ...others } = jest.requireActual('../net/send');
+      return {
+        ...others,
+        async send(address: string, options: object) {
+          if (running.isCutOff(address)) throw new Error('fetch failed');
+          const answer: unknown = await whileOpen(() => send(address, options)).catch((error) =>
+            whileOpen(() => Promise.reject(error)),
+          );
+          return whileOpen(() => answer);
+        },
+      };
+    },
+    '../net/patience': () => {
+      const usual = jest.requireActual('../net/patience');
+      return { ...usual, patience: { ...usual.patience, ...shorter } };
+    },
+    '../platform/storage': () => ({
+      readStored: (key: string) => whileOpen(() => stored.get(key) ?? null),
+      writeStored: (key: string, text: string) => whileOpen(() => void stored.set(key, text)),
+      removeStored: (key: string) => whileOpen(() => void stored.delete(key)),
+      storedKeys: () => whileOpen(() => [...stored.keys()]),
+    }),
+  };
+  jest.isolateModules(() => {
+    for (const [name, make] of Object.entries(replacements)) jest.doMock(name, make);
+    Object.assign(require('../config/AppConfig').AppConfig, AppConfig);
+    // What is loaded later would be another application's.
+    require('./RestOfShopStore').RestOfShopStore.setRest(require('./restOfShop'));
+    require('./entry');
+  });
+  for (const name of Object.keys(replacements)) jest.dontMock(name);
+  // The packages of the phone put their own in its place each time.
+  Object.defineProperty(globalThis, 'fetch', { value: fetch, configurable: true, writable: true });
+  return { view: render(<Root />), running, dialogs, appState, backKey, links };
+}
+
+type Element = ReturnType<RenderResult['getByText']>;
+/** All that is written in it. */
+export const textOf = (element: Element | string): string =>
+  typeof element === 'string' ? element : element.children.map(textOf).join('');
+
+/** All that is written in the row or box in which this text stands. */
+export function textAround(text: Element): string {
+  const own = textOf(text);
+  let box = text;
+  while (textOf(box) === own) box = box.parent!;
+  return textOf(box);
+}
+
+const textsIn = (element: Element): string[] =>
+  (element.type as unknown) === 'Text'
+    ? [textOf(element)]
+    : element.children.flatMap((child: Element | string) =>
+        typeof child === 'string' ? [] : textsIn(child),
+      );
+/** As it is read aloud: a label stands for all text inside, and may bring a value. */
+function isNamed(element: Element, name: Words) {
+  const { accessibilityLabel, accessibilityValue } = element.props;
+  const label = element.props['aria-label'] ?? accessibilityLabel;
+  const said: string[] = label ? [label, accessibilityValue?.text] : textsIn(element);
+  return typeof name === 'string' ? said.includes(name) : name.test(said.filter(Boolean).join(' '));
+}
+
+const isDisabled = ({ props }: Element) =>
+  props['aria-disabled'] ?? props.accessibilityState?.disabled ?? false;
+
+/** React's own. What has the priority 5 comes last. */
+const scheduler = require('scheduler');
+/** Ends when React has drawn what follows from now. */
+const drawn = () => new Promise((done) => scheduler.unstable_scheduleCallback(5, done));
+
+/** A whole application starts slowly on a busy machine. */
+const patienceMs = 60_000;
+configure({ asyncUtilTimeout: patienceMs });
+/** Waits for what `look` finds. */
+async function until<Found>(
+  look: () => Found | undefined | false | Promise<Found | undefined>,
+  what: () => string,
+) {
+  const end = performance.now() + patienceMs;
+  for (;;) {
+    const start = performance.now();
+    const found = await look();
+    if (found) return found;
+    const now = performance.now();
+    if (now > end) throw new Error(what());
+    // The application is to have most of the time.
+    await new Promise((done) => setTimeout(done, Math.max(30, 4 * (now - start))));
+  }
+}
+
+const fits = (text: string | undefined, words: Words) =>
+  text !== undefined && (typeof words === 'string' ? text.includes(words) : words.test(text));
+
+const opened: { close: () => void }[] = [];
+
+/**
+ * For tests only: a phone on which the whole application runs, from its start on, with what a person does there. Several
+ * can be open side by side.
+ */
+export async function createPhone(
+  backend: TestBackend,
+  member?: { permanentMarks?: object; [key: string]: unknown },
+  options: Options = {},
+) {
+  const stored = new Map<string, string>();
+  const token = () => stored.get(deviceKeys.authToken);
+  // biome-ignore lint/suspicious/noExplicitAny: a test reads what it knows to be there
+  let user: any;
+  if (member) {
+    // Whoever is to see the explanation of the first quests, or to be asked for stars, says so.
+    const permanentMarks = {
+      onboardingRBSheetOpened: true,
+      reviewNudgeModal: { updatedAt: new Date().toISOString() },
+      ...member.permanentMarks,
+    };
+    const { data } = await backend.local('act', { do: 'user', ...member, permanentMarks });
+    stored.set(deviceKeys.authToken, data.token);
+    user = data.user;
+  }
+  let app: ReturnType<typeof startApplication>;
+
+  const texts = () =>
+    app.view
+      .queryAllByText(/./)
+      .map(({ props }) => [props.children].flat(9).join(''))
+      .join(' | ');
+  const seen = (what: string) => () =>
+    `${what} isn't there. Dialogs: ${JSON.stringify(app.dialogs)}. Texts: ${texts()}`;
+
+  const pages = () =>
+    app.running.isOpen
+      ? app.view.UNSAFE_queryAllByType('WebView' as never).map(({ props }) => props)
+      : [];
+
+  const phone = {
+    user,
+    token,
+    stored,
+    /** The pages that are open, as the system's web view has them. */
+    pages,
+    page: () => until(() => pages().at(-1), seen('A page')),
+    /** What the backend tells the member of this phone. */
+    reads: async (path: string) => (await backend.call('GET', path, undefined, token())).data,
+    /** What keeps the application from asking for some addresses, as if there were no network. */
+    cutOff: (isCutOff: (address: string) => boolean) => Object.assign(app.running, { isCutOff }),
+    view: () => app.view,
+    open(link?: string) {
+      Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+      app = startApplication(stored, options, link);
+      opened.push(phone);
+    },
+    close() {
+      if (!app.running.isOpen) return;
+      app.running.isOpen = false;
+      app.view.unmount();
+    },
+    all: (name: Words, role = 'button') =>
+      app.view.queryAllByRole(role as 'button').filter((element) => isNamed(element, name)),
+    find: (name: Words, role?: string) =>
+      until(() => phone.all(name, role).at(-1), seen(`The ${role ?? 'button'} "${name}"`)),
+    /** Within the library's `act`, a page that waits for its data would go on waiting. */
+    async tap(element: Element, event = 'onPress', ...values: unknown[]) {
+      let target = element;
+      while (!target.props[event]) target = target.parent!;
+      target.props[event](...values);
+      await drawn();
+    },
+    /** A press on what can't be pressed yet would be lost. */
+    async press(name: Words, role?: string) {
+      const button = await until(
+        () => phone.all(name, role).findLast((element) => !isDisabled(element)),
+        seen(`The ${role ?? 'button'} "${name}" to press`),
+      );
+      await phone.tap(button);
+    },
+    /** Presses the first product that says this, and gives all that it says. */
+    async pressCard(text: string) {
+      const says = (card: Element) => textOf(card).includes(text);
+      const card = await until(
+        () => app.view.queryAllByTestId('product-card').find(says),
+        seen(`A product "${text}"`),
+      );
+      const said = textOf(card);
+      await phone.tap(card);
+      return said;
+    },
+    async type(label: Words, text: string) {
+      const field = await until(() => app.view.queryAllByLabelText(label).at(-1), seen(`${label}`));
+      await phone.tap(field, 'onChangeText', text);
+    },
+    findText: (text: Words) => until(() => app.view.queryAllByText(text).at(-1), seen(`"${text}"`)),
+    sees: (text: Words) =>
+      until(
+        () =>
+          app.view.queryAllByText(text, { exact: false }).at(-1) ||
+          app.dialogs.some((each) => fits(`${each.title}\n${each.message}`, text)),
+        seen(`"${text}"`),
+      ),
+    /** Proves that this number is the buyer's. */
+    async typeNumber(phoneNumber: string) {
+      await phone.type('휴대폰 번호', phoneNumber);
+      await phone.press('인증번호 받기');
+      const code = await until(async () => {
+        const messages: { to: string; code: string }[] = await backend.local('outbox');
+        return messages.findLast(({ to }) => to === phoneNumber)?.code;
+      }, seen('The code'));
+      await phone.type('인증 번호', code);
+      await phone.press(/인증하기/);
+    },
+    /** Answers the system's dialog that says this. */
+    async answer(text: Words, button = '확인') {
+      const isIt = ({ title, message }: Dialog) => fits(`${title}\n${message}`, text);
+      const dialog = await until(() => app.dialogs.find(isIt), seen(`A dialog "${text}"`));
+      app.dialogs.splice(app.dialogs.indexOf(dialog), 1);
+      const pressed = dialog.buttons.find((each) => each.text === button);
+      if (!pressed) throw new Error(`"${text}" has no "${button}"`);
+      pressed.onPress?.();
+      await drawn();
+    },
+    back: () => app.backKey.tell(),
+    follow: (url: string) => app.links.tell({ url }),
+    leaveAndReturn() {
+      app.appState.tell('background');
+      app.appState.tell('active');
+    },
+  };
+  return phone;
+}
+
+/** So much later that whatever the application hears of an open change is certain. */
+export const endDoubt = () => moveDate(inDoubtMs + 10_000);
+afterEach(() => {
+  for (const phone of opened.splice(0)) phone.close();
+  moveDate(0);
+});

@@ -1,0 +1,103 @@
+import { moveDate } from '../../backend/moveDate';
+import { testBackend } from '../../backend/startTestBackend';
+import { buyAlone, goToCheckout, linkTo, ordersOf, paidOrdersOf, pressToPay } from './buyInTest';
+import { buyer } from './lossesInTest';
+import { createPhone, endDoubt } from './phoneInTest';
+
+const backend = testBackend();
+
+const path = '/orders/nicepay-requests';
+const done = '구매 완료';
+const byKakaoPay = { ...buyer, defaultPaymentMethod: { paymentMethodType: 'kakao-pay' } };
+
+/** The phones' clocks go so much ahead of the shop's. */
+async function phoneIsAhead(ahead: number) {
+  moveDate(ahead);
+  await backend.local('act', { do: 'clock', now: new Date(Date.now() - ahead).toISOString() });
+}
+
+const twoPhones = async (member: Record<string, unknown> = buyer) =>
+  [await createPhone(backend, member), await createPhone(backend, buyer)] as const;
+test.each<[string, object, string, string]>([
+  [
+    'has paid for it',
+    { lose: true },
+    '이미 해당 주문은 결제가 완료되었습니다.',
+    '결제가 완료되었어요',
+  ],
+  ['is still paying for it', { lose: true, hold: true }, done, '결제되지 않았어요'],
+])(
+  'who buys the same on a second phone while the first %s is charged once',
+  async (_state, rule, readHere, readThere) => {
+    const [phone, second] = await twoPhones();
+    for (const each of [phone, second]) await buyAlone(each);
+    await backend.local('rules', { path, ...rule, times: 1 });
+    // Once it has sent the payment, the first phone hears nothing at all.
+    let asked = 0;
+    phone.cutOff((address) => address.endsWith('/confirmations/new') && asked++ > 0);
+    await pressToPay(phone);
+    await phone.answer('결제 결과를 확인하지 못했어요', '닫기');
+    await pressToPay(second);
+    await second.sees(readHere);
+    await backend.clearRules();
+    await backend.heard(path, (await backend.requests(path)).length);
+    phone.cutOff(() => false);
+    endDoubt();
+    phone.leaveAndReturn();
+    await phone.sees(readThere);
+    expect(await paidOrdersOf(phone)).toHaveLength(1);
+  },
+);
+
+test('what a second phone has paid is neither given up nor sold again by the first, where it waits for payment', async () => {
+  const [phone, second] = await twoPhones();
+  await buyAlone(phone);
+  await backend.heard('/orders/multiple');
+  second.open(linkTo('PrePayItemsScreen'));
+  await second.press('결제하기');
+  await pressToPay(second);
+  await second.sees(done);
+
+  phone.back();
+  await goToCheckout(phone);
+  await pressToPay(phone);
+  await phone.sees('이미 해당 주문은 결제가 완료되었습니다.');
+  expect(await paidOrdersOf(phone)).toMatchObject([{ status: 'pre-shipping' }]);
+});
+
+/** As far as a phone's clock may be off. */
+const tenMinutes = 600_000;
+test.each([
+  ['by card, with a clock that is ahead,', buyer, tenMinutes],
+  ["at KakaoPay's page", byKakaoPay, 0],
+])(
+  'who presses on one phone to pay %s after paying on the other is not charged for another order',
+  async (_way, member, ahead) => {
+    const [phone, second] = await twoPhones(member);
+    await phoneIsAhead(ahead);
+    await buyAlone(phone);
+    await phoneIsAhead(0);
+    await buyAlone(second);
+    await second.press(/1234/, 'radio');
+    await pressToPay(second);
+    await second.sees(done);
+    await phoneIsAhead(ahead);
+    await pressToPay(phone);
+    await phone.answer('이미 결제되었거나 취소된 주문이에요.');
+    await pressToPay(phone);
+    await phone.answer('이미 해당 주문은 결제가 완료되었습니다.');
+    expect(await ordersOf(phone)).toMatchObject([{ status: 'pre-shipping' }]);
+  },
+);
+
+test('who buys the same again is not taken for somebody who has just paid, though the clock is behind', async () => {
+  const phone = await createPhone(backend, buyer);
+  await phoneIsAhead(-tenMinutes);
+  for (const times of [1, 2]) {
+    await buyAlone(phone);
+    await pressToPay(phone);
+    await phone.sees(done);
+    expect(await paidOrdersOf(phone)).toHaveLength(times);
+    phone.close();
+  }
+});

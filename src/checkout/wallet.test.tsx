@@ -1,0 +1,227 @@
+import { waitFor } from '@testing-library/react-native';
+import { plainProduct } from '../../backend/deals/plainProducts';
+import { moveDate } from '../../backend/moveDate';
+import { ruralAreaShippingFeeInfo } from '../../backend/orders/shipping';
+import { testBackend } from '../../backend/startTestBackend';
+import {
+  buyAlone,
+  expectAmount,
+  goToCheckout,
+  linkTo,
+  linkToProduct,
+  ordersOf,
+  type Phone,
+  payAtKakaoPay,
+  pressToPay,
+} from '../app/buyInTest';
+import { createPhone, textOf } from '../app/phoneInTest';
+import { won } from '../text/won';
+
+const backend = testBackend();
+
+const { individualPurchasePrice, teamPurchasePrice } = plainProduct.variants[0]!;
+const phoneNumber = '01011112222';
+const ended = '구매 완료';
+const checkoutSays = (phone: Phone, text: string) =>
+  waitFor(() => expect(textOf(phone.view().getByTestId('checkout'))).toContain(text));
+const cardIsChosen = (phone: Phone, lastNumbers: string) =>
+  waitFor(() => expect(phone.all(new RegExp(lastNumbers), 'radio')[0]).toBeChecked());
+/** They get the coupon of whoever comes back. */
+const withCoupon = (phone: Phone) => phone.reads('/backend/users/coupons/welcome');
+
+test("a coupon that comes while the buyer pays at KakaoPay's page is kept for the next order", async () => {
+  const defaultPaymentMethod = { paymentMethodType: 'kakao-pay' };
+  const phone = await createPhone(backend, { phoneNumber, defaultPaymentMethod });
+  await withCoupon(phone);
+  const coupons = { method: 'GET', path: '/users/coupons' };
+  await backend.local('rules', { ...coupons, hold: true });
+  await buyAlone(phone);
+  await pressToPay(phone);
+  await phone.page();
+  const asked = (await backend.requests(coupons.path)).length;
+  await backend.clearRules();
+  await backend.heard(coupons.path, asked);
+  await payAtKakaoPay(phone);
+  await phone.sees(ended);
+  expect(await ordersOf(phone)).toMatchObject([
+    { status: 'pre-shipping', totalPrice: individualPurchasePrice, selectedCouponInfo: {} },
+  ]);
+});
+
+test('a paid order goes to another address as long as that costs the same', async () => {
+  const place = (addressId: string, postcode: string, detailAddress: string) => ({
+    recipient: '김주미',
+    receivingMethod: 'door',
+    recipientPhoneNumber: phoneNumber,
+    addressId,
+    postcode,
+    postcodeAddress: `${addressId} 1`,
+    detailAddress,
+  });
+  const addressesInfo = [
+    place('서울', '04001', '집'),
+    place('부산', '47545', '회사'),
+    place('제주', '63122', '별장'),
+  ];
+  const phone = await createPhone(backend, {
+    addressesInfo,
+    defaultAddressInfo: addressesInfo[0],
+    orders: [
+      {
+        status: 'pre-shipping',
+        itemInfo: {
+          itemId: plainProduct._id,
+          itemTitle: plainProduct.title,
+          shippingInfo: { ruralAreaShippingFeeInfo },
+        },
+        totalPrice: individualPurchasePrice,
+        shippingFee: 0,
+        addressInfo: addressesInfo[0],
+      },
+    ],
+  });
+  phone.open(linkTo('MyOrderListScreen'));
+  const move = async (name: RegExp) => {
+    await phone.press(name, 'radio');
+    await phone.press('확인');
+  };
+  await phone.press(/배송지 변경/);
+  await move(/별장/);
+  await phone.answer('도서산간/일반지역 간 배송지 변경');
+  await backend.local('rules', { path: '/orders/addresses', lose: true, times: 2 });
+  await move(/회사/);
+  await phone.answer('배송지가 변경되었는지 확인하지 못했어요');
+  await phone.press('확인');
+  await waitFor(() => expect(phone.view().queryAllByRole('radio')).toEqual([]));
+  expect(await ordersOf(phone)).toMatchObject([{ addressInfo: { addressId: '부산' } }]);
+});
+
+test('an address and a card that are chosen for one order are for that order alone', async () => {
+  const phone = await createPhone(backend, { phoneNumber });
+  const { defaultAddressInfo, representativeCardInfo } = phone.user;
+  const office = { ...defaultAddressInfo, addressId: 'office', detailAddress: '회사 5층' };
+  const second = { ...representativeCardInfo, paymentMethodId: 'second', cardLastNumbers: '7777' };
+  await backend.local('act', {
+    do: 'user',
+    phoneNumber,
+    addressesInfo: [defaultAddressInfo, office],
+    cardsInfo: [representativeCardInfo, second],
+  });
+  await buyAlone(phone);
+  await checkoutSays(phone, defaultAddressInfo.detailAddress);
+  await phone.press(/7777/, 'radio');
+  await phone.press(/^배송지 /);
+  await phone.press(/회사 5층/, 'radio');
+  await phone.press(/기본 배송지로 설정/, 'checkbox');
+  await phone.press('확인');
+  await checkoutSays(phone, '회사 5층');
+  // Who only looks at the addresses again has chosen nothing else.
+  await phone.press(/^배송지 /);
+  expect(await phone.find(/회사 5층/, 'radio')).toBeChecked();
+  await phone.press('뒤로 가기');
+  await checkoutSays(phone, '회사 5층');
+  await cardIsChosen(phone, '7777');
+
+  phone.back();
+  await waitFor(() => expect(phone.view().queryByTestId('checkout')).toBeNull());
+  await goToCheckout(phone);
+  await checkoutSays(phone, defaultAddressInfo.detailAddress);
+  await cardIsChosen(phone, representativeCardInfo.cardLastNumbers);
+});
+
+test('a coupon that runs out at checkout leaves the bill, and the order can be paid', async () => {
+  const phone = await createPhone(backend, { phoneNumber });
+  await withCoupon(phone);
+  await buyAlone(phone);
+  await expectAmount(phone, individualPurchasePrice - 2000);
+  moveDate(8 * 24 * 3_600_000);
+  await phone.answer('사용 기간이 만료된 쿠폰입니다.');
+  await expectAmount(phone, individualPurchasePrice);
+  await pressToPay(phone);
+  await phone.sees(ended);
+});
+
+/** The member has lost what they had, and has these now. */
+const moveOut = ({ user }: Phone) => {
+  const office = { ...user.defaultAddressInfo, addressId: 'office', detailAddress: '회사 5층' };
+  return { addressesInfo: [office], defaultAddressInfo: office };
+};
+
+test('an address and a card that are deleted on another phone leave checkout once it is refused', async () => {
+  const phone = await createPhone(backend, { phoneNumber });
+  await buyAlone(phone);
+  await checkoutSays(phone, phone.user.defaultAddressInfo.detailAddress);
+  const ids = { paymentMethodId: 'second', cardLastNumbers: '7777' };
+  const card = { ...phone.user.representativeCardInfo, ...ids };
+  await backend.local('act', {
+    do: 'user',
+    phoneNumber,
+    ...moveOut(phone),
+    cardsInfo: [card],
+    representativeCardInfo: card,
+  });
+  await pressToPay(phone);
+  await phone.answer('배송지를 확인해주세요.');
+  await checkoutSays(phone, '회사 5층');
+  await checkoutSays(phone, '7777');
+  await pressToPay(phone);
+  await phone.sees(ended);
+});
+
+test.each<[string, (phone: Phone) => Promise<unknown>, string, string]>([
+  [
+    'a coupon',
+    () => backend.local('rules', { path: '/users/coupons', body: { status: 200, data: [] } }),
+    `${won(teamPurchasePrice)} 결제하기`,
+    '결제 금액이 바뀌었어요',
+  ],
+  [
+    'an address',
+    (phone) => backend.local('act', { do: 'user', phoneNumber, ...moveOut(phone) }),
+    '회사 5층',
+    '배송지나 결제수단이 바뀌었어요',
+  ],
+])(
+  'nobody pays for what they have not read when %s goes while the payment begins',
+  async (_what, lose, seen, told) => {
+    const phone = await createPhone(backend, { phoneNumber });
+    await withCoupon(phone);
+    phone.open(linkToProduct(plainProduct));
+    await phone.press(/참여하기/);
+    await expectAmount(phone, teamPurchasePrice - 2000);
+
+    const path = '/orders/team-deals/info-request';
+    await backend.local('rules', { path, hold: true });
+    await pressToPay(phone);
+    await waitFor(async () => expect(await backend.requests(path)).toHaveLength(1));
+    await lose(phone);
+    phone.leaveAndReturn();
+    await checkoutSays(phone, seen);
+    await backend.clearRules();
+    await phone.answer(told);
+    expect(await ordersOf(phone)).toMatchObject([{ status: 'pre-pay' }]);
+  },
+);
+
+test('a new member pays the price that a guest was promised', async () => {
+  const phone = await createPhone(backend, undefined, { hasTabs: true });
+  phone.open(linkToProduct(plainProduct));
+  const promise = textOf(await phone.findText(/^ㄴ [\d,]+원$/)).replace('ㄴ ', '');
+  await phone.press('쿠폰 받기 →');
+  await phone.press('휴대폰 번호로 계속하기');
+  await phone.typeNumber('01098765432');
+  await phone.type('사용자 이름', '새 회원');
+  await phone.type('생년월일', '19990101');
+  await phone.press('여', 'radio');
+  await phone.press('전체 동의하기');
+  await phone.press('회원가입 완료하기');
+
+  await phone.press(/원 ?구매하기$/);
+  await phone.find(new RegExp(`^결제하기 버튼.*${promise}`));
+
+  phone.back();
+  await waitFor(() => expect(phone.view().queryByTestId('checkout')).toBeNull());
+  phone.back();
+  await phone.press('쿠폰 확인하기 →');
+  await phone.sees('신규회원 쿠폰팩');
+});

@@ -1,0 +1,264 @@
+import { waitFor, within } from '@testing-library/react-native';
+import { moveDate } from '../../backend/moveDate';
+import type { Product } from '../../backend/seeds/Product';
+import { special } from '../../backend/seeds/productList';
+import { sellerWith } from '../../backend/seeds/sellerList';
+import { testBackend } from '../../backend/startTestBackend';
+import { linkToProduct, type Phone, titlesOn } from '../app/buyInTest';
+import { createPhone, textOf } from '../app/phoneInTest';
+
+const backend = testBackend();
+
+async function openProduct(phone: Phone, product: Product, params?: object) {
+  phone.open(linkToProduct(product, params));
+  await shows(phone, product);
+}
+const shows = (phone: Phone, { title }: Product) =>
+  waitFor(() => expect(titlesOn(phone)).toEqual([title]));
+const page = (phone: Phone) => phone.view().queryAllByTestId('product-page').map(textOf).join();
+const says = (phone: Phone, text: string) =>
+  waitFor(() => expect(page(phone).includes(text)).toBe(true));
+const isClosed = (phone: Phone) => waitFor(() => expect(page(phone)).toBe(''));
+const query = { path: '/bff/graphql', operation: 'ProductDetailScreenQueryQuery' };
+
+/** What each kind of product says, and what it does not. */
+test.each<[keyof typeof special, string[], string[]]>([
+  ['countdownDeal', ['타임특가', '6,000원 즉시 할인'], []],
+  ['brandDeal', ['들찬농장', '할인가'], []],
+  ['fastArrival', ['밤 12시 전', '모든 상품 무료배송'], ['지금 주문 시']],
+  ['paidShipping', ['* 도서산간 배송비 3,000원'], []],
+  ['withoutReviews', ['상품정보'], ['구매후기']],
+  ['withoutSeller', ['구매후기', '상품정보'], ['상품 더보기']],
+  ['for100Won', ['100원'], ['쿠폰가']],
+])('the page of %s says what there is to say', async (name, said, unsaid) => {
+  const phone = await createPhone(backend);
+  await openProduct(phone, special[name]);
+  for (const text of said) await says(phone, text);
+  for (const text of unsaid) expect(page(phone)).not.toContain(text);
+});
+
+test.each([
+  ['a product that is gone', { body: { data: { holidays: [], product: null } } }],
+  ['a server that does not answer', { drop: true }],
+])('%s leads back', async (_what, answer) => {
+  await backend.local('rules', { ...query, ...answer });
+  const phone = await createPhone(backend);
+  phone.open(linkToProduct(special.longTitle));
+  await phone.sees('잠시 문제가 발생했어요.');
+  await isClosed(phone);
+});
+
+test('a deal whose price could not be had is worth another try, and not sold at the usual price', async () => {
+  const path = ['product', 'variantGroups', 'dealVariantGroup'];
+  const data = { holidays: [], product: { variantGroups: { dealVariantGroup: null } } };
+  const body = { data, errors: [{ message: 'timeout', path }] };
+  await backend.local('rules', { ...query, body, times: 1 });
+  const phone = await createPhone(backend);
+  phone.open(linkToProduct(special.longTitle));
+  await phone.sees('화면을 불러오지 못했어요');
+  await phone.press('다시 시도');
+  await shows(phone, special.longTitle);
+});
+
+const shared = ({ _id }: Product) =>
+  `zumivo://appLink/?shareType=itemShare&zumivoItemId=${_id}&zumivoInvitorId=friend`;
+test('a shared link opens its product, at the start and over an open page', async () => {
+  const { longTitle, twentyPictures } = special;
+  const phone = await createPhone(backend);
+  phone.open(shared(longTitle));
+  await shows(phone, longTitle);
+
+  await phone.press('쿠폰 받기 →');
+  await phone.find('휴대폰 번호로 계속하기');
+  // What comes within three seconds is the same link once more.
+  moveDate(3000);
+  for (let time = 0; time < 2; time++) phone.follow(shared(twentyPictures));
+  await shows(phone, twentyPictures);
+  expect(phone.all('휴대폰 번호로 계속하기')).toEqual([]);
+  const usages = await backend.heard('/users/link-usages', 2);
+  expect(usages.map(({ body }) => body)).toMatchObject(
+    [longTitle, twentyPictures].map(({ _id }) => ({
+      action: 'received',
+      paramsInfo: { zumivoItemId: _id, zumivoInvitorId: 'friend' },
+    })),
+  );
+
+  phone.back();
+  await shows(phone, longTitle);
+  phone.back();
+  await isClosed(phone);
+});
+
+test('a crop of the farming game is sold through the game alone', async () => {
+  const { farmHarvest } = special;
+  const phone = await createPhone(backend);
+  phone.open(linkToProduct(farmHarvest));
+  await phone.sees('그로비오 안내');
+  await isClosed(phone);
+  phone.close();
+
+  await openProduct(phone, farmHarvest, { initialComponent: 'Grovio_Harvest' });
+  await says(phone, '상품정보');
+  for (const text of ['배송비', '무료배송']) expect(page(phone)).not.toContain(text);
+});
+
+test('what goes with a product in the cart of the brand week opens over the sheet that shows it', async () => {
+  const phone = await createPhone(backend, {});
+  await openProduct(phone, special.longTitle, { initialComponent: 'Brand_Week_Sep2025_Top10' });
+  await phone.press('장바구니 담기');
+  await phone.sees('장바구니에 상품을 담았어요!');
+  const [name] = titlesOn(phone);
+  const sheet = phone.view().getByLabelText('장바구니에 담았어요');
+  await phone.tap(
+    await within(sheet)
+      .findAllByTestId('product-card')
+      .then(([card]) => card!),
+  );
+  await waitFor(() => expect(titlesOn(phone)).not.toContain(name));
+  phone.back();
+  await phone.sees('장바구니에 상품을 담았어요!');
+});
+
+test('who opens what is sold out is told so, and can read on', async () => {
+  const phone = await createPhone(backend);
+  phone.open(linkToProduct(special.soldOut));
+  await phone.answer('주문 불가 안내');
+  await shows(phone, special.soldOut);
+});
+
+test('a member sees the price with their best coupon', async () => {
+  const half = {
+    _id: 'half',
+    expiresAt: new Date(Date.now() + 86_400_000),
+    couponInfo: { discountType: 'percentage', value: 0.5, maxDiscountAmount: 3000 },
+  };
+  await backend.local('rules', { path: '/users/coupons', body: { status: 200, data: [half] } });
+  const phone = await createPhone(backend, {});
+  await openProduct(phone, special.longDescription);
+  await says(phone, '쿠폰가42,900원');
+});
+
+test('a product is as it was, with its own coupons, when the buyer returns to it', async () => {
+  const phone = await createPhone(backend, {});
+  await openProduct(phone, special.fastArrival);
+  const coupons = '최대 1,000원 할인쿠폰 받기';
+  await says(phone, coupons);
+
+  // The coupons of the second product are known only when the buyer is back at the first.
+  const path = '/users/seller-item-coupon';
+  const before = (await backend.heard(path)).length;
+  await backend.local('rules', { path, hold: true });
+  // At once, it would be taken for the link that has opened the shop.
+  moveDate(3000);
+  phone.follow(shared(special.longTitle));
+  await shows(phone, special.longTitle);
+  await waitFor(async () => expect(await backend.requests(path)).toHaveLength(before + 1));
+  phone.back();
+  await shows(phone, special.fastArrival);
+  await backend.clearRules();
+  await backend.heard(path, before + 1);
+  await says(phone, coupons);
+  await waitFor(async () => {
+    const visits: { method: string; body: { itemId: string } }[] = await backend.local(
+      'requests?path=/users/visits',
+    );
+    const visited = visits.filter(({ method }) => method === 'POST').map(({ body }) => body.itemId);
+    const { fastArrival, longTitle } = special;
+    expect(visited).toEqual([fastArrival, longTitle, fastArrival].map(({ _id }) => _id));
+  });
+});
+
+const wish = { path: '/bff/graphql', operation: 'useCreateWishProductMutation' };
+const heart = (phone: Phone) => phone.find(/찜하기/, 'checkbox');
+test('the heart of a guest fills at once, and survives a restart', async () => {
+  await backend.local('rules', { ...wish, hold: true });
+  const phone = await createPhone(backend);
+  await openProduct(phone, special.longTitle);
+  await phone.tap(await heart(phone));
+  await waitFor(async () => expect(await heart(phone)).toBeChecked());
+  await backend.clearRules();
+  await waitFor(async () => {
+    const { body, status } = (await backend.local('requests?path=/bff/graphql')).findLast(
+      ({ body: { query: text } }: { body: { query: string } }) => text.includes(wish.operation),
+    );
+    expect([body.query.length > 0, status]).toEqual([true, 200]);
+  });
+
+  phone.close();
+  await openProduct(phone, special.longTitle);
+  await waitFor(async () => expect(await heart(phone)).toBeChecked());
+});
+
+test('a heart that the server refuses goes back', async () => {
+  await backend.local('rules', { ...wish, hold: true });
+  const phone = await createPhone(backend);
+  await openProduct(phone, special.linkOnly);
+  await phone.tap(await heart(phone));
+  await waitFor(async () => expect(await heart(phone)).toBeChecked());
+  await backend.clearRules();
+  await waitFor(async () => expect(await heart(phone)).not.toBeChecked());
+});
+
+test('a blocked review is gone, with its photo, and stays away', async () => {
+  const phone = await createPhone(backend, {});
+  await openProduct(phone, special.fastArrival);
+  const firstText = '재구매입니다.';
+  await says(phone, firstText);
+  expect(phone.all('신고/차단')).toHaveLength(3);
+
+  const path = '/users/block-review';
+  await backend.local('rules', { path, drop: true });
+  const block = async () => {
+    await phone.tap(phone.all('신고/차단')[0]!);
+    await phone.answer('신고 혹은 차단 하시겠습니까?', '차단하기');
+  };
+  await block();
+  await phone.answer('차단되었는지 확인하지 못했어요');
+  await says(phone, firstText);
+
+  await backend.heard(path, 2);
+  await backend.clearRules();
+  await block();
+  await phone.answer(/차단/);
+  await waitFor(() => expect(page(phone)).not.toContain(firstText));
+  expect(phone.all('신고/차단')).toHaveLength(3);
+
+  phone.close();
+  await openProduct(phone, special.fastArrival);
+  await waitFor(() => expect(phone.all('신고/차단')).toHaveLength(3));
+  expect(page(phone)).not.toContain(firstText);
+});
+
+test('a guest has no link to share', async () => {
+  const phone = await createPhone(backend);
+  await openProduct(phone, special.longTitle);
+  await phone.press('공유');
+  await phone.sees('로그인 후 이용 가능합니다');
+});
+
+test('who sells a product is told below it, and a report names the product', async () => {
+  const phone = await createPhone(backend, {});
+  const { _id, sellerId, title } = special.longTitle;
+  await openProduct(phone, special.longTitle);
+  await phone.press(/^상품정보제공고시/);
+  await phone.find('상품정보제공고시', 'header');
+  phone.back();
+  await phone.press(/판매자 안내/);
+  await phone.sees(sellerWith(sellerId)!.displayName);
+  phone.back();
+
+  await phone.press(/^상품 문의/);
+  await phone.press('신고하기');
+  await phone.sees(title);
+  await phone.press('신고 분류를 선택해주세요');
+  await phone.press('중복되어 등록된 상품', 'radio');
+  await phone.type('신고 내용', '같은 상품이 또 있어요.');
+  await phone.press('신고하기');
+  await phone.sees('신고가 접수되었습니다');
+  const [report] = await backend.heard('/users/feedback/item-report');
+  expect(report!.body).toMatchObject({
+    itemId: _id,
+    reason: 'duplicate-item',
+    message: '중복되어 등록된 상품;\n같은 상품이 또 있어요.',
+  });
+});
