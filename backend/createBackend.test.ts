@@ -1,5 +1,7 @@
 import { request } from 'node:http';
 import { createBackend } from './createBackend';
+import type { Product } from './seeds/Product';
+import { products } from './seeds/productList';
 import { RequestLog } from './server/RequestLog';
 
 let backend: Awaited<ReturnType<typeof createBackend>>;
@@ -72,10 +74,24 @@ test('what nothing answers is refused and marked in the list of requests', async
   expect((await send('POST', '/backend/users/event-log', { a: 2 })).status).toBe(200);
   const requests = await (await send('GET', '/__local/requests?path=/users/*')).json();
   expect(requests).toMatchObject([
-    { method: 'POST', base: 'backend', path: '/users/nothing', body: { a: 1 }, unknown: true },
+    { method: 'POST', base: 'backend', path: '/users/nothing', mistake: expect.any(String) },
     { path: '/users/event-log', body: { a: 2 }, status: 200 },
   ]);
-  expect(requests[1].unknown).toBeUndefined();
+  expect(requests[1].mistake).toBeUndefined();
+});
+
+test('a request that takes one thing for another is marked as well', async () => {
+  const [{ _id: itemId, sellerId }] = products as [Product];
+  const path = '/backend/users/event-log';
+  for (const body of [{ itemId, sellerId }, { orders: [{ itemId: sellerId }] }])
+    await send('POST', path, body);
+  await send('GET', `/backend/sellers/info?sellerId=${undefined}`);
+  const requests = await (await send('GET', '/__local/requests')).json();
+  expect(requests.map(({ mistake }: { mistake?: string }) => mistake)).toEqual([
+    undefined,
+    'itemId is the id of something else',
+    'sellerId is missing',
+  ]);
 });
 
 test('the clock stands where an act puts it, until a reset', async () => {

@@ -4,6 +4,7 @@ import { createBooks } from './books/createBooks';
 import { features } from './features';
 import { firstDay } from './firstDay/firstDay';
 import { serveLocalCalls } from './localCalls';
+import { mistakeIn } from './mistakeIn';
 import { type Call, Content, Refusal } from './server/Backend';
 import { doneOnce } from './server/doneOnce';
 import { graphqlAnswer } from './server/graphqlAnswer';
@@ -92,6 +93,7 @@ export async function createBackend({ port = 0 } = {}) {
     const { base, path } = splitAddress(request.url);
     if (unloggedPaths.includes(base)) return;
     log.add(request, shop.books.clock.now());
+    log.note(request, { mistake: mistakeIn(request, shop.books) });
 
     const rule = rules.take(request.method, path, (request.body as { query?: string })?.query);
     if (!rule) return;
@@ -128,7 +130,7 @@ export async function createBackend({ port = 0 } = {}) {
     return reply.code(status).send({ status, message: status < 500 ? error.message : undefined });
   });
   app.setNotFoundHandler((request, reply) => {
-    log.note(request, { unknown: true });
+    log.note(request, { mistake: 'nobody answers this path' });
     return reply.code(404).send({ status: 404 });
   });
 

@@ -1,5 +1,9 @@
 import { AppConfig } from '../src/config/AppConfig';
 import { createBackend } from './createBackend';
+import { mistakesIn } from './mistakeIn';
+
+/** Tests that put something in the place of `fetch` still reach the backend itself. */
+const { fetch } = globalThis;
 
 interface Heard {
   method: string;
@@ -54,6 +58,9 @@ export function testBackend() {
     Object.assign(backend, await startTestBackend());
   });
   beforeEach(() => backend.local('reset', {}));
+  afterEach(async () => {
+    expect(mistakesIn(await backend.local('requests'))).toEqual([]);
+  });
   afterAll(() => backend.close());
   return backend;
 }

@@ -1,5 +1,6 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import { createBackend } from '../backend/createBackend';
+import { mistakesIn } from '../backend/mistakeIn';
 import { moveDate } from '../backend/moveDate';
 import { inDoubtMs } from '../src/net/patience';
 import { deviceKeys } from '../src/platform/deviceKeys';
@@ -14,7 +15,7 @@ interface Request {
   body: any;
   /** 0 for one whose connection a rule has dropped; none while it waits for its answer. */
   status?: number;
-  unknown?: boolean;
+  mistake?: string;
 }
 
 /** For a rule: all GraphQL has one path, so the name of the query or mutation tells them apart. */
@@ -142,11 +143,7 @@ export const test = base.extend<{ backend: Backend }, { workerBackend: Backend }
       await workerBackend.reset();
       await use(workerBackend);
 
-      const unknown = (await workerBackend.requests()).filter((request) => request.unknown);
-      expect(
-        unknown.map(({ method, base: prefix, path }) => `${method} /${prefix}${path}`),
-        'requests that nothing in the local backend answers',
-      ).toEqual([]);
+      expect(mistakesIn(await workerBackend.requests())).toEqual([]);
       expect(outside, 'requests to other machines').toEqual([]);
       expect(errors, 'errors that the application did not catch').toEqual([]);
     },

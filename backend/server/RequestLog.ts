@@ -1,7 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import { matchesPath } from './localRules';
 
-interface Entry {
+export interface Entry {
   method: string;
   base: string;
   path: string;
@@ -9,8 +9,8 @@ interface Entry {
   headers: unknown;
   body: unknown;
   status?: number;
-  /** Nothing in the local backend answers this path. */
-  unknown?: boolean;
+  /** What no service would understand: tests fail by it. */
+  mistake?: string;
   at: string;
 }
 
@@ -65,7 +65,7 @@ export class RequestLog {
     if (this.entries.length > mostEntries) this.entries.shift();
   }
 
-  note(request: FastifyRequest, outcome: Pick<Entry, 'status' | 'unknown'>) {
+  note(request: FastifyRequest, outcome: Pick<Entry, 'status' | 'mistake'>) {
     Object.assign(this.byRequest.get(request) ?? {}, outcome);
   }
 

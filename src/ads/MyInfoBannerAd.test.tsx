@@ -1,22 +1,29 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { openScreen } from '../navigation/openScreen';
+import { googleAds } from '../platform/googleAds';
 import { openOutside } from '../platform/links';
 import { UserStore } from '../stores/UserStore';
 import { LineBannerAd } from './LineBannerAd';
 import { MyInfoBannerAd } from './MyInfoBannerAd';
 
 jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
+jest.mock('../platform/advertisingId', () => ({
+  advertisingIds: async () => ({ ifa: 'for ads', ifv: 'for the maker' }),
+}));
 
 jest.mock('../platform/googleAds', () => ({
   googleAds: {
-    NativeAd: { createForAdRequest: async () => ({ headline: '햇배 축제', destroy: () => {} }) },
+    NativeAd: { createForAdRequest: jest.fn() },
     NativeAdView: 'NativeAdView',
     NativeAsset: 'NativeAsset',
   },
 }));
 
 const backend = testBackend();
+const destroy = jest.fn();
+const lineAd = jest.mocked(googleAds!.NativeAd.createForAdRequest);
+beforeEach(() => lineAd.mockResolvedValue({ headline: '햇배 축제', destroy } as never));
 
 test.each([
   ['shown', null, ['IMPRESSION']],
@@ -43,7 +50,7 @@ test.each([
   const sent = await backend.heard(path, 2);
   expect(sent.map(({ body }) => body)).toMatchObject([
     { eventType: 'IMPRESSION', adId: 7, placement: 'MY_INFO' },
-    { eventType: 'CLICK', adId: 7, placement: 'MY_INFO' },
+    { eventType: 'CLICK', adId: 7, gaid: 'for ads', ifa: 'for ads', ifv: 'for the maker' },
   ]);
 });
 
@@ -55,4 +62,19 @@ test.each([
   UserStore.setToggles([{ treasureHunterBottom1108: true, abRatio }]);
   await openScreen({ Page: () => <LineBannerAd placement="keshoBottom" /> });
   expect(screen.queryAllByText('햇배 축제')).toHaveLength(count);
+});
+
+test('an ad that comes when its page has gone is given back', async () => {
+  let come = (_ad: unknown) => {};
+  lineAd.mockReturnValue(
+    new Promise((done) => {
+      come = done as typeof come;
+    }),
+  );
+  UserStore.changeUserInfo({ _id: 'user' });
+  UserStore.setToggles([{ treasureHunterBottom1108: true, abRatio: [0, 100] }]);
+  await openScreen({ Page: () => <LineBannerAd placement="keshoBottom" /> });
+  screen.unmount();
+  await act(async () => come({ headline: '햇배 축제', destroy }));
+  expect(destroy).toHaveBeenCalledTimes(1);
 });

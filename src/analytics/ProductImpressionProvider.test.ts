@@ -20,6 +20,11 @@ test('the products of a list travel together, also when the list has gone', () =
     type: 'productImpression',
     payload: { isFrom: 'Home', impressionDetails: [seen('apple'), seen('pear')] },
   });
+
+  register('a', { properties: { isFrom: 'Home' }, route });
+  impression({ key: 'a', event: seen('plum') });
+  jest.runAllTimers();
+  expect(log.mock.calls[1]?.[0].payload.impressionDetails).toEqual([seen('plum')]);
 });
 
 test('a hosted page speaks with the properties of its first product', () => {

@@ -64,7 +64,7 @@ test('a product page tells which product was recommended how, not the whole prod
   const itemInfo = { itemId: 'A', recoMeta: { r: 1 }, itemTitle: '사과' };
   const params = { itemInfo, previous_screen_name: 'Home', onClose: () => {} };
   goTo('ProductDetailScreen-1', params);
-  goTo('ProductDetailScreen-2', { itemInfo: { ...itemInfo, newRecoMeta: 'new' } });
+  goTo('ProductDetailScreen-2', { itemId: 'B', itemInfo: { ...itemInfo, newRecoMeta: 'new' } });
   expect(logEvent.mock.calls).toEqual([
     [
       {
@@ -76,7 +76,7 @@ test('a product page tells which product was recommended how, not the whole prod
     [
       {
         type: 'pageview',
-        payload: { itemId: 'A', recoMeta: null, newRecoMeta: 'new', journeyBlock: 'home' },
+        payload: { itemId: 'B', recoMeta: null, newRecoMeta: 'new', journeyBlock: 'home' },
       },
       expect.anything(),
     ],

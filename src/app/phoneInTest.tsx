@@ -218,7 +218,6 @@ const fits = (text: string | undefined, words: Words) =>
   text !== undefined && (typeof words === 'string' ? text.includes(words) : words.test(text));
 
 const opened: { close: () => void }[] = [];
-const backends = new Set<TestBackend>();
 
 /**
  * For tests only: a phone on which the whole application runs, from its start on, with what a person does there. Several
@@ -229,7 +228,6 @@ export async function createPhone(
   member?: { permanentMarks?: object; [key: string]: unknown },
   options: Options = {},
 ) {
-  backends.add(backend);
   const stored = new Map<string, string>();
   const token = () => stored.get(deviceKeys.authToken);
   // biome-ignore lint/suspicious/noExplicitAny: a test reads what it knows to be there
@@ -357,12 +355,7 @@ export async function createPhone(
 
 /** So much later that whatever the application hears of an open change is certain. */
 export const endDoubt = () => moveDate(inDoubtMs + 10_000);
-afterEach(async () => {
+afterEach(() => {
   for (const phone of opened.splice(0)) phone.close();
   moveDate(0);
-  for (const backend of backends) {
-    const requests: { unknown?: boolean; path: string }[] = await backend.local('requests');
-    const unknown = requests.filter((request) => request.unknown).map(({ path }) => path);
-    if (unknown.length) throw new Error(`Nothing in the local backend answers ${unknown}`);
-  }
 });

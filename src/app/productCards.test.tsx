@@ -28,9 +28,10 @@ import { DiscoverAllReviewComponent } from '../home/imminent/DiscoverAllReviewCo
 import { ImminentComponent } from '../home/imminent/ImminentComponent';
 import { MyInfoRecentViewedProductItem } from '../myinfo/MyInfoRecentViewedProductItem';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen, openScreens } from '../navigation/openScreen';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import type { LegacyItem } from '../net/records/LegacyItem';
+import { alert } from '../platform/dialogs';
 import { ProductDetailSellerSectionProductListItem } from '../product/seller/ProductDetailSellerSectionProductListItem';
 import { ProductDetailScreenOpenTeamDealSectionListItem } from '../purchase/teams/ProductDetailScreenOpenTeamDealSectionListItem';
 import { ReviewExperienceItemComponent } from '../reviews/programme/ReviewExperienceItemComponent';
@@ -38,6 +39,7 @@ import { SearchScreenRecentViewedProductItem } from '../search/SearchScreenRecen
 import { UserStore } from '../stores/UserStore';
 import { WishListScreenWishedProductItem } from '../wishes/WishListScreenWishedProductItem';
 
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 // One record has what all cards of the catalogue ask for.
 jest.mock('react-relay', () => ({
   ...jest.requireActual('react-relay'),
@@ -51,6 +53,8 @@ const hoursFromNow = (hours: number) => new Date(Date.now() + hours * 3_600_000)
 const product: LegacyItem = {
   _id: 'apple',
   itemTitle: '아삭한 꿀사과',
+  isAgeLimited: true,
+  mainImageUris: ['https://shop.example/apple.png'],
   individualPurchasePrice: 20_000,
   teamPurchasePrice: 15_000,
   totalOrderQuantity: 1234,
@@ -94,7 +98,8 @@ const compared = {
 const inCatalogue = {
   _id: 'apple',
   title: '아삭한 꿀사과',
-  mainImageUris: ['apple.png'],
+  ageLimited: true,
+  mainImageUris: ['https://shop.example/apple.png'],
   displayRatingScore: 4.5,
   totalRatingCount: 20,
   totalOrderQuantity: 1234,
@@ -129,10 +134,18 @@ const inGrid = (isFrom: string) => (
 const kilos = { _id: 'three kilos', selectedOptions: [{ id: 'kilos_3', name: '3kg' }] };
 const recommended = {
   ...inList,
-  productCatalogCardRef: { product: inCatalogue, sku: kilos } as never,
+  productCatalogCardRef: {
+    isAd: true,
+    product: { ...inCatalogue, characteristic: { couponAvailable: true, isBaroArrive: true } },
+    sku: kilos,
+  } as never,
 };
 
-type Opened = ProductDetailScreenParams & { price?: number };
+type Opened = ProductDetailScreenParams & {
+  price?: number;
+  /** What is for adults is covered and asked about, unless its picture is shown or its page alone asks. */
+  forAdults?: 'shown' | 'opened';
+};
 test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   [
     'of what the buyer has looked at',
@@ -148,9 +161,21 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   ],
   [
     'in a grid',
-    <ProductGridCard {...inList} item={product} type="door" />,
+    <ProductGridCard
+      {...inList}
+      dealType="mainBanner"
+      item={{ ...product, dealProductId: 'in deal' }}
+      type="door"
+    />,
     ['쿠폰가', '14,000원', '20,000원', '후기 20'],
-    { enteringComponent: 'door', price: 15_000 },
+    {
+      enteringComponent: 'door',
+      initialComponent: 'door',
+      type: 'mainBanner',
+      dealProductId: 'in deal',
+      dailyCheckInRewardPrice: 150,
+      price: 15_000,
+    },
   ],
   [
     'in a grid, with a coupon of its seller',
@@ -178,6 +203,7 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
       type: 'cashbackDeal',
       cashbackItem: true,
       dealProductId: 'in deal',
+      forAdults: 'shown',
     },
   ],
   [
@@ -190,6 +216,7 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
       type: 'cashbackDeal',
       cashbackItem: true,
       price: 15_000,
+      forAdults: 'opened',
     },
   ],
   [
@@ -197,6 +224,12 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
     <BrandDealItemV2 {...inList} item={deal} />,
     ['브랜드딜', '할인가', '9,000원', '999+명 구매중', '곧 정상가 15,000원으로 돌아갑니다'],
     { enteringComponent: 'door', type: 'newBrandDeal', price: 9000 },
+  ],
+  [
+    'of an exhibition',
+    <BrandDealItemV2 {...inList} dealType="mainBanner" item={deal} />,
+    ['기획전', '9,000원'],
+    { enteringComponent: 'door', type: 'mainBanner', price: 9000 },
   ],
   [
     'of a brand’s deal in the game',
@@ -213,25 +246,36 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   [
     'for points of the check-in',
     <CheckInDealItemComponent {...inList} item={deal} />,
-    ['55%', '9,000원', '600포인트로 6,000원 할인!'],
+    ['25% 15,000원', '55%', '9,000원', '600포인트로 6,000원 할인!'],
     { enteringComponent: 'CheckInDeal', type: 'checkInDeal', price: 9000 },
   ],
   [
     'for a first purchase',
     <FirstConversionItemComponent {...inList} activeStep={steps.open} item={deal} />,
     ['55', '첫구매 특별가', '9,000'],
-    { enteringComponent: 'door', type: 'firstConversionNudgeDeal', price: 9000 },
+    {
+      enteringComponent: 'door',
+      initialComponent: 'door',
+      type: 'firstConversionNudgeDeal',
+      price: 9000,
+    },
   ],
   [
     'for living expenses',
     <LivingExpensesDealItemComponent {...inList} item={deal} />,
     ['55', '특가', '9,000'],
-    { enteringComponent: 'door', type: 'LivingExpensesDeal', price: 9000 },
+    {
+      enteringComponent: 'door',
+      initialComponent: 'door',
+      type: 'LivingExpensesDeal',
+      dealEndDate: deal.displayEndDate,
+      price: 9000,
+    },
   ],
   [
     'that costs more elsewhere',
     <LowestPriceDealItemComponent {...inList} item={compared} />,
-    ['N사 최저가 12,000원', '20,000원', '9,000원'],
+    ['33', 'N사 최저가 12,000원', '20,000원', '9,000원'],
     { enteringComponent: 'door', type: 'timeDeal', price: 9000 },
   ],
   [
@@ -258,6 +302,12 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
     { enteringComponent: 'door', type: 'tenMinDeal', isTenMinDealOpen: false, price: 15_000 },
   ],
   [
+    'of the ten minutes that are over',
+    <TenMinDealItemComponent {...inList} item={deal} state="after" />,
+    ['종료', '되었습니다', '핫딜가', '9,000원'],
+    { initialComponent: 'door', type: 'tenMinDeal', isTenMinDealOpen: false, price: 15_000 },
+  ],
+  [
     'of the review event',
     <ReviewEventItemComponent {...inList} item={{ ...product, reviewEventStockNumber: 7 }} />,
     ['30%', '쿠폰가', '14,000원', '7개 남았어요'],
@@ -267,23 +317,35 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
     'for members who review it',
     <ReviewExperienceItemComponent {...inList} item={{ ...product, eventStockNumber: 7 }} />,
     ['정상 판매 가격', '15,000원', '7개 남았어요'],
-    { enteringComponent: 'ReviewExperienceEvent', type: 'reviewExperience' },
+    { enteringComponent: 'ReviewExperienceEvent', type: 'reviewExperience', forAdults: 'opened' },
   ],
   [
     'whose team waits for others',
     <ImminentComponent isFrom="list" item={team} />,
-    ['쿠폰가', '14,000원', '20,000원', '(20)', '1,234명 구매 완료', '남은 인원 3명'],
+    ['쿠폰가', '14,000원', '20,000원', '4.5', '(20)', '1,234명 구매 완료', '남은 인원 3명'],
     {
       enteringComponent: 'Imminent_ImminentGatherScreen',
       teamDealId: 'team',
       invitorId: 'friend',
+      forAdults: 'opened',
     },
   ],
   [
     'that somebody has reviewed',
     <DiscoverAllReviewComponent isFrom="list" item={review} />,
-    ['이보*', '2일 전', '3번 재구매', '쿠폰가', '14,000원', '(20)', '1,234명 구매 완료', '달아요.'],
-    { enteringComponent: 'Imminent_ReviewGatherScreen' },
+    [
+      '이보*',
+      '2일 전',
+      '3번 재구매',
+      '쿠폰가',
+      '14,000원',
+      '4.5',
+      '(20)',
+      '1,234명 구매 완료',
+      '별점 4점',
+      '달아요.',
+    ],
+    { enteringComponent: 'Imminent_ReviewGatherScreen', forAdults: 'opened' },
   ],
   [
     'of one variant, which costs more than the others',
@@ -295,6 +357,17 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
     />,
     ['11,000원'],
     { enteringComponent: 'door', skuId: 'three kilos' },
+  ],
+  [
+    'of the catalogue, which the treasure hunt sells',
+    <CatalogProductCard
+      catalogRef={advertised as never}
+      item={inCatalogue as never}
+      params={{ ...inList, enteringComponent: 'TreasureHunt_PurchaseScreen' }}
+      variantRef={null}
+    />,
+    ['60%', '8,000원'],
+    { enteringComponent: 'TreasureHunt_PurchaseScreen' },
   ],
   [
     'of the catalogue, which pays feed',
@@ -333,18 +406,33 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
       }
     />,
     ['쿠폰가', '8,000원', '20,000원', '3명'],
-    { enteringComponent: 'ItemPage_ImminentTeamDeal', teamDealId: 'team', invitorId: 'friend' },
+    {
+      enteringComponent: 'ItemPage_ImminentTeamDeal',
+      teamDealId: 'team',
+      invitorId: 'friend',
+      forAdults: 'shown',
+    },
   ],
   [
     'that is like the one above',
-    <ProductDetailScreenRelatedProductListItem {...recommended} type="page" />,
-    ['20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가'],
-    { enteringComponent: 'page', type: 'timeDeal', skuCatalogId: 'apples', skuId: 'three kilos' },
+    <ProductDetailScreenRelatedProductListItem
+      {...recommended}
+      initialComponent="first"
+      type="page"
+    />,
+    ['AD', '바로도착', '20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가', '쿠폰'],
+    {
+      enteringComponent: 'page',
+      initialComponent: 'first',
+      type: 'timeDeal',
+      skuCatalogId: 'apples',
+      skuId: 'three kilos',
+    },
   ],
   [
     'that is recommended in its category',
     <RecommendProductListByCategoryItem {...recommended} />,
-    ['20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가'],
+    ['AD', '바로도착', '20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가', '쿠폰'],
     { enteringComponent: 'door', type: 'timeDeal' },
   ],
   [
@@ -385,9 +473,9 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   ],
   [
     'that was looked at, in the search',
-    <SearchScreenRecentViewedProductItem {...ofCatalogue} />,
+    <SearchScreenRecentViewedProductItem {...ofCatalogue} initialComponent="first" />,
     ['20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가'],
-    { enteringComponent: 'list' },
+    { enteringComponent: 'list', initialComponent: 'first' },
   ],
   [
     'that was looked at, in the search of the farming game',
@@ -409,7 +497,7 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   ],
 ])(
   'a product %s shows its own figures and opens as what it is',
-  async (_where, card, texts, { price, ...params }) => {
+  async (_where, card, texts, { price, forAdults, ...params }) => {
     UserStore.changeUserInfo({ _id: 'member', needsLogin: false });
     const couponInfo = { discountType: 'amount', value: 1000 } as const;
     UserStore.setCouponsInfo([{ _id: 'coupon', couponInfo, expiresAt: hoursFromNow(24) }]);
@@ -418,7 +506,21 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
     for (const text of texts) screen.queryByLabelText(text) ?? screen.getByText(text);
     // The buyer has a coupon. The badge speaks of those that the product brings along.
     expect(Boolean(screen.queryByText('쿠폰'))).toBe(texts.includes('쿠폰'));
-    await act(async () => fireEvent.press(screen.getByText('아삭한 꿀사과')));
+    const press = () => act(async () => fireEvent.press(screen.getByText('아삭한 꿀사과')));
+    const showsPicture = () => JSON.stringify(screen.toJSON()).includes('apple.png');
+    if (forAdults !== 'opened') {
+      expect(showsPicture()).toBe(forAdults === 'shown');
+      await press();
+      expect(jest.mocked(alert).mock.lastCall?.[1]).toMatch(/본인인증/);
+      expect(openScreens()).toEqual(['List']);
+      await act(async () => UserStore.setIsSafeSearchOff(true));
+      expect(showsPicture()).toBe(true);
+    }
+    await act(async () => {
+      fireEvent.press(screen.getByText('아삭한 꿀사과'));
+      fireEvent.press(screen.getByText('아삭한 꿀사과'));
+    });
+    expect(openScreens()).toEqual(['List', 'ProductDetailScreen']);
     const opened = navigationRef.getCurrentRoute()!.params as ProductDetailScreenParams;
     expect(opened).toMatchObject({ itemId: 'apple', isFrom: 'list', ...params });
     if (price) expect(opened.itemInfo).toMatchObject({ teamPurchasePrice: price });

@@ -11,16 +11,21 @@ import { SignUpCouponPackModal } from '../auth/SignUpCouponPackModal';
 import type { SignUpNudgeModalProps } from '../auth/SignUpNudgeModal';
 import { LargeCategoryScreen } from '../categories/LargeCategoryScreen';
 import { CashbackExplainScreen } from '../checkin/CashbackExplainScreen';
+import { BrandDealScreenV1 } from '../deals/brand/BrandDealScreenV1';
+import { LowestPriceDealScreen } from '../deals/lists/LowestPriceDealScreen';
 import { ShortsPurchaseScreen } from '../deals/lists/ShortsPurchaseScreen';
 import { GrovioBrandDealBannerListScreen } from '../farm/lists/GrovioBrandDealBannerListScreen';
+import { GrovioPurchaseScreen } from '../farm/lists/GrovioPurchaseScreen';
 import { GrovioPurchaseScreenNew } from '../farm/lists/GrovioPurchaseScreenNew';
 import { GrovioV2TimeDealScreen } from '../farm/lists/GrovioV2TimeDealScreen';
+import { PriceSortDealScreen } from '../farm/lists/PriceSortDealScreen';
 import * as legalDocuments from '../myinfo/legalDocuments';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen, openScreens } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import * as kakao from '../platform/kakao';
 import { ReviewExperienceExplainScreen } from '../reviews/programme/ReviewExperienceExplainScreen';
+import { SearchScreenRouter } from '../search/SearchScreenRouter';
 import { ItemStore } from '../stores/ItemStore';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
@@ -122,6 +127,23 @@ test('who has looked at the deals of the hour for long enough has done the missi
   await waitFor(() =>
     expect(book).toHaveBeenCalledWith({ referenceId: 'mission', source: 'MISSION' }),
   );
+});
+
+const guarded = { enteringComponent: 'Grovio_timeDealBrowsing' };
+test.each<[string, ComponentType, object]>([
+  ['BrandDealScreen', BrandDealScreenV1, guarded],
+  ['LowestPriceDealScreen', LowestPriceDealScreen, guarded],
+  ['PriceSortDealScreen', PriceSortDealScreen, guarded],
+  ['GrovioPurchaseScreen', GrovioPurchaseScreen, {}],
+  ['GrovioPurchaseScreenNew', GrovioPurchaseScreenNew, { data: personalShop }],
+  ['SearchScreen', SearchScreenRouter, { grovioEnteringComponent: 'farm' }],
+])('%s closes for a player of the game who is to buy nothing now', async (name, Screen, params) => {
+  const path = '/games/general/get-specific-ongoing-grovio-info';
+  const body = { status: 200, data: { purchasePop: true } };
+  await backend.local('rules', { path, body });
+  await signInForTest(backend);
+  await open(name, Screen, params);
+  await waitFor(() => expect(openScreens()).toEqual(['MainBottomTabNavigator']));
 });
 
 test.each([

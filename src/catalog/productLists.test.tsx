@@ -1,9 +1,10 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentProps, PropsWithChildren, ReactElement } from 'react';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { LegacyItem } from '../net/records/LegacyItem';
+import { ItemStore } from '../stores/ItemStore';
 import { queryClient } from '../stores/queryClient';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
@@ -104,6 +105,22 @@ test('the few orders that there are stand above other products, each by itself',
   expect(texts).toEqual(['사과', '배', '주미보 추천 상품']);
 });
 
+test('of what was seen in a feed the product is recorded, not its entry', async () => {
+  const itemInfo = { _id: 'deal', itemId: 'apple', itemTitle: '사과' };
+  const list = wholeList([{ _id: 'entry', itemInfo }]);
+  await openScreen({
+    Page: () => <ImpressionTrackedItemList isFrom="feed" list={list} renderEntry={() => null} />,
+  });
+  const changed = [{ item: list.items![0], index: 0, isViewable: true }] as never;
+  mockList.viewabilityConfigCallbackPairs![0]!.onViewableItemsChanged!({
+    changed,
+    viewableItems: changed,
+  });
+  expect(ItemStore.impressionItems).toMatchObject([
+    { itemId: 'apple', index: 0, itemTitle: '사과', isFrom: 'feed' },
+  ]);
+});
+
 test.each([
   [{ totalOrderQuantity: 101, teamPurchasePrice: 5000 }, true],
   [{ totalOrderQuantity: 100, teamPurchasePrice: 5000 }, false],
@@ -128,16 +145,28 @@ test.each([
   const button = screen.queryByLabelText('맨 위로');
   expect(Boolean(button)).toBe(isThere);
   if (button) fireEvent.press(button);
-  expect(list.scrollToOffset).toHaveBeenCalledTimes(isThere ? 1 : 0);
+  const top = [{ offset: 0, animated: true }];
+  expect(list.scrollToOffset.mock.calls).toEqual(isThere ? [top] : []);
 });
 
-test('the shop orders the brands for a user whom it knows', async () => {
-  const brands = Array.from({ length: 30 }, (_, place) => ({ _id: `${place}`, brandName: 'x' }));
+test('the shop orders the brands for a user whom it knows, and those of a screen go first for others', async () => {
+  const brands = Array.from({ length: 30 }, (_, place) => ({
+    _id: `${place}`,
+    brandName: 'x',
+    priorityScreen: [undefined, 'home', 'grovio'][place % 3],
+  }));
   jest.spyOn(BackendApis, 'getBrandDealTypeQuery').mockResolvedValue(brands);
   UserStore.changeUserInfo({ _id: 'me' });
   const wrapper = ({ children }: PropsWithChildren) => (
     <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
   );
-  const { result } = renderHook(() => useGetBrandDealTypeHeader(), { wrapper });
+  const options = { priorityScreen: 'grovio' };
+  const { result } = await renderHook(() => useGetBrandDealTypeHeader(options), { wrapper });
   await waitFor(() => expect(result.current.data).toEqual(brands));
+  UserStore.changeUserInfo({ _id: '' });
+  await act(async () => void result.current.refetch());
+  const first = () => result.current.data!.slice(0, 10);
+  await waitFor(() =>
+    expect(first().every(({ priorityScreen }) => priorityScreen === 'grovio')).toBe(true),
+  );
 });

@@ -14,9 +14,12 @@ import type { AnalyticsCore } from '../analytics/AnalyticsCore';
 import { AppAnalyticsProvider } from '../analytics/AppAnalyticsProvider';
 import { ProductImpressionProvider } from '../analytics/ProductImpressionProvider';
 import type { UserCoupon } from '../net/records/UserCoupon';
+import { UserStore } from '../stores/UserStore';
 import type { useCatalogImpressionTestQuery$data } from './__generated__/useCatalogImpressionTestQuery.graphql';
 import { useCatalogImpression } from './useCatalogImpression';
 import { useGetImpressionDataFormatter } from './useGetImpressionDataFormatter';
+import { useGetProductImpressionDataFormatter } from './useGetProductImpressionDataFormatter';
+import { useProductImpression } from './useProductImpression';
 
 type Card = NonNullable<useCatalogImpressionTestQuery$data['node']>;
 
@@ -40,10 +43,10 @@ const product = {
   mainImageUris: ['apple.png'],
   displayRatingScore: 4.1,
   totalRatingCount: 3,
-  characteristic: { couponAvailable: true, isBaroArrive: false },
-  legacyShipping: null,
+  characteristic: { couponAvailable: true, isBaroArrive: true },
+  legacyShipping: { todayDepartureInfo: { isTodayDepartureItem: true } },
   legacyCategory: null,
-  seller: null,
+  seller: { __typename: 'Seller', id: 'seller', _id: 'farm' },
   deal: { type: 'timeDeal', tagInfo: { label: '타임특가' } },
   skuCatalogMeta: { review: { avgOfReviewScore: 4.25, totalRatingCount: 9 } },
   variantGroups: { originalVariantGroup: regularGroup, dealVariantGroup: null },
@@ -88,6 +91,8 @@ function received(card: object) {
         node(id: "card") {
           ...useCatalogImpression_CatalogCard
           ...useGetImpressionDataFormatter_CatalogCard
+          ...useProductImpression_Product
+          ...useGetProductImpressionDataFormatter_Product
         }
       }
     `),
@@ -107,6 +112,54 @@ const coupon: UserCoupon = {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
+/** Where a list reports what is seen in it. */
+function inObservedList() {
+  const logEvent = jest.fn();
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <NavigationRouteContext.Provider value={{ key: 'Home-1', name: 'Home' }}>
+      <AppAnalyticsProvider analyticsCore={{ logEvent } as unknown as AnalyticsCore}>
+        <ProductImpressionProvider>{inShop({ children })}</ProductImpressionProvider>
+      </AppAnalyticsProvider>
+    </NavigationRouteContext.Provider>
+  );
+  return { logEvent, wrapper };
+}
+
+test('the log service learns of a product without a card, with the coupon of a member', async () => {
+  UserStore.setCouponsInfo([{ ...coupon, condition: { type: 'bySeller', sellerId: 'farm' } }]);
+  const { logEvent, wrapper } = inObservedList();
+  const list = { initialComponent: 'Search', isFrom: 'Home', journeyblock: 'walk', query: null };
+  const { result } = await renderHook(() => useProductImpression(list), { wrapper });
+  const seen = { product: received(product), index: 3, type: 'wishProduct_vertical' };
+  const variant = { _id: '9', individualPurchasePrice: 15000, teamPurchasePrice: 7000 };
+  const dealVariantGroup = { ...regularGroup, minPriceVariant: variant };
+  UserStore.changeUserInfo({ needsLogin: true });
+  result.current.onProductImpression(seen);
+  UserStore.changeUserInfo({ needsLogin: false });
+  result.current.onProductImpression(seen);
+  result.current.onProductImpression({ ...seen, ignoreCoupon: true });
+  const variantGroups = { ...product.variantGroups, dealVariantGroup };
+  const inDeal = received({ ...product, id: 'pear', variantGroups });
+  result.current.onProductImpression({ ...seen, product: inDeal });
+  jest.runAllTimers();
+  const { impressionDetails, ...said } = logEvent.mock.calls[0][0].payload;
+  expect(said).toMatchObject(list);
+  expect(
+    impressionDetails.map(
+      ({ displayPrice }: typeof seen & { displayPrice: number }) => displayPrice,
+    ),
+  ).toEqual([12000, 10000, 12000, 5000]);
+  expect(impressionDetails[1]).toMatchObject({
+    dealType: 'timeDeal',
+    index: 3,
+    itemId: 'apple',
+    skuId: '5',
+    skuPrice: 12000,
+    title: '사과',
+    type: 'wishProduct_vertical',
+  });
+});
+
 test.each([
   ['a product', productCard, {}],
   [
@@ -120,15 +173,8 @@ test.each([
     { newRecoMeta: { model: 7 }, recoMeta: null },
   ],
 ])('the log service learns of a card for %s', async (_, card, different) => {
-  const logEvent = jest.fn();
+  const { logEvent, wrapper } = inObservedList();
   const list = { initialComponent: 'Search', isFrom: 'Home', journeyblock: 'walk', query: '사과' };
-  const wrapper = ({ children }: PropsWithChildren) => (
-    <NavigationRouteContext.Provider value={{ key: 'Home-1', name: 'Home' }}>
-      <AppAnalyticsProvider analyticsCore={{ logEvent } as unknown as AnalyticsCore}>
-        <ProductImpressionProvider>{inShop({ children })}</ProductImpressionProvider>
-      </AppAnalyticsProvider>
-    </NavigationRouteContext.Provider>
-  );
   const { result } = await renderHook(
     () => useCatalogImpression<Card>({ ...list, type: 'recommendation_vertical' }),
     { wrapper },
@@ -183,12 +229,30 @@ describe('the backend learns', () => {
       recoMeta,
       newRecoMeta: null,
     });
-    expect(uiMeta).toMatchObject({
+    expect(uiMeta).toEqual({
       ...prices,
+      itemTitle: '사과',
+      itemImageUri: 'apple.png',
+      individualPurchasePrice: 15000,
       badgeList: ['쿠폰', '타임특가'],
       reviewScore: 4.3,
       reviewCount: 9,
-      isTodayDepartureItem: false,
+      isBaroItem: true,
+      isTodayDepartureItem: true,
+      isRefundFreeItem: false,
+    });
+  });
+
+  test('the same of a product without a card', async () => {
+    const { result } = await renderHook(useGetProductImpressionDataFormatter, { wrapper: inShop });
+    const context = { index: 3, isFrom: 'Home', isLoggingMetaData: true, userLoggedIn: true };
+    const seen = result.current(received(product), { ...context, userCoupons: [coupon] });
+    expect(seen.impressionItem).toMatchObject({
+      itemId: 'apple',
+      itemTitle: '사과',
+      recoMeta: {},
+      newRecoMeta: null,
+      uiMeta: { displayedPrice: 10000 },
     });
   });
 

@@ -4,6 +4,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ComponentProps, PropsWithChildren } from 'react';
 import { ItemStore } from '../stores/ItemStore';
 import { useListImpressions } from './useListImpressions';
+import { useTypedHorizontalItemListV3 } from './useTypedHorizontalItemListV3';
 
 type Navigation = ComponentProps<typeof NavigationContext.Provider>['value'];
 type Options = Omit<Parameters<typeof useListImpressions<string>>[0], 'productsOf' | 'isFrom'>;
@@ -96,6 +97,32 @@ test.each([
   await list.focus(false);
   await list.focus(true);
   expect(recorded()).toBe(late);
+});
+
+test('a strip tells what it knows of a product, and nothing of one that is still to come', async () => {
+  const navigation = { isFocused: () => true, addListener: () => () => {} };
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <NavigationContext.Provider value={navigation as unknown as Navigation}>
+      {children}
+    </NavigationContext.Provider>
+  );
+  const row = { node: { _id: 'apple', title: '사과' }, recoMeta: { recoKey: 'k' } };
+  const context = { isFrom: 'Home', isViewable: true };
+  const { result } = await renderHook(
+    () => useTypedHorizontalItemListV3({ data: [row], context }),
+    {
+      wrapper,
+    },
+  );
+  const see = (item: object, index: number) => ({ item, index, isViewable: true });
+  const changed = [see({ ...row, empty: true }, 0), see(row, 1)] as never;
+  result.current.viewabilityConfigCallbackPairs[0]!.onViewableItemsChanged!({
+    changed,
+    viewableItems: changed,
+  });
+  expect(ItemStore.impressionItems).toMatchObject([
+    { itemId: 'apple', index: 1, itemTitle: '사과', recoMeta: { recoKey: 'k' }, isFrom: 'Home' },
+  ]);
 });
 
 test.each([

@@ -1,19 +1,23 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
+import { special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import type { CatalogProductList } from '../catalog/CatalogProductList';
 import { lentComponents } from '../navigation/lentComponents';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import type { MediumCategory } from '../net/endpoints/recommendations';
+import { RelayProvider } from '../net/RelayProvider';
 import { ItemStore } from '../stores/ItemStore';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
+import { SlideAnimation } from '../ui/SlideAnimation';
 import { CategoryFeed } from './CategoryFeed';
 import { CategoryShop } from './CategoryShop';
 import { CategoryTopProductsHorizontalScrollSection } from './CategoryTopProductsHorizontalScrollSection';
 import { MediumCategoryList } from './MediumCategoryList';
+import { useRecommendedCards } from './RecommendProductListByCategoryLoader';
 import { SearchButton } from './SearchButton';
 
 const backend = testBackend();
@@ -31,6 +35,7 @@ test('a shop of a service shows the chosen category, and a pull brings other pro
   };
   const Shop = () => (
     <CategoryShop
+      banner={{ uri: 'https://pictures.example/shop.png' }}
       enteringComponent="Shorts_shop"
       List={List as never}
       screenName="Shop"
@@ -45,6 +50,15 @@ test('a shop of a service shows the chosen category, and a pull brings other pro
     enteringComponent: 'Shorts_shop',
     isFrom: 'Shorts_shop',
   });
+  expect(list.queryVariables).toMatchObject({ isFrom: 'Shorts_shop' });
+  // The banner makes room for whoever reads on.
+  const isBannerThere = () => screen.UNSAFE_getByType(SlideAnimation).props.isVisible;
+  const scrollTo = (y: number) =>
+    act(() => list.onScroll!({ nativeEvent: { contentOffset: { y } } } as never));
+  scrollTo(100);
+  expect(isBannerThere()).toBe(false);
+  scrollTo(0);
+  expect(isBannerThere()).toBe(true);
   await press('식품');
   expect(shown()).toEqual([3, firstRun]);
   act(() => list.onRefresh!());
@@ -56,6 +70,7 @@ test('a shop of a service shows the chosen category, and a pull brings other pro
   await press('식품');
   expect(shown()).toEqual([3, secondRun]);
 
+  await screen.findByLabelText(/^검색 /);
   await press(/^검색 /);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'SearchScreen',
@@ -120,4 +135,18 @@ test('the name of the shop leads home', async () => {
       params: { screen: 'MainALargeCategoryTabNavigator' },
     }),
   );
+});
+
+test('whom a reward has sent sees nothing that a child may not see', async () => {
+  await signInForTest(backend);
+  const { ageLimited, fastArrival } = special;
+  const run = { c1: -1, c2: ageLimited.mediumCategoryId, queryKey: 'run' };
+  const { result } = await renderHook(() => useRecommendedCards(run), { wrapper: RelayProvider });
+  const ids = () => result.current.items?.map(({ product }) => product?._id);
+  while (result.current.state !== 'end') {
+    await act(async () => result.current.loadMore());
+    await waitFor(() => expect(result.current.state).not.toBe('loading'));
+  }
+  expect(ids()).toContain(fastArrival._id);
+  expect(ids()).not.toContain(ageLimited._id);
 });

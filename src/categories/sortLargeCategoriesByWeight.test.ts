@@ -1,7 +1,9 @@
+import { renderHook } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { sortLargeCategoriesByWeight } from './sortLargeCategoriesByWeight';
+import { useOrderedCategories } from './useOrderedCategories';
 
 const backend = testBackend();
 
@@ -30,4 +32,15 @@ test.each([
   if (uploads) {
     expect(sent[0].body.weightsPerLargeCategories).toEqual(UserStore.largeCategoryWeights);
   }
+});
+
+test('a screen that orders the categories for itself leaves those of the others alone', async () => {
+  ItemStore.setCategoryTree(treeOf([1, 2, 3, 4]));
+  UserStore.changeUserInfo({ weightsPerLargeCategories: { 1: 0.1, 2: 0.2, 3: 0.3, 4: 0.4 } });
+  const { result } = await renderHook(() => useOrderedCategories({ isForThisScreen: true }));
+  const ids = (categories: { _id: number }[]) => categories.map(({ _id }) => _id);
+  expect([result.current, ItemStore.categoryTree].map(ids)).toEqual([
+    [4, 3, 2, 1],
+    [1, 2, 3, 4],
+  ]);
 });

@@ -15,7 +15,7 @@ const lure = (index: number, type: string, more = {}) => ({
   ...more,
 });
 const componentInfo = [
-  lure(3, 'coupon', { previousPrice: 12_900, discountRate: 100 }),
+  lure(3, 'coupon', { previousPrice: 12_900, discountRate: 70 }),
   lure(0, 'nowhere'),
   null,
   lure(7, 'farm'),
@@ -33,7 +33,7 @@ test('guests alone get the lures, each opens its own sheet', () => {
     </SafeAreaProvider>,
   );
   expect(screen.getByText('12,900원')).toBeTruthy();
-  expect(screen.getAllByText('100%')).toHaveLength(2);
+  expect(screen.getAllByText(/%$/).map(({ props }) => props.children)).toEqual(['70%', '100%']);
   expect(screen.queryByText('bare')).toBeNull();
   for (const type of ['coupon', 'farm']) {
     act(() => fireEvent.press(screen.getByText(type)));

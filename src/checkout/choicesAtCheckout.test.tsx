@@ -1,11 +1,23 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { testBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
+import type { Order } from '../net/records/Order';
 import type { CardInfo } from '../net/records/UserInfo';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { AddPayment } from './AddPayment';
+import { type AddressForm, emptyAddressForm } from './addresses/AddressForm';
+import { AddShippingAddress } from './addresses/AddShippingAddress';
+import { addressDraft, keepAddressDraft } from './addresses/addressDraft';
 import { ConsentSection } from './ConsentSection';
+import { nextOpenTeam } from './nextOpenTeam';
+import { Payment } from './payment/Payment';
+import { refuseEntry } from './refuseEntry';
+
+const backend = testBackend();
 
 test('of several cards the one that was pressed is charged, at its own gateway', async () => {
   const card = (cardName: string, cardLastNumbers: string, more: object) =>
@@ -29,4 +41,75 @@ test('the consent names the seller of this purchase', async () => {
   await openScreen({ Checkout: () => <ConsentSection sellerId="햇살" /> });
   fireEvent.press(await screen.findByText('개인정보 제공 동의 : 햇살 과수원'));
   expect(screen.UNSAFE_getByType('WebView' as never).props.source.html).toContain('이름, 주소');
+});
+
+const card = { paymentMethodId: 'card', bid: 'bid', pgCompany: 'nice-pay' } as CardInfo;
+test.each([
+  ['their own page', 'myInfo', 'MainBottomTabNavigator', true],
+  ['a page that sells', 'webpay', 'Page', true],
+  ['checkout, for this once', undefined, 'OrderMain', false],
+])('who has chosen how to pay returns to %s', async (_where, origin, name, isDefault) => {
+  const keep = jest.spyOn(UserStore, 'setUserDefaultPaymentMethod').mockReturnValue(undefined!);
+  jest.spyOn(UserStore, 'uploadUserRepresentativeCardInfo').mockReturnValue(undefined!);
+  UserStore.changeUserInfo({ cardsInfo: [card], representativeCardInfo: card });
+  OrderStore.setPaymentMethodType('nice-pay');
+  const screens = { Page: null, MainBottomTabNavigator: null, OrderMain: null, Payment };
+  await openScreen(screens, 'Payment', { origin });
+  if (!isDefault) await act(async () => fireEvent.press(screen.getByText(/기본 결제 수단으로/)));
+  await act(async () => fireEvent.press(screen.getByText('확인')));
+  expect(navigationRef.getCurrentRoute()?.name).toBe(name);
+  expect(keep).toHaveBeenCalledTimes(isDefault ? 1 : 0);
+});
+
+test('a new address goes to the shop as it was typed, and leaves the form', async () => {
+  const register = jest.spyOn(BackendApis, 'registerUserAddress');
+  register.mockResolvedValue({ status: 200 } as never);
+  const typed = {
+    recipient: '김주미',
+    recipientPhoneNumber: '01011112222',
+    postcode: '04524',
+    postcodeAddress: '서울 중구 세종대로 110',
+    detailAddress: '301호',
+    frontDoorPassword: '1234#',
+    receivingMethod: 'etc',
+    detailForReceivingMethod: '경비실',
+  };
+  keepAddressDraft({ ...emptyAddressForm, ...typed, hasCode: true } as AddressForm);
+  await openScreen({ Checkout: null, AddShippingAddress }, 'AddShippingAddress');
+  await act(async () => fireEvent.press(screen.getByText('배송지 추가하기')));
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Checkout'));
+  expect(register.mock.lastCall![0]).toMatchObject(typed);
+  expect(addressDraft().detailAddress).toBe('');
+});
+
+test.each([
+  ['Grovio_sellerCouponPurchase', { condition: { type: 'bySeller' } }, false],
+  ['Grovio_sellerCouponPurchase', { couponInfo: {} }, true],
+  ['Grovio_couponUsageNudge', { couponInfo: {} }, false],
+  ['Grovio_couponUsageNudge', {}, true],
+  ['recommend', {}, false],
+])(
+  'the game that led here by %s rewards a purchase with its own coupon: %j',
+  (enteringComponent, coupon, isRefused) => {
+    jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+    OrderStore.setSelectedCouponInfo(coupon as never);
+    const entry = { itemInfo: { enteringComponent }, selectedOption: { _id: 'one' } };
+    expect(refuseEntry(entry as never)).toBe(isRefused);
+  },
+);
+
+test('who was promised a team gets the one of the shop that still has room', async () => {
+  const team = (_id: string, isCompleted: boolean, teamDealType = 'zumivoBot') => ({
+    _id,
+    isCompleted,
+    teamDealType,
+  });
+  const teamDeals = [team('old', false), team('full', true), team('people', false, 'user')];
+  const data = {
+    teamDeal: { _id: 'old', teamDealType: 'zumivoBot' },
+    product: { _id: 'apple', teamDeals: [...teamDeals, team('open', false)] },
+  };
+  await backend.local('rules', { path: '/bff/graphql', body: { data } });
+  const entry = { teamDealId: 'old', itemInfo: { itemId: 'apple' } } as Order;
+  expect(await nextOpenTeam(entry)).toBe('open');
 });

@@ -18,10 +18,10 @@ const coupon = (couponTitle: string, minOrderPrice = 0): UserCoupon => ({
 });
 const coupons = [coupon('첫 쿠폰'), coupon('둘째 쿠폰')];
 
-async function open(offered = coupons) {
+async function open(offered = coupons, itemInfo: object = {}, itemPrice = 20_000) {
   const entry = {
     _id: 'order',
-    itemInfo: { itemId: 'apple', sellerId: 'farm' },
+    itemInfo: { itemId: 'apple', sellerId: 'farm', ...itemInfo },
     selectedOption: { individualPurchasePrice: 20_000 },
     quantity: 1,
   } as Order;
@@ -29,7 +29,7 @@ async function open(offered = coupons) {
   OrderStore.setCurrentUserOrdersList([{ ...entry, _id: 'other' }, entry]);
   OrderStore.setSelectedCouponInfo({});
   await openScreen({
-    Checkout: () => <CouponChoice couponsInfo={offered} index={1} itemPrice={20_000} />,
+    Checkout: () => <CouponChoice couponsInfo={offered} index={1} itemPrice={itemPrice} />,
   });
 }
 const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
@@ -92,4 +92,39 @@ test('a chosen coupon that was spent elsewhere leaves the bill', async () => {
   await act(async () => OrderStore.setSelectedCouponInfo(dearer));
   expect(chosen()).toEqual({});
   expect(jest.mocked(alert).mock.lastCall![1]).toContain('특정 금액 이상');
+});
+
+test.each([
+  ['what costs nothing', {}, 0],
+  ['a treasure', { characteristicItem: { isTreasureHuntItem: true } }, 20_000],
+])('no coupon is offered for %s', async (_what, itemInfo, itemPrice) => {
+  await open(coupons, itemInfo, itemPrice);
+  expect(screen.queryByText('쿠폰 선택하기')).toBeNull();
+});
+
+test('a coupon says what it takes off this entry and until when, and whether it is chosen for it', async () => {
+  const [first] = coupons;
+  const endAt = inHours(12);
+  const forThree = { ...first!, maxReceiverNum: 3, couponInfo: { ...first!.couponInfo, endAt } };
+  await open([forThree]);
+  await act(async () =>
+    OrderStore.setSelectedCouponInfo({ ...forThree, orderId: 'other', orderIndex: 0 }),
+  );
+  await press('쿠폰 선택하기');
+  screen.getByText('1,000원 할인');
+  screen.getByText(/ 까지$/);
+  expect(screen.queryByRole('radio', { checked: true })).toBeNull();
+});
+
+test('which products a theme has is asked for when its coupon is pressed', async () => {
+  jest.spyOn(BackendApis, 'getCouponInfo').mockResolvedValue({ status: 200, data: {} } as never);
+  const themes = [
+    { themeDealLargeCategory: '캠핑', themeDealMediumCategories: [{ categoryItems: ['apple'] }] },
+  ];
+  jest.spyOn(BackendApis, 'getThemeDealInfos').mockResolvedValue({ data: themes } as never);
+  const condition = { type: 'ThemeDeal', themeDealLargeCategory: '캠핑' } as const;
+  await open([{ ...coupons[0]!, condition }]);
+  await press('쿠폰 선택하기');
+  await press('첫 쿠폰');
+  await waitFor(() => expect(chosen()).toMatchObject({ _id: 'id of 첫 쿠폰' }));
 });

@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
+import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import type { CouponCondition, UserCoupon } from '../net/records/UserCoupon';
 import { UserStore } from '../stores/UserStore';
 import { CouponComponent } from './CouponComponent';
@@ -29,6 +30,7 @@ const places = {
   ProductDetailScreen: null,
   SellerItemsScreen: null,
   TimeDealScreen: null,
+  WebviewScreen: null,
 };
 const open = (...given: Parameters<typeof couponFor>) =>
   openScreen({
@@ -49,7 +51,9 @@ test.each([
     screen.getByText(each);
 });
 
-test.each<[CouponCondition | undefined, string, object?]>([
+test.each<[CouponCondition | undefined, string, object?, string?]>([
+  [{ type: 'LureDeal' }, 'MainBottomTabNavigator', {}, 'TimeDealScreen'],
+  [{ type: 'summerDeal24' }, 'MainBottomTabNavigator', {}, 'WebviewScreen'],
   [undefined, 'MainBottomTabNavigator'],
   [{ type: 'TimeDeal' }, 'TimeDealScreen'],
   [{ type: 'CertainTimeDealItems', itemIds: ['a', 'b'] }, 'ProductDetailScreen', { itemId: 'a' }],
@@ -67,20 +71,22 @@ test.each<[CouponCondition | undefined, string, object?]>([
   ],
 ])(
   'a coupon for %j is spent at %s, also from the reminder',
-  async (condition, name, params = {}) => {
+  async (condition, name, params = {}, reminded = name) => {
     const arrival = { name, params };
     await open(undefined, condition);
     const isForTwo = condition?.subType === 'multiPurchase';
     expect(Boolean(screen.queryByText('2개 이상 구매 시'))).toBe(isForTwo);
     await act(async () => fireEvent.press(screen.getByText('사용하기')));
     expect(navigationRef.getCurrentRoute()).toMatchObject(arrival);
+    const opener = () => navigationRef.getCurrentRoute()!.params as ProductDetailScreenParams;
+    if (condition?.itemId) expect(opener().enteringComponent).toBe('CouponListScreen');
     screen.unmount();
 
     const soon = new Date(Date.now() + 3_600_000);
     const other = { ...couponFor(), _id: 'other', couponInfo: titled('겨울맞이') };
     UserStore.setCouponsInfo([
-      { ...couponFor(undefined, condition), expiresAt: soon },
       { ...other, expiresAt: soon },
+      { ...couponFor(undefined, condition), expiresAt: soon },
     ]);
     const Reminder = () => {
       const [isShown, setIsShown] = useState(true);
@@ -93,9 +99,10 @@ test.each<[CouponCondition | undefined, string, object?]>([
     await act(async () => fireEvent.press(screen.getByText('여름맞이')));
     await waitFor(() =>
       expect(navigationRef.getCurrentRoute()).toMatchObject(
-        condition ? arrival : { name: 'Coupons' },
+        condition ? { name: reminded, params } : { name: 'Coupons' },
       ),
     );
+    if (condition?.itemId) expect(opener().enteringComponent).toBe('CouponModal');
   },
 );
 
@@ -110,10 +117,12 @@ test('a coupon that runs out before the eyes of the buyer is theirs no more', as
 });
 
 test.each([
-  ['at checkout takes off its value', true, '1,000원 할인'],
-  ['elsewhere brings that for each', false, '3,000원 할인'],
-])('a coupon for three friends %s', async (_where, isOrder, text) => {
-  const item = { ...couponFor(), maxReceiverNum: 3, couponInfo: titled('셋이서') };
+  ['at checkout takes off its value', true, ['1,000원 할인', '남음']],
+  ['elsewhere brings that for each', false, ['3,000원 할인', '남은 기간 :']],
+])('a coupon for three friends %s', async (_where, isOrder, texts) => {
+  const couponInfo = titled('셋이서');
+  const soon = new Date(Date.now() + 3_600_000);
+  const item = { ...couponFor(), expiresAt: soon, maxReceiverNum: 3, couponInfo };
   await openScreen({ Coupons: () => <CouponComponent isOrder={isOrder} item={item} /> });
-  screen.getByText(text);
+  for (const text of texts) screen.getByText(text);
 });

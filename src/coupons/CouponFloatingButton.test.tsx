@@ -1,7 +1,8 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import type { UserCoupon } from '../net/records/UserCoupon';
+import { GreetingStore } from '../stores/GreetingStore';
 import { UserStore } from '../stores/UserStore';
 import { CouponFloatingButton } from './CouponFloatingButton';
 import { SellerCouponFloatingButton } from './SellerCouponFloatingButton';
@@ -61,6 +62,11 @@ test.each([
   UserStore.setShortsClicked(shortsClicked);
   await open();
   expect(Boolean(pill())).toBe(isShown);
+  if (!isShown) return;
+  await act(async () => fireEvent.press(pill()!));
+  screen.getByText('* 상품 결제 화면에서 이용 가능합니다.');
+  // No greeting lies over it later.
+  expect(GreetingStore.hasBegun).toBe(true);
 });
 
 test('on the page of a seller their own coupon goes before one that ends sooner', async () => {

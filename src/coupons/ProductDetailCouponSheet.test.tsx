@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
@@ -37,6 +37,8 @@ test('a press claims that very coupon, unless the buyer still holds it', async (
     offer(3000, 'multiPurchase', true),
   );
   expect(screen.getAllByText('완료')).toHaveLength(1);
+  const button = (name: RegExp) => screen.queryByRole('button', { name });
+  expect([/^1,000원/, /^2,000원/].map(button)).toEqual([expect.anything(), null]);
   for (const text of ['1,000원', '3,000원']) await press(text);
   expect(issue.mock.calls.map((call) => call.slice(0, 2))).toEqual([
     ['apple', 'offer of 1000'],
@@ -80,6 +82,11 @@ test('who has followed the seller and got nothing for it may ask again', async (
   await press('알림 설정하고 쿠폰받기');
   expect(issue).toHaveBeenCalledTimes(2);
   expect(jest.mocked(alert).mock.lastCall![1]).toContain('쿠폰 발급이 완료되었어요');
+  // But not once more.
+  await waitFor(() => expect(Boolean(screen.queryByText('알림 설정하고 쿠폰받기'))).toBe(false));
+  await press('700원');
+  await press('알림 설정하고 쿠폰받기');
+  expect(issue).toHaveBeenCalledTimes(2);
 });
 
 test('who follows the seller already only turns their news on', async () => {

@@ -1,8 +1,10 @@
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
+import { BackendApis } from '../net/BackendApis';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { ItemStore } from '../stores/ItemStore';
+import type { ItemCoupon } from '../stores/item/itemState';
 import { UserStore } from '../stores/UserStore';
 import { claimSellerCoupon } from './claimSellerCoupon';
 
@@ -25,4 +27,17 @@ test('a coupon can be claimed as often as the seller allows, and a refusal says 
   expect(await claim()).toEqual(['쿠폰 발급이 1 건 완료되었어요', false, before + 1]);
   expect(await claim()).toEqual(['쿠폰 발급이 2 건 완료되었어요', true, before + 2]);
   expect(await claim()).toEqual(['쿠폰 발급에 실패했어요. 다시 시도해주세요.', true, before + 2]);
+});
+
+test('how many coupons the buyer has got counts those of this offer alone', async () => {
+  const of = (sellerMarketingId: string) => ({ couponInfo: { sellerMarketingId } });
+  jest.spyOn(BackendApis, 'issueSellerItemCoupon').mockResolvedValue({ status: 200 } as never);
+  const data = [of('other'), of('offer'), of('other')];
+  jest
+    .spyOn(BackendApis, 'getSellerItemCouponInfo')
+    .mockResolvedValue({ status: 200, data } as never);
+  const offer = { _id: 'offer', couponInfo: { userDownloadCap: 3 } } as ItemCoupon;
+  const { message } = await claimSellerCoupon('apple', offer);
+  expect(message).toContain('쿠폰 발급이 1 건 완료되었어요');
+  jest.restoreAllMocks();
 });

@@ -28,6 +28,7 @@ const melon = entry('melon', 30_000);
 const unpriced = entry('melon', 30_000, { characteristicItem: { isTreasureHuntItem: true } });
 test.each([
   ['a cheap product', [apple], 'fixed', 0],
+  ['three of them, for one is what was shown', [{ ...apple, quantity: 3 }], 'fixed', 0],
   ['a dear one', [melon], 'share', 0],
   ['both', [apple, melon], 'share', 1],
   ['one that takes no coupon, and another', [unpriced, apple], 'fixed', 1],

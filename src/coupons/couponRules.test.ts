@@ -1,6 +1,6 @@
 import type { Order, OrderItemInfo } from '../net/records/Order';
 import type { CouponCondition, CouponInfo, UserCoupon } from '../net/records/UserCoupon';
-import { checkCoupon, checkCouponCondition } from './couponRules';
+import { checkCoupon, checkCouponCondition, offeredFor, takesCoupons } from './couponRules';
 
 const order = (itemInfo: Partial<OrderItemInfo> = {}, quantity = 1) =>
   ({
@@ -15,6 +15,7 @@ const coupon = (condition?: CouponCondition, couponInfo: Partial<CouponInfo> = {
 const least = (minOrderPrice: number) => ({ minOrderPrice });
 const deal = (dealType: string) => ({ characteristicItem: { dealType } });
 const themeDealInfos = [
+  { themeDealLargeCategory: '주방', themeDealMediumCategories: [{ categoryItems: ['pan'] }] },
   { themeDealLargeCategory: '캠핑', themeDealMediumCategories: [{ categoryItems: ['tent'] }] },
 ];
 
@@ -87,7 +88,15 @@ test.each([
     coupon({ type: 'GoldenTimeDeal' }),
     '황금특가',
   ],
+  [
+    'a list of its golden time',
+    order({ enteringComponent: 'GoldenTimeDealItemComponent' }),
+    coupon({ type: 'GoldenTimeDeal' }),
+    true,
+  ],
   ['no event', order(), coupon({ type: 'TenKDeal' }), '만인딜'],
+  ['its event', order({ isEventDeal: true }), coupon({ type: 'TenKDeal' }), true],
+  ['no team of new friends', order(), coupon({ type: 'newUserOnlyViral' }), '새친구와 함께하는'],
   ['its deal type', order(deal('newUserOnlyViral')), coupon({ type: 'newUserOnlyViral' }), true],
   ['a first purchase', order(deal('firstConversionNudgeDeal')), coupon(), '첫 구매 혜택'],
   ['what is spent elsewhere', order(), coupon({ type: 'TimeDeal' }), '사용할 수 없는'],
@@ -107,4 +116,20 @@ test('a coupon of a theme is offered until it is known which products the theme 
   expect(checkCoupon(order({ itemId: 'tent' }), given, themeDealInfos)).toEqual({
     disabled: false,
   });
+});
+
+test('the coupons of a campaign are offered for its own products alone', () => {
+  const usual = coupon();
+  const ofCampaign = coupon(undefined, { origin: 'summerBlackFriday25' });
+  expect(offeredFor(order(), [usual, ofCampaign])).toEqual([usual]);
+  const inCampaign = order(deal('summerBlackFriday25'));
+  expect(offeredFor(inCampaign, [usual, ofCampaign])).toEqual([usual, ofCampaign]);
+});
+
+test.each<[string, Partial<OrderItemInfo>, boolean]>([
+  ['a usual product', { enteringComponent: 'TimeDealScreen' }, true],
+  ['what has one price for everybody', { enteringComponent: 'FiveKDeal' }, false],
+  ['a treasure', { characteristicItem: { isTreasureHuntItem: true } }, false],
+])('%s takes coupons: %#', (_what, itemInfo, takes) => {
+  expect(takesCoupons(order(itemInfo))).toBe(takes);
 });

@@ -6,6 +6,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { AuthStore } from '../stores/AuthStore';
+import { MissionStore } from '../stores/MissionStore';
 import { signInForTest } from '../stores/signInForTest';
 import { won } from '../text/won';
 import { TenMinDealScreen } from './tenMinutes/TenMinDealScreen';
@@ -53,7 +54,20 @@ test.each<[string, object, (string | RegExp)[]]>([
   await backend.local('rules', { path: '/items/deal-items-v3', body: { status: 200, data: [] } });
   await openScreen({ Home: null, TenMinDealScreen }, 'TenMinDealScreen', params);
   for (const text of texts) await screen.findByText(text);
+  await act(async () => navigationRef.goBack());
+  expect(MissionStore.tenMinDealTimeLeft).toBe('');
 });
+
+test.each([{ pushEntering: true }, { checkIn: true }])(
+  'a player who comes by %j is not asked whether to be told',
+  async (way) => {
+    standAt('12:00:00');
+    await signInForTest(backend);
+    await openScreen({ Home: null, TenMinDealScreen }, 'TenMinDealScreen', { ...quest, ...way });
+    await screen.findByText('20시 시작 예정');
+    expect(screen.queryByText('알림 받기')).toBeNull();
+  },
+);
 
 const openHour = async (time: string) => {
   standAt(time);
@@ -69,6 +83,10 @@ test.each([
 ])('at %s the hourly deals say which hours can be looked at', async (time, texts) => {
   await openHour(time);
   for (const text of texts) expect((await screen.findAllByText(text)).length).toBeGreaterThan(0);
+  const [closed] = screen.queryAllByText('오픈 예정');
+  expect(Boolean(closed)).toBe(time < '07');
+  if (closed) await act(async () => fireEvent.press(closed));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('TimeDealScreen');
 });
 
 const inDeal = (...names: string[]) =>
@@ -85,6 +103,9 @@ test('a category of the hour has its own products, and a brand has its own', asy
   await press('뷰티');
   for (const { title } of beauty.slice(0, 5)) await screen.findByText(title);
   expect(screen.queryByText(others[0]!.title)).toBeNull();
+  await press('오후 3시');
+  const next = inDeal('time-odd').filter(({ largeCategoryId }) => largeCategoryId !== 1);
+  await screen.findByText(next[0]!.title);
   const isShown = (list: typeof products) => list.some(({ title }) => screen.queryByText(title));
   expect(isShown(inDeal('brand-pets'))).toBe(false);
   await press('멍냥마루');
@@ -96,6 +117,17 @@ test('a category of the hour has its own products, and a brand has its own', asy
     itemId: pet._id,
     type: 'brandDeal',
     enteringComponent: 'TimeDealScreen_brandDeal',
+  });
+});
+
+test('what a mission of the game has led to is bought as such', async () => {
+  standAt('14:10:00');
+  await signInForTest(backend);
+  const Mission = () => <TimeDealScreen isForGame isTimeDealBrowsingMission />;
+  await openScreen({ Mission, ProductDetailScreen: null });
+  await press(inDeal('time-even', 'time')[0]!.title);
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
+    enteringComponent: 'Grovio_timeDealBrowsing_timedeal',
   });
 });
 

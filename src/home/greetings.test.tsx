@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
+import * as launchLink from '../links/launchLink';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
@@ -10,6 +11,7 @@ import { AdBottomSheet } from './AdBottomSheet';
 import { MainImageSheet } from './imageSheet/MainImageSheet';
 
 const backend = testBackend();
+afterEach(() => jest.restoreAllMocks());
 
 const press = async (text: string) => {
   const button = await screen.findByText(text);
@@ -31,13 +33,30 @@ async function openHome(landingUrl: string) {
 }
 
 test.each([
-  ['https://shop.example/sale', 'WebviewScreen', { url: 'https://shop.example/sale' }],
+  [
+    'https://shop.example/sale',
+    'WebviewScreen',
+    { url: 'https://shop.example/sale', isInitiallyLoadedForPMF: true },
+  ],
   ['GrovioMain', 'GrovioMain', { isAlreadyExist: false }],
   ['BestDealScreen', 'BestDealScreen', {}],
 ])('the offer of the day leads to %s', async (landingUrl, name, params) => {
   await openHome(landingUrl);
   await press('바로가기');
   await waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params }));
+});
+
+test('an offer that comes late disturbs nobody who has gone on', async () => {
+  const path = '/assistant/bottomsheet';
+  const body = { status: 200, data: offer('BestDealScreen') };
+  await backend.local('rules', { path, body, delayMs: 300 });
+  await signInForTest(backend);
+  UserStore.setCurrentScreenName('추천');
+  await openScreen({ Home: AdBottomSheet });
+  act(() => UserStore.setCurrentScreenName('식품'));
+  await act(() => backend.heard(path));
+  await act(() => new Promise((done) => setTimeout(done, 100)));
+  expect(GreetingStore.shown).toBeUndefined();
 });
 
 test('who has seen enough offers for today gets none before tomorrow', async () => {
@@ -52,21 +71,85 @@ test('who has seen enough offers for today gets none before tomorrow', async () 
   expect(await backend.heard('/assistant/bottomsheet', 2)).toHaveLength(2);
 });
 
+const news = [
+  { screen: 'BestDealScreen', title: '순위' },
+  { screen: 'CertainItemScreen', screenName: 'cozyHome', title: '집 꾸미기', vectorWeight: -1 },
+];
+async function openHomeWithNews(member: object) {
+  const toggles = [{ MainRawBottomSheet: true }];
+  await backend.local('act', { do: 'toggles', toggles });
+  await signInForTest(backend, member);
+  await UserStore.loadToggles();
+  act(() => {
+    UserStore.setImageRBSheets(news as never);
+    UserStore.setLoadedIsLeftUser(true);
+    UserStore.setCurrentScreenName('추천');
+  });
+  await openScreen({ Home: MainImageSheet, CertainItemScreen: null });
+}
+
 test.each([
   [false, 'mainRBSheetBlockedForToday'],
   [true, 'mainRBSheetForNBBlocked'],
 ])('who has seen enough news for today is left alone, a guest: %s', async (needsLogin, mark) => {
-  const toggles = [{ MainRawBottomSheet: true }];
-  await backend.local('act', { do: 'toggles', toggles });
-  await signInForTest(backend, { needsLogin });
-  await UserStore.loadToggles();
-  act(() => {
-    UserStore.setImageRBSheets([{ screen: 'BestDealScreen', title: '순위' }] as never);
-    UserStore.setLoadedIsLeftUser(true);
-    UserStore.setCurrentScreenName('추천');
-  });
-  await openScreen({ Home: MainImageSheet });
+  await openHomeWithNews({ needsLogin });
   await press('오늘 그만보기');
   const body = expect.objectContaining({ permanentMarkType: mark });
   expect(await backend.heard('/users/log-permanent-marks')).toMatchObject([{ body }]);
+});
+
+test('the news lead to what they show, and do not come again today', async () => {
+  await openHomeWithNews({});
+  await screen.findByText('1 / 2 +');
+  const [second] = screen.getAllByLabelText('집 꾸미기', { includeHiddenElements: true });
+  await act(async () => fireEvent.press(second!));
+  await waitFor(() =>
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'CertainItemScreen',
+      params: { screenName: 'cozyHome' },
+    }),
+  );
+  expect(UserStore.userInfo.permanentMarks).toHaveProperty('mainRBSheetBlockedForToday');
+});
+
+const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
+test.each<[string, boolean, object, string | undefined]>([
+  ['has closed them today', false, { mainRBSheetBlockedForToday: daysAgo(0) }, undefined],
+  ['closed them yesterday', true, { mainRBSheetBlockedForToday: daysAgo(1) }, undefined],
+  ['closed them today as a guest', true, { mainRBSheetForNBBlocked: daysAgo(0) }, undefined],
+  ['has come by a link', false, {}, 'zumivo://appLink/?itemId=apple'],
+])('a member who %s sees the news: %s', async (_who, areShown, permanentMarks, link) => {
+  const asked = jest.spyOn(launchLink, 'linkOfStart').mockResolvedValue(link);
+  await openHomeWithNews({ permanentMarks });
+  await waitFor(() => expect(asked).toHaveBeenCalled());
+  if (areShown) return void (await screen.findByText('오늘 그만보기'));
+  // The answer about the clock comes last.
+  await act(() => new Promise((done) => setTimeout(done, 100)));
+  expect(screen.queryByText('오늘 그만보기')).toBeNull();
+});
+
+test('without an offer of the shop an ad of its server is shown, and each press counted', async () => {
+  const ad = { adId: 7, mainText: '햇사과\\n축제', landingUrl: 'https://apples.example/' };
+  await backend.local('rules', {
+    path: '/api/v3/ads/events/targeting',
+    body: { data: { results: [{ ads: [ad] }] } },
+  });
+  await signInForTest(backend);
+  UserStore.setCurrentScreenName('추천');
+  await openScreen({ Home: AdBottomSheet, WebviewScreen: null });
+  await screen.findByText('햇사과\n축제');
+  await press('바로가기');
+  await waitFor(() =>
+    expect(navigationRef.getCurrentRoute()!.params).toEqual({
+      url: ad.landingUrl,
+      enteringComponent: 'AdBottomSheet',
+      isFrom: 'AdBottomSheet',
+      previous_screen_name: 'Home',
+    }),
+  );
+  const events = await backend.heard('/api/v2/ads/events', 2);
+  expect(events.map(({ body }) => body)).toMatchObject([
+    { eventType: 'IMPRESSION', adId: 7, placement: 'MAIN_SCREEN' },
+    { eventType: 'CLICK', adId: 7, placement: 'MAIN_SCREEN' },
+  ]);
 });

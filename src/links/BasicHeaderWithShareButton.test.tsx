@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { testBackend } from '../../backend/startTestBackend';
+import { AppConfig } from '../config/AppConfig';
 import { openScreen } from '../navigation/openScreen';
 import * as shareSheet from '../platform/shareSheet';
 import { signInForTest } from '../stores/signInForTest';
@@ -33,7 +34,9 @@ test.each<[string, ComponentProps<typeof BasicHeaderWithShareButton>, RegExp, ob
   await waitFor(() => expect(share).toHaveBeenCalledTimes(1));
   const [message] = share.mock.lastCall!;
   expect(message).toMatch(text);
-  expect(readLink(await expand(message.split(' ').at(-1)!))?.pairs).toMatchObject({
+  const link = message.split(' ').at(-1)!;
+  expect(link).toMatch(AppConfig.shortLinkUrl);
+  expect(readLink(await expand(link))?.pairs).toMatchObject({
     zumivoInvitorId: UserStore.userInfo._id,
     ...said,
   });

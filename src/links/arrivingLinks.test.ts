@@ -107,11 +107,11 @@ test('a short link whose service fails can be tried again, and one that it does 
   expect(await kept()).toBeNull();
   expect(ToastStore.toasts).toEqual([]);
 
-  await receiveLink(`${AppConfig.shortLinkUrl}/unheard`);
-  expect(alert).toHaveBeenLastCalledWith(
-    '열 수 없는 링크예요',
-    expect.anything(),
-    expect.anything(),
-  );
-  expect(await kept()).toBeNull();
+  await backend.local('rules', { path: '/expired', status: 410 });
+  for (const name of ['unheard', 'expired']) {
+    jest.mocked(alert).mockClear();
+    await receiveLink(`${AppConfig.shortLinkUrl}/${name}`);
+    expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual(['열 수 없는 링크예요']);
+    expect(await kept()).toBeNull();
+  }
 });

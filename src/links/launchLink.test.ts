@@ -58,6 +58,18 @@ test('what was copied before the shop opened is kept, and later copies are left 
   expect(empty).toHaveBeenCalledTimes(1);
 });
 
+test('what was copied gives way to the link that the user has followed', async () => {
+  ask.mockResolvedValueOnce(second).mockResolvedValue(null);
+  jest.spyOn(clipboard, 'readClipboard').mockResolvedValue(first);
+  jest.spyOn(clipboard, 'writeClipboard').mockResolvedValue(true);
+  const { getNativeInitialUrl, keepCopiedLink, takeLaunchLink } = freshProcess();
+  await getNativeInitialUrl();
+  await keepCopiedLink();
+  expect(await takeLaunchLink()).toBe(second);
+  // The shop has not opened it, and finds it once more.
+  expect(await takeLaunchLink()).toBe(second);
+});
+
 test.each([
   ['fails', () => Promise.reject(new Error('no activity'))],
   ['takes too long', () => new Promise<string>((done) => setTimeout(done, 1500, 'zumivo://late'))],

@@ -19,6 +19,10 @@ test.each([
     'the attribution service, which encodes once more',
     `https://link.example/a?pid=b&deep_link_value=${encodeURIComponent(`zumivo://appLink/?${encodeURIComponent(query)}`)}`,
   ],
+  [
+    'the attribution service on a phone that knows the application',
+    `https://link.example/a?pid=b&af_dp=${encodeURIComponent(appLink)}`,
+  ],
 ])('values arrive whole by %s', (_way, link) => {
   expect(readLink(link)?.pairs).toEqual(pairs);
 });

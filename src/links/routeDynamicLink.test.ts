@@ -72,11 +72,13 @@ test('what a link says stays with the user, and a document gives way to what it 
 });
 
 test('nothing disturbs a payment, and its return by a link is nobody else’s business', async () => {
-  UserStore.setRouteNameRef({ current: 'KakaoPayScreen' });
-  reported.mockClear();
-  await follow('zumivo://appLink/?shareType=itemShare&zumivoItemId=1');
-  expect(openScreens()).toBe(nothing);
-  expect(reported).toHaveBeenCalledTimes(1);
+  for (const current of ['KakaoPayScreen', 'KakaoPayScreenForWebPay', 'PaypleScreen']) {
+    UserStore.setRouteNameRef({ current });
+    reported.mockClear();
+    await follow('zumivo://appLink/?shareType=itemShare&zumivoItemId=1');
+    expect(openScreens()).toBe(nothing);
+    expect(reported).toHaveBeenCalledTimes(1);
+  }
   await follow('zumivo://pay?pg_token=secret');
   expect(openScreens()).toBe(nothing);
   expect(reported).toHaveBeenCalledTimes(1);

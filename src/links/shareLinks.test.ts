@@ -109,6 +109,8 @@ test('a service that never answers does not keep the user from sharing', async (
 test('a link of the backend says what was put into it, also without a short form', async () => {
   const said = { screen: odd, linkType: 'dynamicLink' };
   expect(AppLinkHelper.parse(await AppLinkHelper.create({ screen: odd }, false))).toEqual(said);
+  const short = await AppLinkHelper.create({ screen: odd });
+  expect(short).toMatch(new RegExp(`^${backend.origin}/backend/applink/\\w+$`));
   await backend.local('rules', { path: '/applink/create', status: 500, times: 1 });
   expect(AppLinkHelper.parse(await AppLinkHelper.create({ screen: odd }))).toEqual(said);
 });

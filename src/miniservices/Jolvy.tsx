@@ -101,7 +101,7 @@ export const Jolvy = observer(function Jolvy() {
       goesOn: true,
       run: (request) => sharing.share(inWords(request), share),
     },
-    { marker: '#pushToItemScreen.', hasArgument: true, run: go.pushToItemScreen },
+    { marker: '#pushToItemScreen.', hasArgument: true, run: go.push },
     {
       marker: '#sendMessage.',
       hasArgument: true,

@@ -16,7 +16,7 @@ test.each([
   jest.replaceProperty(FloatingModule, 'isSupported', true);
   jest.spyOn(FloatingModule, 'checkOverlayPermission').mockResolvedValue(isAllowed);
   jest.spyOn(FloatingModule, 'requestOverlayPermission').mockResolvedValue(allows);
-  jest.spyOn(BackendApis, 'logABclick').mockResolvedValue(undefined as never);
+  const log = jest.spyOn(BackendApis, 'logABclick').mockResolvedValue(undefined as never);
   jest.spyOn(UserStore, 'loadFloatingButtonStatus').mockResolvedValue(undefined as never);
   const show = jest.spyOn(FloatingModule, 'showFloatingView');
   const hide = jest.spyOn(FloatingModule, 'removeFloatingView');
@@ -31,6 +31,8 @@ test.each([
   if (!isShown) return;
   await press();
   expect(hide).toHaveBeenCalledTimes(1);
+  const actions = log.mock.calls.map(([{ action }]) => action);
+  expect(actions).toEqual(['setFloatingButtonOn', 'setFloatingButtonOff']);
   expect(isOn()).toBe(false);
 });
 
@@ -45,3 +47,21 @@ test.each([
   await openScreen({ Settings: FarmButtonRow });
   expect(Boolean(screen.queryByText(/알림화분/))).toBe(isShown);
 });
+
+test.each([
+  ['registered since', true, '2024-10-09T00:00:00+09:00', '8.0.0'],
+  ['registered before', false, '2024-10-07T00:00:00+09:00', '8.0.0'],
+  ['lacks an update', false, '2024-10-09T00:00:00+09:00', '99.0.0'],
+])(
+  'of the test for new members, who %s has the button: %s',
+  async (_who, isShown, createdAt, codePushVersion) => {
+    jest.replaceProperty(FloatingModule, 'isSupported', true);
+    UserStore.changeUserInfo({ _id: 'me', isVesmaTeam: false, createdAt });
+    UserStore.setToggles([
+      { floatingButton: true, abRatio: [100, 0], codePushVersion },
+      { newUserfloatingButton: true, abRatio: [0, 100] },
+    ]);
+    await openScreen({ Settings: FarmButtonRow });
+    expect(Boolean(screen.queryByText(/알림화분/))).toBe(isShown);
+  },
+);

@@ -40,3 +40,13 @@ test.each([
   await act(async () => jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress!());
   expect(jest.mocked(alert).mock.lastCall![1]).toMatch(text);
 });
+
+test.each([
+  ['in its test', true, [0, 100]],
+  ['outside of it', false, [100, 0]],
+])('who is %s can ask for an update: %s', async (_who, isOffered, abRatio) => {
+  UserStore.changeUserInfo({ _id: 'me', isVesmaTeam: false });
+  UserStore.setToggles([{ forceCodePush: true, abRatio }]);
+  await openScreen({ Settings: () => <UpdateCard setIsBusy={() => {}} /> });
+  expect(Boolean(screen.queryByText('서비스 업데이트하기'))).toBe(isOffered);
+});

@@ -6,6 +6,7 @@ import { MyInfoScreen } from './MyInfoScreen';
 
 test.each([
   ['a feature that asked for it', { origin: 'giftcard' }, 'giftcard'],
+  ['their drama', { origin: 'Drama' }, 'Drama'],
   ['the tab itself', {}, 'myInfo'],
   ['the tab from anywhere else', { origin: 'elsewhere' }, 'myInfo'],
 ])('a guest who signs in by phone comes back to %s', async (_where, params, origin) => {
@@ -15,6 +16,7 @@ test.each([
     'MainBMyInfoScreen',
     params,
   );
+  screen.getByLabelText(origin === 'Drama' ? /드라마를 이어 보세요/ : /함께 사면 더 싸요/);
   await act(async () => fireEvent.press(screen.getByText('휴대폰 번호로 계속하기')));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'LoginPhoneAndAuthScreen',

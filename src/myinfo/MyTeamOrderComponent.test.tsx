@@ -16,9 +16,11 @@ test('a large team lacks fewer friends than its shortened list of members says',
       createdAt: new Date().toISOString(),
     },
   };
-  OrderStore.setLoadedUserOrdersList([order as Order]);
+  const onItsWay = { ...order, status: 'shipping', itemInfo: { itemTitle: '햇사과' } };
+  OrderStore.setLoadedUserOrdersList([onItsWay, order] as Order[]);
   await openScreen({ MyInfo: MyTeamOrderComponent, MyOrderListScreen: null });
   expect(await screen.findByText('20명')).toBeTruthy();
+  screen.getByText('제주 감귤');
   await act(async () => fireEvent.press(screen.getByText('공유하기')));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'MyOrderListScreen',

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
@@ -7,7 +7,7 @@ import type { Order } from '../net/records/Order';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { OrderStore } from '../stores/OrderStore';
-import { UserStore } from '../stores/UserStore';
+import { Badge } from '../ui/Badge';
 import { PurchaseTabGroup } from './PurchaseTabGroup';
 
 const backend = testBackend();
@@ -64,6 +64,11 @@ test('each tile counts its own things and leads to them', async () => {
     QuestionTabNavigator: null,
     TotalItemReviewScreen: null,
   });
+  const marks = () =>
+    ['쿠폰 3건', '기프티콘 4건'].map(
+      (label) => within(screen.getByLabelText(label)).UNSAFE_queryAllByType(Badge).length,
+    );
+  expect(marks()).toEqual([0, 1]);
   for (const [label, name, params] of [
     ['결제대기 1건', 'PrePayItemsScreen'],
     ['주문/배송 2건', 'MyOrderListScreen'],
@@ -77,5 +82,5 @@ test('each tile counts its own things and leads to them', async () => {
     await act(async () => navigationRef.goBack());
   }
   // Nothing calls to the vouchers once more today.
-  expect(UserStore.userInfo.permanentMarks).toHaveProperty('gifticonPing');
+  expect(marks()).toEqual([0, 0]);
 });

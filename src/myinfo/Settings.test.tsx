@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { AppConfig } from '../config/AppConfig';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { alert } from '../platform/dialogs';
@@ -28,4 +29,16 @@ test('a link to the way out asks at once, and a guest has nothing to sign out of
   expect(titles()).toEqual(['정말 탈퇴하시겠습니까?']);
   expect(screen.queryByText('로그아웃')).toBeNull();
   expect(screen.queryByText('알림 설정')).toBeNull();
+});
+
+test('the law wants each fact about the shop under its own name', async () => {
+  const { name, registrationNumber, mailOrderNumber } = AppConfig.company;
+  await openScreen({ Settings });
+  for (const [label, value] of [
+    ['법인명', name],
+    ['대표번호', AppConfig.supportPhoneNumber],
+    ['사업자 등록번호', registrationNumber],
+    ['통신판매업 신고번호', mailOrderNumber],
+  ])
+    screen.getByText(`${label} : ${value}`);
 });

@@ -19,12 +19,26 @@ test.each<[string | null | undefined, ReturnType<typeof entryOf>]>([
   ['CheckIn_Browsing_browsingMission', { service: 'CheckIn', checkInReward: 'food' }],
   ['DailyCheckIn_MainScreen', { service: 'CheckIn', checkInReward: 'point' }],
 
+  ['CheckIn_Browsing_periodic-bonus-mission', { service: 'CheckIn', checkInReward: 'point' }],
+  ['CheckIn_PurchaseMission_purchaseMission', { service: 'CheckIn', checkInReward: 'food' }],
+  ['Grovio_FertilizerBrwosingQuest', { ...farm, earns: { fertilizer: 1 } }],
+  ['Grovio_missionHunterPurchase', { ...farm, earns: { fertilizer: 8 } }],
+  ['Grovio_newbiePurchaseWaterRewardScreen', { ...farm, earns: { water: 1000 } }],
+  ['Lokri_BrandDealScreen', { service: 'Lokri', earns: { points: 3000 } }],
+  [
+    'Grovio_tenMinDealScreenBrowsingQuest',
+    { ...farm, sale: 'tenMinDeal', earns: { fertilizer: 10, water: 2000 } },
+  ],
+
   ['Grovio_Harvest', { ...farm, harvest: 'usual' }],
   ['Grovio_lastHarvestPurchase_onion', { ...farm, harvest: 'last' }],
   ['Grovio_brandAd#top', { ...farm, list: 'brandAd' }],
   ['Grovio_weeklyBingoPurchase_2', { ...farm, list: 'bingo' }],
   ['Grovio_quizAd', { ...farm, sale: 'advertised' }],
   ['Grovio_timeDealBrowsing_lureDeal', { ...farm, sale: 'lureDeal', isGuarded: true }],
+  ['TimeDealScreen_goldenTimeDeal', { sale: 'goldenTimeDeal' }],
+  ['CheckIn_FiveK_deals', { service: 'CheckIn', sale: 'fixedPrice' }],
+  ['OneKDealScreen', { sale: 'fixedPrice' }],
   ['TenMinDealScreen', { sale: 'tenMinDeal' }],
   ['Brand_Week_ItemScreen_RelatedItems', { ...farm, sale: 'brandWeek' }],
 

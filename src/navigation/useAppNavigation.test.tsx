@@ -2,7 +2,9 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
+import { mainStack as shop } from './mainStack';
 import { navigationRef } from './navigationRef';
+import { unlessLeft } from './unlessLeft';
 import { type AppNavigation, useAppNavigation } from './useAppNavigation';
 
 const Root = createNativeStackNavigator();
@@ -165,4 +167,29 @@ test('the handle stays the same while its screen stays', () => {
   const before = handles.추천;
   from('추천', (navigation) => navigation.navigate('추천', { categoryName: 'other' }));
   expect(handles.추천).toBe(before);
+});
+
+test('from outside of all screens any of them is reached, also over a document, and can be watched', () => {
+  const move = (change: () => void) => {
+    act(change);
+    act(() => jest.runAllTimers());
+  };
+  from('추천', (navigation) => navigation.navigate('TermsofService'));
+  move(() => shop.navigate('ItemOfUserScreen', { origin: 'push' }));
+  expect(front()).toMatchObject({
+    name: 'ItemOfUserScreen',
+    params: { origin: 'push', previous_screen_name: 'MainStackNavigator' },
+  });
+  const areTabsOpen = shop.watchOpen();
+  move(() => shop.push('Payment'));
+  const [isOpen, isInFront] = [shop.watchOpen(), shop.watchFront()];
+  const lateAnswer = unlessLeft({ navigate: shop.navigate });
+  expect([areTabsOpen(), isOpen(), isInFront()]).toEqual([false, true, true]);
+  move(() => shop.push('Payment'));
+  expect([isOpen(), isInFront()]).toEqual([true, false]);
+  move(() => lateAnswer.navigate('ProductDetailScreen', {}));
+  expect(front()?.name).toBe('Payment');
+  move(() => shop.pop(2));
+  expect(isOpen()).toBe(false);
+  expect(mainStack()).toEqual(['MainBottomTabNavigator']);
 });

@@ -1,12 +1,17 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { mistakesIn } from '../../backend/mistakeIn';
+import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { BackendApis } from './BackendApis';
+import { unasked } from './endpoints/unasked';
 import type { OrderItemInfo } from './records/Order';
 import type { AddressInfo as UserAddress } from './records/UserInfo';
 
+const backend = testBackend();
+
 interface Received {
-  /** The base, as its key in the configuration, and the rest of the address. */
+  /** Method and address; the first folder tells the service. */
   request: string;
   body: string;
   headers: IncomingMessage['headers'];
@@ -37,7 +42,7 @@ beforeAll(async () => {
   const { port } = server.address() as AddressInfo;
   for (const [key, value] of Object.entries(AppConfig)) {
     if (typeof value === 'string' && value.startsWith('http'))
-      Object.assign(AppConfig, { [key]: `http://127.0.0.1:${port}/${key}` });
+      Object.assign(AppConfig, { [key]: `http://127.0.0.1:${port}${new URL(value).pathname}` });
   }
 });
 afterAll(() => new Promise((done) => server.close(done)));
@@ -101,33 +106,133 @@ test('what a method puts into an address arrives there whole', async () => {
 /** The names of what a method takes. Those with a default stand in its first lines. */
 function parametersOf(method: unknown) {
   const code = String(method);
-  const names = /\((.*?)\)/s.exec(code)![1]!.split(/,\s*/).filter(Boolean);
+  const [, listed = ''] = /^(\w+) ?=>/.exec(code) ?? /\((.*?)\)/s.exec(code)!;
+  const names = listed.split(/,\s*/).filter(Boolean);
   for (const [, name, place] of code.matchAll(/var (\w+)\s*=\s*arguments\.length\s*>\s*(\d+)/g))
     names[Number(place)] = name!;
   return names;
 }
 
-test('what a method takes arrives under the name that it has there', async () => {
-  const mixedUp = [];
+/** Tells its name wherever it arrives. */
+const named = (name: string) => [`given ${name}`];
+
+/** A record that has whatever a method reads of it. */
+const openRecord = (read: string[]) =>
+  new Proxy({}, { get: (_, name: string) => read.push(name) && named(name) });
+
+/** Asks with names in place of values, and tells where in the request each of them arrives. */
+async function placesOf(name: Method) {
+  const members: string[] = [];
+  const parameters = parametersOf(BackendApis[name]);
+  const isRecord = (parameter: string) => /^_(ref|x)/.test(parameter);
+  const given = parameters.map((each) => (isRecord(each) ? openRecord(members) : named(each)));
+  const { request, body, headers } = await sent(() => (BackendApis[name] as jest.Mock)(...given));
+  const { pathname, searchParams } = new URL(request.split(' ')[1]!, 'http://localhost');
+  const values = [
+    ['the path', decodeURIComponent(pathname)],
+    ...searchParams,
+    ...Object.entries(JSON.parse(body || '{}')),
+    ['id', headers['idempotency-key']],
+    ['the token', headers.authorization],
+  ].map(([place, value]) => [place as string, JSON.stringify(value) ?? ''] as const);
+  const placeOf = (each: string) =>
+    values.findIndex(([, value]) => new RegExp(`given ${each}\\b`).test(value));
+  const order = parameters.map(placeOf).filter((place) => place >= 0);
+  return {
+    address: `${request.split(' ')[0]} ${pathname}`,
+    places: [...parameters.filter((each) => !isRecord(each)), ...members].map((each) => [
+      each,
+      values[placeOf(each)]?.[0],
+    ]),
+    isInOrder: order.every((place, at) => place >= (order[at - 1] ?? 0)),
+  };
+}
+
+/** These take pictures, which travel in forms, and one a whole query. */
+const takesMore = (name: Method) =>
+  /^(setOrder.*Images|updateItemReview|getViralUserAction)$/.test(name);
+
+test('what a method takes arrives under its name and in its order, with these exceptions', async () => {
+  const elsewhere: Record<string, object> = {};
+  const turned = [];
   for (const name of methods) {
-    if (others[name]) continue;
-    const parameters = parametersOf(BackendApis[name]);
-    const given = parameters.map((parameter) => `given ${parameter}`);
-    const { request, body } = await sent(() => (BackendApis[name] as jest.Mock)(...given));
-    const { searchParams } = new URL(request.split(' ')[1]!, 'http://localhost');
-    const received = {
-      ...Object.fromEntries(searchParams),
-      ...(body.startsWith('{') && JSON.parse(body)),
-    };
-    // JSON writes null for a text that should be a number.
-    for (const [place, parameter] of parameters.entries())
-      if (
-        (received[parameter] ?? null) !== null &&
-        !JSON.stringify(received[parameter]).includes(given[place]!)
-      )
-        mixedUp.push(`${name}: ${parameter} is ${JSON.stringify(received[parameter])}`);
+    if (takesMore(name)) continue;
+    const { places, isInOrder } = await placesOf(name);
+    // Of a record that is sent whole, its only member "0" arrives.
+    const odd = places.filter(([each, place]) => ![each, 'the path', '0'].includes(place));
+    if (odd.length) elsewhere[name] = Object.fromEntries(odd);
+    if (!isInOrder) turned.push(name);
   }
-  expect(mixedUp).toEqual([]);
+  const ofCatalogue = { eachLimit: 'each_limit', nextCursor: 'next_cursor' };
+  expect(elsewhere).toEqual({
+    getChallengeDailyJoinCount: { value: '' },
+    getDailyCheckInQuizData: { solvedQuizzes: undefined },
+    getItemSearchResults: { category: undefined, filterType: 'filterTypes' },
+    getKakaoAllowedServiceTerms: { accessToken: 'the token' },
+    getKakaoProfile: { accessToken: 'the token' },
+    getMainBannerAdItems: { loadNum: 'loadedItemsNum' },
+    getNewBrandDealItems: { itemId: 'id', loadNum: 'loadedItemsNum' },
+    getReviewsForSkuCatalog: { skuCatalogIds: 'ids', ...ofCatalogue },
+    getReviewsForSkuCatalogGroup: { skuCatalogGroupIds: 'ids', ...ofCatalogue },
+    recordUserItemVisit: { skuId: undefined },
+    updateSmartTrackerInfo: { _id: 'orderId', addressInfo: undefined, shippingInfo: undefined },
+  });
+  expect(turned).toEqual(['setUserName']);
+});
+
+test('no method asks at the address of another, and the local backend knows all but these', async () => {
+  const askedBy: Record<string, Method[]> = {};
+  for (const name of methods) {
+    if (name in unasked || takesMore(name)) continue;
+    const { address } = await placesOf(name);
+    askedBy[address] = [...(askedBy[address] ?? []), name];
+  }
+  expect(Object.values(askedBy).filter((names) => names.length > 1)).toEqual([
+    ['getRelatedSkuWithAd', 'getRelatedSkuOrderings'],
+  ]);
+
+  for (const address of Object.keys(askedBy)) {
+    const [method, path] = address.split(' ') as [string, string];
+    // Some answers are no JSON.
+    await backend.call(method, path).catch(() => {});
+  }
+  const mistakes = mistakesIn(await backend.local('requests'));
+  await backend.local('reset', {});
+  // Their screens can't be reached here, so nobody else would notice another address.
+  expect(mistakes.map((mistake) => mistake.split(':')[0])).toEqual([
+    'POST /backend/users/login/app/apple',
+    'POST /backend/appLovin/ad-unit-id',
+    'GET /backend/users/daily-check-in/purchase-reward',
+    'PUT /backend/given%20route/browsing/reward',
+    'GET /backend/users/coupon-gifts/ongoing',
+    'GET /backend/users/coupon-gifts/terminated',
+    'POST /backend/users/attendances/coupons',
+    'POST /backend/users/envelope-missions',
+    'GET /backend/items/current-winning-item/index',
+    'POST /backend/items/new-deal-items',
+    'GET /grovio-backend/games/ongoing-grovioInfo',
+    'PUT /grovio-backend/games/grovio-quest-list/complete-browsing-egg-breakers-item',
+    'PUT /grovio-backend/games/grovio-quest-list/complete-browsing-quiz-purchase',
+    'PUT /grovio-backend/games/gganbu/surprise-purchase-browsing',
+    'GET /backend/users/feeds',
+    'DELETE /backend/users/friend/feed',
+    'POST /backend/users/feed-check',
+    'GET /backend/orders/check-monthly',
+    'POST /backend/items/recommend-skus/lgbm',
+    'GET /backend/items/related-item-recommend-skus/fast-feedback',
+    'POST /backend/pricelab/cart/given%20itemId',
+    'GET /strategy/appliance/activated',
+    'GET /backend/users/team-deals/link-discounts',
+    'PUT /backend/users/discount-team-deal',
+    'GET /backend/users/my-discount-team-deal',
+    'POST /backend/users/challenge-team',
+    'POST /backend/users/joinChallenge-team',
+    'POST /backend/viralEngines/gift-event/contacts',
+    'GET /backend/viralEngines/gift-event/contacts',
+    'PUT /backend/viralEngines/grovio/set-success-watering-reward-received',
+    'POST /backend/users/pay-methods/kakao/preparation',
+    'POST /backend/users/pay-methods/kakao/approval',
+  ]);
 });
 
 /** What every method gives, each asked once. */
@@ -271,10 +376,10 @@ test('lists travel joined by commas', async () => {
   const brands = () =>
     BackendApis.getNewBrandDealItems({ itemId: 'i', dealTypes: ['a', 'b'], isFrom: 'home' });
   expect((await sent(brands)).request).toBe(
-    'GET /backendUrl/items/brand/new-brand-deal-items?id=i&loadedItemsNum=0&dealTypes=a%2Cb&isFrom=home',
+    'GET /backend/items/brand/new-brand-deal-items?id=i&loadedItemsNum=0&dealTypes=a%2Cb&isFrom=home',
   );
   expect((await sent(() => BackendApis.getItemsInfoTotal(['a', 'b']))).request).toBe(
-    'GET /backendUrl/items/item-info-total?itemIds=a%2Cb',
+    'GET /backend/items/item-info-total?itemIds=a%2Cb',
   );
 });
 
@@ -284,6 +389,12 @@ test('what is not worth asking is not asked', async () => {
   const pictured = { userInfo: {}, feedType: 'ugc', contents: { imageUris: ['picture'] } };
   expect(await BackendApis.postFriendFeed(pictured)).toBeUndefined();
   expect(await BackendApis.getItemSearchResults({ query: '' })).toBeUndefined();
+
+  const { request } = await sent(() =>
+    BackendApis.postFriendFeed({ ...pictured, feedType: 'purchase' }),
+  );
+  expect(request).toBe('POST /backend/users/feed-no-images');
+  arrived = unexpected;
 
   const versions = () => BackendApis.postUserAppVersion('8.6.0', '8.6.1');
   BackendApis.lastDeviceVersion = { appVersion: '8.6.0', codePushVersion: '8.6.1' };
@@ -341,7 +452,7 @@ test('a solved quiz is named, not sent whole', async () => {
     BackendApis.getDailyCheckInQuizData(true, [{ quizName: '물' }, { quizName: '불' }]),
   );
   expect(decodeURIComponent(request)).toBe(
-    'GET /backendUrl/users/daily-check-in-quiz?isTutorial=true&solvedQuizList=["물","불"]',
+    'GET /backend/users/daily-check-in-quiz?isTutorial=true&solvedQuizList=["물","불"]',
   );
 });
 
@@ -386,7 +497,7 @@ test('pictures travel as files, with the addresses of those already stored besid
   const file = ['image', '가방.png', 'image/png', 'pixels'];
 
   const refund = await sent(() => BackendApis.setOrderRefundImages('order', [picture, picture]));
-  expect(refund.request).toBe('PUT /backendUrl/orders/refund-images');
+  expect(refund.request).toBe('PUT /backend/orders/refund-images');
   expect(await partsOf(refund)).toEqual([['orderId', 'order'], file, file]);
 
   const review = await sent(() =>
@@ -395,7 +506,7 @@ test('pictures travel as files, with the addresses of those already stored besid
       picture,
     ]),
   );
-  expect(review.request).toBe('PUT /backendUrl/items/reviews');
+  expect(review.request).toBe('PUT /backend/items/reviews');
   expect(await partsOf(review)).toEqual([
     ['reviewId', 'review'],
     ['userName', '이름'],

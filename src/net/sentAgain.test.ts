@@ -90,22 +90,34 @@ test('who asks for a reward again, since nobody answered, hears that it was paid
 
 test.each([
   [
-    'a friend gets for the link',
+    'a friend gets for the link to a purchase',
     '/orders/team-deals/link-discounts',
     () => BackendApis.checkAndRefundTeamDealLinkInvitor('friend', 'theirs', 'mine', 'item', '', ''),
   ],
   [
-    'the check-in pays',
+    'the check-in pays for a purchase',
     '/users/daily-check-in/log-check-in-purchase',
     () => BackendApis.logCheckInPurchase('mine', 10_000),
   ],
   [
-    'the price took in points',
+    'a purchase took in points',
     '/users/daily-check-in-history/log-check-in-deal-purchase',
     () => BackendApis.logCheckInDealPurchase('mine', 100),
   ],
-])('what %s for a purchase is told again when the connection broke', async (_what, path, tell) => {
+  [
+    'somebody says of a review',
+    '/items/reviews/reports',
+    () => BackendApis.reportAbusiveReviews('review'),
+  ],
+  ['feeds the pig', '/users/gained-pig-food', () => BackendApis.gainFood('mission', 10, 'food')],
+  [
+    'waters the farm',
+    '/games/deal-event/clear',
+    () => BackendApis.clearGrovioDealEvent({ questType: 'quest' }),
+  ],
+])('what %s is told again when the connection broke', async (_what, path, tell) => {
   await backend.local('rules', { path, drop: true, times: 1 });
+  await backend.local('rules', { path, body: { status: 200 } });
   expect(await tell()).toEqual({ status: 200 });
   const [first, second, ...more] = await backend.heard(path, 2);
   expect(second!.headers['idempotency-key']).toBe(first!.headers['idempotency-key']);

@@ -1,4 +1,4 @@
-import { logEvent } from '@react-native-firebase/analytics';
+import { logEvent, logScreenView } from '@react-native-firebase/analytics';
 import * as Sentry from '@sentry/react-native';
 import { requireNativeModule } from 'expo';
 import * as Clipboard from 'expo-clipboard';
@@ -29,7 +29,7 @@ import { getInitialLink, onLink, openAppSettings, openOutside } from './links';
 import { currentPosition } from './location';
 import { pickPictures, readyPhoto } from './picturePicker';
 import { onPushClick, setPushOptIn, signInToPush, signOutOfPush, startPush } from './push';
-import { recordAnalyticsEvent } from './screenAnalytics';
+import { recordAnalyticsEvent, recordScreenView } from './screenAnalytics';
 import { shareText } from './shareSheet';
 import { haptic } from './vibration';
 
@@ -62,6 +62,7 @@ jest.mock('expo-clipboard', () => ({ getStringAsync: jest.fn(), setStringAsync: 
 jest.mock('@react-native-firebase/analytics', () => ({
   getAnalytics: () => {},
   logEvent: jest.fn(),
+  logScreenView: jest.fn(),
 }));
 jest.mock('expo-web-browser', () => ({ openBrowserAsync: jest.fn() }));
 jest.mock('expo-location', () => ({
@@ -141,10 +142,14 @@ describe('who listens hears what the package tells, until they have heard enough
   });
 });
 
-test('the link that launched the application is given, and forgotten for the next start', async () => {
+test('the link that launched the application is given, and forgotten for the next start, as is any later one', async () => {
   jest.mocked(Linking.getLinkingURL).mockReturnValue('zumivo://a');
   expect(await getInitialLink()).toBe('zumivo://a');
   expect(Linking.clearInitialURL).toHaveBeenCalledTimes(1);
+  const { tell } = source(Linking.addEventListener as never);
+  onLink(() => {});
+  tell({ url: 'zumivo://b' });
+  expect(Linking.clearInitialURL).toHaveBeenCalledTimes(2);
 });
 
 const key = { devKey: 'key', linkTemplateId: 'template' };
@@ -174,6 +179,12 @@ test.each<[string, () => unknown, unknown, unknown[]]>([
     () => recordAnalyticsEvent('purchase', { price: 9900 }),
     logEvent,
     [undefined, 'purchase', { price: 9900 }],
+  ],
+  [
+    'the screen in front',
+    () => recordScreenView('Search'),
+    logScreenView,
+    [undefined, { screen_name: 'Search', screen_class: 'Search' }],
   ],
   [
     'the link that has opened the shop',

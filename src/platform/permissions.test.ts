@@ -49,6 +49,20 @@ test('a refusal for good ends with a grant, which the system may take back', asy
   expect(await checkPermission('contacts')).toBe('denied');
 });
 
+test.each<[DevicePermission, number, ...Awaited<ReturnType<typeof checkPermission>>[]]>([
+  ['activity', 29, 'granted', 'denied'],
+  ['backgroundLocation', 29, 'unavailable', 'denied'],
+  ['notifications', 33, 'granted', 'denied'],
+])('%s is guarded since Android %i', async (permission, since, before, now) => {
+  jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
+  const answers = [];
+  for (const version of [since - 1, since]) {
+    Object.defineProperty(Platform, 'Version', { get: () => version, configurable: true });
+    answers.push(await checkPermission(permission));
+  }
+  expect(answers).toEqual([before, now]);
+});
+
 test.each([28, 34])('Android %i knows that the application may ask', async (apiLevel) => {
   Object.defineProperty(Platform, 'Version', { get: () => apiLevel, configurable: true });
   const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);

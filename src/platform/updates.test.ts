@@ -1,5 +1,30 @@
+import * as Updates from 'expo-updates';
 import { AppState, type AppStateStatus } from 'react-native';
+import { downloadUpdate, restartApp } from './appRuntime';
 import { installUpdateAfterPause } from './updates';
+
+jest.mock('expo-updates', () => ({
+  isEnabled: true,
+  checkForUpdateAsync: jest.fn(),
+  fetchUpdateAsync: jest.fn(),
+  reloadAsync: jest.fn(async () => {}),
+}));
+
+test('only a bundle that is there, and newer than the present one, counts as an update', async () => {
+  const answers = [];
+  for (const [isAvailable, isNew] of [
+    [false, true],
+    [true, false],
+    [true, true],
+  ]) {
+    jest.mocked(Updates.checkForUpdateAsync).mockResolvedValue({ isAvailable } as never);
+    jest.mocked(Updates.fetchUpdateAsync).mockResolvedValue({ isNew } as never);
+    answers.push(await downloadUpdate());
+  }
+  expect(answers).toEqual([false, false, true]);
+  await restartApp();
+  expect(Updates.reloadAsync).toHaveBeenCalledTimes(1);
+});
 
 test('an update starts after one long pause, not after several short ones', () => {
   let tellState = (_state: AppStateStatus) => {};

@@ -1,4 +1,6 @@
+import { FlashList } from '@shopify/flash-list';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 import type { Product } from '../../backend/seeds/Product';
 import { special } from '../../backend/seeds/productList';
 import { sellerWith } from '../../backend/seeds/sellerList';
@@ -96,4 +98,34 @@ test('a product page tells and leads to what belongs to its product', async () =
   screen.getByLabelText(/구매자를 잘 챙기는 스토어/);
   await press('다이아');
   screen.getByLabelText(/다이아는 가장 많이 찾는 스토어/);
+});
+
+test('what is sold out has no button, and what only friends can join says so', async () => {
+  jest.spyOn(sharedClock, 'subscribe').mockReturnValue(() => {});
+  const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
+    buttons?.[0]?.onPress?.();
+  });
+  const { soldOut, linkOnly } = special;
+  await signInForTest(backend);
+  await openScreen(screens, 'ProductDetailScreen', pageOf(soldOut));
+  await screen.findByText('상품정보제공고시');
+  expect(told.mock.lastCall![0]).toBe('주문 불가 안내');
+  expect(screen.queryByText('혼자 구매하기')).toBeNull();
+  await act(async () => navigationRef.navigate('ProductDetailScreen', pageOf(linkOnly)));
+  await screen.findByText(/공유 링크로만 참여 가능해요/);
+  await screen.findByText('혼자 구매하기');
+  // Further down there are products like this one.
+  const nativeEvent = { contentOffset: { x: 0, y: 700 } };
+  await act(async () =>
+    screen.UNSAFE_getByType(FlashList).props.onScroll?.({ nativeEvent } as never),
+  );
+  await waitFor(async () => {
+    const asked = await backend.heard('/bff/graphql');
+    const bodies = asked.map(({ body }) => body as { query: string; variables: object });
+    const related = bodies.find(({ query }) => query.includes('relatedCatalogs'));
+    expect(related?.variables).toMatchObject({
+      productId: linkOnly._id,
+      minimumCategoryId: expect.any(Number),
+    });
+  });
 });

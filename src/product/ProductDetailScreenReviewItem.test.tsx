@@ -1,4 +1,6 @@
-import { render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { BackendApis } from '../net/BackendApis';
 import { ProductDetailScreenReviewItem } from './ProductDetailScreenReviewItem';
 
 jest.mock('react-relay', () => ({
@@ -30,4 +32,36 @@ test.each([
   );
   screen.getByText('달아요.');
   expect(mockPortrait.mock.lastCall![0].includes('face.jpg')).toBe(isShown);
+});
+
+test('a review tells whose it is, of what and since when, and is reported as itself', async () => {
+  const dialog = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
+    (buttons?.find(({ text }) => text === '신고하기') ?? buttons?.[0])?.onPress?.();
+  });
+  const report = jest.spyOn(BackendApis, 'reportAbusiveReviews').mockResolvedValue(undefined);
+  const review = {
+    _id: 'review',
+    body: '달아요.',
+    createdAt: '2026-03-01T20:30:00Z',
+    updatedAt: '2026-03-04T20:30:00Z',
+    optionsText: ['빨강', 'L'],
+    extraDetails: [
+      { label: '키', value: '165cm' },
+      { label: '몸무게', value: '52kg' },
+    ],
+    actor: { _id: 'author', name: '이보람' },
+  };
+  await render(
+    <ProductDetailScreenReviewItem
+      needsPrivacyProtection={false}
+      onPressContent={() => {}}
+      reviewRef={review as never}
+      sellerRef={{ _id: 'farm', displayName: '들찬농장' } as never}
+    />,
+  );
+  for (const text of ['이보*', '2026-03-05', '판매자 : 들찬농장', '빨강, L', '165cm / 52kg'])
+    screen.getByText(text);
+  await act(async () => fireEvent.press(screen.getByText('신고/차단')));
+  expect(dialog).toHaveBeenCalled();
+  expect(report).toHaveBeenCalledWith('review');
 });

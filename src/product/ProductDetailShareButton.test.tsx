@@ -1,4 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { AppConfig } from '../config/AppConfig';
 import { openScreen } from '../navigation/openScreen';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
@@ -49,6 +51,49 @@ test.each([
     /김주미님과 함께 구매하면 꿀사과 할인특가 9,?000원!\s+https:\/\/link$/,
   );
   expect(mockLink).toHaveBeenLastCalledWith(
-    expect.objectContaining({ itemId: 'apple', userId: 'me', teamDealId }),
+    expect.objectContaining({
+      itemId: 'apple',
+      userId: 'me',
+      teamDealId,
+      imageUrl: 'apple.png',
+    }),
   );
+});
+
+test.each([
+  ['that the farm has grown', { characteristic: { isGrovioItem: true } }, undefined],
+  ['of the free store', {}, 'freeStore'],
+])('nobody shares a product %s', async (_which, more, enteringComponent) => {
+  const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
+    buttons?.[0]?.onPress?.();
+  });
+  mockShared = undefined;
+  UserStore.changeUserInfo({ needsLogin: false });
+  const button = { productRef: { ...productRef, ...more } as never, enteringComponent };
+  await openScreen({ Page: () => <ProductDetailShareButton {...button} /> });
+  await act(async () => fireEvent.press(screen.getByLabelText('공유')));
+  expect(told.mock.lastCall![1]).toContain('공유가 불가해요');
+  expect(mockShared).toBeUndefined();
+});
+
+test('a team that has a link already is shared by that one', async () => {
+  jest.spyOn(OrderStore, 'renewUserOrdersList').mockResolvedValue(undefined as never);
+  const report = jest
+    .spyOn(UserStore, 'uploadUserLinkUsage')
+    .mockImplementation(() => undefined as never);
+  const masterShareLink = `${AppConfig.backendUrl}/share/1`;
+  const order = team('apple');
+  const teamDealInfo = { ...order.teamDealInfo, masterShareLink };
+  OrderStore.setLoadedUserOrdersList([{ ...order, teamDealInfo }] as never);
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  const button = { productRef: productRef as never, dealType: 'timeDeal' };
+  await openScreen({ Page: () => <ProductDetailShareButton {...button} /> });
+  await act(async () => fireEvent.press(screen.getByLabelText('공유')));
+  expect(mockShared).toContain(masterShareLink);
+  const shared = {
+    zumivoItemId: 'apple',
+    zumivoTeamDealId: 'team for apple',
+    itemType: 'timeDeal',
+  };
+  expect(report.mock.lastCall!.slice(1)).toEqual([expect.objectContaining(shared), 'generated']);
 });

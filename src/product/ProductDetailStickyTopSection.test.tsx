@@ -51,13 +51,21 @@ test.each<[string, object, string, (typeof apis)[number], unknown[]]>([
     ['friend'],
   ],
   ['other', { payload }, usualPromise, 'grovioGiveReward', ['browsing', 'water', 30]],
+  [
+    'a mission',
+    { payload: { referenceId: 'mission' } },
+    usualPromise,
+    'patchGrovioV2MissionComplete',
+    [{ referenceId: 'mission', source: 'MISSION' }],
+  ],
 ])(
   'who comes from %s and looks for 15 seconds gets the reward of that quest',
   async (enteringComponent, params, promise, api, given) => {
     const calls = apis.map((name) =>
       jest.spyOn(BackendApis, name).mockResolvedValue({ status: 200 } as never),
     );
-    jest.spyOn(BackendApis, 'grovioUpdatelastUpdatedAt').mockResolvedValue(undefined as never);
+    const note = jest.spyOn(BackendApis, 'grovioUpdatelastUpdatedAt');
+    note.mockResolvedValue(undefined as never);
     const entry = { enteringComponent, isTimerOn: true, ...params };
     render(<ProductDetailStickyTopSection params={entry} productId="apple" />);
     screen.getByText(promise);
@@ -67,6 +75,7 @@ test.each<[string, object, string, (typeof apis)[number], unknown[]]>([
     expect(calls.flatMap((call, at) => call.mock.calls.map((args) => [apis[at], args]))).toEqual([
       [api, given],
     ]);
+    expect(note.mock.calls).toEqual(api === 'grovioGiveReward' ? [['browsedAt']] : []);
     screen.getByText('축하합니다! 그로비오에서 보상을 확인하세요!');
   },
 );
@@ -75,4 +84,18 @@ test('nobody else sees a countdown', () => {
   const entry = { enteringComponent: 'Grovio_browsingAdQuest' };
   render(<ProductDetailStickyTopSection params={entry} productId="apple" />);
   expect(screen.toJSON()).toBeNull();
+});
+
+test('who has been paid on the way here is told so, and a banner may stand alone', () => {
+  const paid = { enteringComponent: 'ShortFormShop_C', isTimerOn: true };
+  render(<ProductDetailStickyTopSection params={paid} productId="apple" />);
+  screen.getByText('축하합니다! 그로비오에서 보상을 확인하세요!');
+  const bannerUri = 'https://shop.example/mission.png';
+  render(
+    <ProductDetailStickyTopSection
+      params={{ isBannerOnly: true, payload: { bannerUri } }}
+      productId="apple"
+    />,
+  );
+  expect(JSON.stringify(screen.toJSON())).toContain('mission.png');
 });

@@ -1,20 +1,29 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType, ReactElement } from 'react';
+import { Alert } from 'react-native';
+import { promisedRewards } from '../missions/promisedRewards';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BrandWeekProductDetailScreenHeroSectionDealBanner } from '../purchase/brandWeek/BrandWeekProductDetailScreenHeroSectionDealBanner';
 import { ProductDetailGrovioHarvestModalGroup } from '../purchase/options/ProductDetailGrovioHarvestModalGroup';
+import { ItemStore } from '../stores/ItemStore';
 import { queryClient } from '../stores/queryClient';
 import { UserStore } from '../stores/UserStore';
+import { inKorea } from '../text/inKorea';
 import { AdultsOnly } from './AdultsOnly';
+import { ProductCouponSheet } from './hero/ProductCouponSheet';
 import { ProductDetailHeroSectionPriceWithReview } from './hero/ProductDetailHeroSectionPriceWithReview';
 import { ProductDetailScreenHeroImageBanner } from './hero/ProductDetailScreenHeroImageBanner';
 import { ExchangeRefundScreen } from './notices/ExchangeRefundScreen';
+import { RequiredInfoScreen } from './notices/RequiredInfoScreen';
+import { ProductDetailScreenInformationSection } from './ProductDetailScreenInformationSection';
 import { ProductDetailScreenReviewSection } from './ProductDetailScreenReviewSection';
 import { ReviewItemRatingWithOptionInfo } from './ReviewItemRatingWithOptionInfo';
 import { ProductDetailSellerSection } from './seller/ProductDetailSellerSection';
 import { DefaultArriveShippingDay } from './shipping/DefaultArriveShippingDay';
 import { FirstLineShippingText } from './shipping/FirstLineShippingText';
+import { ProductDetailScreenHeroSectionShippingInfo } from './shipping/ProductDetailScreenHeroSectionShippingInfo';
+import { TodayDepartureText } from './shipping/TodayDepartureText';
 import { useOpenReviews } from './useOpenReviews';
 
 jest.mock('react-relay', () => ({
@@ -57,20 +66,74 @@ const enteredFrom = (enteringComponent: string) => (
 );
 const harvested = {
   optionGroups: [{ options: ['a', 'b'].map((_id) => ({ _id, name: `감자 ${_id}` })) }],
-  variantGroups: { dealVariantGroup: { variants: [{ _id: 'a' }, { _id: 'b' }] } },
+  variantGroups: { dealVariantGroup: { variants: [{ _id: 'b' }, { _id: 'a' }] } },
 };
 
-test.each<[string, ReactElement, (string | RegExp)[]]>([
+const inNewerDeal = { minTeamPrice: 8000, minIndividualPrice: 20_000, variants: [] };
+const priced = (groups: object, hideRating = false) => (
+  <ProductDetailHeroSectionPriceWithReview
+    hideRating={hideRating}
+    ignoreCoupon={false}
+    onPressReview={() => {}}
+    productRef={reviewed as never}
+    variantGroupsRef={{ ...variantGroups, ...groups } as never}
+  />
+);
+const arrives = (shipping: object, isBaroArrive = false) => (
+  <ProductDetailScreenHeroSectionShippingInfo
+    holidays={[]}
+    productRef={
+      {
+        characteristic: { isBaroArrive },
+        legacyShipping: {
+          defaultArrivedDay: '2027-01-04',
+          fastArrivalInfo: { badgeText: '바로', text: '내일(금)', subText: '오늘 주문하면' },
+          ...shipping,
+        },
+      } as never
+    }
+  />
+);
+
+test.each<[string, ReactElement, (string | RegExp)[], RegExp?]>([
   [
     'its price in the deal and all reviews',
-    <ProductDetailHeroSectionPriceWithReview
-      hideRating={false}
-      ignoreCoupon={false}
-      onPressReview={() => {}}
-      productRef={reviewed as never}
-      variantGroupsRef={variantGroups as never}
-    />,
+    priced({}),
     ['9,000원', '20,000원', '55%', '(1,300)', '별점 4.2점'],
+  ],
+  [
+    'its price in a newer deal, without the reviews',
+    priced({ dealV3VariantGroup: inNewerDeal }, true),
+    ['8,000원', '60%'],
+    /1,300/,
+  ],
+  [
+    'how fast it arrives, and when at addresses that are not known yet',
+    arrives({ shippingFee: 3000 }, true),
+    ['내일(금)', '오늘 주문하면', '1/4(월)', '* 도서산간 배송비 3,000원'],
+  ],
+  [
+    'what others have seen of its way',
+    arrives({
+      freeShipping: true,
+      predict: { showPredict: true, predictArrivedDay: '2027-01-05', predictProbability: 90 },
+    }),
+    ['1/5(화)', '90%'],
+    /내일|1\/4|도서산간/,
+  ],
+  [
+    'when it leaves after a holiday',
+    <TodayDepartureText
+      holidays={[inKorea().format('YYYY-MM-DD')]}
+      todayDepartureRef={
+        {
+          orderFinishDeadline: { hour: 23, minute: 59 },
+          irregularClosedDays: [],
+          departurePossibleDay: '1/6(수)',
+        } as never
+      }
+    />,
+    ['오늘출발 휴무일', '1/6(수)'],
   ],
   ['a gold seller', ofSeller('GOLD'), ['들찬농장', '골드', '(70)', '34개', '5,600건']],
   ['a platinum seller', ofSeller('PLATINUM'), ['플래티넘']],
@@ -78,6 +141,11 @@ test.each<[string, ReactElement, (string | RegExp)[]]>([
     'that it takes long',
     shipped({ showPredict: true, isLowProbability: true, arrivedDaysInBusinessDays: 7 }),
     ['평균 7일 이상 소요'],
+  ],
+  [
+    'the day of a product that is seldom sold',
+    shipped({ isLowProbability: true, predictArrivedDay: '2027-01-04' }),
+    ['1/4(월)', '95%'],
   ],
   [
     'when it arrives, and how surely',
@@ -106,42 +174,63 @@ test.each<[string, ReactElement, (string | RegExp)[]]>([
         } as never
       }
     />,
-    ['할인가', '8,000원'],
+    ['할인가', '8,000원', ...promisedRewards('Brand_Week')],
   ],
   [
     'which option of a harvest is free',
     <ProductDetailGrovioHarvestModalGroup productRef={harvested as never} />,
-    ['감자 a'],
+    ['감자 b'],
   ],
-])('a product page tells %s', async (_what, part, texts) => {
+])('a product page tells %s', async (_what, part, texts, ...[unsaid]) => {
   queryClient.setQueryData(['variloGateway', 'is-third-brand-week-opened'], false);
   await openScreen({ Page: () => part });
   for (const text of texts) screen.queryByLabelText(text) ?? screen.getByText(text);
+  if (unsaid) expect(screen.queryByText(unsaid)).toBeNull();
 });
 
 test('a second purchase is told of, the first is none', async () => {
   const Review = () =>
     [1, 2].map((nthPurchase) => (
-      <ReviewItemRatingWithOptionInfo key={nthPurchase} nthPurchase={nthPurchase} ratingScore={5} />
+      <ReviewItemRatingWithOptionInfo
+        extraDetails={[{ label: '키', value: `16${nthPurchase}cm` }]}
+        key={nthPurchase}
+        nthPurchase={nthPurchase}
+        ratingScore={5}
+      />
     ));
   await openScreen({ Page: Review });
   expect(screen.getAllByText(/재구매/).map(({ props }) => props.children)).toEqual(['2번 재구매']);
+  screen.getByText('키 : 162cm');
 });
 
 test.each([
   [true, '세이프서치를 해제하면 볼 수 있어요.'],
   [false, '본인인증을 한 성인만 볼 수 있어요.'],
 ])('what an adult has to do, verified: %s', async (isAdultAuthenticated, text) => {
-  UserStore.changeUserInfo({ isAdultAuthenticated });
-  await openScreen({ Page: AdultsOnly });
+  UserStore.changeUserInfo({ isAdultAuthenticated, needsLogin: false });
+  const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
+    buttons?.at(-1)?.onPress?.();
+  });
+  await openScreen({ Page: AdultsOnly, SelfAuthenticationScreen: null });
   screen.getByText(text);
+  await act(async () => fireEvent.press(screen.getByText('확인하기')));
+  expect(told).toHaveBeenCalledTimes(1);
+  expect(UserStore.isSafeSearchOff).toBe(isAdultAuthenticated);
+  const name = isAdultAuthenticated ? 'Page' : 'SelfAuthenticationScreen';
+  expect(navigationRef.getCurrentRoute()?.name).toBe(name);
 });
 
 test('a review leads to all of them, and takes the count along', async () => {
   const node = { _id: 'review', body: '달아요.', ratingScore: 5, actor: { name: '이보람' } };
-  const product = { ...reviewed, reviews: { edges: [{ node, cursor: '1' }] } };
+  const blocked = { ...node, _id: 'blocked', body: '광고예요.' };
+  const edges = [blocked, { ...node, imageUrls: ['a.png', 'b.png'] }];
+  const product = {
+    ...reviewed,
+    reviews: { edges: edges.map((each) => ({ node: each, cursor: each._id })) },
+  };
+  UserStore.changeUserInfo({ blockedReviewIds: ['blocked'] });
   const Section: ComponentType = () => {
-    const open = useOpenReviews(product, { skuCatalogId: 'apples' });
+    const open = useOpenReviews(product, { skuCatalogId: 'apples', skuCatalogGroupId: 'fruit' });
     return (
       <ProductDetailScreenReviewSection
         needsPrivacyProtection={false}
@@ -152,11 +241,21 @@ test('a review leads to all of them, and takes the count along', async () => {
   };
   await openScreen({ Page: Section, ReviewScreen: null });
   screen.getByText('구매후기 1,300건');
+  screen.getByText('4.2');
+  expect(screen.getAllByLabelText(/^후기 사진/)).toHaveLength(1);
+  expect(screen.queryByText('광고예요.')).toBeNull();
   await act(async () => fireEvent.press(screen.getByText('달아요.')));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ReviewScreen',
-    params: { itemId: 'apple', numberOfReview: 1300, reviewRate: 4.2, skuCatalogId: 'apples' },
+    params: {
+      itemId: 'apple',
+      numberOfReview: 1300,
+      reviewRate: 4.2,
+      skuCatalogId: 'apples',
+      skuCatalogGroupId: 'fruit',
+    },
   });
+  expect(ItemStore.visitLeftType).toBe('click_Review');
 });
 
 test('a seller’s own fees stand in lines, each at its place', async () => {
@@ -180,4 +279,61 @@ test('a seller’s own fees stand in lines, each at its place', async () => {
     '\n- 편도 4,000원\n- 왕복 8,000원',
   ]);
   expect(texts).not.toContain('판매자 정보');
+});
+
+test('a product whose seller is not named says so on the way to its notices, too', async () => {
+  const product = {
+    _id: 'apple',
+    hideSellerInfo: true,
+    questions: { totalCount: 51 },
+    legacyInformationDisclosures: [],
+    seller: { sellerDisplayName: '들찬농장' },
+  };
+  const Section = () => <ProductDetailScreenInformationSection productRef={product as never} />;
+  await openScreen({ Page: Section, ExchangeRefundScreen, RequiredInfoScreen });
+  screen.getByText('상품 문의 (51+)');
+  await act(async () => fireEvent.press(screen.getByText('배송/교환/반품 안내')));
+  expect(ItemStore.visitLeftType).toBe('click_ExchangeRefundScreen');
+  screen.getByText('배송방법');
+  expect(screen.queryByText('들찬농장')).toBeNull();
+  await act(async () => navigationRef.goBack());
+  await act(async () => fireEvent.press(screen.getByText('상품정보제공고시')));
+  // The seller has disclosed nothing beside the description.
+  expect(screen.getAllByText('상품상세참조')).toHaveLength(5);
+});
+
+test('what a seller has to disclose is told as far as there is anything', async () => {
+  const requiredInfo = [
+    { title: '보관방법(선택)', contents: '냉장' },
+    { title: '원산지', contents: '' },
+  ];
+  await openScreen({ Page: RequiredInfoScreen }, 'Page', { requiredInfo });
+  screen.getByText('보관방법');
+  expect(screen.queryByText('원산지')).toBeNull();
+});
+
+test('who has told their address reads when it arrives there, and nothing more', async () => {
+  UserStore.setUserDefaultOrderAddressInfo({ postcode: '03900' } as never);
+  await openScreen({ Page: () => arrives({}, true) });
+  screen.getByText('내일(금)');
+  expect(screen.queryByText('1/4(월)')).toBeNull();
+});
+
+test('the picture that the farm has brought along stands on the page', async () => {
+  const entry = { enteringComponent: 'Grovio_singleItemDealScreen', isGrovioItem: false };
+  const itemDetailScreenImage = 'https://pictures.example/brought.png';
+  const banner = { ...entry, itemDetailScreenImage };
+  await openScreen({ Page: () => <ProductDetailScreenHeroImageBanner {...banner} /> });
+  expect(JSON.stringify(screen.toJSON())).toContain('brought.png');
+});
+
+test('who follows the seller is shown a coupon before the others', async () => {
+  const startAt = new Date(Date.now() + 86_400_000).toISOString();
+  const couponInfo = { discountType: 'amount', value: 3000, onGoing: true, startAt };
+  ItemStore.setItemCouponsInfo([{ _id: 'early', couponInfo } as never]);
+  const sheet = { productId: 'apple', sellerId: 'farm', onClose: () => {} };
+  await openScreen({ Page: () => <ProductCouponSheet {...sheet} /> });
+  expect(screen.queryByText('3,000원')).toBeNull();
+  act(() => UserStore.changeUserInfo({ followingSellerIds: ['farm'] }));
+  screen.getByText('3,000원');
 });

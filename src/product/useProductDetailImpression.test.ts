@@ -1,7 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useEffect as mockUseEffect } from 'react';
+import { AppState, type AppStateStatus } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
 import { ItemStore } from '../stores/ItemStore';
+import { UserStore } from '../stores/UserStore';
 import { useProductDetailImpression } from './useProductDetailImpression';
 
 jest.mock('@react-navigation/native', () => ({
@@ -28,4 +30,46 @@ test('a late answer does not hide the visit of the product that was opened since
     'visit of apple',
     'visit of pear',
   ]);
+});
+
+test('a visit tells the way to it, each part at its place', async () => {
+  const record = jest.spyOn(BackendApis, 'recordUserItemVisit').mockResolvedValue(undefined);
+  ItemStore.setImpressionId('batch');
+  ItemStore.setJourneyBlock('home');
+  const [recoMeta, newRecoMeta] = [{ old: 1 }, { new: 1 }];
+  const itemInfo = { recoMeta, newRecoMeta, skuCatalogId: 'a', skuCatalogGroupId: 'b', skuId: 'c' };
+  const way = { isFrom: 'list', enteringComponent: 'door', index: 3, query: '사과', searchId: 'd' };
+  const { unmount } = await renderHook(() =>
+    useProductDetailImpression('apple', { ...way, itemInfo }),
+  );
+  const known = ['사과', 'd', 'home', 'door', recoMeta, newRecoMeta, 'a', 'b', 'c'];
+  expect(record.mock.calls).toEqual([['apple', 'batch', 'list', 3, null, ...known]]);
+  await unmount();
+});
+
+test('who comes back from choosing a picture is still on the same visit', async () => {
+  const record = jest.spyOn(BackendApis, 'recordUserItemVisit').mockResolvedValue(undefined);
+  const listeners: ((state: AppStateStatus) => void)[] = [];
+  const remove = jest.fn();
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
+    listeners.push(listener);
+    return { remove } as never;
+  });
+  ItemStore.setImpressionId('batch');
+  const { unmount } = await renderHook(() =>
+    useProductDetailImpression('pear', { isFrom: 'list' }),
+  );
+  const leaveAndReturn = (isBackgroundForNecessaryUtils: boolean) =>
+    act(async () => {
+      UserStore.setIsBackgroundForNecessaryUtils(isBackgroundForNecessaryUtils);
+      for (const listener of listeners) listener('background');
+      UserStore.setIsBackgroundForNecessaryUtils(false);
+      for (const listener of listeners) listener('active');
+    });
+  await leaveAndReturn(true);
+  expect(record).toHaveBeenCalledTimes(1);
+  await leaveAndReturn(false);
+  expect(record).toHaveBeenCalledTimes(2);
+  await unmount();
+  expect(remove).toHaveBeenCalledTimes(listeners.length);
 });

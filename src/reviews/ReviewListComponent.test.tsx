@@ -118,6 +118,7 @@ test('a press on a photo opens that photo, from which the others are a step away
   screen.getByText('2 / 3');
   fireEvent.press(screen.getByLabelText('다음 사진'));
   const counter = await screen.findByText('3 / 3');
+  expect(screen.queryByLabelText('다음 사진')).toBeNull();
   fireEvent(counter, 'keyDown', { nativeEvent: { key: 'ArrowLeft' } });
   await screen.findByText('2 / 3');
   fireEvent(counter, 'keyDown', { nativeEvent: { key: 'ArrowRight' } });
@@ -158,6 +159,7 @@ test('a vote counts once, is taken back by a second press and replaced by the ot
   expect(screen.getByRole('radio', { name: '도움 안돼요', checked: true })).toBeTruthy();
   await waitFor(async () => {
     const votes = await backend.local('requests?path=/users/review-likes-num');
+    expect(votes[0].body).toMatchObject({ reviewId: review._id });
     const types = votes.map((vote: { body: { type: string } }) => vote.body.type);
     // The last two are sent together and may arrive in either order.
     expect(types.toSorted()).toEqual(['dislike', 'like', 'like', 'like']);
@@ -213,4 +215,24 @@ test.each([0, 4])('%i chosen stars are full', (score) => {
   render(<GetRating ratingScore={score} setRatingScore={() => {}} />);
   const stars = screen.UNSAFE_getAllByType(ImageManager).map(({ props }) => props.source);
   expect(stars.filter((source) => source === 'StarFull')).toHaveLength(score);
+});
+
+test('a review shows what was bought and for whom, and its photos once they are stored', () => {
+  const photos = () => screen.queryAllByLabelText(/^후기 사진/).length;
+  const reviewImageUris = ['https://pictures.example/a.jpg'];
+  const replyInfo = { reply: '고마워요', repliedAt: '2024-04-01T20:30:00Z' };
+  const options = { optionsText: ['빨강', 'L'], bodySizeInfo: body, categoryInfo: clothes };
+  const bought = { ...options, replyInfo };
+  const own = { userId: 'reader', orderId: 'order', reviewImageUris };
+  UserStore.setReviewImageIsLoading(true);
+  UserStore.setNowModifyingOrderId('order');
+  draw({ ...own, ...bought });
+  screen.getByText('빨강, L');
+  screen.getByText('2024-04-02');
+  screen.getByText('165cm / 52kg / 240mm');
+  expect(photos()).toBe(0);
+  for (const other of [{ userId: 'author' }, { orderId: 'other' }]) {
+    draw({ ...own, ...other });
+    expect(photos()).toBe(1);
+  }
 });

@@ -1,3 +1,4 @@
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
@@ -14,8 +15,8 @@ const backend = testBackend();
 const tell = (path: string, data: unknown) =>
   backend.local('rules', { path, body: { status: 200, data } });
 const targets = { BrandDealScreen: null, ProductDetailScreen: null, WebviewScreen: null };
-const open = () =>
-  openScreen({ Home: null, SearchScreen: SearchScreenRouter, ...targets }, 'SearchScreen');
+const open = (params?: object) =>
+  openScreen({ Home: null, SearchScreen: SearchScreenRouter, ...targets }, 'SearchScreen', params);
 const press = async (words: string) => {
   await waitFor(() => screen.queryByLabelText(words) ?? screen.getAllByText(words));
   const found = screen.queryByLabelText(words) ?? screen.getAllByText(words)[0]!;
@@ -28,7 +29,6 @@ test('each way to a search says which one it was, and a deleted suggestion is go
     { name: '사과즙', type: 'history' },
     { name: '풋사과', type: 'history' },
   ];
-  await backend.local('rules', { path: '/keyword/autocomplete', body: suggested });
   await tell('/items/associated-search-query', ['원피스', '텀블러']);
   await signInForTest(backend);
   await open();
@@ -43,12 +43,18 @@ test('each way to a search says which one it was, and a deleted suggestion is go
     return found.length < times ? searches(times) : found.at(-1)!.variables;
   };
   await screen.findByText('브랜드 특가');
+  screen.getByLabelText('주미보 추천 검색어 0');
   await press('원피스');
   expect(await act(() => searches(1))).toMatchObject({ queryType: 'popular' });
+  // Not before: a late answer to the former text would bring back what is deleted.
+  await backend.local('rules', { path: '/keyword/autocomplete', body: suggested });
   type('사과');
   await press('풋사과 삭제');
   expect(screen.queryByText('풋사과')).toBeNull();
-  expect(await backend.heard('/items/delete/search-history')).toHaveLength(1);
+  const deleted = await backend.heard('/items/delete/search-history');
+  expect(deleted.map(({ body }) => body)).toEqual([
+    { queryToDelete: '풋사과', type: 'deleteSelectedQuery' },
+  ]);
   await press('사과즙');
   expect(await act(() => searches(2))).toMatchObject({
     query: '사과즙',
@@ -70,6 +76,16 @@ test('each way to a search says which one it was, and a deleted suggestion is go
     name: 'ProductDetailScreen',
     params: { query: '텀블러', searchId: expect.any(String) },
   });
+  UserStore.setIsSafeSearchOff(true);
+  await act(async () => navigationRef.dispatch(StackActions.popToTop()));
+  expect(UserStore.isSafeSearchOff).toBe(false);
+});
+
+test('the search of the summer sale offers nothing else', async () => {
+  await signInForTest(backend, { phoneNumber: '01088889999' });
+  await open({ isFrom: 'SummerBlackFriday' });
+  await screen.findByText('주미보 추천 검색어');
+  for (const other of ['브랜드 특가', '최근 본 상품']) expect(screen.queryByText(other)).toBeNull();
 });
 
 test.each([false, true])(
@@ -88,16 +104,25 @@ test.each([false, true])(
     await press('나주배');
     expect(navigationRef.getCurrentRoute()).toMatchObject({
       name: 'ProductDetailScreen',
-      params: { itemId: 'pear', enteringComponent: 'Home_Search_RepurchasedItems' },
+      params: {
+        itemId: 'pear',
+        enteringComponent: 'Home_Search_RepurchasedItems',
+        isFrom: 'Home_Search_RepurchasedItems',
+      },
     });
     await act(async () => navigationRef.goBack());
     const brands = (await BackendApis.getBrandDealTypeQuery({}))!;
     const { _id, brandName } = brands.at(-1)!;
     await press(brandName);
+    const from = 'BrandDealSearchScreen';
+    const label = { enteringComponent: from, isFrom: from, journeyBlock: from };
     expect(navigationRef.getCurrentRoute()).toMatchObject(
       isV2
-        ? { name: 'WebviewScreen', params: { id: _id, url: '/deals/brand-deal' } }
-        : { name: 'BrandDealScreen', params: { initialBrandDealId: _id } },
+        ? {
+            name: 'WebviewScreen',
+            params: { ...label, id: _id, url: '/deals/brand-deal', webviewPrefixType: 'shop' },
+          }
+        : { name: 'BrandDealScreen', params: { ...label, initialBrandDealId: _id } },
     );
   },
 );

@@ -24,6 +24,11 @@ test.each([
     'Drama_Search_visitedItems',
   ],
   [
+    { enteringComponent: 'LokriPurchaseScreen' },
+    'Lokri_Search_SearchResult',
+    'Lokri_Search_visitedItems',
+  ],
+  [
     { enteringComponent: 7 as never, isFrom: 'SummerBlackFriday_2' },
     'SummerBlackFriday_Search_SearchResult',
     'SummerBlackFriday_Search_visitedItems',

@@ -23,9 +23,9 @@ const seller = sellers.find(
 )!;
 
 test.each([
-  ['of this seller can be spent here', seller._id, ['24시간 안에', '쿠폰 사용 가능!']],
-  ['of another seller counts for nothing here', 'other', ['상품 구매시', '쿠폰 즉시 발급']],
-])('a coupon %s', async (_what, sellerId, texts) => {
+  ['of this seller can be spent here', seller._id, ['24시간 안에', '쿠폰 사용 가능!'], 2],
+  ['of another seller counts for nothing here', 'other', ['상품 구매시', '쿠폰 즉시 발급'], 0],
+])('a coupon %s', async (_what, sellerId, texts, dealsWithCoupon) => {
   const coupon = {
     _id: 'coupon',
     couponInfo: { discountType: 'amount', value: 1000 },
@@ -33,11 +33,19 @@ test.each([
     expiresAt: new Date(Date.now() + 3_600_000),
   };
   await backend.local('rules', { path: '/users/coupons', body: { status: 200, data: [coupon] } });
+  const data = [
+    { _id: 'hour', dealType: 'timeDeal' },
+    { _id: 'brand', attachedDealType: 'newBrandDeal' },
+    { _id: 'usual' },
+  ];
+  await backend.local('rules', { path: '/items/info-requests', body: { status: 200, data } });
   await signInForTest(backend);
   await waitFor(() => expect(UserStore.couponsInfo).toHaveLength(1));
   const screens = { Home: null, SellerItemsScreen, SellerReviewsScreen: null };
   await openScreen(screens, 'SellerItemsScreen', { sellerId: seller._id });
   for (const text of texts) await screen.findByText(text);
+  await waitFor(() => expect(screen.getAllByTestId('product-card')).toHaveLength(3));
+  expect(screen.queryAllByText('더블할인가')).toHaveLength(dealsWithCoupon);
   expect(screen.getAllByText(seller.displayName).length).toBeGreaterThan(0);
   await act(async () => fireEvent.press(screen.getByText(texts[0]!)));
   await screen.findByText('판매자 쿠폰은 어떻게 쓰나요?');
@@ -54,6 +62,11 @@ test.each([
 
 test('a seller is followed with its news, and left again', async () => {
   await signInForTest(backend);
+  const path = '/users/sellers-info';
+  const answer = await backend.call('GET', `/backend${path}?sellerId=${seller._id}`);
+  // One more is to be seen only where they are few.
+  const body = { ...answer, data: { ...answer.data, followersNum: 5 } };
+  await backend.local('rules', { path, body, times: 1 });
   await openScreen({ Home: null, SellerItemsScreen }, 'SellerItemsScreen', {
     sellerId: seller._id,
   });
@@ -74,15 +87,20 @@ test('a seller is followed with its news, and left again', async () => {
   const [alarm] = await backend.heard('/users/sellers/followalarmagree');
   expect(alarm!.body).toEqual({ sellerId: seller._id, alarmDiff: 1 });
   expect(await followed()).toBe(before + 1);
+  screen.getByText('6');
   await waitFor(() => expect(Boolean(screen.queryByText('이벤트 소식을 들을래요'))).toBe(false));
   expect(alert).not.toHaveBeenCalled();
   await press('팔로우 중');
   await screen.findByText('팔로우');
   await waitFor(() => expect(UserStore.userInfo.alarmingSellerIds).toEqual([]));
   expect(UserStore.userInfo.followingSellerIds).toEqual([]);
+  await screen.findByText('5');
 });
 
-test('a shop whose first products are gone shows the others', async () => {
+test.each([
+  ['', {}, 'ItemScreen_SellerItem_SeeMore'],
+  [' and earn what the game has promised', { isFromGrovio: true }, 'GrovioPurchaseScreen'],
+])('a shop whose first products are gone shows the others%s', async (_more, params, label) => {
   await signInForTest(backend);
   const large = sellers.find(
     ({ _id }) => products.filter(({ sellerId }) => sellerId === _id).length > 24,
@@ -93,14 +111,45 @@ test('a shop whose first products are gone shows the others', async () => {
   await backend.local('rules', { path, body: { status: 200, data: [gone] }, times: 1 });
   await backend.local('rules', { path, body: { status: 200, data: [left] } });
   const screens = { Home: null, SellerItemsScreen, ProductDetailScreen: null };
-  await openScreen(screens, 'SellerItemsScreen', { sellerId: large._id });
+  await openScreen(screens, 'SellerItemsScreen', {
+    sellerId: large._id,
+    ...params,
+  });
   const product = await screen.findByText('남은 상품');
   expect(screen.queryByText('다 팔린 상품')).toBeNull();
   await act(async () => fireEvent.press(product));
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
     itemId: 'left',
-    initialComponent: 'ItemScreen_SellerItem_SeeMore',
+    initialComponent: label,
   });
+  const { data } = await backend.call('GET', `/backend/users/sellers-info?sellerId=${large._id}`);
+  const ids = data.sellerItemStats.items.map(({ itemId }: { itemId: string }) => itemId);
+  const asked = (await backend.heard(path, 2)) as { body: { itemIds: string[] } }[];
+  expect(asked.slice(0, 2).map(({ body }) => body.itemIds)).toEqual([
+    ids.slice(0, 24),
+    ids.slice(24, 48),
+  ]);
+});
+
+test('a seller who cannot be told of, followed or heard of is so in words', async () => {
+  await signInForTest(backend);
+  const path = '/users/sellers-info';
+  await backend.local('rules', { path, status: 500, times: 1 });
+  const screens = { Home: null, SellerItemsScreen };
+  await openScreen(screens, 'SellerItemsScreen', { sellerId: seller._id });
+  const press = async (text: string) => {
+    const found = await screen.findByText(text);
+    await act(async () => fireEvent.press(found));
+  };
+  await press('다시 시도');
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  await backend.local('rules', { path: '/users/sellers/*', status: 500 });
+  await press('팔로우');
+  await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(/^팔로우 중 오류/));
+  // Another dialog waits until this one is answered.
+  await act(async () => alert.mock.lastCall![2]![0]!.onPress?.());
+  await press('이벤트 소식을 들을래요');
+  await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(/^알림 기능 설정 중 오류/));
 });
 
 test('older reviews of a seller follow the latest ones', async () => {
@@ -113,10 +162,21 @@ test('older reviews of a seller follow the latest ones', async () => {
   await answer([review('옛 후기', '2026-04-01')]);
   await backend.local('rules', { path, body: { status: 2000, data: [] } });
   const sellerInfo = { _id: seller._id };
+  const sellerItemStats = {
+    items: [{}, {}, { soldOut: true }],
+    totalOrderQuantity: 1234,
+    totalRatingCount: 1500,
+    totalRatingScore: 6750,
+  };
+  const told = { ...sellerInfo, sellerDisplayName: '들찬농장', followersNum: 3, sellerItemStats };
+  await backend.local('rules', {
+    path: '/users/sellers-info',
+    body: { status: 200, data: told },
+  });
   await openScreen({ Home: null, SellerReviewsScreen }, 'SellerReviewsScreen', { sellerInfo });
   await screen.findByText('옛 후기');
-  const { data } = await backend.call('GET', `/backend/users/sellers-info?sellerId=${seller._id}`);
-  screen.getByText(String(data.followersNum));
+  for (const text of ['2', '1,234', '3', '(1,500)']) screen.getByText(text);
+  screen.getByLabelText('별점 4.5점');
   const [, next] = await backend.heard(path, 2);
   expect(next!.body).toEqual({ sellerId: seller._id, createdAt: '2026-05-02' });
 });
@@ -142,6 +202,7 @@ test('a seller is told by what can be bought there', () => {
       <SellerCouponGuide amount={3000} hasCoupon={false} onPress={jest.fn()} />
     </>,
   );
+  screen.getByLabelText('별점 4점');
   const texts = screen.getAllByText(/./).map(({ props }) => String(props.children));
   const counts = ['2', '상품', '7', '주문량', '3', '팔로워', '5', '후기'];
   expect(texts.slice(-11)).toEqual([...counts, '상품 구매시', '3,000원', '쿠폰 즉시 발급']);

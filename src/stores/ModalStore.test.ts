@@ -16,6 +16,9 @@ test('the queue holds one modal of each name and shows the first that fits the s
   expect(ModalStore.currentModal).toBe(notice);
   UserStore.setCurrentScreenName('CouponScreen');
   expect(ModalStore.currentModal).toBe(coupon);
+  const overTabs = { modalName: 'Notice', visibleAt: 'MainBottomTabNavigator' };
+  ModalStore.setShowingQueue([{ ...coupon, visibleAt: 'Search' }, overTabs]);
+  expect(ModalStore.currentModal).toBe(overTabs);
 });
 
 test('a service in maintenance covers the application with what it says', async () => {

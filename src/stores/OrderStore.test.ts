@@ -1,5 +1,6 @@
 import { testBackend } from '../../backend/startTestBackend';
 import type { Order, OrderItemInfo } from '../net/records/Order';
+import type { AddressInfo } from '../net/records/UserInfo';
 import { connectRequests } from './connectRequests';
 import { ItemStore } from './ItemStore';
 import { OrderStore } from './OrderStore';
@@ -70,6 +71,18 @@ describe('prices', () => {
       meetUpInfo: { _id: '1', membersInfo: [], meetUpCompleted: true },
     });
     expect(OrderStore.currentItemTotalPrice).toBe(20000);
+  });
+
+  test.each([
+    [true, 18_000],
+    [false, 0],
+  ])('of a product without tax (%s) %s won are free of it', (isTaxFree, taxFreeAmount) => {
+    put({ itemInfo: { ...item, isTaxFree } });
+    OrderStore.setItemTotalPriceByIndex(18_000, 0);
+    expect(OrderStore.currentUserOrdersList[0]).toMatchObject({
+      totalPrice: 18_000,
+      taxFreeAmount,
+    });
   });
 
   test('two entries cost what the backend will reckon, and the coupon counts for its own', () => {
@@ -213,6 +226,28 @@ describe('the orders at the backend', () => {
     await OrderStore.withdrawCancelingOrder('order');
     expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('shipping');
     expect(OrderStore.loadedUserArrivedOrdersList[0]?.status).toBe('arrived');
+    await answer('reviewed');
+    await OrderStore.withdrawCancelingOrder('order');
+    expect(OrderStore.loadedUserArrivedOrdersList[0]?.status).toBe('reviewed');
+  });
+
+  test('a parcel goes to another address once the backend has agreed', async () => {
+    const office = { addressId: 'office' } as AddressInfo;
+    UserStore.changeUserInfo({ defaultAddressInfo: office });
+    OrderStore.setLoadedUserOrdersList([
+      { _id: 'other', itemInfo: item },
+      { _id: 'order', itemInfo: item },
+    ]);
+    const addresses = () =>
+      OrderStore.loadedUserOrdersList.map(({ addressInfo }) => addressInfo?.addressId);
+    for (const [status, expected] of [
+      [2001, undefined],
+      [2000, 'office'],
+    ]) {
+      await backend.local('rules', { path: '/orders/addresses', body: { status }, times: 1 });
+      await OrderStore.updateOrderAddressInfo('order');
+      expect(addresses()).toEqual([undefined, expected]);
+    }
   });
 
   const rule = (path: string, answer: object) =>

@@ -180,6 +180,8 @@ test('a new name shows in the open meet-up too, and stays when it could not be s
     { userId: 'friend', userName: '친구' },
   ]);
   expect(before.meetUpInfo?.membersInfo[0]?.userName).toBe('옛이름');
+  const [{ body }] = await sent('/users/profiles/names');
+  expect(body).toEqual({ userId: 'me', userName: '새이름' });
 });
 
 test('one stay in the foreground has one usage id, and a device without a session sends nothing', async () => {
@@ -213,6 +215,35 @@ test('a seller followed twice is left at once, and only a backend that accepts a
   await UserStore.updateUserSellerFollowing('seller', -1);
   expect(UserStore.userInfo.followingSellerIds).toEqual(['other']);
   expect(await UserStore.updateUserSellerFollowing('seller', 0)).toBeUndefined();
+
+  // Notices of a seller are a wish of their own.
+  await backend.local('rules', { path: '/users/sellers/followalarmagree', body: { status: 2000 } });
+  expect(await UserStore.updateUserAgreeFollowAlarm('seller', 1)).toBe(true);
+  const [{ body }] = await sent('/users/sellers/followalarmagree');
+  expect(body).toEqual({ sellerId: 'seller', alarmDiff: 1 });
+  const { alarmingSellerIds, followingSellerIds } = UserStore.userInfo;
+  expect([alarmingSellerIds, followingSellerIds]).toEqual([['seller'], ['other']]);
+});
+
+test('reviews and teams of other buyers come from lists of their own', async () => {
+  await signIn({});
+  const answer = (path: string, _id: string) =>
+    backend.local('rules', { path, body: { status: 200, data: [{ _id, itemInfo: {} }] } });
+  await answer('/users/feeds/general-review', 'review');
+  await answer('/users/feeds/general-teampurchase', 'team');
+  expect(await UserStore.loadUserGeneralReviewFeeds(0)).toMatchObject([{ _id: 'review' }]);
+  expect(await UserStore.loadUserGeneralTeamGatheringFeeds(0)).toMatchObject([{ _id: 'team' }]);
+});
+
+test('requests name the user to the backend where that is one of the staff, and nobody else', async () => {
+  const asNamed = async (isVesmaTeam: boolean) => {
+    const { _id } = await signIn({ isVesmaTeam });
+    await UserStore.loadUserInfo();
+    await UserStore.loadToggles();
+    const { headers } = (await sent('/legacy/api/v1/users/toggles')).at(-1);
+    return headers['x-user-id'] === _id;
+  };
+  expect([await asNamed(true), await asNamed(false)]).toEqual([true, false]);
 });
 
 test('a choice stays if it was taken, also without an answer, and else it is put back', async () => {
@@ -366,11 +397,72 @@ test('the phone book goes to the service that asks for it, without the user’s 
   });
   const book = [entry('이', '010-3333-4444'), entry('나', '010-1111-2222')];
   const contacts = [{ name: '이보람', phoneNumber: '01033334444' }];
-  for (const [upload, path] of [
-    [UserStore.uploadLuckyBoxEventContacts, '/viralEngines/lucky-box/contacts'],
-    [UserStore.uploadGrovioPhoneBookGganbuContacts, '/games/phone-book-gganbu/contacts'],
+  for (const [upload, base, path] of [
+    [UserStore.uploadUserContacts, 'backend', '/users/contacts'],
+    [UserStore.uploadShortsContacts, 'shorts-backend', '/users/contacts'],
+    [UserStore.uploadLuckyBoxEventContacts, 'backend', '/viralEngines/lucky-box/contacts'],
+    [
+      UserStore.uploadGrovioPhoneBookGganbuContacts,
+      'grovio-backend',
+      '/games/phone-book-gganbu/contacts',
+    ],
   ] as const) {
     await upload(book);
-    expect((await backend.heard(path)).at(-1)?.body).toEqual({ contacts });
+    expect((await sent(path)).at(-1)).toMatchObject({ base, body: { contacts } });
   }
+});
+
+test('what is recommended to a user depends on the service that was asked', async () => {
+  await signIn({});
+  await backend.local('rules', {
+    path: '/pricelab/is-ai-fashion-user',
+    body: { status: 200, data: true },
+  });
+  await backend.local('rules', {
+    path: '/pricelab/is-ai-beauty-user',
+    body: { status: 200, data: false },
+  });
+  await UserStore.getFashionRecommendationCondition();
+  await UserStore.getBeautyRecommendationCondition();
+  const { isFashionRecommendationCondition, isBeautyRecommendationCondition } = UserStore;
+  expect([isFashionRecommendationCondition, isBeautyRecommendationCondition]).toEqual([
+    true,
+    false,
+  ]);
+});
+
+test('points from before an exchange do not come back with an answer that was overtaken', async () => {
+  const path = '/users/daily-check-in';
+  const answer = (totalCheckInPoints: number, more: object) =>
+    backend.local('rules', {
+      path,
+      times: 1,
+      body: { status: 200, data: [{ totalCheckInPoints }] },
+      ...more,
+    });
+  await answer(900, { delayMs: 200 });
+  await answer(400, {});
+  const late = UserStore.loadAccumulatedPoints();
+  while (!(await sent(path)).length);
+  await UserStore.loadAccumulatedPoints();
+  expect(await late).toBe(true);
+  expect(UserStore.accumulatedPoints).toBe(400);
+});
+
+test('people who may be friends are shown as the backend knows them, and to members alone', async () => {
+  const friend = { _id: 'friend', userName: '이보람' };
+  await backend.local('rules', {
+    path: '/users/potential-friend-ids',
+    body: {
+      status: 200,
+      data: { potentialFriendIds: ['friend', 'other'], potentialFriendsInfo: [friend] },
+    },
+  });
+  UserStore.changeUserInfo({ phoneNumber: '' });
+  await UserStore.loadPotentialFriendIds();
+  expect(UserStore.potentialFriendIds).toEqual([]);
+  UserStore.changeUserInfo({ phoneNumber: '01011112222' });
+  await UserStore.loadPotentialFriendIds();
+  expect(UserStore.potentialFriendIds).toEqual(['friend', 'other']);
+  expect(UserStore.potentialFriendsInfo).toEqual([friend]);
 });

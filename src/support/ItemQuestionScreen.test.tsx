@@ -1,15 +1,19 @@
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
+import { graphql, useLazyLoadQuery } from 'react-relay';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen, openScreens } from '../navigation/openScreen';
+import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
+import { ProductDetailScreenInformationSection } from '../product/ProductDetailScreenInformationSection';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { unconfirmed } from '../text/unconfirmed';
+import type { ItemQuestionScreenTestQuery } from './__generated__/ItemQuestionScreenTestQuery.graphql';
 import { AddItemQuestionScreen } from './AddItemQuestionScreen';
 import { ItemQuestionScreen } from './ItemQuestionScreen';
 
@@ -23,6 +27,8 @@ const answer = (title: string) =>
     act(async () => alert.mock.lastCall![2]![0]!.onPress?.()),
   );
 
+const press = (text: string | RegExp) => act(async () => fireEvent.press(screen.getByText(text)));
+
 /** The first objects of the list that the query names. */
 async function ask(query: string): Promise<{ _id: string }[]> {
   const { data } = await backend.call('POST', '/bff/graphql', { query });
@@ -31,8 +37,33 @@ async function ask(query: string): Promise<{ _id: string }[]> {
   return list!.edges.map(({ node }) => node);
 }
 
-const open = (productId: string) =>
-  openScreen({ ItemQuestionScreen, AddItemQuestionScreen }, 'ItemQuestionScreen', { productId });
+/** The part of the product's page that says how many questions there are. */
+function ProductDetailScreen() {
+  const { itemId: productId } = useRouteParams('ProductDetailScreen');
+  const { product } = useLazyLoadQuery<ItemQuestionScreenTestQuery>(
+    graphql`
+      query ItemQuestionScreenTestQuery($productId: String!) {
+        product(_id: $productId) {
+          ...ProductDetailScreenInformationSection_Product
+        }
+      }
+    `,
+    { productId: productId! },
+  );
+  return product && <ProductDetailScreenInformationSection productRef={product} />;
+}
+const questionCount = async () => {
+  const { children } = (await screen.findByText(/^상품 문의 \(\d+\)/)).props;
+  return Number(children.match(/\d+/)[0]);
+};
+
+const screens = { ProductDetailScreen, ItemQuestionScreen, AddItemQuestionScreen };
+const open = async (itemId: string) => {
+  await openScreen(screens, 'ProductDetailScreen', { itemId });
+  const count = await questionCount();
+  await press(/^상품 문의 \(/);
+  return count;
+};
 
 test('a guest is invited before a word is written; a member asks, is answered and deletes', async () => {
   const [product] = await ask(
@@ -43,12 +74,12 @@ test('a guest is invited before a word is written; a member asks, is answered an
   const guest = await BackendApis.registerUserWithoutLogin({}, 'android');
   AuthStore.setToken(guest!.data!.token);
   await UserStore.loadUserInfo();
-  await open(productId);
+  const count = await open(productId);
   await screen.findAllByText(/^Q\. /);
   fireEvent.press(screen.getByText('문의하기'));
   expect(MainStackStore.signUpNudge.visible).toBe(true);
 
-  const member = (await backend.local('act', { do: 'user' })).data;
+  const member = (await backend.local('act', { do: 'user', userName: '김주미' })).data;
   AuthStore.setToken(member.token);
   await act(() => UserStore.loadUserInfo());
   const question = '두 개 사면 같이 오나요?';
@@ -58,25 +89,43 @@ test('a guest is invited before a word is written; a member asks, is answered an
   const field = () => screen.getByLabelText('문의 내용');
   await waitFor(() => expect(field().props.editable).toBe(true));
   fireEvent.changeText(field(), question);
-  await act(async () => fireEvent.press(screen.getByText('질문 남기기')));
+  const refuse = (operation: string, field: string, reason: string) => {
+    const __typename = `${field[0]!.toUpperCase()}${field.slice(1)}ErrorResult`;
+    const body = { data: { [field]: { __typename, reason, message: '' } } };
+    return backend.local('rules', { path: '/bff/graphql', operation, body, times: 1 });
+  };
+  await refuse('useCreateProductQuestionMutation', 'createProductQuestion', 'PRODUCT_NOT_FOUND');
+  await press('질문 남기기');
+  await answer('상품 정보를 찾을 수 없습니다.');
+  await press('질문 남기기');
   await answer('문의내용이 접수 되었습니다.');
-  expect(await screen.findByText(`Q. ${question}`)).toBeTruthy();
+  expect(openScreens()).toEqual(['ProductDetailScreen']);
+  expect(await questionCount()).toBe(count + 1);
+  await press(/^상품 문의 \(/);
+  await screen.findByText(`Q. ${question}`);
+  screen.getByText(/^김주미 \|\| \d{4}\. /);
 
   const [asked] = await ask(
     `{ product(_id: "${productId}") { questions(first: 1) { edges { node { _id } } } } }`,
   );
   const text = '네, 함께 보내 드려요.';
+  await act(async () => navigationRef.goBack());
   await backend.local('act', { do: 'answer-question', questionId: asked!._id, text });
-  screen.unmount();
-  await open(productId);
-  expect(await screen.findByText(`A. ${text}`)).toBeTruthy();
+  await press(/^상품 문의 \(/);
+  await screen.findByText(`A. ${text}`);
 
   const operation = 'useDeleteQuestionMutation';
   await backend.local('rules', { path: '/bff/graphql', operation, drop: true, times: 2 });
-  await act(async () => fireEvent.press(screen.getByText('삭제하기')));
+  await press('삭제하기');
   await answer('문의 삭제 안내');
   await answer(unconfirmed('문의가 삭제되었는지'));
-  await act(async () => fireEvent.press(screen.getByText('삭제하기')));
+  await refuse(operation, 'deleteQuestion', 'UNAUTHORIZED');
+  await press('삭제하기');
+  await answer('문의 삭제 안내');
+  await answer('삭제할 수 없는 문의에요.');
+  await press('삭제하기');
   await answer('문의 삭제 안내');
   await waitFor(() => expect(Boolean(screen.queryByText(`Q. ${question}`))).toBe(false));
+  await answer('문의가 삭제되었습니다. ');
+  expect(await questionCount()).toBe(count);
 });

@@ -4,13 +4,23 @@ import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import type { Order } from '../net/records/Order';
+import type { UserCoupon } from '../net/records/UserCoupon';
 import { OrderStore } from '../stores/OrderStore';
 import { signInForTest } from '../stores/signInForTest';
+import { UserStore } from '../stores/UserStore';
+import { won } from '../text/won';
 import { ItemQuestionSelection } from './ItemQuestionSelection';
 
 // Relay and React write down every failure.
 jest.spyOn(console, 'error').mockImplementation(() => {});
 const backend = testBackend();
+
+const couponOf = (sellerId: string): UserCoupon => ({
+  _id: 'coupon',
+  couponInfo: { discountType: 'amount', value: 1000 },
+  condition: { type: 'bySeller', sellerId },
+  expiresAt: new Date(Date.now() + 3_600_000),
+});
 
 test('products that did not come are asked for again by the button and by the way back to them', async () => {
   await signInForTest(backend);
@@ -36,7 +46,7 @@ test('products that did not come are asked for again by the button and by the wa
 });
 
 test('a product that waits for payment can be asked about', async () => {
-  const unpaid = (itemId: string, more: object = {}, characteristicItem: object = {}) => ({
+  const unpaid = (itemId: string, more: object = {}, itemInfo: object = {}) => ({
     _id: itemId,
     status: 'pre-pay',
     itemInfo: {
@@ -44,7 +54,8 @@ test('a product that waits for payment can be asked about', async () => {
       itemTitle: itemId,
       individualPurchasePrice: 9000,
       teamPurchasePrice: 8000,
-      characteristicItem,
+      sellerId: `${itemId} 농장`,
+      ...itemInfo,
     },
     ...more,
   });
@@ -52,23 +63,36 @@ test('a product that waits for payment can be asked about', async () => {
     unpaid('사과'),
     unpaid('배'),
     unpaid('감', { status: 'arrived' }),
-    unpaid('귤', {}, { isEventOnlyItem: true }),
+    unpaid('귤', {}, { characteristicItem: { isEventOnlyItem: true } }),
+    unpaid('밤', {}, { teamPurchasePrice: 99 }),
   ] as Order[]);
+  UserStore.changeUserInfo({ _id: 'member', needsLogin: false });
+  UserStore.setCouponsInfo([couponOf('배 농장')]);
   await openScreen({ ItemQuestionSelection, AddItemQuestionScreen: null });
-  const press = (text: string, place = 0) =>
-    act(async () => fireEvent.press(screen.getAllByText(text).at(place)!));
+  const press = async (text: string, place = 0) => {
+    const found = await screen.findAllByText(text);
+    await act(async () => fireEvent.press(found.at(place)!));
+  };
   const choose = async (present: string, next: string) => {
     await press(present);
     await press(next, -1);
     await waitFor(() => expect(Boolean(screen.queryByText('상태'))).toBe(false));
   };
   await choose('최근 본 상품', '결제 대기중');
-  expect(screen.queryByText('감')).toBeNull();
-  for (const price of ['9,000원', '8,000원']) expect(screen.getAllByText(price)).toHaveLength(2);
+  const textsOf = (each: ReturnType<typeof screen.getByRole>) =>
+    within(each)
+      .getAllByText(/./)
+      .map(({ props }) => props.children);
+  await waitFor(() =>
+    expect(screen.getAllByRole('radio').map(textsOf)).toEqual([
+      ['사과', '9,000원', expect.anything(), '8,000원'],
+      ['배', '9,000원', '쿠폰가', '7,000원'],
+    ]),
+  );
   await press('배');
   // Nobody sees any more which it was.
   await choose('결제 대기중', '찜한상품');
-  screen.getByRole('button', { name: '확인', disabled: true });
+  await screen.findByRole('button', { name: '확인', disabled: true });
   await choose('찜한상품', '결제 대기중');
   await press('배');
   await press('확인');
@@ -83,7 +107,10 @@ test('of the products that were looked at, the chosen one is asked about', async
   await openScreen({ ItemQuestionSelection, AddItemQuestionScreen: null });
   const [, second] = await screen.findAllByRole('radio');
   await act(async () => fireEvent.press(second!));
-  const chosen = products.find(({ title }) => within(second!).queryByText(title));
+  const chosen = products.find(({ title }) => within(second!).queryByText(title))!;
+  await act(async () => UserStore.setCouponsInfo([couponOf(chosen.sellerId!)]));
+  const prices = chosen.variants.map(({ teamPurchasePrice }) => teamPurchasePrice);
+  within(second!).getByText(won(Math.min(...prices) - 1000));
   await act(async () => fireEvent.press(screen.getByText('확인')));
-  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ productId: chosen!._id });
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ productId: chosen._id });
 });

@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openScreen, openScreens } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
+import { ItemStore } from '../stores/ItemStore';
 import { ItemReportScreen } from './ItemReportScreen';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
@@ -30,6 +31,7 @@ test.each([
 
 test('a report waits for its reason, and stays open until it was taken', async () => {
   const send = jest.spyOn(BackendApis, 'sendItemReport').mockResolvedValueOnce({ status: 500 });
+  ItemStore.setIsFrom('Home');
   await open();
   write();
   await press('신고하기');
@@ -39,10 +41,11 @@ test('a report waits for its reason, and stays open until it was taken', async (
   await press('신고하기');
   expect(jest.mocked(alert).mock.lastCall![0]).toBe('신고가 접수되지 않았어요');
   expect(openScreens()).toEqual(['Home', 'ItemReportScreen']);
-  expect(send.mock.lastCall!.slice(0, 3)).toEqual([
+  expect(send.mock.lastCall!.slice(0, 4)).toEqual([
     'apple',
     'duplicate-item',
     '중복되어 등록된 상품;\n어제도 봤어요.',
+    'Home',
   ]);
   send.mockResolvedValue({ status: 200 });
   await press('신고하기');

@@ -1,9 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
-import { openScreen } from '../navigation/openScreen';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen, openScreens } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { QuestionScreen } from './QuestionScreen';
+import { QuestionTabNavigator } from './QuestionTabNavigator';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 
@@ -25,6 +27,28 @@ test.each([
   expect(Boolean(screen.queryByText('어디?'))).toBe(answer?.status !== 200);
 });
 
+test('a question leads to its product, and its deletion leaves the other tabs of the help there', async () => {
+  const questionInfo = { text: '언제?', createdAt: '' };
+  const question = { _id: 'question', itemId: 'apple', itemTitle: '꿀사과', questionInfo };
+  const load = jest.spyOn(BackendApis, 'getUserQuestions');
+  load.mockResolvedValue({ status: 200, data: [question] } as never);
+  jest.spyOn(BackendApis, 'deleteQuestion').mockResolvedValue({ status: 200 });
+  await openScreen(
+    { Home: null, QuestionTabNavigator, ProductDetailScreen: null },
+    'QuestionTabNavigator',
+    { initialRouteName: '내 문의내역' },
+  );
+  const title = await screen.findByText('꿀사과');
+  await act(async () => fireEvent.press(title));
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ itemId: 'apple' });
+  await act(async () => navigationRef.goBack());
+  fireEvent.press(screen.getByText('삭제하기'));
+  const answer = () => act(async () => jest.mocked(alert).mock.lastCall![2]![0]!.onPress?.());
+  await answer();
+  await answer();
+  expect(openScreens()).toEqual(['Home', 'QuestionTabNavigator']);
+});
+
 test('older questions come below those that are there', async () => {
   const question = (_id: string) => ({ _id, questionInfo: { text: _id, createdAt: '' } });
   const load = jest.spyOn(BackendApis, 'getUserQuestions');
@@ -37,5 +61,5 @@ test('older questions come below those that are there', async () => {
   await act(async () => screen.UNSAFE_getByType(FlatList).props.onEndReached());
   await screen.findByText('셋');
   screen.getByText('하나');
-  expect(load.mock.lastCall![0]).toBe(2);
+  expect(load.mock.calls[1]![0]).toBe(2);
 });

@@ -57,7 +57,8 @@ test('the seller of the chosen order is asked', async () => {
   jest
     .spyOn(BackendApis, 'fetchUserOrdersInfoForMyInfo')
     .mockImplementation(async ({ page }) => ({ status: 200, data: page === 1 ? data : [] }));
-  await openScreen({ OrderQuestionSelection, AddOrderQuestionScreen: null });
+  const targets = { AddOrderQuestionScreen: null, QuestionTabNavigator: null };
+  await openScreen({ OrderQuestionSelection, ...targets });
   await screen.findByText('상품 2');
   for (const text of ['배송중', '반품 요청', '9,500원', '7,500원']) screen.getByText(text);
   expect(screen.getAllByText('2026.03.02')).toHaveLength(2);
@@ -68,6 +69,13 @@ test('the seller of the chosen order is asked', async () => {
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'AddOrderQuestionScreen',
     params: { origin: 'refunding', orderInfo: { _id: '2' } },
+  });
+  // Whoever has asked reads it in the list.
+  const { onSubmit } = navigationRef.getCurrentRoute()!.params as { onSubmit: () => void };
+  await act(async () => onSubmit());
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'QuestionTabNavigator',
+    params: { screen: '내 문의내역' },
   });
 });
 
@@ -116,6 +124,10 @@ test('notices that were withdrawn are gone, and each opens with its own words', 
   await openScreen({ NoticeListScreen, NoticeDetailScreen });
   await screen.findByText('소식 1');
   expect(screen.getAllByText(/^소식/)).toHaveLength(2);
+  load.mockResolvedValueOnce({ status: 500 } as never);
+  await press('소식 3');
+  await screen.findByText('공지사항을 불러올 수 없습니다.');
+  await act(async () => navigationRef.goBack());
   await press('소식 3');
   await screen.findByText('내용 3');
   expect(screen.getAllByText('2026.03.02').length).toBeGreaterThan(0);
@@ -128,7 +140,7 @@ test('a link leads to the wanted kind of help, where an answer opens and closes'
   jest.spyOn(BackendApis, 'insertFaqLogs').mockResolvedValue(undefined as never);
   const open = (initialRouteName?: string) =>
     openScreen(
-      { Home: null, MyOrderListScreen: null, QuestionTabNavigator },
+      { Home: null, MyOrderListScreen: null, OrderQuestionSelection: null, QuestionTabNavigator },
       'QuestionTabNavigator',
       { initialRouteName },
     );
@@ -138,8 +150,14 @@ test('a link leads to the wanted kind of help, where an answer opens and closes'
   await act(async () => chat.onMessage({ nativeEvent: { data: '#close' } }));
   expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
   screen.getByText('어떤 점이 궁금하신가요?');
-  await press('[내 정보 > 주문/배송]');
-  expect(navigationRef.getCurrentRoute()?.name).toBe('MyOrderListScreen');
+  for (const [text, name] of [
+    ['구매한 상품에 질문이 있나요?', 'OrderQuestionSelection'],
+    ['[내 정보 > 주문/배송]', 'MyOrderListScreen'],
+  ] as const) {
+    await press(text);
+    expect(navigationRef.getCurrentRoute()?.name).toBe(name);
+    await act(async () => navigationRef.goBack());
+  }
   screen.unmount();
   await open();
   await screen.findByText('언제?');
@@ -154,9 +172,13 @@ test('a link leads to the wanted kind of help, where an answer opens and closes'
 
 test('the chat learns who asks, and when they last bought', async () => {
   const latestPayedAt = '2026-03-01T20:30:00Z';
-  UserStore.changeUserInfo({ userName: '</script>김주미', latestPayedAt } as never);
+  const member = { _id: 'me', userName: '</script>김주미', phoneNumber: '01011112222' };
+  UserStore.changeUserInfo({ ...member, isPayedUser: true, latestPayedAt });
   await openScreen({ ChannelTalkScreen });
   const { html } = screen.UNSAFE_getByType('WebView' as never).props.source;
   expect(html).toContain('"name":"\\u003c/script>김주미"');
+  expect(html).toContain('"memberId":"me"');
+  expect(html).toContain('"mobileNumber":"01011112222"');
+  expect(html).toContain('"isPayedUser":"true"');
   expect(html).toContain('"lastCheckoutCompletedAt":"2026-03-02"');
 });

@@ -1,11 +1,13 @@
 import { CommonActions, StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen, openScreens } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import { useMyInfoOrderPages } from '../stores/order/useMyInfoOrderPages';
 import { ToastStore } from '../stores/ToastStore';
+import { UserStore } from '../stores/UserStore';
 import { AddOrderQuestionScreen } from './AddOrderQuestionScreen';
 import { OrderQuestionSelection } from './OrderQuestionSelection';
 import { QuestionScreen } from './QuestionScreen';
@@ -44,6 +46,66 @@ test('the choice of an order offers a whole year, also after a look at the order
   load.mockClear();
   await go(StackActions.pop());
   expect(load).toHaveBeenLastCalledWith({ period: 365, status: 'all', page: 1 });
+});
+
+test('the seller of an order reads what is asked and why, and the buyer finds it in the list', async () => {
+  const itemInfo = {
+    itemId: 'apple',
+    itemTitle: '꿀사과',
+    itemImageUri: 'apple.png',
+    sellerId: 'farm',
+  };
+  const orderInfo = { _id: 'order', status: 'arrived', itemInfo } as Order;
+  const reason = { is_active: true, parent_id: null, vector_weight: 1 };
+  const data = [
+    { ...reason, id: '1', description: '상품 문제' },
+    { ...reason, id: '2', description: '파손', parent_id: '1' },
+  ];
+  jest.spyOn(BackendApis, 'getClaimReasons').mockResolvedValue({ status: 200, data });
+  jest.spyOn(BackendApis, 'setOrderQuestionImages').mockResolvedValue({ status: 200 });
+  const send = jest.spyOn(BackendApis, 'postOrderQuestion');
+  send.mockResolvedValue({ status: 200, data: 'question' });
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  const onSubmit = jest.fn();
+  const params = { orderInfo, origin: 'arrived', onSubmit };
+  await openScreen({ Home: null, AddOrderQuestionScreen }, 'AddOrderQuestionScreen', params);
+  const press = async (text: string) => {
+    const found = await screen.findByText(text);
+    await act(async () => fireEvent.press(found));
+  };
+  const answer = () => act(async () => alert.mock.lastCall![2]![0]!.onPress?.());
+  await press('상품 문제');
+  await press('파손');
+  await press('질문 남기기');
+  expect(alert.mock.lastCall![1]).toBe('문의 내용을 입력해주세요.');
+  await answer();
+  fireEvent.changeText(screen.getByLabelText('문의 내용'), '왜 깨졌나요?');
+  await press('질문 남기기');
+  expect(send.mock.calls.map((sent) => sent.slice(0, 10))).toEqual([
+    [
+      'farm',
+      'order',
+      'apple',
+      '꿀사과',
+      'apple.png',
+      'arrived',
+      '왜 깨졌나요?',
+      'order',
+      'claim',
+      '상품 문제 > 파손',
+    ],
+  ]);
+  expect(UserStore.userQuestions).toMatchObject([
+    {
+      _id: 'question',
+      itemId: 'apple',
+      itemTitle: '꿀사과',
+      questionInfo: { text: '왜 깨졌나요?' },
+    },
+  ]);
+  expect(onSubmit).not.toHaveBeenCalled();
+  await answer();
+  expect(onSubmit).toHaveBeenCalledTimes(1);
 });
 
 test('who has left a question that is still being sent reads in passing that it was taken', async () => {

@@ -1,8 +1,14 @@
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
+import type { Order } from '../net/records/Order';
+import { UserStore } from '../stores/UserStore';
 import { ExplainTeamOrderBottomModal } from './ExplainTeamOrderBottomModal';
+import { hasGatheringEnded } from './gatheringWindow';
+import { memberCount } from './memberCount';
 import { TeamDealItemBase } from './TeamDealItemBase';
 import { TeamDealMemberAvatars } from './TeamDealMemberAvatars';
 import { TeamDealUserInformationBase } from './TeamDealUserInformationBase';
@@ -14,16 +20,19 @@ test('a team says how many it lacks and how long it gathers, until its time is o
   const onEnded = jest.fn();
   const team = { informationNode: <Text>이보람</Text>, joinedMembers: 2, teamDealThreshold: 5 };
   const endedAt = Date.now() + 3_723_400;
-  await openScreen({
-    Page: () => (
-      <TeamDealItemBase {...team} completed={false} endedAt={endedAt} onEnded={onEnded} />
-    ),
-  });
+  const Page = () => (
+    <TeamDealItemBase {...team} completed={false} endedAt={endedAt} onEnded={onEnded} />
+  );
+  await openScreen({ Page, Other: null });
   screen.getByText('3명');
   screen.getByText(/^01:02:03\.\d$/);
   await act(async () => jest.advanceTimersByTime(3_700_000));
-  expect(onEnded).not.toHaveBeenCalled();
+  await act(async () => navigationRef.dispatch(StackActions.push('Other')));
   await act(async () => jest.advanceTimersByTime(30_000));
+  // Below another screen nothing is drawn anew.
+  expect(onEnded).not.toHaveBeenCalled();
+  await act(async () => navigationRef.goBack());
+  await act(async () => jest.advanceTimersByTime(1000));
   screen.getByText('시간 만료');
   expect(onEnded).toHaveBeenCalledTimes(1);
 });
@@ -48,6 +57,12 @@ test('a large team, of which the first members are known, is loaded whole for wh
   expect(screen.queryByLabelText('팀원 27')).toBeNull();
 });
 
+test('whoever has opened a team sees themselves in it before it is known', async () => {
+  UserStore.changeUserInfo({ _id: 'me', userImageUri: 'https://shop.example/me.png' });
+  await openScreen({ Page: () => <TeamDealMemberAvatars correspondingOrder={{}} /> });
+  expect(JSON.stringify(screen.toJSON())).toContain('me.png');
+});
+
 test('whoever has read what a team is goes on', async () => {
   const leave = jest.fn();
   await openScreen({
@@ -67,3 +82,21 @@ test.each([true, false])(
     expect(JSON.stringify(screen.toJSON()).includes('shop.example')).toBe(!isHidden);
   },
 );
+
+const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
+test.each([
+  ['has begun a day ago', { createdAt: hoursAgo(25) }, false, true],
+  ['has just begun', { createdAt: hoursAgo(23) }, false, false],
+  ['was begun anew', { createdAt: hoursAgo(30), restartedAt: hoursAgo(1) }, false, false],
+  ['was given up', { createdAt: hoursAgo(1) }, true, true],
+])('a team that %s: %j', (_what, teamDealInfo, isFinishedGathering, hasEnded) => {
+  expect(hasGatheringEnded({ teamDealInfo, isFinishedGathering } as Order)).toBe(hasEnded);
+});
+
+test.each([
+  [{}, 1],
+  [{ membersInfo: [{}, {}, {}], membersNum: 2 }, 3],
+  [{ membersInfo: [{}, {}], membersNum: 28 }, 28],
+])('in the team %j are %i', (team, count) => {
+  expect(memberCount(team as never)).toBe(count);
+});

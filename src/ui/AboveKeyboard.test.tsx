@@ -12,4 +12,8 @@ test('content stands above the keyboard, and at its old place once that has gone
   expect(screen.getByTestId('frame')).toHaveStyle({ paddingBottom: 280 });
   keyboard('keyboardDidHide', 0);
   expect(screen.getByTestId('frame')).toHaveStyle({ paddingBottom: 0 });
+
+  screen.unmount();
+  // React Native keeps one of its own.
+  expect(DeviceEventEmitter.listenerCount('keyboardDidShow')).toBe(1);
 });

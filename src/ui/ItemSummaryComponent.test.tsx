@@ -1,9 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen, openScreens } from '../navigation/openScreen';
 import type { Order } from '../net/records/Order';
 import { alert } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
 import { ItemSummaryComponent } from './ItemSummaryComponent';
 
 jest.mock('../platform/dialogs');
@@ -40,4 +42,47 @@ test('an ordered product opens its page, once for a double press', async () => {
     itemId: 'apple',
     isFrom: 'MyOrderList',
   });
+});
+
+const paid = { itemPrice: 20_000, shippingFee: 3000, totalPrice: 20_500 };
+test.each<[string, ComponentProps<typeof ItemSummaryComponent>, string[]]>([
+  ['nothing off', { ...paid, discountPrice: 500 }, ['20,000', '3,000', '20,500']],
+  [
+    'a coupon, a friend’s link and KakaoPay',
+    {
+      ...paid,
+      isCouponSelected: true,
+      discountPrice: 1500,
+      linkShareDiscountAmount: 1000,
+      kakaoPayDiscountAmount: 2000,
+    },
+    ['20,000', '3,000', '-1,500', '-1,000', '-2,000', '18,500'],
+  ],
+  ['no price of its own', { shippingFee: 0 }, ['0']],
+])('the bill of a product with %s', async (_what, bill, amounts) => {
+  await openScreen({ Order: () => <ItemSummaryComponent disabled {...bill} /> });
+  const shown = screen.queryAllByText(/^-?[\d,]+$/).map(({ props }) => props.children);
+  expect(shown).toEqual(amounts);
+});
+
+test('what KakaoPay takes off a whole payment stands in the bill of its first product alone', async () => {
+  UserStore.changeUserInfo({ _id: 'buyer' });
+  UserStore.setToggles([{ kakaoPayDiscount: true, testName: 'kakaoPay', abRatio: [0, 100] }]);
+  OrderStore.setPaymentMethodType('kakao-pay');
+  const entries = ['apple', 'pear'].map((_id) => ({ ...entry(_id), totalPrice: 5000 }) as Order);
+  OrderStore.setCurrentUserOrdersList(entries);
+  await openScreen({
+    OrderMain: () =>
+      entries.map(({ _id }, index) => (
+        <ItemSummaryComponent
+          disabled
+          index={index}
+          KakaoSupportPriceOpenStatus
+          key={_id}
+          totalPrice={5000}
+        />
+      )),
+  });
+  expect(screen.getAllByText('카카오페이 할인 적용')).toHaveLength(1);
+  screen.getByText('5,000');
 });

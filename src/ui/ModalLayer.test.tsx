@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import { Modal, Text } from 'react-native';
+import { Animated, Modal, Text } from 'react-native';
 import { ModalLayer } from './ModalLayer';
 
 beforeEach(() => jest.useFakeTimers());
@@ -70,4 +70,33 @@ test('an owner that closes the layer itself is not told of it', () => {
   pass(600);
   expect(screen.queryByText('배송지')).toBeNull();
   expect(onClose).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['closes the layer, and leads on', true, ['closed', 'next']],
+  ['is no answer where one is wanted', false, []],
+])('a tap outside %s', (_what, closeOnTapOutside, expected) => {
+  const heard: string[] = [];
+  render(
+    <ModalLayer
+      closeOnTapOutside={closeOnTapOutside}
+      name="question"
+      onClose={() => heard.push('closed')}
+      onTapOutside={() => heard.push('next')}
+      style={{}}
+      visible
+    >
+      {() => <Text>질문</Text>}
+    </ModalLayer>,
+  );
+  const tapOutside = () =>
+    act(() => screen.UNSAFE_getAllByType(Animated.View)[0]!.props.onResponderRelease());
+  act(() => screen.UNSAFE_getByType(Modal).props.onShow());
+  // The second half of a double press on the button that has opened it.
+  tapOutside();
+  pass(600);
+  expect(heard).toEqual([]);
+  tapOutside();
+  pass(600);
+  expect(heard).toEqual(expected);
 });

@@ -3,7 +3,8 @@ import { useState } from 'react';
 import type { Reason } from '../stores/order/reasonsUnder';
 import { ReasonRows } from './ReasonRows';
 
-const reason = (name: string, reasons: Reason[] = []) => ({ name, reasons }) as Reason;
+const reason = (name: string, reasons: Reason[] = []) =>
+  ({ name, reasons, notice: `${name}의 비용` }) as Reason;
 const reasons = [
   reason('상품 문제', [reason('파손', [reason('상자')]), reason('오배송')]),
   reason('단순 변심', [reason('색상')]),
@@ -29,6 +30,9 @@ test('one reason of each kind is chosen, and a wider one takes back what stood b
   render(<Form />);
   const press = (name: string | RegExp) => fireEvent.press(screen.getByText(name));
   press('상품 문제');
+  expect(screen.getAllByText(/비용$/).map(({ props }) => props.children)).toEqual([
+    '* 상품 문제의 비용',
+  ]);
   press('파손');
   press('상자');
   expect(rows()).toEqual([true, true, true, false, false, false]);

@@ -62,6 +62,14 @@ test('it advances by itself, but not while a finger holds it', () => {
   expect(screen.queryByText('2/3')).toBeNull();
 });
 
+test('after the last it begins again', () => {
+  render(carousel(banners('a', 'b'), undefined, true));
+  pass(5000);
+  expect(screen.getByText('2/2')).toBeTruthy();
+  pass(5000);
+  expect(screen.getByText('1/2')).toBeTruthy();
+});
+
 test('it stands still while another screen covers it', () => {
   let isFocused = false;
   const navigation = { isFocused: () => isFocused };

@@ -35,3 +35,13 @@ test('a person’s face is seen unless they are to stay hidden, and their own pa
   screen.rerender(<ProfileImageWithName {...person} isAnonymous />);
   expect(pictures()).toEqual([nobody]);
 });
+
+test('who has had a product for a review of it is known as such', () => {
+  const reviewer = (isReviewExperienceItem: boolean) => (
+    <ProfileImageWithName characteristicItem={{ isReviewExperienceItem }} small userName="이보람" />
+  );
+  render(reviewer(true));
+  screen.getByText('후기체험단');
+  screen.rerender(reviewer(false));
+  expect(screen.queryByText('후기체험단')).toBeNull();
+});

@@ -1,6 +1,7 @@
 import * as dialogs from '../platform/dialogs';
 import * as links from '../platform/links';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
+import { UserStore } from '../stores/UserStore';
 import { pickWithPermission } from './pickWithPermission';
 
 test.each([
@@ -19,6 +20,12 @@ test.each([
     expect(button).toBeDefined();
     button?.onPress?.();
   });
-  expect(await pickWithPermission(async () => 'picked')).toBe(picked);
+  const open = async () => {
+    // Coming back from the pictures is no return to the shop.
+    expect(UserStore.isBackgroundForNecessaryUtils).toBe(true);
+    return 'picked';
+  };
+  expect(await pickWithPermission(open)).toBe(picked);
+  expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
   expect(settings).toHaveBeenCalledTimes(opensSettings ? 1 : 0);
 });

@@ -1,8 +1,9 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { ModalStore } from '../stores/ModalStore';
 import { useRetryOnReturn } from './lists/useRetryOnReturn';
+import { useAnswer } from './useAnswer';
 import { maintenancesEnded, useRetryAfterMaintenance } from './useRetryAfterMaintenance';
 
 const rest = (visible: boolean) =>
@@ -10,11 +11,11 @@ const rest = (visible: boolean) =>
 function ask(hasFailed: boolean) {
   const retry = jest.fn();
   const asked = maintenancesEnded();
-  const { rerender } = renderHook(
+  const { rerender, unmount } = renderHook(
     (props: { hasFailed: boolean }) => useRetryAfterMaintenance(props.hasFailed, retry, asked),
     { initialProps: { hasFailed } },
   );
-  return { retry, fail: () => rerender({ hasFailed: true }) };
+  return { retry, leave: unmount, fail: () => rerender({ hasFailed: true }) };
 }
 
 test.each([
@@ -26,6 +27,14 @@ test.each([
   expect(retry).not.toHaveBeenCalled();
   rest(false);
   expect(retry).toHaveBeenCalledTimes(times);
+});
+
+test('whoever has left a screen that failed asks for nothing more', () => {
+  const { retry, leave } = ask(true);
+  leave();
+  rest(true);
+  rest(false);
+  expect(retry).not.toHaveBeenCalled();
 });
 
 test('what is refused just as the shop comes back loads as well, but no other failure does', () => {
@@ -58,3 +67,11 @@ test.each([
     expect(retry).toHaveBeenCalledTimes(times);
   },
 );
+
+test('what did not come is not taken for empty, and comes with another try', async () => {
+  const request = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce({ status: 200 });
+  const { result } = await renderHook(() => useAnswer(request));
+  await waitFor(() => expect(result.current.state).toBe('failed'));
+  await act(() => result.current.load());
+  expect(result.current.state).toBe('came');
+});

@@ -1,6 +1,6 @@
 import { renderHook, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
-import { useServerTime } from './useServerTime';
+import { useServerLead, useServerTime } from './useServerTime';
 
 const backend = testBackend();
 
@@ -11,4 +11,5 @@ test('a phone whose clock is wrong shows the hours of the server', async () => {
     useServerTime((now) => Math.round((now - Date.now()) / hour)),
   );
   await waitFor(() => expect(result.current).toBe(5));
+  expect(Math.round(renderHook(useServerLead).result.current! / hour)).toBe(5);
 });

@@ -1,5 +1,4 @@
 import { useMemo } from 'react';
-import { ItemStore } from '../stores/ItemStore';
 import { useLeaveScreen } from './useLeaveScreen';
 import { useNavigationOfPage } from './useNavigationOfPage';
 
@@ -9,8 +8,6 @@ interface PageTarget {
   /** The parameters of the screen. */
   prop?: object;
 }
-
-const productOpeningMs = 1000;
 
 /** What pages do with the screens of the application, by their messages and by their commands alike. */
 export function usePageNavigation() {
@@ -22,13 +19,6 @@ export function usePageNavigation() {
       navigate: ({ screen, prop }: PageTarget) => navigation.navigate(screen, prop as never),
       replace: ({ screen, prop }: PageTarget) => navigation.replace(screen, prop as never),
       push: ({ screen, prop }: PageTarget) => navigation.push(screen, prop as never),
-      /** A second press while the product's page opens does nothing. */
-      pushToItemScreen({ screen, prop }: PageTarget) {
-        if (ItemStore.isLoadingItemScreen) return;
-        ItemStore.setIsLoadingItemScreen(true);
-        navigation.push(screen, prop as never);
-        setTimeout(() => ItemStore.setIsLoadingItemScreen(false), productOpeningMs);
-      },
     }),
     [navigation, close],
   );

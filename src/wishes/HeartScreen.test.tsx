@@ -3,6 +3,7 @@ import { special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { drawMainStack, openScreen, openScreens } from '../navigation/openScreen';
+import * as dialogs from '../platform/dialogs';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { signInForTest } from '../stores/signInForTest';
@@ -29,7 +30,7 @@ test.each([
 });
 
 test('wished products cost what the buyer pays with a coupon, open, and leave the list', async () => {
-  const { twentyPictures: first, withoutReviews: second } = special;
+  const { twentyPictures: first, withoutReviews: second, soldOut } = special;
   const coupon = (value: number, condition?: object) => ({
     _id: `coupon of ${value}`,
     couponInfo: { discountType: 'amount', value },
@@ -40,20 +41,27 @@ test('wished products cost what the buyer pays with a coupon, open, and leave th
   const data = [coupon(1000), coupon(3000, ofSeller)];
   await backend.local('rules', { path: '/users/coupons', body: { status: 200, data } });
   await signInForTest(backend);
-  for (const { _id } of [first, second]) {
+  for (const { _id } of [soldOut, first, second]) {
     const query = `mutation { createWishProduct(input: { productId: "${_id}" }) { __typename } }`;
     await backend.call('POST', '/bff/graphql', { query }, AuthStore.token);
   }
+  const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   await openScreen({ Home: null, HeartScreen, ProductDetailScreen: null }, 'HeartScreen');
   for (const [{ variants }, discount] of [
     [first, 1000],
     [second, 3000],
-  ] as const)
-    await screen.findByText(
-      won(Math.min(...variants.map(({ teamPurchasePrice }) => teamPurchasePrice)) - discount),
+  ] as const) {
+    const [team, alone] = (['teamPurchasePrice', 'individualPurchasePrice'] as const).map((kind) =>
+      Math.min(...variants.map((variant) => variant[kind])),
     );
+    await screen.findByText(won(team! - discount));
+    screen.getByText(won(alone!));
+  }
   fireEvent.press(screen.getByLabelText(`${first.title} 찜 삭제`));
   await waitFor(() => expect(Boolean(screen.queryByText(first.title))).toBe(false));
+  await act(async () => fireEvent.press(screen.getByText(soldOut.title)));
+  expect(alert.mock.lastCall?.[0]).toBe('주문 불가 안내');
+  expect(navigationRef.getCurrentRoute()!.name).toBe('HeartScreen');
   await act(async () => fireEvent.press(screen.getByText(second.title)));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ProductDetailScreen',

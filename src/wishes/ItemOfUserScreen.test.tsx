@@ -4,6 +4,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { AuthStore } from '../stores/AuthStore';
+import { ItemStore } from '../stores/ItemStore';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { HorizontalTitleComponent } from './HorizontalTitleComponent';
@@ -33,6 +34,17 @@ test('what the buyer has wished and looked at last stands in two lists, and each
     name: 'ProductDetailScreen',
     params: { itemId: first._id, enteringComponent: 'ItemOfUserScreen' },
   });
+  await act(async () => navigationRef.goBack());
+  await act(async () => fireEvent.press(screen.getByLabelText('찜한 상품 전체보기')));
+  expect(navigationRef.getCurrentRoute()!.name).toBe('HeartScreen');
+  // What is seen there still counts for this list.
+  expect(ItemStore.previousIsFrom).toBe('ItemOfUserVisitList');
+
+  // Whoever signs in next finds nothing of it.
+  await act(async () => navigationRef.goBack());
+  await act(() => signInForTest(backend));
+  await screen.findByText('아직 조회한 상품이 없어요');
+  expect(screen.queryByText(third.title)).toBeNull();
 });
 
 test.each([

@@ -3,6 +3,7 @@ import { HorizontalProductCard } from './HorizontalProductCard';
 
 test.each([
   [{ totalOrderQuantity: 100 }, ['사과', '20,000원', '12,345원']],
+  [{ totalOrderQuantity: 101 }, ['사과', '20,000원', '12,345원', '101명 구매 완료']],
   [
     { totalOrderQuantity: 1234, isCouponApplied: true },
     ['사과', '20,000원', '쿠폰가', '12,345원', '1,234명 구매 완료'],

@@ -18,6 +18,8 @@ export function useMoveToProductCallback<Args extends unknown[]>(
     productRef,
   );
   return (...args: Args) => {
+    // A second press, while the page that the first has opened is still being drawn.
+    if (!navigation.isFocused()) return false;
     if (!checkNavigateInappropriate(navigation, { isAgeLimited: ageLimited })) return false;
     action(...args);
   };

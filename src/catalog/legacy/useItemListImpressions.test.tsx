@@ -20,7 +20,7 @@ const pear = {
   _id: 'pear',
   itemTitle: '배',
   teamPurchasePrice: 10000,
-  minDealTeamPurchasePrice: 0,
+  minDealTeamPurchasePrice: 9000,
 };
 
 test('the log service learns of everything that was seen, also before the list was in front', async () => {
@@ -33,7 +33,11 @@ test('the log service learns of everything that was seen, also before the list w
       return () => listeners.delete(event);
     },
   } as unknown as Navigation;
-  const route = { key: 'Deals-1', name: 'Deals', params: { initialComponent: 'Home' } };
+  const route = {
+    key: 'Deals-1',
+    name: 'Deals',
+    params: { initialComponent: 'Home', query: '과일' },
+  };
   const wrapper = ({ children }: PropsWithChildren) => (
     <NavigationContext.Provider value={navigation}>
       <NavigationRouteContext.Provider value={route}>
@@ -67,9 +71,16 @@ test('the log service learns of everything that was seen, also before the list w
   jest.runAllTimers();
   expect(ItemStore.impressionItems.map(({ itemId }) => itemId)).toEqual(['pear']);
   const { payload } = logEvent.mock.calls[0][0];
-  expect(payload).toMatchObject({ isFrom: 'Deals', initialComponent: 'Home' });
+  expect(payload).toMatchObject({ isFrom: 'Deals', initialComponent: 'Home', query: '과일' });
   expect(payload.impressionDetails).toMatchObject([
     { itemId: 'apple', index: 0, dealType: 'familyDeal', displayPrice: 7900, skuPrice: 7900 },
-    { itemId: 'pear', index: 1, dealType: null, displayPrice: 10000, type: 'unknown_vertical' },
+    {
+      itemId: 'pear',
+      index: 1,
+      dealType: null,
+      displayPrice: 9000,
+      skuPrice: 9000,
+      type: 'unknown_vertical',
+    },
   ]);
 });

@@ -1,7 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { AppConfig } from '../../config/AppConfig';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
+import * as links from '../../platform/links';
 import { Barcode } from './Barcode';
 import { GifticonList } from './GifticonList';
 import { GifticonScreen } from './GifticonScreen';
@@ -16,6 +18,7 @@ test('vouchers stand where they belong, with the days that are left, and open wi
     cpnStatus,
     expiryDate,
     cpnNum: `number of ${goodsName}`,
+    description: `notes on ${goodsName}`,
   });
   const data = [
     voucher('커피', 'ACTIVE', '2026-05-08'),
@@ -43,7 +46,7 @@ test('vouchers stand where they belong, with the days that are left, and open wi
   await act(async () => fireEvent.press(screen.getByText('치킨')));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'GifticonScreen',
-    params: { item: { id: '치킨', couponNumber: 'number of 치킨' } },
+    params: { item: { id: '치킨', couponNumber: 'number of 치킨', description: 'notes on 치킨' } },
   });
 });
 
@@ -68,6 +71,34 @@ test('a voucher tells what it is good for, where and until when', async () => {
   expect(screen.queryByText(item.description)).toBeNull();
   fireEvent.press(screen.getByText('쿠폰 유의사항'));
   screen.getByText(item.description);
+  const openOutside = jest.spyOn(links, 'openOutside').mockResolvedValue();
+  fireEvent.press(screen.getByText(/^상담링크/));
+  expect(openOutside).toHaveBeenCalledWith(AppConfig.gifticonChatUrl);
   fireEvent.press(screen.getByText('모바일 쿠폰 유의사항'));
   screen.getByText(/현금으로 환불되지 않아요/);
+});
+
+test('a voucher that is still being made can not be scanned yet', async () => {
+  const item = { status: 'PENDING', leftDay: 8, source: '', goodsName: '빵', couponNumber: '9001' };
+  await openScreen({ Home: null, GifticonScreen }, 'GifticonScreen', { item });
+  screen.getByText('바코드 준비중 ...');
+  expect(screen.UNSAFE_getByType(Barcode).props).toMatchObject({ isFaint: true });
+  expect(screen.UNSAFE_getByType(Barcode).props.value).not.toBe('9001');
+});
+
+test('vouchers that could not be had come with another try, and anew at midnight in Korea', async () => {
+  jest.useFakeTimers({ now: new Date('2026-05-01T23:50+09:00') });
+  const load = jest.spyOn(BackendApis, 'getGifticonList').mockResolvedValue(undefined);
+  await openScreen({ GifticonList, GifticonScreen: null });
+  const goodsName = '커피';
+  const data = [{ _id: 'a', goodsName, cpnStatus: 'PENDING', expiryDate: '2026-05-09' }];
+  load.mockResolvedValue({ status: 200, data } as never);
+  await act(async () => fireEvent.press(screen.getByText('다시 시도')));
+  screen.getByText(goodsName);
+  expect(load).toHaveBeenCalledTimes(2);
+  await act(async () => jest.advanceTimersByTime(11 * 60_000));
+  expect(load).toHaveBeenCalledTimes(3);
+  await act(async () => navigationRef.navigate('GifticonScreen'));
+  await act(async () => jest.advanceTimersByTime(25 * 3_600_000));
+  expect(load).toHaveBeenCalledTimes(3);
 });

@@ -1,10 +1,13 @@
 import { FlashList } from '@shopify/flash-list';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { ItemStore } from '../../stores/ItemStore';
+import { MainStackStore } from '../../stores/MainStackStore';
 import { signInForTest } from '../../stores/signInForTest';
 import { ToastStore } from '../../stores/ToastStore';
 import { UserStore } from '../../stores/UserStore';
@@ -101,6 +104,7 @@ test.each([
   await waitFor(() => expect(UserStore.couponsInfo).toHaveLength(1));
   await act(async () => {});
   expect(ToastStore.toasts.map(({ content }) => content)).toEqual(text ? [text] : []);
+  await waitFor(() => expect(ItemStore.highDiscountRateCouponItems.length).toBeGreaterThan(0));
 });
 
 test.each([
@@ -118,4 +122,73 @@ test.each([
   } as ItemCouponOffer;
   await openScreen({ Coupons: () => <Offer isFrom="test" item={item} /> });
   for (const text of texts) screen.getByText(text);
+});
+
+test('what is left of the time of a coupon is that of the coupon for this product', async () => {
+  const coupon = (itemId: string, hours: number) => ({
+    _id: itemId,
+    expiresAt: new Date(Date.now() + hours * 3_600_000),
+    couponInfo: { discountType: 'amount', value: 1000 } as const,
+    condition: { type: 'bySeller', itemId } as const,
+  });
+  UserStore.setCouponsInfo([coupon('pear', 9), coupon('apple', 3)]);
+  const couponInfo = { discountType: 'amount', value: 3000, minOrderPrice: 20_000 };
+  const offer = {
+    _id: 'offer',
+    itemId: 'apple',
+    itemTitle: '꿀사과',
+    couponInfo,
+    isReceived: true,
+  };
+  const item = { ...offer, teamPurchasePrice: 15_000 } as ItemCouponOffer;
+  await openScreen({
+    Coupons: () => (
+      <>
+        <DownloadableCouponComponent isFrom="test" item={item} />
+        <HighDiscountRateCouponItemComponent isFrom="test" item={item} />
+      </>
+    ),
+    ProductDetailScreen: null,
+  });
+  screen.getByText(/^0[23]:/);
+  // One piece costs too little for it.
+  expect(screen.getAllByText(/^20,000원 이상 구매/)).toHaveLength(2);
+  for (const button of ['할인 받기', '사용하러 가기']) {
+    await act(async () => fireEvent.press(screen.getByText(button)));
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'ProductDetailScreen',
+      params: { itemId: 'apple' },
+    });
+    await act(async () => navigationRef.goBack());
+    ItemStore.setIsLoadingItemScreen(false);
+  }
+});
+
+test('a guest is asked to join for a coupon, and whom it is refused reads so', async () => {
+  const issue = jest.spyOn(BackendApis, 'issueSellerItemCoupon');
+  issue.mockResolvedValue({ status: 400 });
+  const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
+    buttons?.[0]?.onPress?.();
+  });
+  await ItemStore.loadItemCouponInfoList(0);
+  const press = async () => {
+    const [button] = await screen.findAllByText('쿠폰 받기');
+    await act(async () => fireEvent.press(button!));
+  };
+  ItemStore.setHighDiscountRateCouponItems(ItemStore.itemCouponInfoList.slice(0, 1));
+  UserStore.changeUserInfo({ needsLogin: true });
+  await openScreen({ Coupons: () => <CouponOfferList isFrom="test" title="쿠폰" /> });
+  await press();
+  expect(MainStackStore.signUpNudge).toEqual({ visible: true, type: 'NonSignUpUserCoupon' });
+  expect(issue).not.toHaveBeenCalled();
+  act(() => UserStore.changeUserInfo({ needsLogin: false }));
+  const isReceived = () => ItemStore.itemCouponInfoList.map((offer) => offer.isReceived === true);
+  const before = isReceived();
+  await press();
+  await waitFor(() => expect(told.mock.lastCall?.[1]).toContain('쿠폰 발급에 실패했어요'));
+  expect(isReceived()).toEqual(before);
+  issue.mockResolvedValue({ status: 200, data: {} } as never);
+  await press();
+  await waitFor(() => expect(isReceived()).toEqual([true, ...before.slice(1)]));
+  expect(ItemStore.highDiscountRateCouponItems[0]!.isReceived).toBe(true);
 });

@@ -9,7 +9,11 @@ const event = (eventPageName: string) => ({
   eventPageMapping: { redirectUrl: expect.stringContaining(`/${eventPageName}`) },
 });
 test.each([
-  [{ itemId: 'apple' }, 'ProductDetailScreen', { itemId: 'apple', isFrom: 'Home_ShortBanner' }],
+  [
+    { itemId: 'apple' },
+    'ProductDetailScreen',
+    { itemId: 'apple', isFrom: 'Home_ShortBanner', enteringComponent: 'Home_ShortBanner' },
+  ],
   [
     { itemId: 'apple', screen: 'WebScreen', enteringComponent: 'farm' },
     'ProductDetailScreen',
@@ -20,7 +24,7 @@ test.each([
     'CertainItemScreen',
     { screenName: 'camping' },
   ],
-  [{ screen: 'TimeDealScreen' }, 'TimeDealScreen', {}],
+  [{ screen: 'TimeDealScreen' }, 'TimeDealScreen', { previous_screen_name: 'Home' }],
   [{ screen: 'WebEventPage', shareType: 'summer' }, 'WebEventPage', event('summer')],
   [{ screen: 'WebScreen', themeDealCategory: 'winter' }, 'WebScreen', event('winter')],
   [
@@ -54,4 +58,6 @@ test.each([
   expect(screen.queryByLabelText('어디에도 가지 않는 배너')).toBeNull();
   await act(async () => fireEvent.press(found!));
   await waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params }));
+  const isEvent = 'eventPageMapping' in params;
+  expect('eventPageMapping' in navigationRef.getCurrentRoute()!.params!).toBe(isEvent);
 });

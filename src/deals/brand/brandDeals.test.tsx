@@ -26,7 +26,7 @@ test.each([
     'a banner',
     BrandDealProductItemListScreenV2,
     'living',
-    '브랜드 제품 초특가',
+    ['브랜드 제품 초특가'],
     (product: Product) => won(groupOf(product).minIndividualPurchasePrice),
     (bannerId: string) => ({ bannerId, dealType: 'mainBanner', enteringComponent: 'door' }),
   ],
@@ -34,19 +34,19 @@ test.each([
     'a link to a brand',
     BrandDealScreenV2,
     'brand-pets',
-    '오늘의 브랜드딜',
+    ['오늘의 브랜드딜', '멍냥마루'],
     (product: Product) => `곧 정상가 ${won(groupOf(product).minTeamPurchasePrice)}으로 돌아갑니다`,
     (initialBrandDealId: string) => ({ initialBrandDealId, enteringComponent: 'door' }),
   ],
 ])(
   '%s leads to the products of its own deal, at their prices there',
-  async (_what, Screen, name, title, before, paramsOf) => {
+  async (_what, Screen, name, titles, before, paramsOf) => {
     await signInForTest(backend);
     const { id, all, priceOf } = soldIn(name);
     const screens = { Home: null, Screen, ProductDetailScreen: null };
     await openScreen(screens, 'Screen', paramsOf(id));
     const product = await screen.findByText(all[1]!.title);
-    screen.getByText(title);
+    for (const title of titles) screen.getByText(title);
     expect(screen.getAllByText(won(priceOf(1).minTeamPurchasePrice)).length).toBeGreaterThan(0);
     expect(screen.getAllByText(before(all[1]!)).length).toBeGreaterThan(0);
     await act(async () => fireEvent.press(product));
@@ -83,8 +83,11 @@ test.each([
 test('brands that could not be had come with another try', async () => {
   await signInForTest(backend);
   await backend.local('rules', { path: '/sellers/brand/brand-deal', status: 500, times: 1 });
-  await openScreen({ BrandDealScreenV1 });
+  const categoryName = 'Home_BrandDeal_BrandDeal';
+  await openScreen({ BrandDealScreenV1 }, 'BrandDealScreenV1', { categoryName });
   const again = await screen.findByText('다시 시도');
   await act(async () => fireEvent.press(again));
   await screen.findByText('멍냥마루');
+  // The tab of the home says it.
+  expect(screen.queryByText('오늘의 브랜드딜')).toBeNull();
 });

@@ -3,6 +3,7 @@ import { Suspense } from 'react';
 import { RelayEnvironmentProvider } from 'react-relay';
 import { Environment, Network, RecordSource, Store } from 'relay-runtime';
 import { BackendApis } from '../../net/BackendApis';
+import { getHalfDayDealLeftTime } from './TimeAttackSectionRenderer';
 import { TimeDealDisplay } from './TimeDealDisplay';
 
 afterEach(() => jest.useRealTimers());
@@ -62,6 +63,14 @@ test('what follows a deal is asked for once the deal has ended, also on a phone 
   expect(ask).toHaveBeenCalledTimes(before + 1);
   await pass(minute);
   expect(ask).toHaveBeenCalledTimes(before + 1);
+});
+
+test.each([
+  [7_384_000, '02:03:04'],
+  [-1, '00:00:00'],
+  [Number.NaN, '00:00:00'],
+])('%i milliseconds read %s', (left, text) => {
+  expect(getHalfDayDealLeftTime(left).join(':')).toBe(text);
 });
 
 test('a division has its own sections in their order, and leaves out what the application does not know', async () => {

@@ -4,6 +4,7 @@ import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen, openScreens } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { signInForTest } from '../../stores/signInForTest';
+import { ToastStore } from '../../stores/ToastStore';
 import { FirstConversionNudgeScreen } from './FirstConversionNudgeScreen';
 
 const backend = testBackend();
@@ -17,9 +18,11 @@ test('a member takes the offer of a first purchase, and has three hours to buy a
     teamPurchasePrice: 18_000,
     minDealTeamPurchasePrice,
   });
-  jest
-    .spyOn(BackendApis, 'getTimeDealItems')
-    .mockResolvedValue({ status: 200, data: [item('배', 13_000), item('사과', 12_000)] });
+  const offered = [item('배', 13_000), item('사과', 12_000)];
+  jest.spyOn(BackendApis, 'getTimeDealItems').mockImplementation(async (type) => ({
+    status: 200,
+    data: type === 'firstConversionNudgeDeal' ? offered : [],
+  }));
   const screens = { Home: null, FirstConversionNudgeScreen, ProductDetailScreen: null };
   await openScreen(screens, 'FirstConversionNudgeScreen');
   const press = async (text: string) => {
@@ -27,6 +30,9 @@ test('a member takes the offer of a first purchase, and has three hours to buy a
     await act(async () => fireEvent.press(found));
   };
   expect(await screen.findAllByLabelText('18,000')).toHaveLength(2);
+  await press('배');
+  expect(ToastStore.toasts).toHaveLength(1);
+  expect(openScreens()).not.toContain('ProductDetailScreen');
   await press('첫구매 할인 적용하기');
   await screen.findByLabelText('12,000');
   await press('확인');

@@ -15,6 +15,9 @@ test('each tab has the products whose review earns its coupon', async () => {
   }));
   await openScreen({ ReviewEventItemListScreen });
   await screen.findByText('5000원 상품');
+  const asked = jest.mocked(BackendApis.getReviewEventItems).mock.calls.length;
+  await act(async () => fireEvent.press(screen.getByText('5,000원 쿠폰')));
+  expect(BackendApis.getReviewEventItems).toHaveBeenCalledTimes(asked);
   fireEvent.press(screen.getByText('10,000원 쿠폰'));
   await screen.findByText('10000원 상품');
   expect(screen.queryByText('5000원 상품')).toBeNull();

@@ -1,13 +1,16 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
+import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { BestDealScreen } from '../best/BestDealScreen';
 import { BestDealSeeMoreScreen } from '../best/BestDealSeeMoreScreen';
 import { CheaperChoiceInfiniteScreen } from './CheaperChoiceInfiniteScreen';
 import { EventBannerList } from './EventBannerList';
 import { LivingExpensesDealScreen } from './LivingExpensesDealScreen';
+import { ShortsPurchaseScreen } from './ShortsPurchaseScreen';
 
 const hoursFromNow = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
 const press = async (text: string | RegExp) => {
@@ -42,6 +45,7 @@ test('what every household needs begins with the cheapest, and what is over open
   expect(navigationRef.getCurrentRoute()?.name).toBe('LivingExpensesDealScreen');
   await press('싼 상품');
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ itemId: '싼' });
+  expect(ItemStore.journeyBlock).toBe('LivingExpensesDealScreen');
 });
 
 test('an event that is over says so and leads back', async () => {
@@ -83,6 +87,19 @@ test('each event leads to its own page, and one that leads nowhere is left out',
     name: 'CertainItemScreen',
     params: { screenName: 'camping' },
   });
+  await act(async () => navigationRef.goBack());
+  await act(async () => fireEvent.press(screen.getByLabelText('사과')));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetailScreen',
+    params: { itemId: 'apple', enteringComponent: 'Home_Banner' },
+  });
+});
+
+test('a video without a shop says so and leads back', async () => {
+  const tell = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  await openScreen({ ...screens, ShortsPurchaseScreen }, 'ShortsPurchaseScreen');
+  await act(async () => tell.mock.lastCall![2]![0]!.onPress!());
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Home');
 });
 
 test('the ranking of a category goes on where the buyer asks for more of it', async () => {
@@ -105,8 +122,13 @@ test('the ranking of a category goes on where the buyer asks for more of it', as
   });
   screen.getByText('주미보 베스트 상품');
   await screen.findByText('가전 실시간 순위');
+  const cards = screen.getAllByTestId('product-card');
+  within(cards.find((card) => within(card).queryByText('8번 5위'))!).getByText('5');
   expect(screen.queryByText('8번 10위')).toBeNull();
-  await act(async () => fireEvent.press(screen.getAllByText('순위 더 보기').at(-1)!));
+  // The title that stays above its products is drawn once more.
+  const titles = screen.getAllByText(/실시간 순위$/).map(({ props }) => props.children);
+  const more = screen.getAllByText('순위 더 보기')[titles.indexOf('가전 실시간 순위')]!;
+  await act(async () => fireEvent.press(more));
   screen.getByText('가전 전체 순위');
   await screen.findByText('8번 10위');
   expect(ranking).toHaveBeenLastCalledWith({ largeCategoryId: 8 });

@@ -31,9 +31,11 @@ const Screen = observer(() => (
   </>
 ));
 const open = (order: object) =>
-  openScreen({ MainBottomTabNavigator: null, LotteryResultScreen: Screen }, 'LotteryResultScreen', {
-    item: order,
-  });
+  openScreen(
+    { MainBottomTabNavigator: null, LotteryResultScreen: Screen, ProductDetailScreen: null },
+    'LotteryResultScreen',
+    { item: order },
+  );
 async function press(text: string) {
   const button = await screen.findByText(text);
   await act(async () => fireEvent.press(button));
@@ -41,7 +43,8 @@ async function press(text: string) {
 
 const load = jest.spyOn(BackendApis, 'checkLotteryResults');
 beforeEach(() => {
-  jest.spyOn(BackendApis, 'getItemsInfo').mockResolvedValue([]);
+  const forOthers = { _id: 'pear', itemTitle: '다른 추첨의 배', dependentItem: ['other draw'] };
+  jest.spyOn(BackendApis, 'getItemsInfo').mockResolvedValue([forOthers]);
   load.mockResolvedValue({
     status: 200,
     data: {
@@ -63,9 +66,12 @@ test.each([
   ],
   ['has not', 'failed', ['아쉽게도 상품 당첨이 안됐어요.😭']],
 ])('a buyer who %s reads so, and who else has won', async (_what, result, texts) => {
+  const give = jest.spyOn(BackendApis, 'registerUserCoupon').mockResolvedValue(undefined);
   await open(orderOf(result));
   for (const text of ['아삭한 꿀사과', ...texts, '0101234****', '포함 총 120명'])
     await screen.findByText(text);
+  expect(screen.queryByText('다른 추첨의 배')).toBeNull();
+  expect(give).not.toHaveBeenCalled();
   await press('홈으로 돌아가 계속 쇼핑하기');
   expect(navigationRef.getCurrentRoute()?.name).toBe('MainBottomTabNavigator');
 });
@@ -120,7 +126,8 @@ test('whoever has missed the product gets a coupon once, and may buy what only t
   expect(Math.round(hours)).toBe(24);
   expect(tag).toHaveBeenCalledWith('order', expect.objectContaining({ _id: 'coupon' }));
   expect(UserStore.couponsInfo.map(({ _id }) => _id)).toEqual(['coupon']);
-  await screen.findByText('참가자 사과');
+  await press('참가자 사과');
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ itemId: '참가자 사과' });
 });
 
 test.each([

@@ -2,31 +2,38 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen, openScreens } from '../../navigation/openScreen';
+import { ItemStore } from '../../stores/ItemStore';
 import { signInForTest } from '../../stores/signInForTest';
 import { ToastStore } from '../../stores/ToastStore';
 import { CertainItemScreen } from './CertainItemScreen';
 
 const backend = testBackend();
-const open = (screenName: string) =>
+const open = (screenName: string, isFrom?: string) =>
   openScreen({ Home: null, CertainItemScreen, ProductDetailScreen: null }, 'CertainItemScreen', {
     screenName,
+    isFrom,
   });
 
 test('each product under a name of the shop opens as one of that list', async () => {
   await signInForTest(backend);
   const query =
-    '{ legacyTheme(screenName: "cozyHome") { products(first: 12) { edges { node { _id title } } } } }';
+    '{ legacyTheme(screenName: "cozyHome") { products(first: 12) { edges { node { _id title deal { type } } } } } }';
   const { data } = await backend.call('POST', '/bff/graphql', { query });
-  const { _id, title } = data.legacyTheme.products.edges[1].node;
+  const products = data.legacyTheme.products.edges.map(({ node }: { node: object }) => node);
+  const index = products.findIndex((each: (typeof products)[0]) => each.deal);
+  const { _id, title, deal } = products[index];
   await open('cozyHome');
   expect((await screen.findAllByText('포근한 집 만들기')).length).toBeGreaterThan(0);
   // On the second page.
-  await screen.findByText(data.legacyTheme.products.edges[11].node.title);
-  const second = screen.getByText(title);
-  await act(async () => fireEvent.press(second));
+  await screen.findByText(products[11].title);
+  const inDeal = screen.getByText(title);
+  await act(async () => fireEvent.press(inDeal));
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
     itemId: _id,
+    type: deal.type,
     isFrom: 'CertainItemScreen_cozyHome',
+    enteringComponent: 'CertainItemScreen_cozyHome',
+    index,
   });
 });
 
@@ -41,8 +48,9 @@ test('a list that could not be had is there after another try', async () => {
   await signInForTest(backend);
   const operation = 'ThemeProductsLoaderQuery';
   await backend.local('rules', { path: '/bff/graphql', operation, status: 500, times: 1 });
-  await open('groceryTopReviewItems');
+  await open('groceryTopReviewItems', 'Grovio_outlet');
   const again = await screen.findByText('다시 시도');
   await act(async () => fireEvent.press(again));
   expect((await screen.findAllByText('주미보가 100% 보장')).length).toBeGreaterThan(0);
+  expect(ItemStore.journeyBlock).toBe('Grovio_outlet');
 });

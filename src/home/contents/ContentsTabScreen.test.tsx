@@ -14,6 +14,7 @@ const work = (contentType: string, title: string, uniqueId: string) => ({
 });
 const entries = [
   work('banner_shortdrama_dramaId', '오늘의 드라마', '31'),
+  work('banner_shortdrama_main', '모든 드라마', '32'),
   work('wempa', '반 박스만 주세요', '11'),
   work('wempa', '택배가 왔어요', '12'),
   work('shortdrama', '막차 이후', '21'),
@@ -45,12 +46,19 @@ test('the tab of contents leads to the work that was pressed, and to its service
   await openScreen({ Home: null, ContentsTabScreen, ...targets }, 'ContentsTabScreen');
   await screen.findByText('택배가 왔어요');
   const press = (words: string) =>
-    act(async () => fireEvent.press(screen.queryByText(words) ?? screen.getByLabelText(words)));
+    act(async () =>
+      fireEvent.press(
+        // A banner need not be the one that is turned to.
+        screen.queryByText(words) ??
+          screen.getAllByLabelText(words, { includeHiddenElements: true })[0]!,
+      ),
+    );
   for (const [words, name, params] of [
     ['웸파', 'WebScreen', toons('journeyBlock=Wempa_QuickLinkTab')],
     ['숏드라마', 'Drama', {}],
     ['비디오', 'ShortsScreen', {}],
     ['오늘의 드라마', 'Drama', { dramaId: '31', isFrom }],
+    ['모든 드라마', 'Drama', expect.not.objectContaining({ main: '32' })],
     ['택배가 왔어요', 'WebScreen', toons('toonId=12', `isFrom=${isFrom}`)],
     ['옆집 사장님', 'Drama', { dramaId: '22', isFrom }],
     ['이번 주 웹툰 더보기', 'WebScreen', toons(`isFrom=${isFrom}`)],

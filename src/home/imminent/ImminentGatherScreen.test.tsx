@@ -6,13 +6,26 @@ import { openScreen } from '../../navigation/openScreen';
 import { connectRequests } from '../../stores/connectRequests';
 import { UserStore } from '../../stores/UserStore';
 import type { PagedList } from '../../ui/lists/PagedList';
+import { ImminentComponent } from './ImminentComponent';
 import { ImminentGatherScreen } from './ImminentGatherScreen';
 import { ReviewGatherScreen } from './ReviewGatherScreen';
 
 let mockList: PagedList<object>;
+let mockPull: () => Promise<void>;
+let mockIsTurning: boolean;
 jest.mock('../../catalog/ImpressionTrackedItemList', () => ({
-  ImpressionTrackedItemList: ({ list }: { list: typeof mockList }) => {
+  ImpressionTrackedItemList: ({
+    list,
+    onRefresh,
+    refreshing,
+  }: {
+    list: typeof mockList;
+    onRefresh: typeof mockPull;
+    refreshing: boolean;
+  }) => {
     mockList = list;
+    mockPull = onRefresh;
+    mockIsTurning = refreshing;
     return null;
   },
 }));
@@ -42,32 +55,43 @@ test('a feed that was read to its end goes on after the reviews have begun it an
   await waitFor(() => expect(mockList.items).toHaveLength(2 * page));
 });
 
-test('a team that has filled up is gone when the buyer comes back, and the others are all there', async () => {
-  await openScreen({ Tab: () => <ImminentGatherScreen isTab />, ProductDetailScreen: null });
-  await waitFor(() => expect(mockList.state).toBe('more'));
-  await act(async () => mockList.loadMore());
-  const ids = () => mockList.items!.map((team) => (team as { _id: string })._id);
-  await waitFor(() => expect(ids()).toHaveLength(16));
-  const [full, ...others] = ids();
-  await act(async () => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
-  await backend.local('act', { do: 'join-team', teamDealId: full });
-  await act(async () => navigationRef.goBack());
-  await waitFor(() => expect(ids()).not.toContain(full));
-  expect(ids().slice(0, others.length)).toEqual(others);
-});
-
-test('a feed that was read to its end shows what new teams have pushed on', async () => {
-  const path = '/users/feeds/general-teampurchase';
-  const team = (_id: string) => ({ _id, type: 'Teampurchase', membersInfo: [], itemInfo: {} });
-  let teams = ['a', 'b', 'c', 'd'].map(team);
+/** Teams of our own, a letter each: those of the backend come and go with the time of the day. */
+function serveTeams(ids: string) {
+  let teams = [...ids];
   const request = global.fetch;
   jest.spyOn(global, 'fetch').mockImplementation((address, options) => {
     const url = new URL(String(address));
-    if (!url.pathname.endsWith(path)) return request(address, options);
+    if (!url.pathname.endsWith('/users/feeds/general-teampurchase'))
+      return request(address, options);
     const start = Number([...url.searchParams.values()][0]);
-    const data = teams.slice(start, start + 2);
+    const data = teams
+      .slice(start, start + 2)
+      .map((_id) => ({ _id, type: 'Teampurchase', membersInfo: [], itemInfo: {} }));
     return Promise.resolve(Response.json({ status: 200, data }));
   });
+  return (changed: string) => {
+    teams = [...changed];
+  };
+}
+const ids = () => mockList.items!.map((team) => (team as { _id: string })._id).join('');
+const leave = () =>
+  act(async () => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
+const comeBack = () => act(async () => navigationRef.goBack());
+
+test('a team that has filled up is gone when the buyer comes back, and the others are all there', async () => {
+  const change = serveTeams('abcdef');
+  await openScreen({ Tab: () => <ImminentGatherScreen isTab />, ProductDetailScreen: null });
+  await waitFor(() => expect(mockList.state).toBe('more'));
+  await act(async () => mockList.loadMore());
+  await waitFor(() => expect(ids()).toBe('abcd'));
+  await leave();
+  change('bcdef');
+  await comeBack();
+  await waitFor(() => expect(ids()).toMatch(/^bcd/));
+});
+
+test('a feed that was read to its end shows what new teams have pushed on', async () => {
+  const change = serveTeams('abcd');
   await openScreen({ Tab: () => <ImminentGatherScreen isTab />, ProductDetailScreen: null });
   const readOn = async () => {
     while (mockList.state !== 'end') {
@@ -77,21 +101,52 @@ test('a feed that was read to its end shows what new teams have pushed on', asyn
   };
   await waitFor(() => expect(mockList.state).toBe('more'));
   await readOn();
-  expect(mockList.items).toHaveLength(4);
+  expect(ids()).toBe('abcd');
 
-  teams = [...['x', 'y'].map(team), ...teams];
-  await act(async () => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
-  await act(async () => navigationRef.goBack());
-  await waitFor(() => expect(mockList.items![0]).toMatchObject({ _id: 'x' }));
+  await leave();
+  change('xyabcd');
+  await comeBack();
+  await waitFor(() => expect(ids()).toMatch(/^x/));
   await readOn();
-  expect(mockList.items).toHaveLength(6);
+  expect(ids()).toHaveLength(6);
 });
 
 test('good reviews are looked for beyond a page without any', async () => {
   const path = '/users/feeds/general-review';
-  const review = { _id: 'poor', type: 'review', ratingScore: 1, itemInfo: { _id: 'product' } };
+  const review = { _id: 'poor', type: 'review', ratingScore: 3, itemInfo: { _id: 'product' } };
   await backend.local('rules', { path, body: { status: 200, data: [review] }, times: 1 });
   await openScreen({ Tab: () => <ReviewGatherScreen isTab /> });
-  const goodReview = expect.objectContaining({ type: 'review' });
-  await waitFor(() => expect(mockList.items).toContainEqual(goodReview));
+  await waitFor(() => expect(mockList.items?.length).toBeGreaterThan(0));
+  expect(mockList.items).not.toContainEqual(review);
+});
+
+test('a team whose day is over leaves the feed, and no other one does', async () => {
+  const team = (_id: string, hoursAgo: number) => ({
+    _id,
+    type: 'Teampurchase',
+    itemInfo: { _id: 'product' },
+    membersInfo: [{ userId: 'friend' }],
+    teamDealThreshold: 2,
+    createdAt: new Date(Date.now() - hoursAgo * 3_600_000).toISOString(),
+  });
+  const teams = [team('new', 23), team('over', 25)];
+  UserStore.setGeneralTotalFeedsABtest(teams as never);
+  await openScreen({
+    Tab: () => teams.map((item) => <ImminentComponent isFrom="" item={item} key={item._id} />),
+  });
+  expect(UserStore.generalTotalFeedsABtest.map(({ _id }) => _id)).toEqual(['new']);
+});
+
+test('a pull begins the teams anew, and turns until they are there', async () => {
+  await openScreen({ Tab: () => <ImminentGatherScreen isTab /> });
+  await waitFor(() => expect(mockList.state).toBe('more'));
+  await act(async () => mockList.loadMore());
+  const path = '/users/feeds/general-teampurchase';
+  await backend.local('rules', { path, delayMs: 300, times: 1 });
+  await act(async () => void mockPull());
+  expect(mockIsTurning).toBe(true);
+  await waitFor(() => expect(mockIsTurning).toBe(false));
+  const asked = await backend.local(`requests?path=${path}`);
+  const starts = asked.map(({ query }: { query: object }) => Object.values(query)[0]);
+  expect(starts).toEqual(['0', expect.not.stringMatching(/^0$/), '0']);
 });

@@ -40,7 +40,7 @@ export const ImminentGatherScreen = observer(function ImminentGatherScreen({
       const { length } = UserStore.generalTotalFeedsABtest;
       if (!next && length) return { items: [], next: length };
       const found = await loadFrom(length);
-      return found && { items: [], next: found.length || undefined };
+      return found && { items: [], next: found.length };
     },
   });
   const [refreshing, setRefreshing] = useState(false);

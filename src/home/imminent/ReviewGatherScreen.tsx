@@ -30,8 +30,7 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen({
           UserStore.generalReviewFeeds.length,
         );
         if (!found) return undefined;
-        if (!found.length || found.some(isGood))
-          return { items: [], next: found.length || undefined };
+        if (!found.length || found.some(isGood)) return { items: [], next: found.length };
       }
     },
   });

@@ -1,14 +1,20 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
+import { AppConfig } from '../../config/AppConfig';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
+import * as dialogs from '../../platform/dialogs';
+import { AuthStore } from '../../stores/AuthStore';
 import { MainStackStore } from '../../stores/MainStackStore';
 import { ModalStore } from '../../stores/ModalStore';
 import { signInForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
+import { Badge } from '../../ui/Badge';
+import { openPMFLink } from './pmfLinks';
 import { QuickLinkTab } from './QuickLinkTab';
 
 const backend = testBackend();
+afterEach(() => jest.restoreAllMocks());
 
 const targets = [
   'BestDealScreen',
@@ -24,9 +30,10 @@ const targets = [
   'WebScreen',
   'WebviewScreen',
 ];
-async function open(member: object) {
+async function open(member: object, prepare = async () => {}) {
   await signInForTest(backend, member);
   await UserStore.loadToggles();
+  await prepare();
   const others = Object.fromEntries(targets.map((name) => [name, null]));
   await openScreen({ Home: QuickLinkTab, ...others });
 }
@@ -83,4 +90,101 @@ test('a guest is invited to what only members have', async () => {
   expect(navigationRef.getCurrentRoute()!.name).toBe('Home');
   await press('그로비오');
   await screen.findByText('농작물이 집으로 배송돼요!');
+});
+
+test('a link with news is marked, and the server hears which one was pressed', async () => {
+  const news = [{ type: 'grovio', value: 'ping' }];
+  const path = '/users/quicklink-notification-info';
+  await backend.local('rules', { path, body: { status: 200, data: news } });
+  UserStore.setNeedToLoadQuickLinkNotificationInfo(true);
+  await open({});
+  await act(() => UserStore.loadQuickLinkNotificationInfo());
+  const marked = (name: string) =>
+    within(screen.getByRole('button', { name })).UNSAFE_queryAllByType(Badge).length;
+  expect(['그로비오', '출석체크', '타임특가'].map(marked)).toEqual([1, 0, 0]);
+  await press('케쇼');
+  const [pressed] = await backend.heard('/users/quick-link-click-log');
+  expect(pressed!.body).toEqual({ text: '케쇼' });
+});
+
+test('while the farming game is closed its link says so', async () => {
+  const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
+  const closed = { grovioGateOn: true, abRatio: [0, 100], alertTitle: '점검 중' };
+  await backend.local('act', { do: 'toggles', toggles: [closed] });
+  await open({});
+  await press('그로비오');
+  expect(alert.mock.lastCall?.[0]).toBe('점검 중');
+  expect(navigationRef.getCurrentRoute()!.name).toBe('Home');
+});
+
+test('a service learns who the user is, and only one of ours gets the session', () => {
+  UserStore.changeUserInfo({ _id: 'me & you' });
+  AuthStore.setToken('a+b');
+  const navigation = { navigate: jest.fn() };
+  const opened = (url: string, asked: object) => {
+    const toggle = { screen: 'WebviewScreen', props: { url, timer: 0 }, ...asked };
+    openPMFLink(navigation as never, toggle as never, '&isFrom=here');
+    return navigation.navigate.mock.lastCall;
+  };
+  const both = { addUserId: true, addUserToken: true };
+  const ours = `${AppConfig.shopUrl}/assistant`;
+  const other = 'https://elsewhere.example/assistant';
+  const id = 'userId=me%20%26%20you';
+  for (const [url, asked, address] of [
+    [ours, both, `${ours}?${id}&userToken=a%2Bb&isFrom=here`],
+    [ours, { addUserId: true }, `${ours}?${id}&isFrom=here`],
+    [other, both, `${other}?${id}&isFrom=here`],
+  ] as const)
+    expect(opened(url, asked)).toEqual(['WebviewScreen', { url: address, timer: 0 }]);
+});
+
+test('where cheaper products are shown, the services stand together in the order of the server', async () => {
+  const service = (text: string, priority: number) => ({
+    isPMFToggle: true,
+    toggleName: text,
+    testName: text,
+    isActive: true,
+    abRatio: [0, 100],
+    priority,
+    text,
+    screen: 'WebviewScreen',
+    props: { url: `https://shop.example/${priority}` },
+  });
+  const alternatives = { ...service('alternativeAI', 0), isPMFToggle: false };
+  const games = {
+    isJolvyBrainTeaserQuickLinkOn: true,
+    quickLinkTitle: '오늘의 퍼즐',
+    abRatio: [0, 100],
+  };
+  const toggles = [alternatives, games, service('가전비서', 2), service('뷰티비서', 1)];
+  await backend.local('act', { do: 'toggles', toggles });
+  await open({});
+  const links = await screen.findAllByText(/비서$/);
+  const names = links.map(({ props }) => props.children);
+  expect(names).toEqual(['뷰티비서', '가전비서']);
+  screen.getByText('오늘의 퍼즐');
+  await press('가전비서');
+  expect(navigationRef.getCurrentRoute()!.params).toMatchObject(endingWith('/2'));
+});
+
+test('whom the assistants are open to finds each behind its own name', async () => {
+  const body = { status: 200, data: true };
+  for (const path of ['/pricelab/is-ai-beauty-user', '/pricelab/is-ai-fashion-user'])
+    await backend.local('rules', { path, body });
+  await open({}, () =>
+    waitFor(() => {
+      expect(UserStore.isBeautyRecommendationCondition).toBe(true);
+      expect(UserStore.isFashionRecommendationCondition).toBe(true);
+    }),
+  );
+  for (const [text, page] of [
+    ['뷰티비서', '/beauty'],
+    ['패션비서', '/fashion'],
+  ] as const) {
+    await press(text);
+    await waitFor(() =>
+      expect(navigationRef.getCurrentRoute()!.params).toMatchObject(endingWith(page)),
+    );
+    await act(async () => navigationRef.goBack());
+  }
 });

@@ -18,5 +18,8 @@ test.each(Object.entries(services))(
     expect(open()).toEqual([]);
     UserStore.changeUserInfo({ permanentMarks: { [mark]: true } });
     expect(open()).toEqual([service]);
+    // Staff see them all, and the mart before it opens.
+    UserStore.changeUserInfo({ permanentMarks: {}, isVesmaTeam: true });
+    expect(open()).toEqual(['mart', 'webtoons', 'games', 'dramas']);
   },
 );

@@ -7,6 +7,7 @@ import { signInForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
 import type { HomeSectionName } from '../homeSections';
 import { HomeSection } from './HomeSection';
+import { MainBanner } from './MainBanner';
 
 const backend = testBackend();
 
@@ -88,4 +89,14 @@ test('a member whose product costs less elsewhere is told so, and led to the fir
       params: { url },
     }),
   );
+  // The question for it, and the press.
+  await backend.heard('/pricelab/alternative-items', 2);
+});
+
+test('a deal without its picture leaves no gap among the banners', async () => {
+  const bannerImageUri = 'https://pictures.example/week.png';
+  const slides = [{ bannerId: 'bare' }, { bannerId: 'week', bannerImageUri, title: '가을 축제' }];
+  await openScreen({ Home: () => <MainBanner slides={slides} /> });
+  screen.getAllByLabelText('가을 축제', { includeHiddenElements: true });
+  expect(screen.queryAllByLabelText('오늘의 기획전', { includeHiddenElements: true })).toEqual([]);
 });

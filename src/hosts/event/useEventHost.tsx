@@ -63,7 +63,7 @@ export function useEventHost({ hasCallback = true } = {}) {
           marker: '#pushToItemScreen.',
           hasArgument: true,
           guardMs,
-          run: go.pushToItemScreen,
+          run: go.push,
         },
         position: {
           marker: '#gpsPermission.',
@@ -95,7 +95,7 @@ export function useEventHost({ hasCallback = true } = {}) {
       };
     return {
       navigate: onJourney(go.push),
-      pushToItemScreen: onJourney(go.pushToItemScreen),
+      pushToItemScreen: onJourney(go.push),
       goBack: () => go.close(),
       pop: ({ data }) => go.close(data?.number || 1),
       push: ({ data }) => go.push(data),

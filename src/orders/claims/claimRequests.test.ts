@@ -32,7 +32,12 @@ async function settleLater(change: { settle: () => Promise<unknown> }) {
 beforeEach(async () => {
   jest.clearAllMocks();
   const characteristicItem = { isBaroArrive: true };
-  const itemInfo = { itemId: 'apple', itemTitle: claim.title, characteristicItem };
+  const itemInfo = {
+    itemId: 'apple',
+    itemTitle: claim.title,
+    sellerId: 'seller',
+    characteristicItem,
+  };
   const excelDownloadedAt = new Date().toISOString();
   const order = { _id: orderId, status: 'pre-shipping', itemInfo, selectedOption: {} };
   const { data } = await backend.local('act', {

@@ -100,3 +100,23 @@ test.each([
   await showStrip(deal);
   screen.getByText(price);
 });
+
+test('a deal ends by the clock of the shop, whatever the phone says', async () => {
+  screen.unmount();
+  // What was known of the shop's clock is too old by now.
+  const now = start + 3_600_000;
+  jest.setSystemTime(now);
+  jest.spyOn(BackendApis, 'getCurrentDate').mockImplementation(async () => ({
+    status: 200,
+    data: new Date(Date.now() + 30_000).toISOString(),
+  }));
+  const endsAt = new Date(now + 60_000).toISOString();
+  const Page = () => (
+    <HeroDealStrip {...strip} basePrice={10_000} dealPrice={9000} endsAt={endsAt} />
+  );
+  await openScreen({ Home: null, ProductDetailScreen: Page }, 'ProductDetailScreen');
+  await pass(26);
+  expect(routeName()).toBe('ProductDetailScreen');
+  await pass(4);
+  expect(routeName()).toBe('Home');
+});

@@ -1,19 +1,29 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { CartBackendApis } from '../../net/CartBackendApis';
 import { OrderStore } from '../../stores/OrderStore';
+import { UserStore } from '../../stores/UserStore';
 import { BrandWeekProductDetailScreenBottomBar } from '../brandWeek/BrandWeekProductDetailScreenBottomBar';
 import type { PurchaseSlot } from '../PurchaseSlot';
+import { ProductDetailScreenBottomBar } from './ProductDetailScreenBottomBar';
 import { ProductDetailScreenCashbackBottomBar } from './ProductDetailScreenCashbackBottomBar';
 import { ProductDetailScreenDefaultBottomBar } from './ProductDetailScreenDefaultBottomBar';
+import { ProductDetailScreenInvitedTeamDealBottomBar } from './ProductDetailScreenInvitedTeamDealBottomBar';
 import { ProductDetailScreenNewUserBottomBar } from './ProductDetailScreenNewUserBottomBar';
 import { ProductDetailScreenTenMinDealBottomBar } from './ProductDetailScreenTenMinDealBottomBar';
 
 jest.mock('react-relay', () => ({
   ...jest.requireActual('react-relay'),
   useFragment: (_document: unknown, record: unknown) => record,
+  useLazyLoadQuery: () => ({ teamDeal: mockTeam }),
+}));
+let mockTeam: object;
+const mockReadiness = jest.fn();
+jest.mock('./useHarvestReadiness', () => ({
+  useHarvestReadiness: (options: object) => mockReadiness(options),
 }));
 const mockBuy = jest.fn();
 jest.mock('../entry/usePurchase', () => ({
@@ -26,9 +36,10 @@ jest.mock('../entry/usePurchase', () => ({
 }));
 const mockTenMinDeal: { state?: string; hasFailed?: boolean } = {};
 jest.mock('../../deals/tenMinutes/useTenMinDeal', () => ({ useTenMinDeal: () => mockTenMinDeal }));
+const mockLoadRelated = jest.fn();
 jest.mock('../../catalog/related/useLoadRelatedProductListQuery', () => ({
   useLoadRelatedProductListQuery: () => ({
-    loadInitial() {},
+    loadInitial: (wanted: object) => mockLoadRelated(wanted),
     related: { items: [], state: 'end' },
   }),
 }));
@@ -70,6 +81,9 @@ test.each<[string, ComponentType<PurchaseSlot<never>>, [single: string, team: st
     expect(bought()).toEqual([team]);
     await press('혼자 구매하기');
     screen.getByText('5,000원 더 저렴');
+    // On the buttons, and in what compares them.
+    for (const price of ['20,000원', '15,000원'])
+      expect(screen.getAllByText(price)).toHaveLength(2);
     await press('혼자 구매');
     await waitFor(() => expect(bought()).toEqual([team, single]));
     await press('혼자 구매하기');
@@ -96,10 +110,10 @@ test.each([
 });
 
 test.each([
-  ['nobody has invited', {}, true],
-  ['completes the team of a friend', { teamDealId: 'of two' }, true],
-  ['joins a team that still waits for others', { teamDealId: 'of four' }, false],
-])('who is new and %s hears that they get it at once: %#', async (_who, params, isTold) => {
+  ['nobody has invited', {}, true, 'of the shop'],
+  ['completes the team of a friend', { teamDealId: 'of two' }, true, 'of two'],
+  ['joins a team that still waits for others', { teamDealId: 'of four' }, false, 'of four'],
+])('who is new and %s hears that they get it at once: %#', async (_who, params, isTold, joined) => {
   const team = (_id: string, threshold: number, more?: object) => ({
     _id,
     threshold,
@@ -107,9 +121,20 @@ test.each([
     ...more,
   });
   const bot = team('of the shop', 2, { teamDealType: 'zumivoBot' });
-  const teamDeals = [bot, team('of two', 2), team('of four', 4)];
+  const full = { ...bot, _id: 'full', isCompleted: true };
+  const teamDeals = [full, bot, team('of two', 2), team('of four', 4)];
   await open(ProductDetailScreenNewUserBottomBar, { teamDeals }, params);
   expect(Boolean(screen.queryByText('팀 없이 즉시 구매 가능'))).toBe(isTold);
+  await press('구매하기');
+  // Nobody answers whether the friend's team still gathers.
+  expect(await mockBuy.mock.lastCall![1]()).toBe(joined);
+});
+
+test('where nobody knows whether the ten minutes run, the price at checkout decides', async () => {
+  Object.assign(mockTenMinDeal, { state: undefined, hasFailed: true });
+  await open(ProductDetailScreenTenMinDealBottomBar);
+  await press('3인 팀구매 열기');
+  expect(mockBuy.mock.calls).toEqual([['tenMinDealTeam']]);
 });
 
 test('the brand week puts one piece into its own cart, and leads there', async () => {
@@ -136,6 +161,112 @@ test('the brand week puts one piece into its own cart, and leads there', async (
   await press('장바구니 담기');
   const added = { quantity: 1, totalPrice: 15_000, isTeamDeal: true };
   expect(add.mock.calls).toMatchObject([[added, {}]]);
+  const related = expect.objectContaining({ productId: 'apple' });
+  expect(mockLoadRelated).toHaveBeenCalledWith(related);
   await press('장바구니 보러가기');
   await isInCart();
+});
+
+test('what the cart of the brand week does not take is not said to be in it', async () => {
+  const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
+    buttons?.[0]?.onPress?.();
+  });
+  const add = jest.spyOn(CartBackendApis, 'addCartItem').mockResolvedValue({ success: false });
+  OrderStore.setCurrentUserOrdersList([{ itemInfo: {} } as never]);
+  await open(BrandWeekProductDetailScreenBottomBar);
+  await press('장바구니 담기');
+  expect(told.mock.lastCall![0]).toBe('아직 선택되지 않은 옵션이 있습니다.');
+  expect(add).not.toHaveBeenCalled();
+  await act(async () =>
+    OrderStore.updateUserOrderByIndex(0, { selectedOption: { 0: 1 } } as never),
+  );
+  await press('장바구니 담기');
+  await waitFor(() => expect(told.mock.lastCall![0]).toContain('장바구니 담기 오류'));
+  expect(screen.queryByText('장바구니 보러가기')).toBeNull();
+});
+
+const friendsTeam = {
+  _id: 'team',
+  createdAt: new Date().toISOString(),
+  membersInfo: [
+    { _id: 'first', name: '이보람' },
+    { _id: 'friend', name: '박서준' },
+  ],
+  product: { _id: 'apple' },
+};
+const InvitedBar = (slot: PurchaseSlot<never>) => (
+  <ProductDetailScreenInvitedTeamDealBottomBar
+    {...slot}
+    link={{ linkInvitorId: 'friend' } as never}
+    teamDealId="team"
+  />
+);
+
+test('who is invited reads by whom, and joins their team', async () => {
+  mockTeam = friendsTeam;
+  UserStore.changeUserInfo({ _id: 'me' });
+  await open(InvitedBar);
+  screen.getByText(/^박서/);
+  await press('님의 팀구매 참여하기 (2/3명)');
+  expect(mockBuy.mock.calls).toEqual([['invitedTeam', 'team']]);
+});
+
+test('who follows a link to their own team reads that they are in it', async () => {
+  mockTeam = friendsTeam;
+  UserStore.changeUserInfo({ _id: 'first' });
+  const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
+    buttons?.[0]?.onPress?.();
+  });
+  await open(InvitedBar);
+  expect(told.mock.lastCall![1]).toBe('이미 참여한 팀이에요');
+});
+
+test.each<[string, object, string, string]>([
+  [
+    'whose own link it was',
+    { teamDealId: 'team', linkInvitorId: 'me' },
+    '3인 팀구매 열기',
+    'defaultTeam',
+  ],
+  ['from a place that a seller pays for', { cpmAdSetId: 'set' }, '3인 팀구매 열기', 'cpmAdTeam'],
+  [
+    'whose friend has given the team up',
+    { deletedAt: '2026-05-01' },
+    '3인 팀구매 열기',
+    'defaultTeam',
+  ],
+  [
+    'whose friend has another product',
+    { product: { _id: 'pear' } },
+    '3인 팀구매 열기',
+    'defaultTeam',
+  ],
+  ['of years', { teamDealId: 'team' }, '님의 팀구매 참여하기 (2/3명)', 'invitedTeam'],
+])('a buyer %s is sold what fits: %#', async (_who, way, button, writer) => {
+  const { linkInvitorId = 'friend', cpmAdSetId, ...team } = way as Record<string, string>;
+  mockTeam = { ...friendsTeam, ...team };
+  UserStore.changeUserInfo({ _id: 'me', isPayedUser: true });
+  jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
+    buttons?.[0]?.onPress?.();
+  });
+  const params = cpmAdSetId ? { cpmAdSetId } : { teamDealId: 'team' };
+  const Bar = (slot: PurchaseSlot<never>) => (
+    <ProductDetailScreenBottomBar {...slot} link={{ linkInvitorId } as never} />
+  );
+  await open(Bar, {}, params);
+  await press(button);
+  expect(mockBuy.mock.lastCall![0]).toBe(writer);
+});
+
+test('a crop is harvested by who may have it', async () => {
+  const mayHarvest = jest.fn(async () => false);
+  mockReadiness.mockReturnValue({ isRipe: true, mayHarvest });
+  const way = { enteringComponent: 'Grovio_lastHarvestPurchase', groviokey: 'key' };
+  await open(ProductDetailScreenBottomBar, { characteristic: { isGrovioItem: true } }, way);
+  expect(mockReadiness).toHaveBeenCalledWith({ isLastHarvest: true, grovioKey: 'key' });
+  await press('그로비오 농작물 수확하기');
+  expect(mockBuy).not.toHaveBeenCalled();
+  mayHarvest.mockResolvedValue(true);
+  await press('그로비오 농작물 수확하기');
+  expect(mockBuy.mock.calls).toEqual([['grovioProduct']]);
 });

@@ -1,11 +1,13 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { BackendApis } from '../../net/BackendApis';
+import type { FarmGame } from '../../net/endpoints/farm';
 import { alert } from '../../platform/dialogs';
+import { GameStore } from '../../stores/GameStore';
 import { UserStore } from '../../stores/UserStore';
 import { useHarvestReadiness } from './useHarvestReadiness';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
-const mockNavigation = { popToTop: jest.fn() };
+const mockNavigation = { popToTop: jest.fn(), push: jest.fn() };
 jest.mock('../../navigation/useAppNavigation', () => ({ useAppNavigation: () => mockNavigation }));
 
 test.each([
@@ -25,6 +27,13 @@ test.each([
   if (what !== 'stays') await unmount();
   await act(async () => answer({ status: 200, data: [] }));
   expect(alert).toHaveBeenCalledTimes(notices);
+  if (!notices) return;
+  jest.mocked(alert).mock.lastCall![2]![0]!.onPress!();
+  // Whoever gives up there doesn't come back to the crop.
+  expect(mockNavigation.push).toHaveBeenCalledWith(
+    'SelfAuthenticationScreen',
+    expect.objectContaining({ onLeave: mockNavigation.popToTop }),
+  );
 });
 
 test('a press waits for what could not be found out before', async () => {
@@ -42,18 +51,54 @@ test('a press waits for what could not be found out before', async () => {
 });
 
 test.each([
-  ['one hour', 1, true],
-  ['four hours', 4, false],
-])('an account that was forgiven %s ago may harvest: %s', async (_since, hours, isAllowed) => {
-  UserStore.changeUserInfo({ _id: 'me' });
-  const forgivenAt = new Date(Date.now() - hours * 3_600_000).toISOString();
-  const accounts = [{ subUserIdList: [{ subUserId: 'me', forgivenAt }] }];
-  jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
-  jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue(undefined);
+  ['this account one hour', 'me', 1, true],
+  ['this account four hours', 'me', 4, false],
+  ["somebody else's one hour", 'other', 1, false],
+])(
+  'whoever has forgiven %s ago lets it harvest: %#',
+  async (_which, subUserId, hours, isAllowed) => {
+    UserStore.changeUserInfo({ _id: 'me' });
+    const forgivenAt = new Date(Date.now() - hours * 3_600_000).toISOString();
+    const accounts = [{ subUserIdList: [{ subUserId, forgivenAt }] }];
+    jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
+    jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue(undefined);
+    jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [] });
+    jest
+      .spyOn(BackendApis, 'getAuthenticatedSubUsers')
+      .mockResolvedValue({ status: 200, data: accounts } as never);
+    const { result } = await renderHook(() => useHarvestReadiness({ isLastHarvest: false }));
+    expect(await result.current.mayHarvest()).toBe(isAllowed);
+  },
+);
+
+const finishedcompletedAt = '2026-05-01T00:00:00Z';
+const shipped = { shippingLoggedAt: '2026-05-02T00:00:00Z' };
+test.each<
+  [string, FarmGame, { isLastHarvest?: boolean; grovioItemType?: string }, boolean, string?]
+>([
+  ['still grows', {}, {}, false],
+  ['is ripe', { finishedcompletedAt }, {}, true],
+  ['was sent home', { finishedcompletedAt, permanentMarks: shipped }, {}, false],
+  ['was harvested', { finishedcompletedAt, isEnded: true }, {}, true, '이미 수확한 농작물이에요.'],
+  ['ends with the game', {}, { isLastHarvest: true }, true],
+  ['belongs to a team', {}, { grovioItemType: 'potatoTeam' }, true],
+])('a crop that %s: %#', async (_how, farm, way, isRipe, ...[refusal]) => {
+  const { isLastHarvest = false, grovioItemType = '' } = way;
+  GameStore.setGrovioItemType(grovioItemType);
+  jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue({ status: 200, data: { key: 'new' } });
+  const data = { ...farm, authenticateException: !isLastHarvest };
+  jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ status: 200, data });
   jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [] });
-  jest
-    .spyOn(BackendApis, 'getAuthenticatedSubUsers')
-    .mockResolvedValue({ status: 200, data: accounts } as never);
-  const { result } = await renderHook(() => useHarvestReadiness({ isLastHarvest: false }));
-  expect(await result.current.mayHarvest()).toBe(isAllowed);
+  jest.spyOn(BackendApis, 'getAuthenticatedSubUsers').mockResolvedValue({ status: 200, data: [] });
+  const open = (grovioKey: string) =>
+    renderHook(() => useHarvestReadiness({ isLastHarvest, grovioKey }));
+  const { result } = await open('new');
+  await waitFor(() => expect(result.current.isRipe).toBe(isRipe));
+  expect(await result.current.mayHarvest()).toBe(!refusal);
+  expect(result.current.isRipe).toBe(isRipe);
+  expect(jest.mocked(alert).mock.lastCall?.[0]).toBe(refusal);
+  // Another harvest has changed the key since.
+  const { result: older } = await open('old');
+  expect(await older.current.mayHarvest()).toBe(false);
+  expect(UserStore.grovioKey).toBe('new');
 });

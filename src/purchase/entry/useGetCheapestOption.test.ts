@@ -1,4 +1,10 @@
-import { cheapestOf } from './useGetCheapestOption';
+import { renderHook } from '@testing-library/react-native';
+import { cheapestOf, useGetCheapestOption } from './useGetCheapestOption';
+
+jest.mock('react-relay', () => ({
+  ...jest.requireActual('react-relay'),
+  useFragment: (_document: unknown, record: unknown) => record,
+}));
 
 test('the cheapest option is the first of equals', () => {
   const variants = [990, 890, 890, 1090].map((teamPurchasePrice, at) => ({
@@ -7,4 +13,24 @@ test('the cheapest option is the first of equals', () => {
   }));
   expect(cheapestOf(variants)?._id).toBe('1');
   expect(cheapestOf([])).toBeUndefined();
+});
+
+const priced = (...prices: number[]) => ({
+  variants: prices.map((teamPurchasePrice, at) => ({ _id: `option ${at}`, teamPurchasePrice })),
+});
+const newest = {
+  variants: [7, 6, 5, 8].map((dealTeamPrice, at) => ({
+    mongoItemId: `option ${at}`,
+    dealTeamPrice,
+  })),
+};
+test.each([
+  ['without a deal', {}, 'option 0'],
+  ['in a deal', { dealVariantGroup: priced(9, 8, 9, 9) }, 'option 1'],
+  ['in a newer one', { dealVariantGroup: priced(9, 8), dealV3VariantGroup: newest }, 'option 2'],
+])('the cheapest option %s is that by its present price', async (_when, deals, id) => {
+  const variantGroups = { ...deals, originalVariantGroup: priced(10, 11, 12, 13) };
+  const productRef = { variantGroups } as never;
+  const { result } = await renderHook(() => useGetCheapestOption({ productRef }));
+  expect(result.current.cheapestOption?._id).toBe(id);
 });

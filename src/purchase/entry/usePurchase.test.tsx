@@ -29,8 +29,19 @@ const ProductPage = observer(function ProductPage() {
     { itemId },
   );
   const link = useCheckIfLinkReceived(itemId, 'friend');
-  const { buy } = usePurchase({ params: {}, productRef: product!, link, visitId });
-  return <Text onPress={() => buy('listedTeam', 'team')}>참여하기</Text>;
+  const { buy, teamPrice, singlePrice } = usePurchase({
+    params: {},
+    productRef: product!,
+    link,
+    visitId,
+  });
+  return (
+    <>
+      <Text>{`${teamPrice} / ${singlePrice}`}</Text>
+      <Text onPress={() => buy('listedTeam', 'team')}>참여하기</Text>
+      <Text onPress={() => buy('brandWeek')}>바로 구매</Text>
+    </>
+  );
 });
 
 test("a press that comes before the friend's link is known still gets the friend's discount", async () => {
@@ -44,12 +55,31 @@ test("a press that comes before the friend's link is known still gets the friend
   await openScreen({ ProductDetailScreen: ProductPage });
   // Another page was in front meanwhile.
   ItemStore.setVisitId('another visit');
-  fireEvent.press(await screen.findByText('참여하기', {}, { timeout: 5000 }));
+  ItemStore.setImpressionId('batch');
+  const write = jest.spyOn(OrderStore, 'setItemInfoByIndex');
+  const button = await screen.findByText('참여하기', {}, { timeout: 5000 });
+  fireEvent.press(button);
+  fireEvent.press(button);
   await act(async () => UserStore.setUploadingUserLinkUsage(false));
   await waitFor(() => expect(OrderStore.currentUserOrdersList).toHaveLength(1));
   expect(OrderStore.currentUserOrdersList[0]).toMatchObject({
     teamDealId: 'team',
     isInitialTeamDealLinkInvited: true,
-    itemInfo: { itemId, invitorId: 'friend', invitedOrderId: 'o1', visitId: 'this visit' },
+    itemInfo: {
+      itemId,
+      invitorId: 'friend',
+      invitedOrderId: 'o1',
+      visitId: 'this visit',
+      impressionId: 'batch',
+    },
   });
+  expect(write).toHaveBeenCalledTimes(1);
+  // The option that is chosen makes the price.
+  const selectedOption = { individualPurchasePrice: 7000, teamPurchasePrice: 5000 };
+  await act(async () => OrderStore.updateUserOrderByIndex(0, { selectedOption } as never));
+  screen.getByText('5000 / 7000');
+  await act(async () => fireEvent.press(screen.getByText('바로 구매')));
+  const { itemInfo, teamDealId } = OrderStore.currentUserOrdersList[0]!;
+  expect(itemInfo.characteristicItem).toMatchObject({ isCartOrder: true });
+  expect(teamDealId).toBeUndefined();
 });

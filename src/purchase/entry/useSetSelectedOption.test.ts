@@ -3,7 +3,9 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { GameStore } from '../../stores/GameStore';
+import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
+import * as buyerFacts from '../../stores/order/buyerFacts';
 import { UserStore } from '../../stores/UserStore';
 import { useSetSelectedOption } from './useSetSelectedOption';
 
@@ -96,6 +98,31 @@ test.each<[string, Parameters<typeof entryOf>[0][], string | undefined, (() => v
     newMembersOnly,
     () => lottery.mockResolvedValue(orders),
   ],
+  [
+    'a second team for a product of the mart',
+    [{ ...viralJoin, itemInfo: { isViralItem: true, isMartItem: true } }],
+    'joined once',
+    () => bought({ teamDealId: 'other', teamDealInfo: { creatorId: 'friend' } }),
+  ],
+  [
+    'the same viral option again',
+    [viralJoin],
+    'joined once',
+    () => bought({ selectedOption: { isViralOption: true } }),
+  ],
+  [
+    'a team for new members after their event',
+    [{ teamDealId: 'team', itemInfo: { isNewUserOnlyItem: true } }],
+    newMembersOnly,
+    () => UserStore.changeUserInfo({ permanentMarks: { didParticipateNewEvent: true } }),
+  ],
+  [
+    'a deal for more points than there are',
+    [{ isTeamDeal: true, itemInfo: { isCheckInDealItem: true, teamPurchasePrice: 9000 } }],
+    '포인트가 부족해요',
+    () =>
+      jest.spyOn(buyerFacts, 'refusalForPoints').mockResolvedValueOnce(['포인트가 부족해요', '']),
+  ],
   ['a second product in the cart', [{}, {}], undefined],
   [
     'a second product beside a ten-minute deal',
@@ -113,4 +140,22 @@ test('an answer that comes when the buyer has gone on opens nothing', async () =
     return undefined;
   });
   expect(await gate(viralJoin)).toBeUndefined();
+});
+
+test('who is refused may open a team instead, and what goes to checkout is marked', async () => {
+  bought({});
+  expect(await gate({ teamDealId: 'team', itemInfo: { isNewUserOnlyItem: true } })).toEqual(
+    newMembersOnly,
+  );
+  jest.mocked(alert).mock.lastCall![2]![0]!.onPress!();
+  expect(OrderStore.currentUserOrdersList[0]!.teamDealId).toBeUndefined();
+  expect(mockNavigation.navigate.mock.calls[0]?.[0]).toBe('OrderMain');
+  expect(ItemStore.visitLeftType).toBe('click_OrderMain');
+  jest.clearAllMocks();
+  expect(await gate({ itemInfo: { isCashbackItem: true } })).toBe('OrderMain');
+  expect(mockNavigation.navigate.mock.calls[0]![1]).toMatchObject({ isCashbackItem: 'true' });
+  expect(OrderStore.currentUserOrdersList[0]!.confirmedToCart).toBe(true);
+  const selectedOption = { 0: 1 };
+  expect(await gate({ selectedOption, itemInfo: freeStoreItem })).toBe('free store');
+  expect(GameStore.selectedFreeStoreItemOption).toEqual(selectedOption);
 });

@@ -1,5 +1,5 @@
 import type { OptionsInfo } from '../../net/records/Order';
-import { choose } from './optionChoice';
+import { choose, findNonZeroOption, getOptionIndicesByTotalOptions } from './optionChoice';
 
 const named = (...names: string[]) => names.map((name) => ({ _id: name, name }));
 const optionsInfo = {
@@ -21,4 +21,30 @@ test.each([
   ['another size leaves the colour', { 0: 1, 1: 1 }, [1, 2], { 0: 1, 1: 2 }],
 ] as const)('%s', (_what, chosen, [group, position], after) => {
   expect(choose(optionsInfo, chosen, group, position)).toEqual(after);
+});
+
+test.each([
+  ['the cheapest, if it can be had', 'pink_M', { 0: 1, 1: 1 }],
+  ['the first that can be had, if the cheapest is sold out', 'pink_S', { 0: 0, 1: 0 }],
+  ['nothing where nothing is named', '', {}],
+  ['half of what was named', 'pink', { 0: 1 }],
+])('the page opens with %s', (_what, named, indices) => {
+  const ids = new Set(named.split('_'));
+  expect(getOptionIndicesByTotalOptions(ids, optionsInfo)).toEqual(indices);
+});
+
+test('nobody has to choose where there is no choice', () => {
+  const [colours] = optionsInfo.totalOptions;
+  const oneSize = { ...optionsInfo, totalOptions: [colours!, named('free')] };
+  expect(getOptionIndicesByTotalOptions(new Set(), oneSize)).toEqual({ 1: 0 });
+});
+
+test('the last harvest is sold with the first option that costs something', () => {
+  const totalOptions = [named('free', 'free too', 'sold')];
+  const optionPrices = totalOptions[0]!.map(({ _id }) => ({
+    _id,
+    teamPurchasePrice: _id === 'sold' ? 1900 : 0,
+  }));
+  const harvest = { optionNames: ['구성'], totalOptions, optionPrices } as unknown as OptionsInfo;
+  expect(findNonZeroOption(harvest, { 0: 0 })).toEqual([0, 2]);
 });

@@ -1,9 +1,15 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
 import { openScreen } from '../../navigation/openScreen';
 import type { OptionsInfo } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { ProductDetailOptionSelectSection } from './ProductDetailOptionSelectSection';
+import { ProductDetailOptions } from './ProductDetailOptions';
+
+jest.mock('react-relay', () => ({
+  ...jest.requireActual('react-relay'),
+  useFragment: (_document: unknown, record: unknown) => record,
+}));
 
 /** One group of options with these prices, in this order. */
 const sold = (prices: Record<string, number>): OptionsInfo => ({
@@ -50,11 +56,14 @@ test('the option that was chosen stays chosen, whatever becomes of the others', 
   expect(chosen()).toBe('id-넷');
 });
 
-test('what is sold out is said to be, and can not be chosen', async () => {
+test.each([
+  ['is marked as sold out', { sold_out: true }],
+  ['has no piece left', { stockNumber: 0 }],
+])('what %s is said to be, and can not be chosen', async (_how, marks) => {
   show('하나', { 하나: 1000, 둘: 1900 });
   const [entry] = OrderStore.currentUserOrdersList;
   const soldOut = entry!.itemInfo.optionsInfo!.optionPrices!.at(-1)!;
-  Object.assign(soldOut, { sold_out: true });
+  Object.assign(soldOut, marks);
   await openScreen({ Home: Page });
   await fireEvent.press(screen.getByText('둘'));
   expect(OrderStore.currentUserOrdersList[0]?.selectedOption?._id).toBe('id-하나');
@@ -72,4 +81,64 @@ test.each([
   expect(screen.getAllByText(/^(기본|🌟이벤트🌟)$/).map(({ props }) => props.children)).toEqual(
     labels,
   );
+});
+
+test('of many options the first five stand there, unless the chosen one comes later', async () => {
+  const prices = Object.fromEntries(
+    ['가', '나', '다', '라', '마', '바', '사'].map((name) => [name, 900]),
+  );
+  const shown = () => screen.getAllByText(/^[가-사]$/).length;
+  show('가', prices);
+  await openScreen({ Home: Page });
+  expect(shown()).toBe(5);
+  await fireEvent.press(screen.getByText('옵션 더보기 (2개)'));
+  expect(shown()).toBe(7);
+  screen.unmount();
+  show('바', prices);
+  await openScreen({ Home: Page });
+  expect(shown()).toBe(7);
+});
+
+test('nobody buys more than there is, nor at the price of another option', async () => {
+  show('하나', { 하나: 1000, 둘: 1900 });
+  const { itemInfo } = OrderStore.currentUserOrdersList[0]!;
+  Object.assign(itemInfo.optionsInfo!.optionPrices!.at(-1)!, { stockNumber: 3 });
+  OrderStore.setCurrentUserOrdersList([{ itemInfo, quantity: 5, isTeamDeal: true } as never]);
+  await openScreen({ Home: Page });
+  const entry = () => OrderStore.currentUserOrdersList[0];
+  expect(entry()).toMatchObject({ quantity: 5, totalPrice: 5000 });
+  await fireEvent.press(screen.getByText('둘'));
+  await waitFor(() => expect(entry()).toMatchObject({ quantity: 3 }));
+});
+
+test.each([
+  ['the cheapest option', {}, 'id-하나'],
+  ['the option that the buyer has come for', { selectedOptionIds: 'id-둘' }, 'id-둘'],
+])('a product opens with %s', async (_which, params, id) => {
+  show('하나', { 하나: 1000, 둘: 1900 });
+  OrderStore.setIsOptionSelectSectionReady(true);
+  const variants = [
+    { _id: 'id-둘', teamPurchasePrice: 1900 },
+    { _id: 'id-하나', teamPurchasePrice: 1000 },
+  ];
+  const productRef = { variantGroups: { originalVariantGroup: { variants } } };
+  const slot = { params, productRef } as never as Parameters<typeof ProductDetailOptions>[0];
+  await openScreen({ Home: () => <ProductDetailOptions {...slot} /> });
+  expect(OrderStore.currentUserOrdersList[0]?.selectedOption?._id).toBe(id);
+});
+
+test('a size that there is not in this colour is sold out', async () => {
+  const named = (...names: string[]) => names.map((name) => ({ _id: name, name }));
+  const optionsInfo = {
+    optionNames: ['색상', '사이즈'],
+    totalOptions: [named('블랙'), named('S', 'M')],
+    optionPrices: [[{ _id: '블랙_S', teamPurchasePrice: 1000, stockNumber: 9, sold_out: false }]],
+  };
+  const itemInfo = { itemId: 'coat', query: '블랙_S', optionsInfo };
+  OrderStore.setCurrentUserOrdersList([{ itemInfo } as never]);
+  await openScreen({ Home: Page });
+  // The colour alone has no price yet.
+  expect(screen.getAllByText('1,000원')).toHaveLength(1);
+  await fireEvent.press(screen.getByText('M'));
+  expect(OrderStore.currentUserOrdersList[0]?.optionIndices).toEqual({ 0: 0, 1: 0 });
 });

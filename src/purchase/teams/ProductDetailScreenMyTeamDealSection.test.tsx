@@ -1,6 +1,6 @@
-import { screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
-import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { ProductDetailScreenMyTeamDealSection } from './ProductDetailScreenMyTeamDealSection';
@@ -29,13 +29,21 @@ test("a product shows the buyer's own teams for it that nobody has completed, an
     order('apple', 'pre-shipping', 3),
     order('pear', 'team-gathering', 4),
   ];
-  jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue(undefined);
-  jest.spyOn(BackendApis, 'getUserOrderData').mockResolvedValue(undefined);
+  const renew = jest.spyOn(OrderStore, 'renewUserOrdersList').mockResolvedValue(undefined as never);
   OrderStore.setLoadedUserOrdersList(orders);
   const slot = { productRef: { _id: 'apple' } } as never as Parameters<
     typeof ProductDetailScreenMyTeamDealSection
   >[0];
-  await openScreen({ Page: () => <ProductDetailScreenMyTeamDealSection {...slot} /> });
+  await openScreen({
+    Page: () => <ProductDetailScreenMyTeamDealSection {...slot} />,
+    MyOrderListScreen: null,
+  });
+  // Somebody may have joined meanwhile.
+  expect(renew).toHaveBeenCalledTimes(1);
   expect(screen.getAllByText(/^\d명$/).map(({ props }) => props.children)).toEqual(['2명']);
-  screen.getByText('다시도전');
+  await act(async () => fireEvent.press(screen.getByText('다시도전')));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'MyOrderListScreen',
+    params: { status: 'preparing' },
+  });
 });

@@ -3,10 +3,11 @@ import { act, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
+import { UserStore } from '../../stores/UserStore';
 import { ProductDetailScreenOpenTeamDealSectionList } from './ProductDetailScreenOpenTeamDealSectionList';
 
 interface Row {
-  teamDeal: { _id: string };
+  teamDeal: { _id: string; creator?: { _id: string } };
 }
 let mockRows: readonly Row[];
 jest.mock('../../catalog/useTypedHorizontalItemListV3', () => ({
@@ -34,5 +35,13 @@ test('a team that has filled up is gone from the next page, where the others sta
   const known = ids();
   expect(known).toContain(full);
   await waitFor(() => expect(ids()).not.toContain(full));
-  expect(ids().slice(0, -1)).toEqual(known.filter((id) => id !== full));
+  // The time of another may have ended meanwhile.
+  const left = ids().filter((id) => known.includes(id));
+  expect(left.length).toBeGreaterThan(15);
+  expect(left).toEqual(known.filter((id) => left.includes(id)));
+  // Nobody joins their own.
+  const { _id, creator } = mockRows[0]!.teamDeal;
+  await act(async () => UserStore.changeUserInfo({ _id: creator!._id }));
+  expect(ids()).not.toContain(_id);
+  expect(ids().length).toBeGreaterThan(0);
 });

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { openScreen } from '../../navigation/openScreen';
 import { UserStore } from '../../stores/UserStore';
@@ -53,4 +53,8 @@ test("the friend's team stands first among those of others, and each is joined b
   await act(async () => fireEvent.press(buttons[1]!));
   expect(tell).toHaveBeenCalledTimes(1);
   expect(mockBuy).toHaveBeenCalledTimes(1);
+  // A look into the team leads there, too.
+  await act(async () => fireEvent.press(screen.getByText(/^최하/)));
+  await act(async () => fireEvent.press(screen.getByText('팀구매 참여하기')));
+  await waitFor(() => expect(mockBuy.mock.lastCall).toEqual(['listedTeam', 'team of 최하늘']));
 });

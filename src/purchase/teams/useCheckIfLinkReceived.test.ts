@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
+import { briefPatienceMs } from '../../platform/safeTimeOut';
 import { OrderStore } from '../../stores/OrderStore';
 import { useCheckIfLinkReceived } from './useCheckIfLinkReceived';
 
@@ -30,4 +31,20 @@ test("a friend's link that leads to an open page is looked into before anything 
   act(() => OrderStore.setLoadedUserOrdersList([{ _id: 'earlier', status: 'arrived' } as Order]));
   await rerender({ inviter: 'friend' });
   expect(result.current.isInitialTeamDealLinkInvited).toBe(false);
+});
+
+test('who is kept waiting may buy without the discount, which comes once it is known', async () => {
+  jest.useFakeTimers();
+  let answer: (value: object) => void = () => {};
+  jest
+    .spyOn(BackendApis, 'getLinkReceivedInfo')
+    .mockReturnValue(new Promise<never>((done) => (answer = done as never)));
+  const { result } = await renderHook(() => useCheckIfLinkReceived('apple', 'friend'));
+  expect(result.current.isLinkCheckDone).toBe(false);
+  await act(async () => jest.advanceTimersByTime(briefPatienceMs));
+  const known = { isLinkCheckDone: true, linkInvitorId: 'friend' };
+  expect(result.current).toMatchObject({ ...known, isInitialTeamDealLinkInvited: false });
+  await act(async () => answer({ status: 2000, data: { orderId: 'order' } }));
+  expect(result.current).toMatchObject({ ...known, isInitialTeamDealLinkInvited: true });
+  jest.useRealTimers();
 });

@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
@@ -23,7 +23,9 @@ test('reviews come in the chosen order or with so many stars, also on their seco
   sorted.mockImplementation((_id, _start, type) => answer(type)());
   const byStars = jest.spyOn(BackendApis, 'getStarSortedReviewsForItem');
   byStars.mockImplementation((_id, _start, stars) => answer(`별 ${stars}개`)());
-  await openScreen({ ReviewScreen }, 'ReviewScreen', { itemId: 'apple' });
+  const reviews = [{ _id: 'known', text: '제품 화면에서 본 후기' }];
+  await openScreen({ ReviewScreen }, 'ReviewScreen', { itemId: 'apple', reviews });
+  screen.getByText('제품 화면에서 본 후기');
   await screen.findByText('추천');
   await press('최신순');
   await screen.findByText('SORT_RECENT');
@@ -103,6 +105,9 @@ test('reviews are narrowed by what the server offers for them', async () => {
     filter: [photo],
     optionfilter: { 0: 'id of 초록', 1: 'id of 소' },
   });
+  // Another press takes it back.
+  await press('소');
+  expect(asked().optionfilter).toEqual({ 0: 'id of 초록' });
   await press('초기화');
   expect(asked().optionfilter).toEqual({});
   await press('사진 후기 (12)');
@@ -111,7 +116,15 @@ test('reviews are narrowed by what the server offers for them', async () => {
 
 test('reviews from all shops go on where they stopped, without those that were blocked', async () => {
   UserStore.changeUserInfo({ blockedReviewIds: ['blocked'] });
-  const review = (_id: string) => ({ _id, remark: `후기 ${_id}`, optionsText: "['빨강']" });
+  const bodySizeInfo = '{"height":165,"weight":52,"footSize":240}';
+  const categoryInfo = '{"largeCategoryId":0,"mediumCategoryId":1}';
+  const sizes = { bodySizeInfo, categoryInfo };
+  const review = (_id: string) => ({
+    _id,
+    remark: `후기 ${_id}`,
+    optionsText: "['빨강']",
+    ...sizes,
+  });
   const load = jest.spyOn(BackendApis, 'getReviewsForSkuCatalog');
   load.mockResolvedValueOnce({
     item_reviews: [review('1'), review('blocked')],
@@ -123,10 +136,13 @@ test('reviews from all shops go on where they stopped, without those that were b
   screen.getByText('구매후기 1,234건');
   await screen.findByText('후기 1');
   expect(screen.getAllByText('빨강').length).toBeGreaterThan(0);
+  expect(screen.getAllByText('165cm / 52kg / 240mm').length).toBeGreaterThan(0);
+  screen.getByText('4.2');
   await readOn();
   await screen.findByText('후기 2');
   expect(screen.queryByText('후기 blocked')).toBeNull();
   expect(load.mock.calls.map(([{ nextCursor }]) => nextCursor)).toEqual(['', 'further']);
+  expect(load.mock.lastCall![0]).toMatchObject({ skuCatalogIds: ['apples'] });
 });
 
 test('reviews of a whole group of products are those of that group', async () => {
@@ -136,4 +152,25 @@ test('reviews of a whole group of products are those of that group', async () =>
   await openScreen({ ReviewScreen }, 'ReviewScreen', params);
   await screen.findByText('향이 좋아요');
   expect(load.mock.calls[0]![0]).toMatchObject({ skuCatalogGroupIds: ['fruit'] });
+});
+
+test('who comes from an option reads of that one first, and nothing is narrowed where nobody has written', async () => {
+  const load = jest.spyOn(BackendApis, 'getItemReviews');
+  const data = ['빨강', '초록'].map((name) => ({ _id: `id of ${name}`, name }));
+  const optionFilter = {
+    totalOptions: [{ optionName: '색', data }],
+    selectedOptionConfig: { 0: 1 },
+  };
+  const summary = { numberOfReview: 7, reviewDistribution: { 5: 7 } };
+  load.mockResolvedValue({ status: 200, data: page('달아요'), optionFilter, summary } as never);
+  const params = { itemId: 'apple', reviewRate: '4.01', numberOfReview: 0 };
+  await openScreen({ ReviewScreenV2 }, 'ReviewScreenV2', params);
+  await screen.findByText('옵션별 필터 (1)');
+  screen.getByText('4.1');
+  await waitFor(() => expect(load.mock.lastCall![2].optionfilter).toEqual({ 0: 'id of 초록' }));
+  screen.unmount();
+  load.mockResolvedValue({ status: 200, data: [], summary: { numberOfReview: 0 } } as never);
+  await openScreen({ ReviewScreenV2 }, 'ReviewScreenV2', { itemId: 'pear', numberOfReview: 0 });
+  await screen.findByText('아직 구매후기가 없어요.');
+  expect(screen.queryByText('추천순')).toBeNull();
 });

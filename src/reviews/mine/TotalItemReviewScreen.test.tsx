@@ -19,6 +19,7 @@ test('the retry of the orders brings the figures above them, too', async () => {
   await openScreen({ TotalItemReviewScreen });
   const retry = await screen.findByText('다시 시도');
   expect(screen.getAllByText('-')).toHaveLength(2);
+  expect(screen.queryByText('주미보 체험단')).toBeNull();
   await backend.call('DELETE', '/__local/rules');
   fireEvent.press(retry);
   expect(await screen.findByText('1')).toBeTruthy();
@@ -39,8 +40,9 @@ test('each order stands in its tab, and its own review is changed or deleted', a
     order(_id, 'reviewed', {
       itemReviewInfo: { _id: `review of ${_id}`, text: `후기 ${_id}`, ratingScore: 4, likesNumber },
     });
+  const event = { isReviewEventSKU: true, reviewEventCouponValue: 3000 };
   const data = [
-    order('1', 'arrived'),
+    order('1', 'arrived', { itemInfo: { itemTitle: '상품 1', ...event } }),
     order('2', 'exchanged'),
     reviewed('3', 5),
     reviewed('4', 7),
@@ -49,7 +51,11 @@ test('each order stands in its tab, and its own review is changed or deleted', a
     const isFirstPage = String(address).includes('arrived-orders?loadedOrdersNum=0');
     return new Response(JSON.stringify({ status: 200, data: isFirstPage ? data : [] }));
   });
-  UserStore.changeUserInfo({ userName: '이름이아주긴사람' });
+  const reviewExperienceInfo = { eventDate: new Date().toISOString() };
+  UserStore.changeUserInfo({
+    userName: '이름이아주긴사람',
+    permanentMarks: { reviewExperienceInfo },
+  });
   const counts = { status: 200, data: { reviews: 2, likes: 12 } };
   jest.spyOn(BackendApis, 'loadUserReviewNum').mockResolvedValue(counts as never);
   await openScreen({ TotalItemReviewScreen, ModifyReviewScreen: null, WriteReviewScreen: null });
@@ -61,7 +67,9 @@ test('each order stands in its tab, and its own review is changed or deleted', a
   expect(titles()).toEqual(['상품 1', '상품 2']);
   expect(screen.getAllByText('2026-03-03 주문 완료')).toHaveLength(2);
   expect(screen.getAllByText(/^\d+$/).map(({ props }) => props.children)).toEqual([2, 12]);
-  await press('구매 후기 작성하기', 2);
+  screen.getByText(/^후기 작성하고 3,?000원 쿠폰 받기/);
+  screen.getByRole('tab', { name: '주미보 체험단' });
+  await press('구매 후기 작성하기', 1);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'WriteReviewScreen',
     params: { _id: '2' },
@@ -87,4 +95,8 @@ test('each order stands in its tab, and its own review is changed or deleted', a
   await act(async () => jest.mocked(alert).mock.lastCall![2]![0]!.onPress!());
   expect(remove.mock.lastCall!.slice(0, 4)).toEqual(['review of 4', 'item of 4', '4', 4]);
   expect(titles()).toEqual(['상품 3']);
+  remove.mockResolvedValue({ status: 2002 });
+  await press('삭제하기');
+  await act(async () => jest.mocked(alert).mock.lastCall![2]![0]!.onPress!());
+  expect(jest.mocked(alert).mock.lastCall![1]).toBe('이미 삭제하신 후기입니다.');
 });

@@ -1,28 +1,38 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { GreetingStore } from '../../stores/GreetingStore';
+import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
+import { useReviewForm } from '../write/useReviewForm';
 import { ReviewNudgeModal } from './ReviewNudgeModal';
 
 const order = {
   _id: 'order',
   itemInfo: { itemId: 'coat', itemTitle: '겨울 코트', itemImageUri: '' },
   categoryInfo: { largeCategoryId: 0 },
+  selectedOption: { 0: 1 },
 } as Order;
 const noteAsked = jest.spyOn(BackendApis, 'setPermanentMarksForReviewNudgeModal');
 
-async function open(permanentMarks: Record<string, unknown>) {
+async function open(permanentMarks: Record<string, unknown>, itemInfo: object = {}) {
   noteAsked.mockResolvedValue(undefined as never);
   jest.spyOn(BackendApis, 'recordEventLog').mockResolvedValue(undefined as never);
   UserStore.changeUserInfo({ _id: 'me', permanentMarks });
   UserStore.setCloseEvaluationModal(false);
   GreetingStore.offer('reviewNudge');
   await openScreen({
-    Home: () => <ReviewNudgeModal isCurrentScreenFocused recentOrders={order} />,
+    Home: () => (
+      <ReviewNudgeModal
+        isCurrentScreenFocused
+        recentOrders={{ ...order, itemInfo: { ...order.itemInfo, ...itemInfo } }}
+      />
+    ),
     BodySizeInputScreen: null,
+    ModifyReviewScreen: null,
   });
 }
 const press = (label: string) => act(async () => fireEvent.press(screen.getByLabelText(label)));
@@ -34,7 +44,13 @@ test('who closes the question for stars is not asked about that order again', as
   screen.getByText('좋아요! 마음에 듭니다');
   await press('닫기');
   expect(noteAsked).toHaveBeenCalledWith('order');
-  expect(UserStore.userInfo.permanentMarks?.reviewNudgeModal).toHaveProperty('order');
+  const aMoment = expect.any(String);
+  const marks = { order: aMoment, updatedAt: aMoment };
+  expect(UserStore.userInfo.permanentMarks?.reviewNudgeModal).toEqual(marks);
+  await waitFor(() => expect(Boolean(screen.queryByText('겨울 코트'))).toBe(false));
+  // What greets next may come.
+  screen.unmount();
+  expect(GreetingStore.shown).toBeUndefined();
   expect(UserStore.closeEvaluationModal).toBe(true);
 });
 
@@ -46,6 +62,9 @@ test('who rates clothes without having told their sizes does that first', async 
     params: { _id: 'order', isFromReviewModal: true },
   });
   expect(UserStore.closeEvaluationModal).toBe(true);
+  // The stars are there when the form opens.
+  const { result } = renderHook(() => useReviewForm('order', {}));
+  expect(result.current.form.ratingScore).toBe(4);
 });
 
 test('stars alone are sent, but pay nothing yet', async () => {
@@ -53,10 +72,31 @@ test('stars alone are sent, but pay nothing yet', async () => {
   post.mockResolvedValue({ status: 200, data: 'review' } as never);
   jest.spyOn(BackendApis, 'updateItemReview').mockResolvedValue({ status: 200 } as never);
   const pay = jest.spyOn(UserStore, 'updateUserEnvelopeMission');
+  OrderStore.setLoadedUserArrivedOrdersList([order]);
   await open({ didWriteBodySizeInfo: '2026-01-01' });
   await press('4점');
   await act(async () => fireEvent.press(screen.getByText('평가완료')));
   await screen.findByText('상세 후기 작성하러 가기');
   expect(post.mock.lastCall!.slice(2, 5)).toEqual(['coat', 'order', 4]);
   expect(pay).not.toHaveBeenCalled();
+  await act(async () => fireEvent.press(screen.getByText('상세 후기 작성하러 가기')));
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ModifyReviewScreen'));
+  expect(navigationRef.getCurrentRoute()!.params).toMatchObject({
+    orderId: 'order',
+    selectedOption: { 0: 1 },
+    itemReviewInfo: { _id: 'review', ratingScore: 4 },
+    isFromReviewModal: true,
+  });
+});
+
+test('stars are not enough for an event', async () => {
+  const post = jest.spyOn(BackendApis, 'postItemReview');
+  const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
+    buttons?.[0]?.onPress?.();
+  });
+  await open({ didWriteBodySizeInfo: '2026-01-01' }, { isReviewEventSKU: true });
+  await press('4점');
+  await act(async () => fireEvent.press(screen.getByText('평가완료')));
+  expect(told.mock.lastCall![1]).toContain('후기 이벤트 상품은');
+  expect(post).not.toHaveBeenCalled();
 });

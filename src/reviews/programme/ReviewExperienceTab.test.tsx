@@ -9,7 +9,8 @@ import { ReviewExperienceTab } from './ReviewExperienceTab';
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
 test('an invited member agrees once, and then buys what is left to be tried', async () => {
-  UserStore.changeUserInfo({ permanentMarks: { reviewExperienceInfo: { eventDate: 'today' } } });
+  const permanentMarks = { other: 'mark', reviewExperienceInfo: { eventDate: 'today' } };
+  UserStore.changeUserInfo({ permanentMarks });
   const product = (_id: string, eventStockNumber: number) => ({
     _id,
     itemTitle: `상품 ${_id}`,
@@ -31,6 +32,8 @@ test('an invited member agrees once, and then buys what is left to be tried', as
   expect(agree).not.toHaveBeenCalled();
   await act(async () => jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress!());
   expect(agree).toHaveBeenCalledTimes(1);
+  // Whoever agrees stays invited.
+  expect(UserStore.userInfo.permanentMarks).toMatchObject(permanentMarks);
   await screen.findByText('상품 1');
   screen.getByText('재고 소진');
   screen.unmount();

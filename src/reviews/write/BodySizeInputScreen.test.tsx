@@ -10,8 +10,18 @@ const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, bu
   buttons?.[0]?.onPress?.();
 });
 
+/** The review is about it, and earns what the way there has promised. */
+const order = {
+  _id: 'order',
+  itemInfo: { itemId: 'coat' },
+  selectedOption: { 0: 1 },
+  categoryInfo: { largeCategoryId: 0 },
+  enteringComponent: 'Grovio_PhotoReviewScreen',
+  isReviewed: false,
+};
+
 test.each([
-  ['the review follows', ['여성', '66'], { top: 66 }, false, ['Home', 'WriteReviewScreen']],
+  ['the review follows', ['66'], { top: 66 }, false, ['Home', 'WriteReviewScreen']],
   ['whoever has left stays where they are', ['남성', 'XL'], { maleTop: 'XL' }, true, ['Home']],
 ])('once the sizes are saved, %s', async (_case, choices, top, hasLeft, expected) => {
   let answer = (_answer: { status: number }) => {};
@@ -20,9 +30,13 @@ test.each([
       answer = done;
     }),
   );
+  // What is known of the buyer is chosen already.
+  UserStore.changeUserInfo({ gender: 'female' });
+  UserStore.setCloseEvaluationModal(false);
   await openScreen(
     { Home: null, BodySizeInputScreen, WriteReviewScreen: null },
     'BodySizeInputScreen',
+    { ...order, isFromReviewModal: true },
   );
   for (const choice of choices) fireEvent.press(screen.getByText(choice));
   const sizes = { '하의 사이즈, 인치': '27', '키, cm': '163', '몸무게, kg': '55' };
@@ -33,6 +47,10 @@ test.each([
     fireEvent.changeText(screen.getByLabelText(label), size);
   }
   expect(save).not.toHaveBeenCalled();
+  save.mockResolvedValueOnce({ status: 500 });
+  await act(async () => fireEvent.press(screen.getByText('사이즈 입력하고 리뷰 쓰기')));
+  expect(told.mock.lastCall![1]).toContain('일시적인 오류');
+  expect(openScreens()).toEqual(['Home', 'BodySizeInputScreen']);
   fireEvent.press(screen.getByText('사이즈 입력하고 리뷰 쓰기'));
   const none = { top: undefined, maleTop: undefined };
   expect(save.mock.lastCall![0]).toMatchObject({ ...none, ...top, height: 163, footSize: 245 });
@@ -40,6 +58,8 @@ test.each([
   if (hasLeft) await act(async () => navigationRef.goBack());
   await act(async () => answer({ status: 200 }));
   expect(openScreens()).toEqual(expected);
+  if (!hasLeft) expect(navigationRef.getCurrentRoute()!.params).toEqual(order);
+  expect(UserStore.closeEvaluationModal).toBe(true);
   expect(UserStore.userInfo).toMatchObject({ bodySizeInfo: { height: 163 } });
   expect(UserStore.userInfo.permanentMarks).toHaveProperty('didWriteBodySizeInfo');
 });

@@ -1,10 +1,19 @@
 import { StackActions } from '@react-navigation/native';
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen, openScreens } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
+import type { PickedImage } from '../../net/records/PickedImage';
+import * as storeReview from '../../platform/storeReview';
+import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
+import { keepReviewDraft } from './useReviewForm';
 import { WriteReviewScreen } from './WriteReviewScreen';
+
+const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
+  buttons?.[0]?.onPress?.();
+});
 
 test('who reviews clothes can change their sizes on the way, and finds their text again', async () => {
   const bodySizeInfo = { height: 165, weight: 52, footSize: 240 };
@@ -44,8 +53,83 @@ test('the farm, which pays for photos, gets no review without any', async () => 
     itemInfo: { itemId: 'apple', itemTitle: '꿀사과' },
     enteringComponent: 'Grovio_PhotoReviewScreen',
   };
-  const told = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   await openScreen({ Home: null, WriteReviewScreen }, 'WriteReviewScreen', params);
   await act(async () => fireEvent.press(screen.getByText('구매 후기 작성 완료')));
   expect(told.mock.lastCall![1]).toContain('사진이 1장 이상');
+});
+
+const bodySizeInfo = { height: 165, weight: 52, footSize: 240 };
+/** Opens the form with everything written that the farm and the programme ask for. */
+async function openWritten(params: object) {
+  UserStore.changeUserInfo({ _id: 'me', bodySizeInfo });
+  const photo = { sourceUri: 'a.png', mime: 'image/png', filename: 'a.png' } as PickedImage;
+  const form = { text: '맛'.repeat(300), ratingScore: 5, serviceScore: 5, isAnonymous: false };
+  keepReviewDraft('order', { ...form, photos: [photo, { ...photo, sourceUri: 'b.png' }] });
+  const itemInfo = { itemId: 'apple', itemTitle: '꿀사과' };
+  const screens = { Home: null, WriteReviewScreen };
+  await openScreen(screens, 'WriteReviewScreen', { _id: 'order', itemInfo, ...params });
+}
+const submit = () => act(async () => fireEvent.press(screen.getByText('구매 후기 작성 완료')));
+
+test.each([
+  ['books the reward of the farm', 200, [{ isReviewed: true, isUnpaid: false }]],
+  ['keeps the reward that was refused', 401, [{ isReviewed: false, isUnpaid: true }]],
+])('a review with photos that the farm has asked for %s', async (_what, status, entries) => {
+  const entry = { _id: 'entry', orderId: 'order', itemInfo: {} };
+  OrderStore.setGrovioPhotoReviewItemsInfo([
+    { ...entry, _id: 'other', orderId: 'b' },
+    entry,
+  ] as never);
+  jest
+    .spyOn(BackendApis, 'postItemReview')
+    .mockResolvedValue({ status: 200, data: 'new' } as never);
+  const stored = { status: 200, data: { reviewImageUris: ['a'] } };
+  jest.spyOn(BackendApis, 'updateItemReview').mockResolvedValue(stored as never);
+  const book = jest.spyOn(BackendApis, 'recordGrovioPhotoReviewEvent');
+  book.mockResolvedValue({ status } as never);
+  await openWritten({ enteringComponent: 'Grovio_PhotoReviewScreen' });
+  await submit();
+  await waitFor(() => expect(openScreens()).toEqual(['Home']));
+  expect(book.mock.calls).toEqual([['entry']]);
+  expect(OrderStore.grovioPhotoReviewItemsInfo.slice(1)).toMatchObject(entries);
+  expect(told.mock.calls.some(([title]) => title === '알람')).toBe(status === 401);
+});
+
+test('who leaves a review reads what becomes of it, and who has tried a product is asked for one of the shop', async () => {
+  const askStore = jest.spyOn(storeReview, 'canAskForStoreReview').mockResolvedValue(false);
+  let answer: (value?: object) => void = () => {};
+  const post = jest.spyOn(BackendApis, 'postItemReview');
+  post.mockImplementation(() => new Promise((done) => (answer = done as never)));
+  jest.spyOn(BackendApis, 'updateItemReview').mockResolvedValue({ status: 200 } as never);
+  const tried = jest.spyOn(BackendApis, 'updateSampleReviewStatus').mockResolvedValue(undefined);
+  const characteristicItem = { isReviewExperienceItem: true, isSampleExperienceItem: true };
+  const categoryInfo = { largeCategoryId: 3 };
+  await openWritten({
+    itemInfo: { itemId: 'apple', itemTitle: '꿀사과', characteristicItem },
+    categoryInfo,
+  });
+  await act(async () => fireEvent.press(screen.getByLabelText('뒤로 가기')));
+  screen.getByText('작성 중인 후기가 있어요');
+  await act(async () => fireEvent.press(screen.getByText('취소')));
+  await submit();
+  await act(async () => fireEvent.press(screen.getByLabelText('뒤로 가기')));
+  screen.getByText('후기를 올리고 있어요');
+  await act(async () => answer({ status: 400 }));
+  await screen.findByText('후기 올리기가 끝나지 않았어요');
+  expect(askStore).not.toHaveBeenCalled();
+  post.mockResolvedValue({ status: 200, data: 'new' } as never);
+  await submit();
+  await waitFor(() => expect(openScreens()).toEqual(['Home']));
+  expect(askStore).toHaveBeenCalledTimes(1);
+  // Others choose their size by it.
+  expect(post.mock.lastCall!.slice(10, 12)).toEqual([bodySizeInfo, categoryInfo]);
+  expect(tried.mock.calls).toEqual([['order', 'apple']]);
+});
+
+test('who adds a photo of a voucher is warned that others could use it', async () => {
+  const itemInfo = { itemId: '63bd201812f4e87db946052a', itemTitle: '커피 쿠폰' };
+  const screens = { Home: null, WriteReviewScreen };
+  await openScreen(screens, 'WriteReviewScreen', { _id: 'order', itemInfo });
+  await act(async () => fireEvent.press(screen.getByLabelText('사진 업로드')));
+  expect(told.mock.calls.map(([title]) => title).join()).toContain('바코드를 도용하는');
 });

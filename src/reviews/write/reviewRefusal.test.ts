@@ -35,6 +35,7 @@ test.each([
   ['an event wants a photo', { itemInfo: event, text: letters(100) }, '사진 미업로드'],
   ['an edit does not', { itemInfo: event, text: letters(100), isEdit: true }, undefined],
   ['the farm pays once', { isForFarm: true, isReviewed: true }, '알림'],
+  ['the farm wants a text', { isForFarm: true, photoCount: 1, text: letters(29) }, '알림'],
   ['the farm wants photos', { isForFarm: true, text: letters(30) }, '알림'],
 ])('%s', (_case, changes, title) => {
   expect(reviewRefusal({ ...form, ...changes })?.[0]).toBe(title);

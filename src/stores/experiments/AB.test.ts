@@ -1,6 +1,7 @@
 import { UserStore } from '../UserStore';
 import { AB } from './AB';
 import { forcedTestGroups, legacyForcedTestGroups } from './forcedTestGroups';
+import { getABV3TestGroup } from './getABV3TestGroup';
 import { AB as legacyAB } from './legacyAB';
 import { useIsBGroup } from './useIsBGroup';
 
@@ -50,4 +51,14 @@ test('a switch of the server decides who is in group "b"', () => {
     return useIsBGroup('onelink');
   };
   expect([isB([6.44]), isB([6.43, 100]), isB([0, 0, 100])]).toEqual([false, true, false]);
+  // Nobody is, without a switch.
+  expect(useIsBGroup('unheard')).toBe(false);
+
+  // A test may go on under another name, with its own buckets.
+  const groupOf = (toggle: object) => {
+    UserStore.setToggles([{ other: true }, { footer: true, ...toggle }]);
+    return getABV3TestGroup({ testName: 'footer', defaultABRatio: [0, 0, 100] });
+  };
+  expect(groupOf({ testName: 'onelink', abRatio: [6.43, 6.44, 100] })).toBe('b');
+  expect(groupOf({})).toBe('c');
 });

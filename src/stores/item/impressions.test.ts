@@ -27,6 +27,13 @@ test('only the newest record of a product is closed, and only once', () => {
   ItemStore.recordImpressionItemLingerTimeByIsFrom('list');
   expect(open()).toEqual([]);
   expect(ItemStore.impressionItems[1]?.leftAt).toEqual(new Date(5));
+
+  for (const [place, screenName] of ['Search', 'Home'].entries()) {
+    UserStore.setCurrentScreenName(screenName);
+    ItemStore.addImpressionItems(seen('apple', place + 3));
+  }
+  ItemStore.recordImpressionItemLingerTimeByScreen('Search');
+  expect(open()).toEqual([4]);
 });
 
 test('a record with gaps raises one alarm and is kept', () => {

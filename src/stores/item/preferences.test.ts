@@ -1,3 +1,4 @@
+import { BackendApis } from '../../net/BackendApis';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { ItemStore } from '../ItemStore';
 import { UserStore } from '../UserStore';
@@ -34,4 +35,18 @@ test('the weights of all levels move together, and not for a category without we
   expect(UserStore.largeCategoryWeights[2]).toBeCloseTo(0.24925);
   expect(ItemStore.categoryWeights[1]?.[11]).toBeGreaterThan(0.5);
   expect(ItemStore.categoryWeights.total).toEqual(ItemStore.categoryWeights[1]);
+});
+
+test('a product that has loaded names the search that led to it, and lets the next card be pressed', async () => {
+  const load = jest.spyOn(BackendApis, 'getItemInfoV2');
+  load.mockImplementation(async ({ itemId }) => ({ _id: itemId }) as LegacyItem);
+  ItemStore.setIsLoadingItemScreen(true);
+  const target = { itemId: 'apple', type: 'timeDeal' };
+  const itemInfo = { query: '사과' };
+  expect(await ItemStore.loadTargetItemInfo({ ...target, itemInfo })).toEqual({
+    _id: 'apple',
+    query: '사과',
+  });
+  expect(load).toHaveBeenCalledWith(target);
+  expect(ItemStore.isLoadingItemScreen).toBe(false);
 });

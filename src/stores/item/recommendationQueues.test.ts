@@ -68,6 +68,7 @@ test.each<[string, Parameters<typeof ItemStore.initializeRecommendItemIndices>, 
     },
   ],
 ])('recommendations for %s are asked for as such', async (_what, question, asked) => {
+  await rule('/items/recommend-skus/lgbm', { status: 2000, data: [] });
   await ItemStore.initializeRecommendItemIndices(...question);
   const [{ body }] = await backend.local('requests?path=/items/recommend-skus/lgbm');
   expect(body).toMatchObject(asked);

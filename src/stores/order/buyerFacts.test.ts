@@ -3,6 +3,7 @@ import type { Order, OrderStatus } from '../../net/records/Order';
 import { OrderStore } from '../OrderStore';
 import { UserStore } from '../UserStore';
 import {
+  countOrdered,
   hasJoinedTeamOf,
   hasPurchased,
   hasPurchasedViralOption,
@@ -33,6 +34,8 @@ test('only an order that is alive counts, and only for its own product', () => {
   for (const status of ['pre-pay', 'refunded', 'exchanged', 'canceled-team-gathering'] as const) {
     bought(status, inTeamOf('friend'));
     expect(facts()).toEqual([false, false, false]);
+    // A cancelled purchase was the first one all the same.
+    expect(countOrdered()).toBe(status === 'pre-pay' ? 0 : 1);
   }
 });
 

@@ -43,6 +43,24 @@ test('steps add up to a coupon of all that was collected', async () => {
   expect(UserStore.isNowMissionSucceed).toBe(true);
 });
 
+test('a cancelled order takes back what it had added, here and at the backend', async () => {
+  const path = '/users/envelope-missions';
+  await backend.local('rules', {
+    path: `${path}/order-info-request`,
+    body: { status: 200, data: 300 },
+  });
+  await backend.local('rules', { path, body: { status: 200 } });
+  start(1000);
+  await UserStore.cancelEnvelopeMissionPoint('apples');
+  expect(collected()).toBe(700);
+  const [{ body }] = await backend.local(`requests?path=${path}`);
+  expect(body).toEqual({
+    envelopeMissionId: 'mission',
+    amount: -300,
+    action: 'canceled-order:apples',
+  });
+});
+
 test('a mission that has run out credits nothing, and a refused step is told', async () => {
   start(1000, 25);
   expect(await UserStore.updateUserEnvelopeMission(100, 'order-item:3')).toEqual({ success: true });

@@ -47,6 +47,14 @@ test('a new card takes the place of its equal and is the one to pay with', async
   await UserStore.registerTossPayBilling('1234000000005678', '30', '12', '900101', '00');
   expect(names()).toEqual(['현대']);
 
+  const choose = spy('registerRepresentativeCardInfoForMultiplePGs');
+  choose.mockResolvedValue({ status: 200 });
+  await UserStore.uploadUserRepresentativeCardInfo();
+  expect(choose.mock.calls).toEqual([['toss', '', undefined, '1234', '5678', '현대', 'toss-pay']]);
+  UserStore.setUserRepresentativeCardInfo('for one order', '', '', '', '', '');
+  UserStore.restoreUserCard();
+  expect(UserStore.userInfo.representativeCardInfo?.paymentMethodId).toBe('toss');
+
   const remove = spy('deleteNicePayCard');
   spy('loadUserInfo');
   await UserStore.deleteUserCard('toss');
@@ -79,8 +87,13 @@ test('a deleted address is not delivered to any more', async () => {
   await UserStore.uploadUserDefaultAddressInfo();
   expect(saved()).toEqual({});
   save.mockResolvedValue({ status: 200 });
+  UserStore.restoreUserAddress();
+  expect(UserStore.userInfo.defaultAddressInfo).toMatchObject({ recipient: '홍길동' });
   await UserStore.uploadUserDefaultAddressInfo();
   expect(saved()).toMatchObject({ recipient: '홍길동' });
+  UserStore.setUserDefaultAddressInfo(addresses()[0]!);
+  UserStore.restoreUserAddress();
+  expect(UserStore.userInfo.defaultAddressInfo).toMatchObject({ recipient: '홍길동' });
   await UserStore.deleteUserAddress(addresses()[1]!.addressId);
   expect(UserStore.userInfo.defaultAddressInfo).toMatchObject({ recipient: '김철수' });
   expect(saved()).toMatchObject({ recipient: '김철수' });

@@ -8,6 +8,7 @@ import type { useRelayListTestPageQuery } from './__generated__/useRelayListTest
 import type { useRelayListTestQuery } from './__generated__/useRelayListTestQuery.graphql';
 import { type Connection, useRelayList } from './useRelayList';
 
+const isShown = ({ _id }: { _id: string }) => _id !== '-';
 function useCards(tab: string) {
   const answer = useQueryAnswer<useRelayListTestQuery>(
     graphql`
@@ -43,6 +44,7 @@ function useCards(tab: string) {
     answer,
     connection: data?.cards as Connection<{ _id: string }> | undefined,
     pageSize: 2,
+    isShown,
   });
 }
 
@@ -92,7 +94,7 @@ test('asks for each page once, and for what failed when the buyer says so', asyn
   const ask = jest
     .fn()
     .mockRejectedValueOnce(new Error('offline'))
-    .mockResolvedValueOnce(first('now', 'ab', true))
+    .mockResolvedValueOnce(first('now', 'a-b', true))
     .mockRejectedValueOnce(new Error('offline'))
     .mockResolvedValueOnce(next('now', 'c'));
   const { list, shows } = await open(ask);

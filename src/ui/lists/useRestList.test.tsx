@@ -95,3 +95,11 @@ test('rows at hand come first, and once', async () => {
   await shows('b', 'loading');
   await shows('bac', 'end');
 });
+
+test('a pull loads all of it anew', async () => {
+  const load = jest.fn().mockResolvedValueOnce(page('ab')).mockResolvedValueOnce(page('c'));
+  const { list, shows } = await open(load);
+  await shows('ab', 'end');
+  await act(async () => void list().refresh());
+  await shows('c', 'end');
+});

@@ -1,0 +1,42 @@
+import type { FastifyRequest } from 'fastify';
+import type { Books } from './books/createBooks';
+import { sellerWith } from './seeds/sellerList';
+import type { Entry } from './server/RequestLog';
+
+/** Whose id a request names, by how the name ends. */
+const owners: [name: RegExp, find: (books: Books, id: string) => unknown][] = [
+  [/(item|product)ids?$/i, ({ products }, id) => products.with(id)],
+  [/orderids?$/i, ({ orders }, id) => orders.with(id)],
+  [/sellerids?$/i, (_books, id) => sellerWith(id)],
+  [/teamdealids?$/i, ({ teams }, id) => teams.with(id)],
+  [/(user|invitor|friend|requeste[er])ids?$/i, ({ accounts }, id) => accounts.with(id)],
+];
+
+/**
+ * What the sender of a request has mixed up or lost: the id of an order where that of a product belongs, or none at all.
+ * Hardly any screen shows that something else was asked for, so tests look here.
+ */
+export function mistakeIn({ query, body }: FastifyRequest, books: Books): string | undefined {
+  const mistakes: string[] = [];
+  const look = (name: string, value: unknown) => {
+    if (typeof value === 'string') {
+      const owner = owners.find(([pattern]) => pattern.test(name));
+      if (!owner || owner[1](books, value)) return;
+      if (value === 'undefined') mistakes.push(`${name} is missing`);
+      if (owners.some(([, find]) => find(books, value)))
+        mistakes.push(`${name} is the id of something else`);
+    } else if (value && typeof value === 'object') {
+      for (const [key, each] of Object.entries(value))
+        look(Array.isArray(value) ? name : key, each);
+    }
+  };
+  look('', query);
+  look('', body);
+  return mistakes.join(', ') || undefined;
+}
+
+/** All that went wrong in this way, for a test that is over. */
+export const mistakesIn = (requests: Pick<Entry, 'method' | 'base' | 'path' | 'mistake'>[]) =>
+  requests.flatMap(({ method, base, path, mistake }) =>
+    mistake ? [`${method} /${base}${path}: ${mistake}`] : [],
+  );

@@ -1,0 +1,90 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
+import { testBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { ItemStore } from '../stores/ItemStore';
+import { signInForTest } from '../stores/signInForTest';
+import { LargeCategoryScreen } from './LargeCategoryScreen';
+import { MediumCategoryTabNavigator } from './MediumCategoryTabNavigator';
+import { SearchButton } from './SearchButton';
+import { WarrantyHorizontalList } from './WarrantyHorizontalList';
+
+const backend = testBackend();
+const targets = { MainBottomTabNavigator: null, CertainItemScreen: null };
+
+test('a link that names no more than a medium category shows its name, and its products under both', async () => {
+  await signInForTest(backend);
+  await ItemStore.initialLoadDataAssets();
+  const large = ItemStore.categoryTree.at(-2)!;
+  const { _id, mediumCategoryNames } = large.mediumCategories[1]!;
+  const params = { mediumCategoryId: String(_id) };
+  const screens = { Home: null, MediumCategoryTabNavigator };
+  await openScreen(screens, 'MediumCategoryTabNavigator', params);
+  screen.getByRole('header', { name: mediumCategoryNames.kr });
+  const isFrom = `Home_${large.largeCategoryNames.en}_${mediumCategoryNames.kr}`;
+  await waitFor(async () => {
+    const asked = (await backend.heard('/bff/graphql')).map(
+      ({ body }) => body as { query: string; variables: object },
+    );
+    const variablesOf = (operation: string) =>
+      asked.find(({ query }) => query.includes(`query ${operation}`))?.variables;
+    expect(variablesOf('CatalogProductsLoaderQuery')).toMatchObject({ c2: _id, isFrom });
+    expect(variablesOf('CategoryTopProductsLoaderQuery')).toMatchObject({ c2: _id });
+  });
+});
+
+test('a link that names no more than a large category shows its name and parts, and the back key leads home', async () => {
+  await signInForTest(backend);
+  await ItemStore.initialLoadDataAssets();
+  const { _id, mediumCategories } = ItemStore.categoryTree.find(
+    ({ largeCategoryNames }) => largeCategoryNames.kr === '주방용품',
+  )!;
+  await openScreen({ ...targets, LargeCategoryScreen });
+  const params = { largeCategoryId: String(_id) };
+  await act(async () => navigationRef.navigate('LargeCategoryScreen', params));
+  screen.getByRole('header', { name: '주방' });
+  await screen.findByText(mediumCategories[0]!.mediumCategoryNames.kr);
+  await act(async () => DeviceEventEmitter.emit('hardwareBackPress'));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'MainBottomTabNavigator',
+    params: { screen: 'MainALargeCategoryTabNavigator', params: { screen: '추천' } },
+  });
+});
+
+test('praised groceries that cannot be had still lead to all of them', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  await signInForTest(backend);
+  const operation = 'ThemeProductsLoaderQuery';
+  await backend.local('rules', { path: '/bff/graphql', operation, status: 500 });
+  await openScreen({
+    Page: () => <WarrantyHorizontalList categoryName="Food" isViewable />,
+    ...targets,
+  });
+  // Beside the row of products stands a smaller one.
+  await waitFor(() => expect(screen.getByText('+')).toHaveStyle({ fontSize: 20 }));
+  await act(async () => fireEvent.press(screen.getByText('상품 더 보기')));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'CertainItemScreen',
+    params: { screenName: 'groceryTopReviewItems' },
+  });
+  expect(ItemStore.previousIsFrom).toBe('Home_Best_Horizontal_Food');
+});
+
+test.each([
+  ['the home', {}, { data: '햇사과' }, '햇사과', '주미보 홈'],
+  ['the home without a word of the server', {}, {}, '주미보에서 검색하기', '주미보 홈'],
+  ['the categories', { isCategoryGatheredScreen: true }, {}, '상품을 검색해보세요', undefined],
+])('the way into the search on %s', async (_where, props, answer, text, logo) => {
+  const path = '/users/search-place-holder';
+  await backend.local('rules', { path, body: { status: 200, ...answer } });
+  const onPress = jest.fn();
+  await openScreen({
+    Page: () => <SearchButton onPress={onPress} placeholderType="farm" {...props} />,
+  });
+  fireEvent.press(await screen.findByText(text));
+  expect(onPress).toHaveBeenCalledTimes(1);
+  expect(Boolean(screen.queryByLabelText('주미보 홈'))).toBe(logo !== undefined);
+  const [asked] = await backend.local(`requests?path=${path}`);
+  expect(JSON.stringify(asked)).toContain('farm');
+});

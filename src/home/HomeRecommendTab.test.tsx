@@ -1,0 +1,63 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { testBackend } from '../../backend/startTestBackend';
+import { ScreenBrowsingRewardProvider } from '../missions/ScreenBrowsingRewardProvider';
+import { BrowsingRewardStore } from '../missions/useBrowsingRewardStore';
+import { lentComponents } from '../navigation/lentComponents';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { ItemStore } from '../stores/ItemStore';
+import { signInForTest } from '../stores/signInForTest';
+import { UserStore } from '../stores/UserStore';
+import { HomeBrowsingRewardBanner } from './HomeBrowsingRewardBanner';
+import { HomeRecommendTab } from './HomeRecommendTab';
+import { getTabTopNavigation } from './useTopNavigation';
+
+const backend = testBackend();
+
+test.each([
+  [false, 'Home_Recommend'],
+  [true, 'Home_Recommend_browsingMission'],
+])(
+  'a product of the home opens as one of its list, while browsing is rewarded: %s',
+  async (isRewarded, enteringComponent) => {
+    await signInForTest(backend);
+    if (isRewarded) BrowsingRewardStore.enable();
+    UserStore.setNeedToLoadQuickLinkNotificationInfo(true);
+    lentComponents.HomeSection = () => null;
+    const params = { categoryName: 'Home_Recommend' };
+    await openScreen({ 추천: HomeRecommendTab, ProductDetailScreen: null }, '추천', params);
+    const [first] = await screen.findAllByTestId('product-card');
+    expect(Boolean(screen.queryByText('아래 상품을 구경해보세요'))).toBe(isRewarded);
+    await act(async () => fireEvent.press(first!));
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'ProductDetailScreen',
+      params: { enteringComponent, isFrom: 'Home_Home_Recommend' },
+    });
+    expect(ItemStore.journeyBlock).toBe('homeBrowsing');
+    // What has news among the quick links.
+    await backend.heard('/users/quicklink-notification-info');
+  },
+);
+
+test('who scrolls through the home reads what that earns', () => {
+  BrowsingRewardStore.enable();
+  let scroll = (_event: NativeSyntheticEvent<NativeScrollEvent>) => {};
+  render(
+    <ScreenBrowsingRewardProvider
+      render={({ onScroll }) => {
+        scroll = onScroll;
+        return <HomeBrowsingRewardBanner renderWrapper={(banner) => banner} />;
+      }}
+    />,
+  );
+  screen.getByText('스크롤 해야 시간이 줄어요');
+  act(() => scroll({ nativeEvent: {} } as never));
+  screen.getByText(/그로비오 물 30g/);
+});
+
+test('the home asks for the tabs of its own bar', async () => {
+  await getTabTopNavigation();
+  const [asked] = await backend.local('requests?path=/tab/v1/tabs');
+  expect(asked.query).toEqual({ tabType: 'TOP_NAVIGATION' });
+});

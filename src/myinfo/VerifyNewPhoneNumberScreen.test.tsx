@@ -1,0 +1,52 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen, openScreens } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
+import * as dialogs from '../platform/dialogs';
+import { OrderStore } from '../stores/OrderStore';
+import { ToastStore } from '../stores/ToastStore';
+import { UserStore } from '../stores/UserStore';
+import { VerifyNewPhoneNumberScreen } from './VerifyNewPhoneNumberScreen';
+
+const press = (text: string | RegExp) => act(async () => fireEvent.press(screen.getByText(text)));
+
+test('a new number is taken once, also when an answer gets lost, and a refused one can be corrected', async () => {
+  const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
+  jest
+    .spyOn(BackendApis, 'requestVerificationNumber')
+    .mockResolvedValue({ existingUser: false } as never);
+  const prove = jest.spyOn(BackendApis, 'attemptLogin').mockResolvedValue({ status: 200 } as never);
+  const update = jest.spyOn(BackendApis, 'updateUserPhoneNumber');
+  const load = jest.spyOn(UserStore, 'loadUserInfo').mockResolvedValue(undefined as never);
+  jest.spyOn(OrderStore, 'loadUserOrdersList').mockResolvedValue(undefined as never);
+  jest.spyOn(OrderStore, 'loadUserOrderData').mockResolvedValue(undefined as never);
+  UserStore.changeUserInfo({ _id: 'me', phoneNumber: '01011112222' });
+  await openScreen({ Home: null, VerifyNewPhoneNumberScreen }, 'VerifyNewPhoneNumberScreen');
+  const type = (label: string, text: string) =>
+    act(async () => fireEvent.changeText(screen.getByLabelText(label), text));
+
+  await type('새 휴대폰 번호', '01011112222');
+  await press('인증번호 받기');
+  expect(alert.mock.lastCall?.[1]).toMatch(/현재 휴대폰 번호가 같습니다/);
+  await type('새 휴대폰 번호', '01033334444');
+  await press('인증번호 받기');
+  await type('인증 번호', '1234');
+  await press(/^인증하기/);
+  expect(prove.mock.lastCall).toEqual(['me', '01033334444', '1234']);
+
+  const last = () => ToastStore.toasts.at(-1)?.content;
+  update.mockResolvedValueOnce(undefined);
+  await press('번호 업데이트하기');
+  expect(last()).toMatch(/번호가 변경되었는지 확인하지 못했어요/);
+  const refusal = { success: false, message: '이미 쓰는 번호예요.' };
+  update.mockResolvedValueOnce({ status: 200, data: refusal } as never);
+  await press('번호 업데이트하기');
+  expect(last()).toBe('이미 쓰는 번호예요.');
+  await press(/^인증하기/);
+  update.mockResolvedValueOnce({ status: 200, data: { success: true } } as never);
+  await press('번호 업데이트하기');
+  await waitFor(() => expect(openScreens()).toEqual(['Home']));
+  expect(UserStore.userInfo.phoneNumber).toBe('01033334444');
+  expect(load).toHaveBeenCalledWith(true);
+  for (const [...sent] of update.mock.calls)
+    expect(sent.slice(0, 3)).toEqual(['01011112222', '01033334444', '1234']);
+});

@@ -1,0 +1,40 @@
+import type { AppNavigation } from '../../navigation/useAppNavigation';
+import type { Order } from '../../net/records/Order';
+import { UserStore } from '../../stores/UserStore';
+import { openReview, reviewReward } from './openReview';
+
+const order = (largeCategoryId: number, itemInfo: object = {}) =>
+  ({
+    _id: 'order',
+    itemInfo: { itemId: 'coat', ...itemInfo },
+    selectedOption: { 0: 1 },
+    categoryInfo: { largeCategoryId },
+    enteringComponent: 'Grovio_PhotoReviewScreen',
+    shippingInfo: { trackingDetail: [{ level: 6, timeString: '2026-05-28 09:00' }] },
+  }) as unknown as Order;
+
+test.each([
+  ['clothes are asked for their sizes', 0, {}, 'BodySizeInputScreen'],
+  ['clothes again are not', 0, { didWriteBodySizeInfo: '2026-01-01' }, 'WriteReviewScreen'],
+  ['anything else are not', 3, {}, 'WriteReviewScreen'],
+])('who reviews %s', (_what, category, permanentMarks, screen) => {
+  UserStore.changeUserInfo({ permanentMarks });
+  const navigate = jest.fn();
+  openReview({ navigate } as unknown as AppNavigation, order(category));
+  const { shippingInfo: _shippingInfo, ...told } = order(category);
+  expect(navigate.mock.calls).toEqual([[screen, told]]);
+});
+
+test.each([
+  [
+    'an event',
+    { isReviewEventSKU: true, reviewEventCouponValue: 3000 },
+    /3,?000원.*\(6월 4일까지!\)/,
+  ],
+  ['an event without a coupon', { isReviewEventSKU: true }, undefined],
+  ['nothing special', { reviewEventCouponValue: 3000 }, undefined],
+])('a review of what belongs to %s earns: %s', (_what, itemInfo, text) => {
+  const reward = reviewReward(order(3, itemInfo));
+  if (text) expect(reward).toMatch(text);
+  else expect(reward).toBeUndefined();
+});

@@ -1,0 +1,28 @@
+import { testBackend } from '../../backend/startTestBackend';
+import { readServerClock, serverLead, serverNow } from './serverClock';
+
+const backend = testBackend();
+const hour = 3_600_000;
+
+test('the time is that of the server, which is asked again after ten minutes', async () => {
+  const asked = async () =>
+    (await backend.local('requests?path=/legacy/api/v1/users/daily-check-in/now')).length;
+  const putAhead = (hours: number) =>
+    backend.local('act', { do: 'clock', now: new Date(Date.now() + hours * hour).toISOString() });
+  const lead = () => Math.round(((serverNow() - Date.now()) / hour) * 10) / 10;
+
+  await putAhead(2);
+  expect(lead()).toBe(0);
+  await readServerClock();
+  expect(lead()).toBe(2);
+  expect(Math.round(serverLead()! / hour)).toBe(2);
+
+  await putAhead(3);
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 9 * 60_000);
+  await readServerClock();
+  expect([lead(), await asked()]).toEqual([2, 1]);
+  clock.mockReturnValue(Date.now() + 2 * 60_000);
+  await readServerClock();
+  expect(await asked()).toBe(2);
+  clock.mockRestore();
+});

@@ -1,0 +1,110 @@
+import { fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Avatar } from './Avatar';
+import { AvatarGroup } from './AvatarGroup';
+import { CheckBoxFullButton } from './CheckBoxFullButton';
+import { ChoiceButton } from './ChoiceButton';
+import { FullWidthButton } from './FullWidthButton';
+import { ItemScreenTitleText } from './ItemScreenTitleText';
+import { ListHeader } from './ListHeader';
+import { MyInfoTitleText } from './MyInfoTitleText';
+import { PhotoPickerRow } from './PhotoPickerRow';
+import { PicturePage } from './PicturePage';
+import { SwitchRow } from './SwitchRow';
+import { useStateChanged } from './useStateChanged';
+
+const metrics = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+const onPress = jest.fn();
+const other = jest.fn();
+
+test.each<[ReactElement, string, object]>([
+  [
+    <SwitchRow isOn key="" onPress={onPress} text="알림" />,
+    'checkbox',
+    { name: '알림', checked: true },
+  ],
+  [
+    <SwitchRow isOn={false} key="" onPress={onPress} text="알림" />,
+    'checkbox',
+    { name: '알림', checked: false },
+  ],
+  [<CheckBoxFullButton checked key="" onPress={onPress} text="카드" />, 'radio', { checked: true }],
+  [<CheckBoxFullButton key="" onPress={onPress} text="카드" />, 'radio', { checked: false }],
+  [
+    <ChoiceButton isChosen key="" onPress={onPress} role="tab" style={{}} text="식품" />,
+    'tab',
+    { selected: true },
+  ],
+  [
+    <ChoiceButton isChosen={false} key="" onPress={onPress} role="radio" style={{}} text="식품" />,
+    'radio',
+    { checked: false },
+  ],
+  [<FullWidthButton key="" onPress={onPress} text="다음" />, 'button', { name: '다음' }],
+  [
+    <PhotoPickerRow key="" onPress={onPress} photos={['a', 'b']} />,
+    'button',
+    { name: '사진 업로드', value: { text: '2장' } },
+  ],
+  [
+    <PicturePage
+      buttonStyle={{}}
+      buttonText="시작하기"
+      key=""
+      onPressButton={onPress}
+      pictures={[['a', '소개', 1]]}
+    />,
+    'button',
+    { name: '시작하기' },
+  ],
+  [
+    <ItemScreenTitleText
+      flexEndText="판매자 안내"
+      key=""
+      onPress={other}
+      onPressFlexEndComponent={onPress}
+      text="문의"
+    />,
+    'button',
+    { name: '판매자 안내' },
+  ],
+  [<ListHeader key="" onPress={onPress} title="특가" />, 'button', {}],
+  [<MyInfoTitleText key="" more moreText="전체" onPress={onPress} text="주문" />, 'button', {}],
+])('%#: what can be pressed says how it stands, and answers', (element, role, options) => {
+  render(<SafeAreaProvider initialMetrics={metrics}>{element}</SafeAreaProvider>);
+  fireEvent.press(screen.getByRole(role as 'button', options));
+  expect(onPress).toHaveBeenCalledTimes(1);
+  expect(other).not.toHaveBeenCalled();
+});
+
+test('a button at the foot of a form that is not complete does nothing', () => {
+  render(<FullWidthButton disabled onPress={onPress} red text="다음" />);
+  fireEvent.press(screen.getByText('다음'));
+  expect(onPress).not.toHaveBeenCalled();
+});
+
+test('of a large group the first few faces are shown', () => {
+  render(
+    <AvatarGroup max={2}>
+      {['a', 'b', 'c'].map((name) => (
+        <Avatar key={name} source={{ uri: name }} />
+      ))}
+    </AvatarGroup>,
+  );
+  const faces = screen.UNSAFE_getAllByType(Avatar).map(({ props }) => props.source.uri);
+  expect(faces).toEqual(['a', 'b']);
+});
+
+test('a new value is told of once, and the first is none', () => {
+  const heard = jest.fn();
+  const { rerender } = renderHook(({ value }: { value: string }) => useStateChanged(value, heard), {
+    initialProps: { value: 'a' },
+  });
+  expect(heard).not.toHaveBeenCalled();
+  for (const value of ['a', 'b', 'b', 'a']) rerender({ value });
+  expect(heard.mock.calls).toEqual([['b'], ['a']]);
+});

@@ -1,0 +1,101 @@
+import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { AccessibilityInfo, DeviceEventEmitter, View } from 'react-native';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen, openScreens } from '../navigation/openScreen';
+import { BottomBar, BottomBarStore } from './BottomBar';
+import { RoomAtEnd } from './RoomAtEnd';
+import { ScreenMessage } from './ScreenMessage';
+import { useAndroidBack } from './useAndroidBack';
+import { useIsInFront } from './useIsInFront';
+import { useSpokenTitle } from './useSpokenTitle';
+
+const leaveFor = (name: string) => act(async () => navigationRef.navigate(name));
+const goBack = () => act(async () => navigationRef.goBack());
+
+test('the back key belongs to the screen in front, for as long as that wants it', async () => {
+  const answer = jest.fn(() => true);
+  let setIsAsking = (_isAsking: boolean) => {};
+  const Form = () => {
+    const [isAsking, set] = useState(true);
+    setIsAsking = set;
+    useAndroidBack(isAsking ? answer : null);
+    return null;
+  };
+  await openScreen({ Home: null, Form, FAQScreen: null });
+  await leaveFor('Form');
+  const pressBackKey = () => act(async () => DeviceEventEmitter.emit('hardwareBackPress'));
+  await pressBackKey();
+  expect(answer).toHaveBeenCalledTimes(1);
+  await leaveFor('FAQScreen');
+  await pressBackKey();
+  await goBack();
+  expect(answer).toHaveBeenCalledTimes(1);
+  await act(async () => setIsAsking(false));
+  await pressBackKey();
+  expect(answer).toHaveBeenCalledTimes(1);
+});
+
+test('a list ends above what floats over it, and a bar counts for as long as its screen is in front', async () => {
+  const Checkout = () => (
+    <>
+      <View testID="list">
+        <RoomAtEnd />
+      </View>
+      <BottomBar>
+        <View testID="buttons" />
+      </BottomBar>
+    </>
+  );
+  await openScreen({ Home: null, Checkout, FAQScreen: null }, 'Checkout');
+  const layout = { height: 64 };
+  fireEvent(screen.getByTestId('buttons'), 'layout', { nativeEvent: { layout } });
+  expect(BottomBarStore.bar).toEqual(layout);
+  act(() => BottomBarStore.setFloating({ height: 64 }));
+  expect(screen.getByTestId('list')).toBeEmptyElement();
+  act(() => BottomBarStore.setFloating({ height: 100 }));
+  expect(screen.getByTestId('list')).not.toBeEmptyElement();
+  await leaveFor('FAQScreen');
+  expect(BottomBarStore.bar).toEqual({ height: 0 });
+});
+
+test('a screen with nothing to show leads back, unless it is the first', async () => {
+  const retry = jest.fn();
+  const Failed = () => <ScreenMessage onRetry={retry} text="잠시 후" title="실패했어요" />;
+  await openScreen({ Home: null, Failed }, 'Failed');
+  fireEvent.press(screen.getByText('다시 시도'));
+  expect(retry).toHaveBeenCalledTimes(1);
+  await act(async () => fireEvent.press(screen.getByText('돌아가기')));
+  expect(openScreens()).toEqual(['Home']);
+  screen.unmount();
+  await openScreen({ Failed });
+  expect(screen.queryByText('돌아가기')).toBeNull();
+});
+
+test('a screen knows when it is in front, and says its title only there', async () => {
+  const speaking = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
+  let isInFront = () => false;
+  let setTitle = (_title: string) => {};
+  const Coupons = () => {
+    const [title, set] = useState('쿠폰함');
+    setTitle = set;
+    isInFront = useIsInFront();
+    useSpokenTitle(title);
+    return null;
+  };
+  await openScreen({ Home: null, Coupons, FAQScreen: null }, 'Coupons');
+  const seen = [isInFront()];
+  await leaveFor('FAQScreen');
+  await act(async () => setTitle('지난 쿠폰'));
+  seen.push(isInFront());
+  await goBack();
+  seen.push(isInFront());
+  await goBack();
+  seen.push(isInFront());
+  expect(seen).toEqual([true, false, true, false]);
+  // A part of a screen can go before the screen does.
+  const { result, unmount } = renderHook(useIsInFront);
+  unmount();
+  expect(result.current()).toBe(false);
+  expect(speaking.mock.calls).toEqual([['쿠폰함']]);
+});

@@ -1,0 +1,26 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useOneAtATime } from './useOneAtATime';
+
+test('the second press of a double press does nothing, and the next one counts, whatever became of the first', async () => {
+  const { result } = await renderHook(useOneAtATime);
+  const run = (task: () => unknown) => result.current[1](task);
+  let fail = (_error: Error) => {};
+  const task = jest.fn(() => new Promise((_, reject) => (fail = reject)));
+  let first: Promise<unknown> | undefined;
+  await act(async () => {
+    first = run(task);
+    run(task);
+  });
+  expect(task).toHaveBeenCalledTimes(1);
+  expect(result.current[0]).toBe(true);
+
+  await act(async () => {
+    fail(new Error('offline'));
+    await expect(first).rejects.toThrow('offline');
+  });
+  expect(result.current[0]).toBe(false);
+  await act(async () => run(async () => task.mockClear()));
+  expect(task).not.toHaveBeenCalled();
+  await act(async () => void run(task));
+  expect(task).toHaveBeenCalledTimes(1);
+});

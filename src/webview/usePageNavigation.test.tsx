@@ -1,0 +1,18 @@
+import { act } from '@testing-library/react-native';
+import { openScreen, openScreens } from '../navigation/openScreen';
+import { type PageNavigation, usePageNavigation } from './usePageNavigation';
+
+test('a product that is pressed twice in a page opens once', async () => {
+  let go: PageNavigation;
+  const Page = () => {
+    go = usePageNavigation();
+    return null;
+  };
+  await openScreen({ Page, ProductDetailScreen: null });
+  const product = { screen: 'ProductDetailScreen', prop: { itemId: 'apple' } };
+  await act(async () => {
+    go.push(product);
+    go.push(product);
+  });
+  expect(openScreens()).toEqual(['Page', 'ProductDetailScreen']);
+});
