@@ -170,6 +170,8 @@ test('what others say and which teams lack a member leads to their products, and
   await open(review.itemInfo);
   phone.back();
   await phone.press('성공임박 팀구매', 'tab');
+  // For a second, a press on a product counts as the second one of a double press.
+  await new Promise((done) => setTimeout(done, 1000));
   await open(team.itemInfo);
   await phone.press(joinButton);
   await pressToPay(phone);
