@@ -1,9 +1,10 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { openScreen } from '../navigation/openScreen';
 import type { WebViewProps } from '../platform/WebView';
 import { PlainPage } from './PlainPage';
 import { ScriptPage, scriptFailure } from './ScriptPage';
+import { usePageVisit } from './usePageVisit';
 
 const webView = (): WebViewProps => screen.UNSAFE_getByType('WebView' as never).props;
 const script = <ScriptPage source={{ html: '<script></script>' }} />;
@@ -30,4 +31,21 @@ test.each<[string, ReactElement, (page: WebViewProps) => void]>([
   fireEvent.press(screen.getByText('다시 시도'));
   expect(screen.queryByText('다시 시도')).toBeNull();
   expect(webView().source).toBeTruthy();
+});
+
+test('a page that was refused is there as soon as another try has brought it', () => {
+  const url = 'https://shop.example/terms';
+  const { result } = renderHook(() => usePageVisit(url));
+  const load = (statusCode?: number) =>
+    act(() => {
+      const { onLoadStart, onHttpError, onLoad } = result.current.events;
+      onLoadStart!({} as never);
+      if (statusCode) onHttpError!({ nativeEvent: { statusCode, url } } as never);
+      onLoad!({ nativeEvent: { url } } as never);
+    });
+  load(503);
+  expect(result.current.state).toBe('failed');
+  act(() => result.current.startAgain());
+  load();
+  expect(result.current.state).toBe('shown');
 });
