@@ -18,6 +18,7 @@ import { DownloadableCouponComponent } from './DownloadableCouponComponent';
 import { HighDiscountRateCouponItemComponent } from './HighDiscountRateCouponItemComponent';
 
 const backend = testBackend();
+afterEach(() => jest.restoreAllMocks());
 
 test.each([
   [3000, 0, 7000],
