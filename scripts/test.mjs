@@ -43,7 +43,7 @@ const tests = (script, args, resultsFile, count, env) => async () => {
 
 const unit = tests(
   'scripts/unit.mjs',
-  ['--json', '--outputFile=dist/unit.json'],
+  ['--maxWorkers=100%', '--json', '--outputFile=dist/unit.json'],
   'dist/unit.json',
   ({ numPassedTests, numFailedTests, numRuntimeErrorTestSuites }) => ({
     passed: numPassedTests,
@@ -69,7 +69,7 @@ if (await step('packages', installPackages)) {
     step('browser build', buildWeb),
     step('Android bundle', command('expo', [...exportAndroid, '--output-dir', 'dist/android'])),
   ]);
-  // The unit tests leave one processor free, and the Android application needs one. Journeys need them all.
+  // Unit tests are patient enough to share the processors with the Android application. Journeys are not.
   await Promise.all([
     step('unit', unit),
     isBundled && step('Android application', command('node', ['scripts/tryAndroid.mjs'])),
