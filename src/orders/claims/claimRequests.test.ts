@@ -1,6 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { BackendApis } from '../../net/BackendApis';
+import { inDoubtMs } from '../../net/patience';
 import type { Order } from '../../net/records/Order';
 import { provideRequestSession } from '../../net/requestSession';
 import { alert } from '../../platform/dialogs';
@@ -23,7 +24,7 @@ const lose = (path: string) =>
 
 /** Asks how it stands, when no request can still be under way. */
 async function settleLater(change: { settle: () => Promise<unknown> }) {
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 120_000);
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + inDoubtMs);
   await change.settle();
   clock.mockRestore();
 }
@@ -47,6 +48,13 @@ beforeEach(async () => {
   });
   provideRequestSession({ token: () => data.token, userId: () => data.user._id });
   await OrderStore.loadUserOrdersList();
+});
+
+// What is still open would be told to the next buyer, and so would the end of this session.
+afterEach(async () => {
+  await settleLater(claimRequests);
+  await settleLater(fastCancellations);
+  provideRequestSession({ token: () => '', userId: () => '' });
 });
 
 async function withdraw(order: Order) {
