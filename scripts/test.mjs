@@ -64,15 +64,23 @@ const exportAndroid = ['export', '--platform', 'android', '--no-bytecode', '--no
 
 if (await step('packages', installPackages)) {
   const browser = await step('browser', installBrowser);
-  await step('check', command('npm', ['run', '--silent', 'check']));
-  const [isBuilt, isBundled] = await Promise.all([
+  // The others read what it writes, and would else write it all at once.
+  await step('GraphQL', command('relay-compiler', []));
+  const tryAndroid = async () => {
+    if (
+      await step(
+        'Android bundle',
+        command('expo', [...exportAndroid, '--output-dir', 'dist/android']),
+      )
+    )
+      await step('Android application', command('node', ['scripts/tryAndroid.mjs']));
+  };
+  // All of these are patient enough to share the processors. Journeys are not.
+  const [isBuilt] = await Promise.all([
     step('browser build', buildWeb),
-    step('Android bundle', command('expo', [...exportAndroid, '--output-dir', 'dist/android'])),
-  ]);
-  // Unit tests are patient enough to share the processors with the Android application. Journeys are not.
-  await Promise.all([
+    tryAndroid(),
+    step('check', command('npm', ['run', '--silent', 'check'])),
     step('unit', unit),
-    isBundled && step('Android application', command('node', ['scripts/tryAndroid.mjs'])),
   ]);
   if (browser && isBuilt) await step('journeys', journeys);
 }
