@@ -5,7 +5,7 @@ export default defineConfig({
   testDir: 'journeys',
   testMatch: '*.journey.ts',
   fullyParallel: true,
-  workers: '75%',
+  workers: '90%',
   // A machine that is busy with something else makes journeys late, now and then too late.
   timeout: 90_000,
   expect: { timeout: 15_000 },
