@@ -86,8 +86,8 @@ test('a seller is followed with its news, and left again', async () => {
   await waitFor(() => expect(UserStore.userInfo.alarmingSellerIds).toEqual([seller._id]));
   const [alarm] = await backend.heard('/users/sellers/followalarmagree');
   expect(alarm!.body).toEqual({ sellerId: seller._id, alarmDiff: 1 });
-  expect(await followed()).toBe(before + 1);
-  screen.getByText('6');
+  await waitFor(async () => expect(await followed()).toBe(before + 1));
+  await screen.findByText('6');
   await waitFor(() => expect(Boolean(screen.queryByText('이벤트 소식을 들을래요'))).toBe(false));
   expect(alert).not.toHaveBeenCalled();
   await press('팔로우 중');
