@@ -2,6 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 import { Share } from 'react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
 import { moveDate } from '../../backend/moveDate';
+import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { shareOf } from '../text/shareOf';
 import { won } from '../text/won';
@@ -9,6 +10,12 @@ import { expectAmount, linkTo, ordersOf, pressToPay, titlesOn } from './buyInTes
 import { createPhone } from './phoneInTest';
 
 const backend = testBackend();
+
+const forAdults = products.filter(({ ageLimited }) => ageLimited).map(({ _id }) => _id);
+/** The feeds change with the hour, and adults have to prove their age first. */
+// biome-ignore lint/suspicious/noExplicitAny: a test reads what it knows to be there
+const forEverybody = (feed: any[]) =>
+  feed.filter(({ itemInfo }) => !forAdults.includes(itemInfo.itemId ?? itemInfo._id));
 
 const phoneNumber = '01011112222';
 const joinButton = /님의 팀구매 참여하기/;
@@ -99,8 +106,8 @@ test('who is at checkout when the friend gives up their team reads so there, and
 test('an invitation that can no longer be taken says why and leaves the usual ways to buy', async () => {
   // Whoever is new has a button of their own.
   const phone = await createPhone(backend, { phoneNumber: '01088889999' });
-  const [{ _id: teamDealId, itemInfo }] = await phone.reads(
-    '/backend/users/feeds/general-teampurchase',
+  const [{ _id: teamDealId, itemInfo }] = forEverybody(
+    await phone.reads('/backend/users/feeds/general-teampurchase'),
   );
   const follow = (team: string) => {
     phone.close();
@@ -159,8 +166,8 @@ test('a team that has ended is not shared, and once it gathers anew the old link
 test('what others say and which teams lack a member leads to their products, and into the team', async () => {
   const phone = await createPhone(backend, { phoneNumber }, { hasTabs: true });
   // The list begins with those that run out next.
-  const [, , , team] = await phone.reads('/backend/users/feeds/general-teampurchase');
-  const [review] = await phone.reads('/backend/users/feeds/general-review');
+  const [, , , team] = forEverybody(await phone.reads('/backend/users/feeds/general-teampurchase'));
+  const [review] = forEverybody(await phone.reads('/backend/users/feeds/general-review'));
   const open = async ({ itemTitle }: { itemTitle: string }) => {
     await phone.press(itemTitle);
     await waitFor(() => expect(titlesOn(phone)).toEqual([itemTitle]));
