@@ -36,6 +36,9 @@ const memberOf = ({ _id, userName, userImageUri }: Person): TeamMember => ({
   imageUri: typeof userImageUri === 'string' ? userImageUri : null,
 });
 
+/** When the teams on this seat open, day by day. */
+const timeOfDay = ({ _id }: Product, seat: number) => dice(`team ${_id} ${seat}`)() * day;
+
 const hex = (value: number, length: number) => value.toString(16).padStart(length, '0');
 
 /**
@@ -59,17 +62,25 @@ export class TeamBook {
 
   /** The platform's own team comes first. */
   of = (product: Product): Team[] => [
-    ...this.seededFor(product),
-    ...this.opened().filter((team) => team.product === product),
+    ...this.seeded(product).map(([_id]) => this.with(_id)!),
+    ...[...this.kept.values()].filter(
+      (team) => team.product === product && !this.seededWith(team._id),
+    ),
   ];
 
   /** People's teams that can still be joined, those with the least time left first. Nobody joins in the last minutes. */
-  gathering(): Team[] {
+  gathering(): string[] {
     const now = this.clock.now().getTime();
-    const seeded = this.products.all.flatMap((product) => this.seededFor(product).slice(1));
-    return [...seeded, ...this.opened()]
-      .filter((team) => !this.isComplete(team) && now - this.startOf(team) < day * 0.98)
-      .sort((a, b) => this.startOf(a) - this.startOf(b));
+    // Only those that somebody looks at get their members: there are thousands.
+    const starts = new Map(this.products.all.flatMap((product) => this.seeded(product).slice(1)));
+    for (const team of this.kept.values()) {
+      if (team.isBot || this.isComplete(team)) starts.delete(team._id);
+      else starts.set(team._id, this.startOf(team));
+    }
+    return [...starts]
+      .filter(([, start]) => now - start < day * 0.98)
+      .sort(([, start], [, other]) => start - other)
+      .map(([_id]) => _id);
   }
 
   isComplete = ({ members, product }: Team) => members.length >= product.teamDealThreshold;
@@ -112,17 +123,17 @@ export class TeamBook {
 
   private startOf = ({ restartedAt, createdAt }: Team) => Date.parse(restartedAt ?? createdAt);
 
-  private opened = () => [...this.kept.values()].filter(({ _id }) => !this.seededWith(_id));
-
-  private seededFor(product: Product): Team[] {
+  /** The ids of the teams that gather by themselves, and when each was opened. */
+  private seeded(product: Product): [string, number][] {
+    const now = this.clock.now().getTime();
     const seats = product.isViralItem ? 0 : Math.min(5, Math.floor(product.reviewCount / 150));
     return Array.from({ length: seats + 1 }, (_, seat) => {
-      const start = dice(`team ${product._id} ${seat}`)() * day;
-      const round = Math.floor((this.clock.now().getTime() - start) / day);
+      const offset = timeOfDay(product, seat);
+      const round = Math.floor((now - offset) / day);
       const place = hex(product.itemIndex, 6) + hex(seat, 2);
       // Nobody takes the place of a team of people that is complete; the platform has another one ready.
       const filled = seat ? 0 : (this.timesFilled.get(place) ?? 0);
-      return this.with(place + hex(filled, 4) + hex(round, 12))!;
+      return [place + hex(filled, 4) + hex(round, 12), round * day + offset];
     });
   }
 
@@ -134,7 +145,7 @@ export class TeamBook {
     const start = Number.parseInt(round!, 16) * day;
     if (!product || Math.abs(this.clock.now().getTime() - start) > 400 * day) return undefined;
     const isBot = Number.parseInt(seat!, 16) === 0;
-    const offset = dice(`team ${product._id} ${Number.parseInt(seat!, 16)}`)() * day;
+    const offset = timeOfDay(product, Number.parseInt(seat!, 16));
     return {
       _id,
       product,

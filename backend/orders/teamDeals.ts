@@ -29,7 +29,8 @@ export function teamDeals({ orders, teams }: Books): Feature {
   return {
     queries: {
       teamDeal: ({ _id }: { _id: string }) => teams.with(_id),
-      teamDeals: (paging: Paging) => connection(teams.gathering(), paging, 20),
+      teamDeals: (paging: Paging) =>
+        connection(teams.gathering(), paging, 20, { nodeOf: (_id) => teams.with(_id)! }),
     },
     nodes: { ProductTeamDeal: (_id) => teams.with(_id) },
     fields: {
@@ -51,7 +52,8 @@ export function teamDeals({ orders, teams }: Books): Feature {
           data: teams
             .gathering()
             .slice(start, start + 8)
-            .map((team) => {
+            .map((_id) => {
+              const team = teams.with(_id)!;
               const { itemTitle, mainImageUris, ...item } = legacyItem(team.product, origin);
               return {
                 _id: team._id,

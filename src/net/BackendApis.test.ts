@@ -103,14 +103,13 @@ test('what a method puts into an address arrives there whole', async () => {
   expect(broken).toEqual([]);
 });
 
-/** The names of what a method takes. Those with a default stand in its first lines. */
+const record = '{}';
+/** The names of what a method takes, without their defaults. What it takes apart is a record. */
 function parametersOf(method: unknown) {
   const code = String(method);
   const [, listed = ''] = /^(\w+) ?=>/.exec(code) ?? /\((.*?)\)/s.exec(code)!;
-  const names = listed.split(/,\s*/).filter(Boolean);
-  for (const [, name, place] of code.matchAll(/var (\w+)\s*=\s*arguments\.length\s*>\s*(\d+)/g))
-    names[Number(place)] = name!;
-  return names;
+  const names = listed.replace(/\{[^}]+\}/g, record).split(/,\s*/);
+  return names.map((name) => name.replace(/ = .*/, '')).filter(Boolean);
 }
 
 /** Tells its name wherever it arrives. */
@@ -124,8 +123,7 @@ const openRecord = (read: string[]) =>
 async function placesOf(name: Method) {
   const members: string[] = [];
   const parameters = parametersOf(BackendApis[name]);
-  const isRecord = (parameter: string) => /^_(ref|x)/.test(parameter);
-  const given = parameters.map((each) => (isRecord(each) ? openRecord(members) : named(each)));
+  const given = parameters.map((each) => (each === record ? openRecord(members) : named(each)));
   const { request, body, headers } = await sent(() => (BackendApis[name] as jest.Mock)(...given));
   const { pathname, searchParams } = new URL(request.split(' ')[1]!, 'http://localhost');
   const values = [
@@ -140,7 +138,7 @@ async function placesOf(name: Method) {
   const order = parameters.map(placeOf).filter((place) => place >= 0);
   return {
     address: `${request.split(' ')[0]} ${pathname}`,
-    places: [...parameters.filter((each) => !isRecord(each)), ...members].map((each) => [
+    places: [...parameters.filter((each) => each !== record), ...members].map((each) => [
       each,
       values[placeOf(each)]?.[0],
     ]),
