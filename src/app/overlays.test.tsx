@@ -92,7 +92,18 @@ test.each<[string, Overlay, boolean, (() => void)[]]>([
     true,
     [withCoupons, () => UserStore.setShowSignUpModal(true)],
   ],
-  ['coupons that nobody offers', mainStackOverlays.SignUpCouponPackModal, false, [withCoupons]],
+  [
+    'coupons that nobody offers',
+    mainStackOverlays.SignUpCouponPackModal,
+    false,
+    [() => UserStore.setShowSignUpModal(true)],
+  ],
+  [
+    'coupons that no guest has asked for',
+    mainStackOverlays.SignUpCouponPackModal,
+    false,
+    [withCoupons],
+  ],
   [
     'the game’s reward in its sale',
     mainStackOverlays.GrovioPurchaseRewardIndicateButton,

@@ -1,12 +1,12 @@
 import { harvestVerification } from './harvestVerification';
 
 test.each([
-  ['on the last day before the rule', '2023-10-31T14:59:00Z', true],
-  ['as the rule began, at midnight in Korea', '2023-10-31T15:00:00Z', false],
-  ['nobody knows when', undefined, false],
+  ['on the last day before the rule', true, '2023-10-31T14:59:00Z'],
+  ['as the rule began, at midnight in Korea', false, '2023-10-31T15:00:00Z'],
+  ['nobody knows when', false, undefined],
 ])(
-  'a crop that was planted %s may be harvested once without it: %p',
-  (_when, plantedAt, isFree) => {
+  'a crop that was planted %s may be harvested once by who has not proved who they are: %s',
+  (_when, isFree, plantedAt) => {
     expect(harvestVerification(plantedAt)).toMatchObject({
       benefitType: 'grovio',
       isNotAbusing: isFree,

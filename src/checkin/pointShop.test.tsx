@@ -79,9 +79,9 @@ test('who has no plant to water is led to the first one, and keeps the points', 
 });
 
 test.each([
-  [200, '쿠폰 구매에 성공하셨어요.', 0],
-  [201, undefined, 1],
-])('a coupon that is answered with %i is %p', async (status, words, alerts) => {
+  ['given', 200, '쿠폰 구매에 성공하셨어요.', 0],
+  ['refused', 201, undefined, 1],
+])('who asks for a coupon that is %s reads so', async (_how, status, words, alerts) => {
   await openShop(1000);
   if (status !== 200)
     await backend.local('rules', { path: '/users/daily-check-in/coupons', body: { status } });

@@ -126,10 +126,10 @@ test('the coupons of a campaign are offered for its own products alone', () => {
   expect(offeredFor(inCampaign, [usual, ofCampaign])).toEqual([usual, ofCampaign]);
 });
 
-test.each<[string, Partial<OrderItemInfo>, boolean]>([
-  ['a usual product', { enteringComponent: 'TimeDealScreen' }, true],
-  ['what has one price for everybody', { enteringComponent: 'FiveKDeal' }, false],
-  ['a treasure', { characteristicItem: { isTreasureHuntItem: true } }, false],
-])('%s takes coupons: %#', (_what, itemInfo, takes) => {
+test.each<[string, boolean, Partial<OrderItemInfo>]>([
+  ['a usual product', true, { enteringComponent: 'TimeDealScreen' }],
+  ['what has one price for everybody', false, { enteringComponent: 'FiveKDeal' }],
+  ['a treasure', false, { characteristicItem: { isTreasureHuntItem: true } }],
+])('%s takes coupons: %s', (_what, takes, itemInfo) => {
   expect(takesCoupons(order(itemInfo))).toBe(takes);
 });

@@ -33,19 +33,22 @@ const open = async (member: object) => {
 };
 
 test.each([
-  ['is new here', {}, true, true],
-  ['has seen them', { permanentMarks: { onboardingRBSheetOpened: true } }, true, false],
-  ['has only just joined', { pushNotificationSetting: { showMarketingResult: true } }, true, false],
-  ['is through', { permanentMarks: { onboardingQuestDone: true } }, false, false],
-  ['has been here for long', { registeredAt: daysAgo(9) }, false, false],
-])('a member who %s is offered the first quests', async (_who, member, areOffered, isOpen) => {
-  await open({ registeredAt: daysAgo(0), ...member });
-  const banner = screen.queryByLabelText('시작 퀘스트를 끝내고 보상 받기');
-  expect([banner !== null, ModalStore.onboardingQuestModalState.visible]).toEqual([
-    areOffered,
-    isOpen,
-  ]);
-});
+  ['is new here', true, true, {}],
+  ['has seen them', true, false, { permanentMarks: { onboardingRBSheetOpened: true } }],
+  ['has only just joined', true, false, { pushNotificationSetting: { showMarketingResult: true } }],
+  ['is through', false, false, { permanentMarks: { onboardingQuestDone: true } }],
+  ['has been here for long', false, false, { registeredAt: daysAgo(9) }],
+])(
+  'a member who %s is offered the first quests (%s), in a sheet that opens by itself (%s)',
+  async (_who, areOffered, isOpen, member) => {
+    await open({ registeredAt: daysAgo(0), ...member });
+    const banner = screen.queryByLabelText('시작 퀘스트를 끝내고 보상 받기');
+    expect([banner !== null, ModalStore.onboardingQuestModalState.visible]).toEqual([
+      areOffered,
+      isOpen,
+    ]);
+  },
+);
 
 test('the own page leads to the notices, the settings and what can be changed, and a pull brings new orders and products', async () => {
   await open({ userName: '김주미' });

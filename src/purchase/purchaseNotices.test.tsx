@@ -116,10 +116,10 @@ test.each<[string, string, 'before' | 'now' | 'after', boolean]>([
 
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
 test.each([
-  ['a guest', {}, true],
-  ['a member since six days', { registeredAt: daysAgo(6) }, true],
-  ['a member since eight days', { registeredAt: daysAgo(8) }, false],
-  ['a buyer', { registeredAt: daysAgo(1), isPayedUser: true }, false],
-])('%s buys as a new user: %#', (_who, user, isNew) => {
+  ['a guest', true, {}],
+  ['a member for six days', true, { registeredAt: daysAgo(6) }],
+  ['a member for eight days', false, { registeredAt: daysAgo(8) }],
+  ['a buyer', false, { registeredAt: daysAgo(1), isPayedUser: true }],
+])('%s buys as a new user: %s', (_who, isNew, user) => {
   expect(isNewUser(user)).toBe(isNew);
 });

@@ -85,11 +85,11 @@ test.each([true, false])(
 
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 test.each([
-  ['has begun a day ago', { createdAt: hoursAgo(25) }, false, true],
-  ['has just begun', { createdAt: hoursAgo(23) }, false, false],
-  ['was begun anew', { createdAt: hoursAgo(30), restartedAt: hoursAgo(1) }, false, false],
-  ['was given up', { createdAt: hoursAgo(1) }, true, true],
-])('a team that %s: %j', (_what, teamDealInfo, isFinishedGathering, hasEnded) => {
+  ['has begun a day ago', true, { createdAt: hoursAgo(25) }, false],
+  ['has begun today', false, { createdAt: hoursAgo(23) }, false],
+  ['was begun anew', false, { createdAt: hoursAgo(30), restartedAt: hoursAgo(1) }, false],
+  ['was given up', true, { createdAt: hoursAgo(1) }, true],
+])('a team that %s no longer gathers: %s', (_what, hasEnded, teamDealInfo, isFinishedGathering) => {
   expect(hasGatheringEnded({ teamDealInfo, isFinishedGathering } as Order)).toBe(hasEnded);
 });
 

@@ -12,10 +12,10 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['far', { dy: 200, vy: 0 }, 1],
-  ['fast', { dy: 40, vy: 1 }, 1],
-  ['a little', { dy: 40, vy: 0.1 }, 0],
-])('a sheet that is drawn down %s closes: %j', (_how, gesture, times) => {
+  ['far', true, { dy: 200, vy: 0 }],
+  ['fast', true, { dy: 40, vy: 1 }],
+  ['a little', false, { dy: 40, vy: 0.1 }],
+])('a sheet that is drawn down %s closes: %s', (_how, closes, gesture) => {
   const create = jest.spyOn(PanResponder, 'create');
   const onClose = jest.fn();
   render(
@@ -29,5 +29,5 @@ test.each([
   const { onPanResponderRelease } = create.mock.lastCall![0];
   act(() => onPanResponderRelease!({} as never, gesture as never));
   act(() => jest.advanceTimersByTime(600));
-  expect(onClose).toHaveBeenCalledTimes(times);
+  expect(onClose).toHaveBeenCalledTimes(closes ? 1 : 0);
 });

@@ -16,13 +16,13 @@ describe('over the home', () => {
   afterEach(() => jest.useRealTimers());
 
   test.each([
-    ['has bought nothing by the second day', {}, true],
-    ['has come today', { registeredAt: daysAgo(0.5) }, false],
-    ['has been here for a week', { registeredAt: daysAgo(7) }, false],
-    ['has bought something', { isPayedUser: true }, false],
-    ['has seen it', { permanentMarks: { FirstConversionNudge_activeStep: 16 } }, false],
-    ['is a guest', { needsLogin: true }, false],
-  ])('whoever %s is led to the prices of a first purchase: %j', async (_who, more, isLed) => {
+    ['has bought nothing by the second day', true, {}],
+    ['has come today', false, { registeredAt: daysAgo(0.5) }],
+    ['has been here for a week', false, { registeredAt: daysAgo(7) }],
+    ['has bought something', false, { isPayedUser: true }],
+    ['has seen it', false, { permanentMarks: { FirstConversionNudge_activeStep: 16 } }],
+    ['is a guest', false, { needsLogin: true }],
+  ])('whoever %s is led to the prices of a first purchase: %s', async (_who, isLed, more) => {
     UserStore.changeUserInfo({ ...member, registeredAt: daysAgo(2), ...more });
     await openScreen({ Home: () => <FirstPurchaseModal areTabsFocused /> });
     await pass(2000);

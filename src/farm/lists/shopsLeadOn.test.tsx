@@ -282,14 +282,14 @@ test.each<[string, ComponentType, object, string[]]>([
 );
 
 test.each([
-  ['nobody’s farm', undefined, 1],
-  ['a farm', { _id: 'farm' }, 0],
-])('who would earn water for %s is warned (%p)', async (_whose, data, warnings) => {
+  ['nobody’s farm', true, undefined],
+  ['a farm', false, { _id: 'farm' }],
+])('who would earn water for %s is warned: %s', async (_whose, isWarned, data) => {
   const ask = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
   ask.mockResolvedValue({ status: 200, data } as never);
   await open(GrovioQuestLinkTimeDeal);
   await act(async () => {});
-  expect(alert).toHaveBeenCalledTimes(warnings);
+  expect(alert).toHaveBeenCalledTimes(isWarned ? 1 : 0);
 });
 
 test('an advertiser pays for the ad that was looked at', async () => {

@@ -155,7 +155,7 @@ test('a foreign page that an event names gets no session', async () => {
   expect(source.headers.Authorization).toBeUndefined();
 });
 
-test('asks who has not been asked yet where they are', async () => {
+test('a page that wants to know where its visitor is has them asked first', async () => {
   jest.mocked(checkPermission).mockResolvedValue('denied');
   const { say, heard } = await open('WebScreen');
   await say('#gpsPermission.');

@@ -110,10 +110,10 @@ test.each([
 });
 
 test.each([
-  ['nobody has invited', {}, true, 'of the shop'],
-  ['completes the team of a friend', { teamDealId: 'of two' }, true, 'of two'],
-  ['joins a team that still waits for others', { teamDealId: 'of four' }, false, 'of four'],
-])('who is new and %s hears that they get it at once: %#', async (_who, params, isTold, joined) => {
+  ['nobody has invited', true, {}, 'of the shop'],
+  ['completes the team of a friend', true, { teamDealId: 'of two' }, 'of two'],
+  ['joins a team that still waits for others', false, { teamDealId: 'of four' }, 'of four'],
+])('who is new and %s hears that they get it at once: %s', async (_who, isTold, params, joined) => {
   const team = (_id: string, threshold: number, more?: object) => ({
     _id,
     threshold,
@@ -242,7 +242,7 @@ test.each<[string, object, string, string]>([
     'defaultTeam',
   ],
   ['of years', { teamDealId: 'team' }, '님의 팀구매 참여하기 (2/3명)', 'invitedTeam'],
-])('a buyer %s is sold what fits: %#', async (_who, way, button, writer) => {
+])('a buyer %s is sold what fits', async (_who, way, button, writer) => {
   const { linkInvitorId = 'friend', cpmAdSetId, ...team } = way as Record<string, string>;
   mockTeam = { ...friendsTeam, ...team };
   UserStore.changeUserInfo({ _id: 'me', isPayedUser: true });

@@ -51,12 +51,12 @@ test('a press waits for what could not be found out before', async () => {
 });
 
 test.each([
-  ['this account one hour', 'me', 1, true],
-  ['this account four hours', 'me', 4, false],
-  ["somebody else's one hour", 'other', 1, false],
+  ['this account one hour', true, 'me', 1],
+  ['this account four hours', false, 'me', 4],
+  ["somebody else's one hour", false, 'other', 1],
 ])(
-  'whoever has forgiven %s ago lets it harvest: %#',
-  async (_which, subUserId, hours, isAllowed) => {
+  'whoever has forgiven %s ago lets this one harvest: %s',
+  async (_which, isAllowed, subUserId, hours) => {
     UserStore.changeUserInfo({ _id: 'me' });
     const forgivenAt = new Date(Date.now() - hours * 3_600_000).toISOString();
     const accounts = [{ subUserIdList: [{ subUserId, forgivenAt }] }];
@@ -74,15 +74,15 @@ test.each([
 const finishedcompletedAt = '2026-05-01T00:00:00Z';
 const shipped = { shippingLoggedAt: '2026-05-02T00:00:00Z' };
 test.each<
-  [string, FarmGame, { isLastHarvest?: boolean; grovioItemType?: string }, boolean, string?]
+  [string, boolean, FarmGame, { isLastHarvest?: boolean; grovioItemType?: string }, string?]
 >([
-  ['still grows', {}, {}, false],
-  ['is ripe', { finishedcompletedAt }, {}, true],
-  ['was sent home', { finishedcompletedAt, permanentMarks: shipped }, {}, false],
-  ['was harvested', { finishedcompletedAt, isEnded: true }, {}, true, '이미 수확한 농작물이에요.'],
-  ['ends with the game', {}, { isLastHarvest: true }, true],
-  ['belongs to a team', {}, { grovioItemType: 'potatoTeam' }, true],
-])('a crop that %s: %#', async (_how, farm, way, isRipe, ...[refusal]) => {
+  ['still grows', false, {}, {}],
+  ['has grown', true, { finishedcompletedAt }, {}],
+  ['was sent home', false, { finishedcompletedAt, permanentMarks: shipped }, {}],
+  ['was harvested', true, { finishedcompletedAt, isEnded: true }, {}, '이미 수확한 농작물이에요.'],
+  ['ends with the game', true, {}, { isLastHarvest: true }],
+  ['belongs to a team', true, {}, { grovioItemType: 'potatoTeam' }],
+])('a crop that %s counts as ripe: %s', async (_how, isRipe, farm, way, ...[refusal]) => {
   const { isLastHarvest = false, grovioItemType = '' } = way;
   GameStore.setGrovioItemType(grovioItemType);
   jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue({ status: 200, data: { key: 'new' } });

@@ -14,9 +14,9 @@ const order = (largeCategoryId: number, itemInfo: object = {}) =>
   }) as unknown as Order;
 
 test.each([
-  ['clothes are asked for their sizes', 0, {}, 'BodySizeInputScreen'],
-  ['clothes again are not', 0, { didWriteBodySizeInfo: '2026-01-01' }, 'WriteReviewScreen'],
-  ['anything else are not', 3, {}, 'WriteReviewScreen'],
+  ['clothes is asked for their sizes', 0, {}, 'BodySizeInputScreen'],
+  ['clothes again is not', 0, { didWriteBodySizeInfo: '2026-01-01' }, 'WriteReviewScreen'],
+  ['anything else is not', 3, {}, 'WriteReviewScreen'],
 ])('who reviews %s', (_what, category, permanentMarks, screen) => {
   UserStore.changeUserInfo({ permanentMarks });
   const navigate = jest.fn();
