@@ -195,9 +195,10 @@ test('the farm has an ad for each placement, which earns for the page that has a
     [egg, eggAd],
     [well, wellAd],
   ] as const) {
+    const others = [...made];
     await TestAdMobAdManager.prepareAd(again);
-    expect(latest()).not.toBe(before);
-    expect(latest()).not.toBe(wellAd);
+    expect(others).not.toContain(latest());
+    expect(latest().adUnitId).toBe(before.adUnitId);
   }
 });
 

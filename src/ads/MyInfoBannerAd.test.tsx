@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { openScreen } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
 import { googleAds } from '../platform/googleAds';
 import { openOutside } from '../platform/links';
 import { UserStore } from '../stores/UserStore';
@@ -37,10 +38,11 @@ test.each([
   });
   UserStore.changeUserInfo({ _id: 'user' });
   await openScreen({ MyInfoBannerAd });
-  await backend.heard('/api/v3/ads/events/targeting');
-  await act(() => new Promise((done) => setTimeout(done, 50)));
+  await act(() => backend.heard('/api/v3/ads/events/targeting'));
   const path = '/api/v2/ads/events';
   if (!events.length) {
+    // What that answer leads to has happened when the next one is there.
+    await act(() => BackendApis.getCurrentDate());
     expect(screen.queryByLabelText('햇사과 축제')).toBeNull();
     return;
   }

@@ -5,6 +5,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { GreetingStore } from '../stores/GreetingStore';
+import { readServerClock } from '../stores/serverClock';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { AdBottomSheet } from './AdBottomSheet';
@@ -17,6 +18,9 @@ const press = async (text: string) => {
   const button = await screen.findByText(text);
   await act(async () => fireEvent.press(button));
 };
+
+/** What an answer leads to has happened when the next one is there. */
+const whatFollows = () => act(() => UserStore.loadUserInfo());
 
 const offer = (landingUrl: string) => ({
   adType: 'PMF_BOTTOM_SHEET',
@@ -49,13 +53,15 @@ test.each([
 test('an offer that comes late disturbs nobody who has gone on', async () => {
   const path = '/assistant/bottomsheet';
   const body = { status: 200, data: offer('BestDealScreen') };
-  await backend.local('rules', { path, body, delayMs: 300 });
+  await backend.local('rules', { path, body, hold: true });
   await signInForTest(backend);
   UserStore.setCurrentScreenName('추천');
   await openScreen({ Home: AdBottomSheet });
+  await waitFor(async () => expect(await backend.requests(path)).toHaveLength(1));
   act(() => UserStore.setCurrentScreenName('식품'));
+  await backend.clearRules();
   await act(() => backend.heard(path));
-  await act(() => new Promise((done) => setTimeout(done, 100)));
+  await whatFollows();
   expect(GreetingStore.shown).toBeUndefined();
 });
 
@@ -123,8 +129,8 @@ test.each<[string, boolean, object, string | undefined]>([
   await openHomeWithNews({ permanentMarks });
   await waitFor(() => expect(asked).toHaveBeenCalled());
   if (areShown) return void (await screen.findByText('오늘 그만보기'));
-  // The answer about the clock comes last.
-  await act(() => new Promise((done) => setTimeout(done, 100)));
+  await act(() => readServerClock());
+  await whatFollows();
   expect(screen.queryByText('오늘 그만보기')).toBeNull();
 });
 

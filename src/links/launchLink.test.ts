@@ -1,7 +1,12 @@
+import { moveDate } from '../../backend/moveDate';
 import * as clipboard from '../platform/clipboard';
 import * as links from '../platform/links';
 
 const ask = jest.spyOn(links, 'getInitialLink');
+afterEach(() => {
+  jest.useRealTimers();
+  moveDate(0);
+});
 const freshProcess = (): typeof import('./launchLink') => {
   jest.resetModules();
   jest.doMock('../platform/links', () => links);
@@ -37,11 +42,10 @@ test('a kept link opens at the next start, but not days after somebody has wante
   const { keepLink, takeLaunchLink } = freshProcess();
   await keepLink(first);
   expect(await takeLaunchLink()).toBe(first);
-  const now = Date.now();
   const hours = 60 * 60_000;
-  jest.spyOn(Date, 'now').mockReturnValue(now + 23 * hours);
+  moveDate(23 * hours);
   expect(await takeLaunchLink()).toBe(first);
-  jest.spyOn(Date, 'now').mockReturnValue(now + 25 * hours);
+  moveDate(25 * hours);
   expect(await takeLaunchLink()).toBeUndefined();
 });
 

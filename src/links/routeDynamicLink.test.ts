@@ -106,7 +106,7 @@ test('a link to the videos opens them once the home has taken it in', async () =
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   await follow('zumivo://appLink/?shareType=customerJourney&content=shorts&shortsId=7');
   expect(UserStore.shortsDynamicLink).toMatchObject({ shortsId: '7' });
-  await waitFor(() => expect(openScreens()).toEqual(['ShortsScreen', {}]), { timeout: 3000 });
+  await waitFor(() => expect(openScreens()).toEqual(['ShortsScreen', {}]));
 });
 
 test('the backend can close as many screens as it wants before the one that it opens', async () => {

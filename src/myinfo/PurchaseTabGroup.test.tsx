@@ -14,7 +14,6 @@ const backend = testBackend();
 beforeAll(connectRequests);
 afterEach(() => jest.restoreAllMocks());
 
-const patience = { timeout: 10_000 };
 const open = () => openScreen({ MyInfo: PurchaseTabGroup });
 
 test('only what the server has counted has a number', async () => {
@@ -23,14 +22,14 @@ test('only what the server has counted has a number', async () => {
   await backend.local('rules', { path: '/orders', status: 500 });
   await OrderStore.loadUserOrdersList();
   await open();
-  expect(await screen.findByLabelText('문의 0건', {}, patience)).toBeTruthy();
+  expect(await screen.findByLabelText('문의 0건')).toBeTruthy();
   expect(screen.getByLabelText('주문/배송')).toBeTruthy();
   screen.unmount();
 
   await backend.call('DELETE', '/__local/rules');
   await backend.local('rules', { path: '/orders', body: { status: 200, data: [] } });
   await open();
-  expect(await screen.findByLabelText('주문/배송 0건', {}, patience)).toBeTruthy();
+  expect(await screen.findByLabelText('주문/배송 0건')).toBeTruthy();
 });
 
 test('each tile counts its own things and leads to them', async () => {

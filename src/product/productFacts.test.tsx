@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType, ReactElement } from 'react';
 import { Alert } from 'react-native';
+import { moveDate } from '../../backend/moveDate';
 import { promisedRewards } from '../missions/promisedRewards';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
@@ -9,7 +10,6 @@ import { ProductDetailGrovioHarvestModalGroup } from '../purchase/options/Produc
 import { ItemStore } from '../stores/ItemStore';
 import { queryClient } from '../stores/queryClient';
 import { UserStore } from '../stores/UserStore';
-import { inKorea } from '../text/inKorea';
 import { AdultsOnly } from './AdultsOnly';
 import { ProductCouponSheet } from './hero/ProductCouponSheet';
 import { ProductDetailHeroSectionPriceWithReview } from './hero/ProductDetailHeroSectionPriceWithReview';
@@ -34,6 +34,10 @@ jest.mock('react-relay', () => ({
 jest.mock('./seller/ProductDetailSellerSectionProductList', () => ({
   ProductDetailSellerSectionProductList: () => null,
 }));
+
+// Texts call the days that come next by other names.
+beforeEach(() => moveDate(Date.parse('2026-12-28T12:00:00+09:00') - Date.now()));
+afterEach(() => moveDate(0));
 
 /** Other sellers of the same thing have reviews as well. */
 const reviewed = {
@@ -124,7 +128,7 @@ test.each<[string, ReactElement, (string | RegExp)[], RegExp?]>([
   [
     'when it leaves after a holiday',
     <TodayDepartureText
-      holidays={[inKorea().format('YYYY-MM-DD')]}
+      holidays={['2026-12-28']}
       todayDepartureRef={
         {
           orderFinishDeadline: { hour: 23, minute: 59 },

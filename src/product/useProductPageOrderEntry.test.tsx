@@ -59,7 +59,7 @@ test('the cart holds the product in front, as it is now and with nothing chosen'
   const lowest = (price: 'teamPurchasePrice' | 'individualPurchasePrice') =>
     Math.min(...trousers.variants.map((variant) => variant[price]));
   await open(trousers, { isFrom: 'Home', enteringComponent: 'Home', zumivoInvitorId: 'friend' });
-  await waitFor(() => expect(entries()).toHaveLength(1), { timeout: 5000 });
+  await waitFor(() => expect(entries()).toHaveLength(1));
   expect(entries()[0]).toMatchObject({
     confirmedToCart: true,
     itemInfo: {

@@ -58,7 +58,6 @@ test.each([
 );
 
 const quest = {
-  grovioQuestLinkEnteredAt: new Date(),
   timer: 0.5,
   missionText: '초간 구경하면 물을 드려요',
 };
@@ -75,6 +74,7 @@ test.each([
   await openScreen({ Home: null, Screen: BrandDealProductItemListScreenV2 }, 'Screen', {
     bannerId: soldIn('living').id,
     enteringComponent: 'Grovio_brandAdShop',
+    grovioQuestLinkEnteredAt: new Date(),
     ...params,
   });
   for (const text of texts) await screen.findByText(text);

@@ -142,9 +142,10 @@ test('a pull begins the teams anew, and turns until they are there', async () =>
   await waitFor(() => expect(mockList.state).toBe('more'));
   await act(async () => mockList.loadMore());
   const path = '/users/feeds/general-teampurchase';
-  await backend.local('rules', { path, delayMs: 300, times: 1 });
+  await backend.local('rules', { path, hold: true, times: 1 });
   await act(async () => void mockPull());
   expect(mockIsTurning).toBe(true);
+  await backend.clearRules();
   await waitFor(() => expect(mockIsTurning).toBe(false));
   const asked = await backend.local(`requests?path=${path}`);
   const starts = asked.map(({ query }: { query: object }) => Object.values(query)[0]);

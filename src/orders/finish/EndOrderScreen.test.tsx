@@ -57,8 +57,7 @@ test('the time in which friends can still join runs before the buyer’s eyes', 
   await pay('first', 'openingTeam', { teamDealInfo });
   const left = () => screen.getByText(/ 남음$/).props.children;
   const atFirst = left();
-  await act(() => new Promise((done) => setTimeout(done, 300)));
-  expect(left()).not.toBe(atFirst);
+  await waitFor(() => expect(left()).not.toBe(atFirst));
 });
 
 const twoPieces = {

@@ -57,7 +57,7 @@ test("a press that comes before the friend's link is known still gets the friend
   ItemStore.setVisitId('another visit');
   ItemStore.setImpressionId('batch');
   const write = jest.spyOn(OrderStore, 'setItemInfoByIndex');
-  const button = await screen.findByText('참여하기', {}, { timeout: 5000 });
+  const button = await screen.findByText('참여하기');
   fireEvent.press(button);
   fireEvent.press(button);
   await act(async () => UserStore.setUploadingUserLinkUsage(false));

@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { openScreen } from '../../navigation/openScreen';
 import { OptionPriceComparison } from './OptionPriceComparison';
@@ -24,6 +24,8 @@ const open = async (optionPrice: number) => {
   await waitFor(async () =>
     expect(await backend.local('requests?path=/bff/graphql')).toMatchObject([{ status: 200 }]),
   );
+  // What that answer leads to has happened when the next one is there.
+  await act(() => backend.local('requests'));
 };
 
 test('an option tells what the cheapest other shop takes more, and all of them when asked', async () => {

@@ -180,9 +180,7 @@ test('a correction of a correction that is still on its way replaces that one, a
   const before = told.length;
   await correct('사진도 올려요. 향이 약해요.');
   const oneMore = ['DELETE 200', 'POST 200', 'PUT 200'];
-  await waitFor(async () => expect(await sent()).toEqual([...oneMore, ...oneMore]), {
-    timeout: 4000,
-  });
+  await waitFor(async () => expect(await sent()).toEqual([...oneMore, ...oneMore]));
   expect(told.slice(before)).toEqual([]);
   await waitFor(() =>
     expect(reviewedOrder()?.itemReviewInfo).toMatchObject({
