@@ -15,14 +15,8 @@ const backend = testBackend();
 beforeAll(connectRequests);
 beforeEach(() => fetch(`${backend.origin}/__local/reset`, { method: 'POST' }));
 
-async function logs(count: number) {
-  for (let tries = 0; ; tries++) {
-    const response = await fetch(`${backend.origin}/__local/requests?path=/api/v1/logs`);
-    const requests = await response.json();
-    if (requests.length >= count || tries > 50) return requests;
-    await new Promise((done) => setTimeout(done, 20));
-  }
-}
+// biome-ignore lint/suspicious/noExplicitAny: a test reads what it knows to be there
+const logs = (count: number): Promise<any[]> => backend.heard('/api/v1/logs', count);
 
 const route = {
   key: 'Home-1',

@@ -1,5 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
+import { BackendApis } from '../net/BackendApis';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { ItemStore } from '../stores/ItemStore';
@@ -16,7 +17,6 @@ beforeEach(async () => {
 
 const asked = async () =>
   (await backend.local('requests')).map(({ path }: { path: string }) => path) as string[];
-const settle = () => new Promise((done) => setTimeout(done, 300));
 
 test('a return brings updates, then the user, then the orders', async () => {
   handleAppStateChange('active');
@@ -32,13 +32,12 @@ test('leaving sends what the user has seen, and the next usage gets an id of its
   UserStore.setCurrentScreenName('Home');
   UserStore.setUserUsageId('old');
   handleAppStateChange('background');
-  await settle();
 
-  const [upload] = await backend.local('requests?path=/users/impressions');
-  expect(upload.body.impressionItems).toEqual([
-    { itemId: 'apple', screenName: 'Home', loggedAt: expect.anything(), leftAt: expect.anything() },
-  ]);
-  expect(ItemStore.impressionItems).toEqual([]);
+  const [upload] = await backend.heard('/users/impressions');
+  expect(upload!.body).toMatchObject({
+    impressionItems: [{ ...seen[0], loggedAt: expect.anything(), leftAt: expect.anything() }],
+  });
+  await waitFor(() => expect(ItemStore.impressionItems).toEqual([]));
   expect(UserStore.userUsageId).toBe('');
 });
 
@@ -61,7 +60,8 @@ test.each([
   UserStore.setIsBackgroundForNecessaryUtils(true);
   const before = (await asked()).filter((path) => path === '/legacy/api/v1/users/me').length;
   handleAppStateChange('active');
-  await settle();
+  // Whatever is sent before this has arrived by then.
+  await BackendApis.getCurrentDate();
   expect((await asked()).filter((path) => path === '/legacy/api/v1/users/me')).toHaveLength(before);
   expect(UserStore.isBackgroundForNecessaryUtils).toBe(isStillAway);
 });

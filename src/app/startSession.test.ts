@@ -15,7 +15,7 @@ test('whoever asks while a start runs gets the same guest', async () => {
 
 test('a registration that answers after the next start has begun brings nobody', async () => {
   const path = '/users/pre-login';
-  await backend.local('rules', { path, delayMs: 500, times: 1 });
+  await backend.local('rules', { path, hold: true, times: 1 });
   const givenUp = startSession();
   while (!(await backend.local(`requests?path=${path}`)).length);
   stopWaitingForSession();
@@ -23,6 +23,7 @@ test('a registration that answers after the next start has begun brings nobody',
   await startSession();
   const { _id } = UserStore.userInfo;
   const { token } = AuthStore;
+  await backend.clearRules();
   await givenUp;
   expect(_id).toBeTruthy();
   expect(UserStore.userInfo._id).toBe(_id);

@@ -1,5 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
+import { BackendApis } from '../net/BackendApis';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { sortLargeCategoriesByWeight } from './sortLargeCategoriesByWeight';
@@ -19,19 +20,19 @@ test.each([
   ['some categories known', { 1: 0.6, 2: 0.4 }, [1, 3, 4, 2], 1],
   ['every category known', { 1: 0.1, 2: 0.2, 3: 0.3, 4: 0.4 }, [4, 3, 2, 1], 0],
   ['as many known, but others', { 2: 0.1, 7: 0.2, 8: 0.3, 9: 0.4 }, [2, 3, 4, 1], 0],
-])('%s', async (_case, weightsPerLargeCategories, order, uploads) => {
+])('%s', async (_case, known, order, uploads) => {
   ItemStore.setCategoryTree(treeOf([1, 2, 3, 4]));
-  UserStore.changeUserInfo({ weightsPerLargeCategories });
+  UserStore.changeUserInfo({ weightsPerLargeCategories: known });
 
   expect(sortLargeCategoriesByWeight().map(({ _id }) => _id)).toEqual(order);
   expect(ItemStore.categoryTree.map(({ _id }) => _id)).toEqual(order);
 
-  await new Promise((done) => setTimeout(done, 100));
-  const sent = await backend.local('requests?path=/users/category-weights/large');
-  expect(sent).toHaveLength(uploads);
-  if (uploads) {
-    expect(sent[0].body.weightsPerLargeCategories).toEqual(UserStore.largeCategoryWeights);
-  }
+  const path = '/users/category-weights/large';
+  // One that is not meant would have arrived before this answer.
+  await (uploads ? backend.heard(path) : BackendApis.getCurrentDate());
+  const weightsPerLargeCategories = UserStore.largeCategoryWeights;
+  const sent = (await backend.requests(path)).map(({ body }) => body);
+  expect(sent).toEqual(Array(uploads).fill(expect.objectContaining({ weightsPerLargeCategories })));
 });
 
 test('a screen that orders the categories for itself leaves those of the others alone', async () => {

@@ -28,11 +28,12 @@ beforeEach(async () => {
 });
 
 test('a coupon costs its points once, also if the shop was left and opened again meanwhile', async () => {
-  await rule({ delayMs: 100, times: 1 });
+  await rule({ hold: true, times: 1 });
   const first = exchangeCoupon('1000With500Won', '1,000원 쿠폰');
   await UserStore.loadAccumulatedPoints();
-  expect(await exchangeCoupon('1000With500Won', '1,000원 쿠폰')).toBe(true);
-  expect(await first).toBe(true);
+  const second = exchangeCoupon('1000With500Won', '1,000원 쿠폰');
+  await backend.clearRules();
+  expect(await Promise.all([first, second])).toEqual([true, true]);
   expect(UserStore.couponsInfo.map(({ couponInfo }) => couponInfo.origin)).toContain(
     'daily_check_in_special_1000',
   );

@@ -105,11 +105,16 @@ test('the cart holds the product in front, as it is now and with nothing chosen'
   expect(entries()[0]?.quantity).toBeUndefined();
 
   // The answer for the second product comes when the buyer has gone on: their cart is not touched.
-  await backend.local('rules', { path: '/bff/graphql', delayMs: 300, times: 1 });
+  const path = '/bff/graphql';
+  await backend.local('rules', { path, hold: true, times: 1 });
   await open(mangos);
   await act(async () => navigationRef.navigate('OrderMain'));
   OrderStore.setItemQuantityByIndex(5, 0);
-  await act(() => new Promise((done) => setTimeout(done, 600)));
+  const { length } = await backend.requests(path);
+  await backend.clearRules();
+  await act(() => backend.heard(path, length));
+  // What that answer leads to has happened when the next one is there.
+  await act(() => backend.requests(path));
   expect(entries()[0]).toMatchObject({ quantity: 5, itemInfo: { itemId: trousers._id } });
   await act(async () => navigationRef.goBack());
   await waitFor(() =>

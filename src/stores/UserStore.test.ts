@@ -77,20 +77,23 @@ describe('a late answer for the guest', () => {
   beforeEach(async () => {
     await signIn({ needsLogin: true });
     await UserStore.loadUserInfo();
-    await backend.local('rules', { path: '/legacy/api/v1/users/me', delayMs: 300, times: 1 });
+    await backend.local('rules', { path: '/legacy/api/v1/users/me', hold: true, times: 1 });
+    const { length } = await sent('/legacy/api/v1/users/me');
     late = UserStore.loadUserInfo(true);
-    await new Promise((done) => setTimeout(done, 100));
+    while ((await sent('/legacy/api/v1/users/me')).length === length);
   });
 
   test('does not replace the member who signed in meanwhile', async () => {
     await signIn({ userName: '회원' });
     await UserStore.loadUserInfo();
+    await backend.clearRules();
     expect(await late).toEqual([undefined, undefined, undefined]);
     expect(UserStore.userInfo.userName).toBe('회원');
   });
 
   test('does not take back a sign-up, which keeps the session', async () => {
     UserStore.changeUserInfo({ userName: '새 회원', needsLogin: false });
+    await backend.clearRules();
     await late;
     expect(UserStore.userInfo).toMatchObject({ userName: '새 회원', needsLogin: false });
   });

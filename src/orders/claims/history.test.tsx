@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
@@ -146,11 +146,10 @@ test('what has arrived counts as seen once, and can be followed and reviewed', a
   await act(async () => fireEvent.press(screen.getAllByText('배송 상세')[0]!));
   screen.getByText('송장 번호 : 6400');
   screen.getByText('2026-03-06 05:30:00');
-  const close = () =>
-    act(async () => {
-      fireEvent.press(screen.getByLabelText('닫기'));
-      await new Promise((done) => setTimeout(done, 400));
-    });
+  const close = async () => {
+    fireEvent.press(screen.getByLabelText('닫기'));
+    await waitFor(() => expect(Boolean(screen.queryByLabelText('닫기'))).toBe(false));
+  };
   await close();
   // The courier has not looked at it yet.
   await act(async () => fireEvent.press(screen.getAllByText('배송 상세')[1]!));

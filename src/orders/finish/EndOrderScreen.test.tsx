@@ -42,8 +42,7 @@ test('whoever opens a second team from the end of the first is asked to share th
   await openScreen({ Home: null, EndOrderScreen });
   await pay('first');
   fireEvent.press(screen.getByLabelText('닫기'));
-  await act(() => new Promise((done) => setTimeout(done, 400)));
-  expect(screen.queryByText('카카오톡')).toBeNull();
+  await waitFor(() => expect(Boolean(screen.queryByText('카카오톡'))).toBe(false));
   await act(async () => fireEvent.press(screen.getByText('링크 공유하기')));
   screen.getByText('카카오톡');
   await pay('second');

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
@@ -25,11 +25,7 @@ const request = jest
   }));
 const open = (params: object) =>
   act(async () => navigationRef.navigate('MyOrderListScreen', params as never));
-const press = (name: string) =>
-  act(async () => {
-    fireEvent.press(screen.getByLabelText(name));
-    await new Promise((done) => setTimeout(done, 400));
-  });
+const press = (name: string) => act(async () => fireEvent.press(screen.getByLabelText(name)));
 const scrollToEnd = () => act(async () => screen.UNSAFE_getByType(FlatList).props.onEndReached?.());
 
 test('who leads to the open list once more neither tells of a full team again nor repeats a page', async () => {
@@ -39,6 +35,7 @@ test('who leads to the open list once more neither tells of a full team again no
   await open(params);
   expect(screen.getByText('팀구매 성공!')).toBeTruthy();
   await press('닫기');
+  await waitFor(() => expect(Boolean(screen.queryByText('팀구매 성공!'))).toBe(false));
   await press('배송중');
   await press('준비중');
   expect(screen.queryByText('팀구매 성공!')).toBeNull();

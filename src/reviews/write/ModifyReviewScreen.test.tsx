@@ -138,10 +138,11 @@ test('what was sent at the second try is no draft any more, though its coupon co
 
 test('whoever leaves while a review is sent is not called back', async () => {
   await openReviewedOrder();
-  await backend.local('rules', { method: 'PUT', path: '/items/reviews', delayMs: 300, times: 1 });
+  await backend.local('rules', { method: 'PUT', path: '/items/reviews', hold: true, times: 1 });
   for (const stars of screen.getAllByLabelText('3점')) fireEvent.press(stars);
   await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
   await act(async () => navigationRef.goBack());
+  await backend.clearRules();
   await waitFor(async () => expect(await sent()).toContain('PUT 200'));
   await waitFor(() => expect(UserStore.reviewImageIsLoading).toBe(false));
   expect(openScreens()).toEqual(['Home']);
@@ -168,7 +169,7 @@ test('a correction of a correction that is still on its way replaces that one, a
   await backend.local('rules', {
     method: 'DELETE',
     path: '/items/reviews',
-    delayMs: 500,
+    hold: true,
     times: 1,
   });
   await correct('사진도 올려요. 향이 좋아요.');
@@ -179,6 +180,7 @@ test('a correction of a correction that is still on its way replaces that one, a
   await open();
   const before = told.length;
   await correct('사진도 올려요. 향이 약해요.');
+  await backend.clearRules();
   const oneMore = ['DELETE 200', 'POST 200', 'PUT 200'];
   await waitFor(async () => expect(await sent()).toEqual([...oneMore, ...oneMore]));
   expect(told.slice(before)).toEqual([]);
