@@ -6,6 +6,7 @@ import { LoginPhoneAndAuthScreen } from './LoginPhoneAndAuthScreen';
 
 const send = jest.spyOn(BackendApis, 'requestVerificationNumber');
 const prove = jest.spyOn(BackendApis, 'attemptLogin');
+afterEach(() => jest.useRealTimers());
 const newcomer = { existingUser: false, limited: false };
 
 const open = (params: object = {}) =>
@@ -69,6 +70,4 @@ test('a code counts for three minutes, and half a minute later another can be se
   screen.getByText('재전송');
   pass(150);
   screen.getByText('인증시간이 만료되었습니다.');
-  screen.unmount();
-  jest.useRealTimers();
 });

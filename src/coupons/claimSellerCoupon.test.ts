@@ -10,6 +10,7 @@ import { claimSellerCoupon } from './claimSellerCoupon';
 
 const backend = testBackend();
 beforeAll(connectRequests);
+afterEach(() => jest.restoreAllMocks());
 beforeEach(async () => {
   const { data } = await backend.local('act', { do: 'user' });
   AuthStore.setToken(data.token);
@@ -39,5 +40,4 @@ test('how many coupons the buyer has got counts those of this offer alone', asyn
   const offer = { _id: 'offer', couponInfo: { userDownloadCap: 3 } } as ItemCoupon;
   const { message } = await claimSellerCoupon('apple', offer);
   expect(message).toContain('쿠폰 발급이 1 건 완료되었어요');
-  jest.restoreAllMocks();
 });

@@ -1,3 +1,4 @@
+import { moveDate } from '../../../backend/moveDate';
 import { testBackend } from '../../../backend/startTestBackend';
 import { connectRequests } from '../../stores/connectRequests';
 import {
@@ -7,8 +8,16 @@ import {
 } from './fetchHalfDayDealItems';
 
 testBackend();
+afterEach(() => {
+  jest.useRealTimers();
+  moveDate(0);
+});
 
-test('both services sell the same products of this half of the day, at the same prices', async () => {
+test.each([
+  ['before', '10:00'],
+  ['after', '14:00'],
+])('%s noon both services sell the same products, at the same prices', async (_half, time) => {
+  moveDate(Date.parse(`2030-01-01T${time}:00+09:00`) - Date.now());
   connectRequests();
   const pricesOf = async (load: typeof fetchHalfDayDealItemsWithREST) =>
     (await load())
@@ -28,5 +37,4 @@ test.each([
 ])('at %s the deal is %s', (now, deal) => {
   jest.useFakeTimers({ now: new Date(now) });
   expect(determineHalfDayDealType()).toBe(deal);
-  jest.useRealTimers();
 });

@@ -5,6 +5,8 @@ import { briefPatienceMs } from '../../platform/safeTimeOut';
 import { OrderStore } from '../../stores/OrderStore';
 import { useCheckIfLinkReceived } from './useCheckIfLinkReceived';
 
+afterEach(() => jest.useRealTimers());
+
 test("a friend's link that leads to an open page is looked into before anything is bought", async () => {
   let answer: (value: object) => void = () => {};
   jest
@@ -46,5 +48,4 @@ test('who is kept waiting may buy without the discount, which comes once it is k
   expect(result.current).toMatchObject({ ...known, isInitialTeamDealLinkInvited: false });
   await act(async () => answer({ status: 2000, data: { orderId: 'order' } }));
   expect(result.current).toMatchObject({ ...known, isInitialTeamDealLinkInvited: true });
-  jest.useRealTimers();
 });

@@ -1,5 +1,7 @@
 import { isSeen, ViewObserver } from './ViewObserver';
 
+afterEach(() => jest.useRealTimers());
+
 const frame = { x: 0, y: 100, width: 390, height: 600 };
 
 test.each([
@@ -34,6 +36,5 @@ test('what is in sight when a fast scroll ends is noticed, though the last movem
   observer.broadcast();
   await jest.advanceTimersByTimeAsync(200);
   stop();
-  jest.useRealTimers();
   expect(seen).toEqual([false, true]);
 });

@@ -9,6 +9,8 @@ import { outsideShopEvents } from '../outsideShopEvents';
 import { GlobalWebViewBottomSheet } from './GlobalWebViewBottomSheet';
 import { NaverWebViewBottomSheet } from './NaverWebViewBottomSheet';
 
+afterEach(() => jest.useRealTimers());
+
 const insets = { top: 0, right: 0, bottom: 0, left: 0 };
 const frame = { x: 0, y: 0, width: 390, height: 844 };
 const url = 'https://shop.example/';
@@ -113,7 +115,6 @@ test('an outside shop may miss a page, and gives the screen back when it cannot 
   expect(isHidden()).toBe(true);
   act(() => jest.advanceTimersByTime(20_000));
   expect(isHidden()).toBe(false);
-  jest.useRealTimers();
 });
 
 test('a page in a sheet can close it, and is tried again where its visitor was', async () => {
