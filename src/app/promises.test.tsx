@@ -161,7 +161,9 @@ test.each(promises)(
     );
     const [order] = await ordersOf(phone);
     const farm = await phone.reads('/grovio-backend/games/local/state');
-    expect({ ...order, farm }).toMatchObject(onlyInTeam && isAlone ? {} : promised);
+    const kept = expect({ ...order, farm });
+    if (onlyInTeam && isAlone) kept.not.toMatchObject(promised);
+    else kept.toMatchObject(promised);
   },
 );
 

@@ -42,10 +42,16 @@ test('each way to a search says which one it was, and a deleted suggestion is go
     const found = asked.filter(({ variables }) => variables.queryType);
     return found.length < times ? searches(times) : found.at(-1)!.variables;
   };
+  /** The last search, once so many are answered and the result is there: only then is it one of the history. */
+  const lastSearch = async (times: number) => {
+    const variables = await act(() => searches(times));
+    await waitFor(() => expect(Boolean(screen.queryByLabelText('검색 중'))).toBe(false));
+    return variables;
+  };
   await screen.findByText('브랜드 특가');
   screen.getByLabelText('주미보 추천 검색어 0');
   await press('원피스');
-  expect(await act(() => searches(1))).toMatchObject({ queryType: 'popular' });
+  expect(await lastSearch(1)).toMatchObject({ queryType: 'popular' });
   // Not before: a late answer to the former text would bring back what is deleted.
   await backend.local('rules', { path: '/keyword/autocomplete', body: suggested });
   type('사과');
@@ -56,20 +62,20 @@ test('each way to a search says which one it was, and a deleted suggestion is go
     { queryToDelete: '풋사과', type: 'deleteSelectedQuery' },
   ]);
   await press('사과즙');
-  expect(await act(() => searches(2))).toMatchObject({
+  expect(await lastSearch(2)).toMatchObject({
     query: '사과즙',
     queryType: 'autocompleteHistory',
   });
   type('사과');
   await press('꿀사과즙');
-  expect(await act(() => searches(3))).toMatchObject({
+  expect(await lastSearch(3)).toMatchObject({
     query: '꿀사과즙',
     queryType: 'autocomplete',
   });
   await press('사과즙');
-  expect(await act(() => searches(4))).toMatchObject({ query: '사과즙', queryType: 'history' });
+  expect(await lastSearch(4)).toMatchObject({ query: '사과즙', queryType: 'history' });
   await press('텀블러');
-  expect(await act(() => searches(5))).toMatchObject({ query: '텀블러', queryType: 'associated' });
+  expect(await lastSearch(5)).toMatchObject({ query: '텀블러', queryType: 'associated' });
   const [product] = await screen.findAllByTestId('product-card');
   await act(async () => fireEvent.press(product!));
   expect(navigationRef.getCurrentRoute()).toMatchObject({

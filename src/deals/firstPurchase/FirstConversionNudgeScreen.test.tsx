@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { moveDate } from '../../../backend/moveDate';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen, openScreens } from '../../navigation/openScreen';
@@ -8,6 +9,7 @@ import { ToastStore } from '../../stores/ToastStore';
 import { FirstConversionNudgeScreen } from './FirstConversionNudgeScreen';
 
 const backend = testBackend();
+afterEach(() => moveDate(0));
 
 test('a member takes the offer of a first purchase, and has three hours to buy at its price', async () => {
   await signInForTest(backend, { permanentMarks: { FirstConversionNudge_activeStep: 16 } });
@@ -51,11 +53,13 @@ test('a member takes the offer of a first purchase, and has three hours to buy a
 });
 
 test('the screen closes when the offer ends', async () => {
-  const endedAt = new Date(Date.now() + 3000).toISOString();
+  const hour = 3_600_000;
+  const endedAt = new Date(Date.now() + hour).toISOString();
   const data = { dealAuth: [{ dealType: 'firstConversionNudgeDeal', endedAt }] };
   await backend.local('rules', { path: '/users/deal/status', body: { status: 2000, data } });
   await signInForTest(backend, { permanentMarks: { FirstConversionNudge_activeStep: 42 } });
   await openScreen({ Home: null, FirstConversionNudgeScreen }, 'FirstConversionNudgeScreen');
-  expect(openScreens()).toContain('FirstConversionNudgeScreen');
+  await screen.findByText('종료까지');
+  moveDate(hour);
   await waitFor(() => expect(openScreens()).toEqual(['Home']));
 });

@@ -356,18 +356,24 @@ test.each<[string, ComponentType, object, object, string?]>([
 test('advertisers who pay for what was seen learn how much that was', async () => {
   const book = jest.spyOn(BackendApis, 'grovioCPMAdBrowsingComplete');
   book.mockResolvedValue({ status: 200 } as never);
+  jest.spyOn(BackendApis, 'cpmImpressionIncrement').mockResolvedValue(undefined);
   stopClock();
+  const four = [...'abcd'].map((itemId) => ({ itemId, adSetId: 'set' }));
   await open(GrovioCPMPurchaseScreen, {
     enteringComponent: 'Grovio_ads',
-    itemInfoList: ads,
+    itemInfoList: four,
     questTimer: 0.5,
     enabledIntervalTimer: true,
     userPurchaseFrequencyType: 'often',
   });
+  const seen = { itemTitle: '', index: 0, isFrom: 'Grovio_ads', loggedAt: new Date() };
+  act(() => {
+    for (const { itemId } of four) ItemStore.addImpressionItems({ ...seen, itemId });
+  });
   await passSeconds(30);
   await textsWhileStanding(/^축하합니다!/);
   expect(book.mock.calls).toEqual([
-    [{ enteringComponent: 'Grovio_ads', userPurchaseFrequencyType: 'often', impressionCount: 0 }],
+    [{ enteringComponent: 'Grovio_ads', userPurchaseFrequencyType: 'often', impressionCount: 4 }],
   ]);
 });
 

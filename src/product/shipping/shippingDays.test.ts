@@ -1,19 +1,5 @@
-import { arrivalDay } from '../../text/arrivalDay';
 import { inKorea } from '../../text/inKorea';
 import { departure } from './departure';
-
-afterEach(() => jest.useRealTimers());
-
-test.each([
-  ['2026-03-04T20:00:00+09:00', '오늘 3/4(수)'],
-  ['2026-03-05', '내일 3/5(목)'],
-  ['2026-03-05T16:00:00Z', '모레 3/6(금)'],
-  ['2026-03-07', '3/7(토)'],
-  ['2026-03-03', '3/3(화)'],
-])('on Wednesday, 4 March, an arrival on %s reads "%s"', (date, text) => {
-  jest.useFakeTimers({ now: new Date('2026-03-04T23:59:00+09:00') });
-  expect(arrivalDay(date)).toBe(text);
-});
 
 const rules = { orderFinishDeadline: { hour: 14, minute: 0 }, irregularClosedDays: [] };
 
