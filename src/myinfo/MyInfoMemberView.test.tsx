@@ -4,6 +4,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import { CatalogProductList } from '../catalog/CatalogProductList';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
 import { ModalStore } from '../stores/ModalStore';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
@@ -65,6 +66,8 @@ test('the own page leads to the notices, the settings and what can be changed, a
   }
 
   const { length } = await backend.heard('/orders');
+  // Orders that are still on their way would not be asked for anew. The next answer comes after them.
+  await act(() => BackendApis.getCurrentDate());
   const list = () => screen.UNSAFE_getByType(CatalogProductList).props;
   const { queryKey, onRefresh } = list();
   await act(async () => onRefresh());
