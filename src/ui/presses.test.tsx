@@ -21,36 +21,38 @@ const metrics = {
 const onPress = jest.fn();
 const other = jest.fn();
 
-test.each<[ReactElement, string, object]>([
+test.each<[role: string, options: object, ReactElement]>([
   [
-    <SwitchRow isOn key="" onPress={onPress} text="알림" />,
     'checkbox',
     { name: '알림', checked: true },
+    <SwitchRow isOn key="" onPress={onPress} text="알림" />,
   ],
   [
-    <SwitchRow isOn={false} key="" onPress={onPress} text="알림" />,
     'checkbox',
     { name: '알림', checked: false },
+    <SwitchRow isOn={false} key="" onPress={onPress} text="알림" />,
   ],
-  [<CheckBoxFullButton checked key="" onPress={onPress} text="카드" />, 'radio', { checked: true }],
-  [<CheckBoxFullButton key="" onPress={onPress} text="카드" />, 'radio', { checked: false }],
+  ['radio', { checked: true }, <CheckBoxFullButton checked key="" onPress={onPress} text="카드" />],
+  ['radio', { checked: false }, <CheckBoxFullButton key="" onPress={onPress} text="카드" />],
   [
-    <ChoiceButton isChosen key="" onPress={onPress} role="tab" style={{}} text="식품" />,
     'tab',
     { selected: true },
+    <ChoiceButton isChosen key="" onPress={onPress} role="tab" style={{}} text="식품" />,
   ],
   [
-    <ChoiceButton isChosen={false} key="" onPress={onPress} role="radio" style={{}} text="식품" />,
     'radio',
     { checked: false },
+    <ChoiceButton isChosen={false} key="" onPress={onPress} role="radio" style={{}} text="식품" />,
   ],
-  [<FullWidthButton key="" onPress={onPress} text="다음" />, 'button', { name: '다음' }],
+  ['button', { name: '다음' }, <FullWidthButton key="" onPress={onPress} text="다음" />],
   [
-    <PhotoPickerRow key="" onPress={onPress} photos={['a', 'b']} />,
     'button',
     { name: '사진 업로드', value: { text: '2장' } },
+    <PhotoPickerRow key="" onPress={onPress} photos={['a', 'b']} />,
   ],
   [
+    'button',
+    { name: '시작하기' },
     <PicturePage
       buttonStyle={{}}
       buttonText="시작하기"
@@ -58,10 +60,10 @@ test.each<[ReactElement, string, object]>([
       onPressButton={onPress}
       pictures={[['a', '소개', 1]]}
     />,
-    'button',
-    { name: '시작하기' },
   ],
   [
+    'button',
+    { name: '판매자 안내' },
     <ItemScreenTitleText
       flexEndText="판매자 안내"
       key=""
@@ -69,12 +71,10 @@ test.each<[ReactElement, string, object]>([
       onPressFlexEndComponent={onPress}
       text="문의"
     />,
-    'button',
-    { name: '판매자 안내' },
   ],
-  [<ListHeader key="" onPress={onPress} title="특가" />, 'button', {}],
-  [<MyInfoTitleText key="" more moreText="전체" onPress={onPress} text="주문" />, 'button', {}],
-])('%#: what can be pressed says how it stands, and answers', (element, role, options) => {
+  ['button', {}, <ListHeader key="" onPress={onPress} title="특가" />],
+  ['button', {}, <MyInfoTitleText key="" more moreText="전체" onPress={onPress} text="주문" />],
+])('a %s with %j says so, and answers a press', (role, options, element) => {
   render(<SafeAreaProvider initialMetrics={metrics}>{element}</SafeAreaProvider>);
   fireEvent.press(screen.getByRole(role as 'button', options));
   expect(onPress).toHaveBeenCalledTimes(1);
