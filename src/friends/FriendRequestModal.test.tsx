@@ -93,10 +93,10 @@ test.each([
 
 test.each([
   ['friendRequesterIds', '이보람님의 친구 신청 수락하기!', 'addFriend'],
-  ['friendRequesteeIds', '이보람님에게 친구 요청 보냄', undefined],
-  ['friendIds', '이보람님과 친구 사이예요!', undefined],
+  ['friendRequesteeIds', '이보람님에게 친구 요청 보냄', 'nothing'],
+  ['friendIds', '이보람님과 친구 사이예요!', 'nothing'],
   ['none', '이보람님에게 친구 신청 보내기', 'postFriendRequest'],
-])('on the profile of somebody among the %s a press on "%s" does %p', async (list, ...button) => {
+])('on the profile of somebody among the %s a press on "%s" does %s', async (list, ...button) => {
   const [text = '', method] = button;
   const calls = (['addFriend', 'postFriendRequest'] as const).map((each) =>
     jest.spyOn(BackendApis, each).mockImplementation(async (id) => {
@@ -110,7 +110,7 @@ test.each([
   jest.spyOn(BackendApis, 'getUserBasicSocialInfo').mockResolvedValue(undefined);
   await openScreen({ Home: PersonalPageSheetContent });
   await act(async () => fireEvent.press(screen.getByText(text)));
-  expect(asked).toEqual(method ? [`${method} boram`] : []);
+  expect(asked).toEqual(method === 'nothing' ? [] : [`${method} boram`]);
   for (const call of calls) call.mockRestore();
 });
 

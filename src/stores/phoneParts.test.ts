@@ -36,8 +36,8 @@ test("the farm's button hides for a minute every forty, and one alone hears of i
 
 test.each([
   [true, true, true],
-  [true, false, undefined],
-  [false, true, undefined],
+  [true, false, false],
+  [false, true, false],
 ])(
   "the farm's button (%s) that may lie over others (%s) is known to be there: %s",
   async (isButtonVisible, isAllowed, isKnown) => {

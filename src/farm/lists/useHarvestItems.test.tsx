@@ -14,9 +14,9 @@ const crop = {
 const other = (_id: string, psp: number, more = {}) => ({ _id, itemTitle: _id, psp, ...more });
 
 test.each([
-  ['potato', 4000, ['crop', 'cheap', 'just', 'later']],
-  ['potatoTeam', undefined, ['crop']],
-])('who has grown %s may have others for up to %p won', async (grown, ceiling, shown) => {
+  ['potato', 'others for up to 4,000 won', 4000, ['crop', 'cheap', 'just', 'later']],
+  ['potatoTeam', 'nothing else', undefined, ['crop']],
+])('who has grown %s may have %s', async (grown, _what, ceiling, shown) => {
   GameStore.setGrovioItemType(grown);
   jest.spyOn(ItemStore, 'loadTargetItemInfo').mockResolvedValue(crop as never);
   const others = [

@@ -88,7 +88,7 @@ test('a flow leads through its pages, and asks at the end of each what belongs t
 test.each([
   [40, 337],
   [undefined, 590],
-])('a sheet of a fixed height fills %p per cent of the screen', (bottomSheetHeight, height) => {
+])('a sheet that is to fill %p per cent of the screen is %i high', (bottomSheetHeight, height) => {
   openPageSheet({ url, isFrom: 'bottomSheet', bottomSheetHeight });
   draw(GlobalWebViewBottomSheet);
   expect(JSON.stringify(screen.toJSON())).toContain(`"height":${height}`);
