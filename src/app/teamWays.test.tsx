@@ -11,11 +11,13 @@ import { createPhone } from './phoneInTest';
 
 const backend = testBackend();
 
-const forAdults = products.filter(({ ageLimited }) => ageLimited).map(({ _id }) => _id);
-/** The feeds change with the hour, and adults have to prove their age first. */
+const closed = products
+  .filter(({ ageLimited, soldOut }) => ageLimited || soldOut)
+  .map(({ _id }) => _id);
+/** The feeds change by the minute, and some of their products are sold out or want a proof of age. */
 // biome-ignore lint/suspicious/noExplicitAny: a test reads what it knows to be there
-const forEverybody = (feed: any[]) =>
-  feed.filter(({ itemInfo }) => !forAdults.includes(itemInfo.itemId ?? itemInfo._id));
+const whatAnybodyCanBuy = (feed: any[]) =>
+  feed.filter(({ itemInfo }) => !closed.includes(itemInfo.itemId ?? itemInfo._id));
 
 const phoneNumber = '01011112222';
 const joinButton = /님의 팀구매 참여하기/;
@@ -106,7 +108,7 @@ test('who is at checkout when the friend gives up their team reads so there, and
 test('an invitation that can no longer be taken says why and leaves the usual ways to buy', async () => {
   // Whoever is new has a button of their own.
   const phone = await createPhone(backend, { phoneNumber: '01088889999' });
-  const [{ _id: teamDealId, itemInfo }] = forEverybody(
+  const [{ _id: teamDealId, itemInfo }] = whatAnybodyCanBuy(
     await phone.reads('/backend/users/feeds/general-teampurchase'),
   );
   const follow = (team: string) => {
@@ -166,8 +168,10 @@ test('a team that has ended is not shared, and once it gathers anew the old link
 test('what others say and which teams lack a member leads to their products, and into the team', async () => {
   const phone = await createPhone(backend, { phoneNumber }, { hasTabs: true });
   // The list begins with those that run out next.
-  const [, , , team] = forEverybody(await phone.reads('/backend/users/feeds/general-teampurchase'));
-  const [review] = forEverybody(await phone.reads('/backend/users/feeds/general-review'));
+  const [, , , team] = whatAnybodyCanBuy(
+    await phone.reads('/backend/users/feeds/general-teampurchase'),
+  );
+  const [review] = whatAnybodyCanBuy(await phone.reads('/backend/users/feeds/general-review'));
   const open = async ({ itemTitle }: { itemTitle: string }) => {
     await phone.press(itemTitle);
     await waitFor(() => expect(titlesOn(phone)).toEqual([itemTitle]));
