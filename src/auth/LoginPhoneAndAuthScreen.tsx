@@ -39,7 +39,7 @@ const wrong = 400;
 const refuseCode = (message: string) =>
   alert('인증 실패', message, [{ text: '확인', style: 'cancel' }]);
 const tellFailure = () =>
-  alert('', '로그인에 실패했어요. 계속 진행이 안될 시 고객센터로 문의주세요.', [{ text: '확인' }]);
+  alert('', '로그인에 실패했어요. 계속 진행이 안될 시 고객센터로 문의주세요.');
 
 /**
  * Signs the guest in with a phone number: a member by the code and the birth date. Anybody else goes on to the sign-up

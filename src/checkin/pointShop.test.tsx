@@ -105,11 +105,7 @@ test('water that is refused is explained, each time by its reason', async () => 
     await backend.local('rules', { path, body: { status }, times: 1 });
     await act(async () => fireEvent.press(await screen.findByLabelText('물 10g 교환하기')));
     await waitFor(() =>
-      expect(alert).toHaveBeenLastCalledWith(
-        '',
-        expect.stringContaining(reason),
-        expect.anything(),
-      ),
+      expect(alert).toHaveBeenLastCalledWith('', expect.stringContaining(reason)),
     );
   }
 });

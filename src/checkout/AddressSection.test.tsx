@@ -57,7 +57,7 @@ test('a group’s parcel goes to its leader, most of whose address stays hidden'
   expect(screen.queryByText(/세종대로|아파트|3333|김주미/)).toBeNull();
   expect(screen.queryByText('배송지 추가하기')).toBeNull();
   await press('변경 불가');
-  expect(alert).toHaveBeenCalledWith('모임구매 안내', expect.any(String), expect.any(Array));
+  expect(alert).toHaveBeenCalledWith('모임구매 안내', expect.any(String));
   expect(openScreens()).toEqual(['OrderMain']);
   await press('모임구매 안내를 확인했어요');
   screen.getByRole('checkbox', { checked: true });

@@ -17,7 +17,7 @@ export function useShare() {
       const text = await makeText();
       if (isInFront()) await shareText(text);
     } catch {
-      alert('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
+      alert('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
     } finally {
       isSharing.current = false;
     }

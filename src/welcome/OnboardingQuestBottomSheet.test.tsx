@@ -33,11 +33,7 @@ test.each([
   await open(done);
   await waitFor(() => expect(screen.getAllByText('완료')).toHaveLength(2));
   fireEvent.press(screen.getByText('전부 완료시 100% 보상을 받아요!'));
-  expect(alert).toHaveBeenCalledWith(
-    '알림',
-    '퀘스트를 전부 완료한 후 클릭해주세요!',
-    expect.anything(),
-  );
+  expect(alert).toHaveBeenCalledWith('알림', '퀘스트를 전부 완료한 후 클릭해주세요!');
   await act(async () => fireEvent.press(screen.getByText(text)));
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name));
 });
@@ -52,7 +48,6 @@ test('a member reads what all quests together have earned', async () => {
     expect(alert).toHaveBeenCalledWith(
       '',
       '쇼츠 골드 100\n출석체크 포인트 20\n그로비오 비료 3\n지급 완료 되었습니다!',
-      expect.anything(),
     ),
   );
 });

@@ -70,11 +70,7 @@ test('a reward that the game refuses is not put into the farm', async () => {
   await render(draw('quest', onPaid));
   fireEvent.press(await screen.findByText('비료 받기'));
   await waitFor(() =>
-    expect(alert).toHaveBeenCalledWith(
-      '',
-      '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.',
-      expect.anything(),
-    ),
+    expect(alert).toHaveBeenCalledWith('', '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.'),
   );
   expect(onPaid).not.toHaveBeenCalled();
 });

@@ -214,11 +214,7 @@ test.each([
 ])('who comes from the event with %j reads how it stands (%p)', (params, isOn, words) => {
   UserStore.setToggles(isOn ? [{ GrovioCoffeeEvent: true }] : []);
   open({ ...params, shareType: 'zumivoWeb_GrovioCoffeeEvent' });
-  expect(alert).toHaveBeenCalledWith(
-    '신규 그로비오 농부님 이벤트',
-    expect.stringContaining(words),
-    expect.anything(),
-  );
+  expect(alert).toHaveBeenCalledWith('신규 그로비오 농부님 이벤트', expect.stringContaining(words));
 });
 
 test.each([
@@ -256,11 +252,7 @@ test.each([
   const { say, heard } = open();
   await say({ type: 'choosePhoto', data: { type: 'review', itemId: 'apple' } });
   expect(heard).toEqual(told);
-  expect(alert).toHaveBeenCalledWith(
-    `이미지 업로드 ${title}`,
-    expect.anything(),
-    expect.anything(),
-  );
+  expect(alert).toHaveBeenCalledWith(`이미지 업로드 ${title}`, expect.anything());
   expect(jest.mocked(sendPicture).mock.lastCall).toContainEqual({
     type: 'review',
     itemId: 'apple',

@@ -31,9 +31,7 @@ const usualSeconds = 30;
 type Shown = 'envelope' | 'goldEnvelope' | 'pigFood' | 'reward';
 
 const tellOfUnopenedEnvelope = () =>
-  alert('', '인터넷 연결이 불안정하여 정보를 불러오지 못했어요. 다시 시도해주세요.', [
-    { text: '확인' },
-  ]);
+  alert('', '인터넷 연결이 불안정하여 정보를 불러오지 못했어요. 다시 시도해주세요.');
 
 /** Some users have a second mission every day, the others at the weekend. */
 function hasHiddenMission() {

@@ -70,7 +70,7 @@ test.each([
   const { result } = renderHook(() => useCancelOrder(order, () => {}));
   await act(async () => result.current());
   expect(jest.mocked(alert).mock.lastCall![1]).toContain(text);
-  await act(async () => jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress?.());
+  await act(async () => jest.mocked(alert).mock.lastCall![2]?.at(-1)?.onPress?.());
   expect(remove.mock.calls.map(([id]) => id)).toEqual(deleted);
 });
 

@@ -45,7 +45,7 @@ test('a press waits for what could not be found out before', async () => {
   const { result } = await renderHook(() => useHarvestReadiness({ isLastHarvest: false }));
 
   expect(await result.current.mayHarvest()).toBe(false);
-  expect(alert).toHaveBeenCalledWith('오류가 발생했어요.', expect.anything(), expect.anything());
+  expect(alert).toHaveBeenCalledWith('오류가 발생했어요.', expect.anything());
   subUsers.mockResolvedValue({ status: 200, data: [] });
   expect(await result.current.mayHarvest()).toBe(true);
 });

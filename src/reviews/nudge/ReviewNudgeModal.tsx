@@ -129,12 +129,8 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
       return alert(
         '알림',
         '주미보 체험단 상품 혹은 후기 이벤트 상품은 구매 후기 작성 화면에서 조건에 맞게 작성해주세요!',
-        [{ text: '확인' }],
       );
-    if (!ratingScore)
-      return alert('평점 미입력', '회색별을 눌러서 구매 만족도를 평가해주세요.', [
-        { text: '확인' },
-      ]);
+    if (!ratingScore) return alert('평점 미입력', '회색별을 눌러서 구매 만족도를 평가해주세요.');
     log('submittedReview');
     const form = { text, ratingScore, serviceScore: 0, isAnonymous: true, photos: [] };
     send(form, [], () => setIsSubmitted(true));
