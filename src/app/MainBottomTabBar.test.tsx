@@ -5,6 +5,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { tabScrollRefs } from '../navigation/tabScrollRefs';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import { press } from '../platform/pressInTest';
 import { MainBottomTabBar } from './MainBottomTabBar';
 import { tabButtons } from './tabButtons';
 
@@ -30,7 +31,7 @@ const event = (name: string, from: number, to: number) => ({
 
 test('the event of these days stands in the place of the categories and opens its page', async () => {
   await open([event('over', -2, -1), event('to-come', 1, 2), event('now', -1, 1)]);
-  fireEvent.press(await screen.findByLabelText('이벤트'));
+  await press('이벤트');
   await waitFor(() =>
     expect(navigationRef.getCurrentRoute()).toMatchObject({
       name: 'WebviewScreen',

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { becomeMember } from '../auth/becomeMember';
@@ -9,6 +9,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
+import { press } from '../platform/pressInTest';
 import { ItemStore } from '../stores/ItemStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
@@ -60,10 +61,10 @@ test('a friend’s invitation to the check-in names the friend, and leads a gues
   MainStackStore.setShowCheckInInvitation(true);
   await openScreen({ Page, MainBottomTabNavigator: null });
   screen.getByText('이보람님의 초대장');
-  await act(async () => fireEvent.press(screen.getByText('로그인하고 포인트 받기')));
+  await press('로그인하고 포인트 받기');
   await waitFor(() => expect(MainStackStore.showCheckInSignUpNudge).toBe(true));
   await act(async () => MainStackStore.setShowCheckInInvitation(true));
-  await act(async () => fireEvent.press(screen.getByLabelText('닫기')));
+  await press('닫기');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('MainBottomTabNavigator'));
   expect(MainStackStore.showCheckInInvitation).toBe(false);
 });

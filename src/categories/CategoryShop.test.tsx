@@ -1,4 +1,4 @@
-import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
+import { act, renderHook, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
@@ -8,6 +8,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import type { MediumCategory } from '../net/endpoints/recommendations';
 import { RelayProvider } from '../net/RelayProvider';
+import { press } from '../platform/pressInTest';
 import { ItemStore } from '../stores/ItemStore';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
@@ -21,9 +22,6 @@ import { useRecommendedCards } from './RecommendProductListByCategoryLoader';
 import { SearchButton } from './SearchButton';
 
 const backend = testBackend();
-
-const press = (words: string | RegExp) =>
-  act(async () => fireEvent.press(screen.queryByText(words) ?? screen.getByLabelText(words)));
 
 test('a shop of a service shows the chosen category, and a pull brings other products of that one', async () => {
   await signInForTest(backend);

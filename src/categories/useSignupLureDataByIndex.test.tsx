@@ -1,5 +1,6 @@
-import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import { render, renderHook, screen } from '@testing-library/react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
 import { useSignupLureDataByIndex } from './useSignupLureDataByIndex';
 
@@ -22,7 +23,7 @@ const componentInfo = [
   lure(9, 'bare', { itemImage: undefined }),
 ];
 
-test('guests alone get the lures, each opens its own sheet', () => {
+test('guests alone get the lures, each opens its own sheet', async () => {
   UserStore.setToggles([{ testName: 'x' }, { signUpLureToggle: true, componentInfo }]);
   const { result, rerender } = renderHook(useSignupLureDataByIndex);
   expect(result.current.data?.map(({ index }) => index)).toEqual([3, 7, 9]);
@@ -36,7 +37,7 @@ test('guests alone get the lures, each opens its own sheet', () => {
   expect(screen.getAllByText(/%$/).map(({ props }) => props.children)).toEqual(['70%', '100%']);
   expect(screen.queryByText('bare')).toBeNull();
   for (const type of ['coupon', 'farm']) {
-    act(() => fireEvent.press(screen.getByText(type)));
+    await press(type);
     expect(result.current).toMatchObject({ modalVisible: true, bannerModalType: type });
   }
 

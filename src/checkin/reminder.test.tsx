@@ -4,6 +4,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen, openScreens } from '../navigation/openScreen';
 import { alert } from '../platform/dialogs';
+import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { CheckInPushSettingScreen } from './CheckInPushSettingScreen';
@@ -13,7 +14,6 @@ jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 
 const backend = testBackend();
 const path = '/users/check-in-push-settings';
-const press = (text: string) => act(async () => fireEvent.press(await screen.findByText(text)));
 
 beforeEach(() => signInForTest(backend));
 

@@ -1,8 +1,9 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen, openScreens } from '../navigation/openScreen';
 import type { AddressInfo } from '../net/records/UserInfo';
 import { alert } from '../platform/dialogs';
+import { press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
 import { AddressSection, GroupAddressSection } from './AddressSection';
 
@@ -26,7 +27,6 @@ const leaders = address('이보람', '01033334444');
 
 const open = (Section: () => React.ReactNode) =>
   openScreen({ OrderMain: Section, AddShippingAddress: null, ShippingAddress: null });
-const press = (words: string) => act(async () => fireEvent.press(screen.getByText(words)));
 
 const OfGroup = () => <GroupAddressSection address={leaders} />;
 

@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
+import { press } from '../platform/pressInTest';
 import { ToastStore } from '../stores/ToastStore';
 import { UserStore } from '../stores/UserStore';
 import { GrovioBridgeScreen, GrovioCoffeeEventScreen } from './GrovioBridgeScreen';
@@ -57,6 +58,6 @@ test('an event that is not on for certain is over', async () => {
   jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data });
   await open('GrovioCoffeeEventScreen');
   expect(screen.queryByText('그로비오 시작하기')).toBeNull();
-  fireEvent.press(await screen.findByText('확인'));
+  await press('확인');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Home'));
 });

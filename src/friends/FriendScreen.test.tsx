@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { sendLinkByKakao } from '../links/kakaoSharing';
 import { navigationRef } from '../navigation/navigationRef';
@@ -7,6 +7,7 @@ import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { openAppSettings } from '../platform/links';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
+import { answerDialog, press } from '../platform/pressInTest';
 import { shareText } from '../platform/shareSheet';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
@@ -26,12 +27,10 @@ const open = () =>
     { MainBottomTabNavigator: null, FriendScreen, FindFriendsInContactsScreen: null },
     'FriendScreen',
   );
-const press = async (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
 /** Presses a button of the last dialog. */
 const answer = async (text: string) => {
   await waitFor(() => expect(alert).toHaveBeenCalled());
-  const [, , buttons] = jest.mocked(alert).mock.lastCall!;
-  await act(async () => buttons!.find((each) => each.text === text)!.onPress!());
+  await answerDialog(text);
 };
 
 test('friends stand by their names, and one of them goes after a question', async () => {

@@ -4,6 +4,7 @@ import * as launchLink from '../links/launchLink';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
+import { press } from '../platform/pressInTest';
 import { GreetingStore } from '../stores/GreetingStore';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
@@ -12,11 +13,6 @@ import { MainImageSheet } from './imageSheet/MainImageSheet';
 
 const backend = testBackend();
 afterEach(() => jest.restoreAllMocks());
-
-const press = async (text: string) => {
-  const button = await screen.findByText(text);
-  await act(async () => fireEvent.press(button));
-};
 
 const offer = (landingUrl: string) => ({
   adType: 'PMF_BOTTOM_SHEET',

@@ -1,8 +1,9 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
 import { openScreen, openScreens } from '../navigation/openScreen';
 import { offerwall } from '../platform/offerwall';
+import { press } from '../platform/pressInTest';
 import { PlaytimeWebScreen } from './PlaytimeWebScreen';
 
 jest.mock('../platform/offerwall', () => ({
@@ -28,7 +29,7 @@ test('games open for this user after another try, and the screen closes with the
   Object.assign(AppConfig, { adjoeAndroidSdkHash: 'hash' });
   init.mockRejectedValueOnce(new Error('no network'));
   await open({ userId: 'user', placement: 'farm' });
-  fireEvent.press(await screen.findByText('다시 시도'));
+  await press('다시 시도');
   await waitFor(() => expect(showCatalog).toHaveBeenCalledTimes(1));
   expect(init).toHaveBeenLastCalledWith(
     'hash',

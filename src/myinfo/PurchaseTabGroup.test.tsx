@@ -1,9 +1,10 @@
-import { act, fireEvent, screen, within } from '@testing-library/react-native';
+import { act, screen, within } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
+import { press } from '../platform/pressInTest';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { OrderStore } from '../stores/OrderStore';
@@ -77,7 +78,7 @@ test('each tile counts its own things and leads to them', async () => {
     ['구매후기 5건', 'TotalItemReviewScreen'],
     ['문의 6건', 'QuestionTabNavigator'],
   ] as const) {
-    await act(async () => fireEvent.press(screen.getByLabelText(label)));
+    await press(label);
     expect(navigationRef.getCurrentRoute()).toMatchObject({ name, ...(params && { params }) });
     await act(async () => navigationRef.goBack());
   }

@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import type { Product } from '../../backend/seeds/Product';
 import { special } from '../../backend/seeds/productList';
@@ -8,6 +8,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import type { AddressInfo } from '../net/records/UserInfo';
+import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { sharedClock } from '../ui/sharedClock';
@@ -28,10 +29,6 @@ const screens = {
   ShippingAddress: null,
 };
 const pageOf = ({ _id }: Product) => ({ itemId: _id, isFrom: 'list', enteringComponent: 'door' });
-const press = async (words: string | RegExp) => {
-  const [found] = [...screen.queryAllByText(words), ...screen.queryAllByLabelText(words)];
-  await act(async () => fireEvent.press(found!));
-};
 const arriveAt = (name: string, params: object) =>
   waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params }));
 const goBack = () => act(async () => navigationRef.goBack());

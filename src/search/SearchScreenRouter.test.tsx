@@ -1,9 +1,10 @@
 import { StackActions } from '@react-navigation/native';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
+import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { completeSearchMission } from './completeSearchMission';
@@ -17,11 +18,6 @@ const tell = (path: string, data: unknown) =>
 const targets = { BrandDealScreen: null, ProductDetailScreen: null, WebviewScreen: null };
 const open = (params?: object) =>
   openScreen({ Home: null, SearchScreen: SearchScreenRouter, ...targets }, 'SearchScreen', params);
-const press = async (words: string) => {
-  await waitFor(() => screen.queryByLabelText(words) ?? screen.getAllByText(words));
-  const found = screen.queryByLabelText(words) ?? screen.getAllByText(words)[0]!;
-  await act(async () => fireEvent.press(found));
-};
 
 test('each way to a search says which one it was, and a deleted suggestion is gone', async () => {
   const suggested = [

@@ -7,6 +7,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { openScreen, openScreens } from '../navigation/openScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
+import { answerDialog, press } from '../platform/pressInTest';
 import { ProductDetailScreenInformationSection } from '../product/ProductDetailScreenInformationSection';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
@@ -21,13 +22,10 @@ const backend = testBackend();
 beforeAll(connectRequests);
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
-/** Presses the first button of the dialog in front. */
-const answer = (title: string) =>
-  waitFor(() => expect(alert.mock.lastCall?.slice(0, 2)).toContain(title)).then(() =>
-    act(async () => alert.mock.lastCall![2]![0]!.onPress?.()),
-  );
-
-const press = (text: string | RegExp) => act(async () => fireEvent.press(screen.getByText(text)));
+const answer = async (title: string, text: string) => {
+  await waitFor(() => expect(alert.mock.lastCall?.slice(0, 2)).toContain(title));
+  await answerDialog(text);
+};
 
 /** The first objects of the list that the query names. */
 async function ask(query: string): Promise<{ _id: string }[]> {
@@ -96,9 +94,9 @@ test('a guest is invited before a word is written; a member asks, is answered an
   };
   await refuse('useCreateProductQuestionMutation', 'createProductQuestion', 'PRODUCT_NOT_FOUND');
   await press('질문 남기기');
-  await answer('상품 정보를 찾을 수 없습니다.');
+  await answer('상품 정보를 찾을 수 없습니다.', '확인');
   await press('질문 남기기');
-  await answer('문의내용이 접수 되었습니다.');
+  await answer('문의내용이 접수 되었습니다.', '닫기');
   expect(openScreens()).toEqual(['ProductDetailScreen']);
   expect(await questionCount()).toBe(count + 1);
   await press(/^상품 문의 \(/);
@@ -117,15 +115,15 @@ test('a guest is invited before a word is written; a member asks, is answered an
   const operation = 'useDeleteQuestionMutation';
   await backend.local('rules', { path: '/bff/graphql', operation, drop: true, times: 2 });
   await press('삭제하기');
-  await answer('문의 삭제 안내');
-  await answer(unconfirmed('문의가 삭제되었는지'));
+  await answer('문의 삭제 안내', '문의 삭제하기');
+  await answer(unconfirmed('문의가 삭제되었는지'), '확인');
   await refuse(operation, 'deleteQuestion', 'UNAUTHORIZED');
   await press('삭제하기');
-  await answer('문의 삭제 안내');
-  await answer('삭제할 수 없는 문의에요.');
+  await answer('문의 삭제 안내', '문의 삭제하기');
+  await answer('삭제할 수 없는 문의에요.', '확인');
   await press('삭제하기');
-  await answer('문의 삭제 안내');
+  await answer('문의 삭제 안내', '문의 삭제하기');
   await waitFor(() => expect(Boolean(screen.queryByText(`Q. ${question}`))).toBe(false));
-  await answer('문의가 삭제되었습니다. ');
+  await answer('문의가 삭제되었습니다. ', '돌아가기');
   expect(await questionCount()).toBe(count);
 });

@@ -1,8 +1,9 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { render, screen, waitFor } from '@testing-library/react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
+import { press } from '../../platform/pressInTest';
 import { FarmInviteModals, type FarmModal } from './FarmInviteModals';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
@@ -35,7 +36,7 @@ test('a reward that was taken is not offered again while the backend is asked an
   const onPaid = jest.fn();
   const dialog = (shown?: 'quest') => draw(shown, onPaid);
   const { rerender } = await render(dialog('quest'));
-  fireEvent.press(await screen.findByText('비료 받기'));
+  await press('비료 받기');
   await waitFor(() => expect(onPaid).toHaveBeenCalledTimes(1));
   await rerender(dialog());
 
@@ -68,7 +69,7 @@ test('a reward that the game refuses is not put into the farm', async () => {
   jest.spyOn(BackendApis, 'clearedInviteQuest').mockResolvedValue({ status: 500 });
   const onPaid = jest.fn();
   await render(draw('quest', onPaid));
-  fireEvent.press(await screen.findByText('비료 받기'));
+  await press('비료 받기');
   await waitFor(() =>
     expect(alert).toHaveBeenCalledWith('', '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.'),
   );

@@ -7,6 +7,7 @@ import { entryOf } from '../../navigation/entry';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
+import { press } from '../../platform/pressInTest';
 import { ItemStore } from '../../stores/ItemStore';
 import { signInForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
@@ -89,7 +90,7 @@ test.each([
     expect(screen.queryByText('인증하기')).toBeNull();
     return;
   }
-  fireEvent.press(await screen.findByText('인증하기'));
+  await press('인증하기');
   await waitFor(() =>
     expect(navigationRef.getCurrentRoute()?.name).toBe('SelfAuthenticationScreen'),
   );

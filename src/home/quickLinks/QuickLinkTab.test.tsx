@@ -1,9 +1,10 @@
-import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { act, screen, waitFor, within } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { AppConfig } from '../../config/AppConfig';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import * as dialogs from '../../platform/dialogs';
+import { press } from '../../platform/pressInTest';
 import { AuthStore } from '../../stores/AuthStore';
 import { MainStackStore } from '../../stores/MainStackStore';
 import { ModalStore } from '../../stores/ModalStore';
@@ -37,10 +38,6 @@ async function open(member: object, prepare = async () => {}) {
   const others = Object.fromEntries(targets.map((name) => [name, null]));
   await openScreen({ Home: QuickLinkTab, ...others });
 }
-const press = async (text: string) => {
-  const link = await screen.findByText(text);
-  await act(async () => fireEvent.press(link));
-};
 const endingWith = (address: string) => ({ url: expect.stringMatching(`${address}$`) });
 const eventPage = (eventPageName: string, ending = '') => ({
   eventPageMapping: { eventPageName, redirectUrl: expect.stringContaining(ending) },

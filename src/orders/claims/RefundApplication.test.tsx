@@ -5,6 +5,7 @@ import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { provideRequestSession } from '../../net/requestSession';
+import { press } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
 import { withCommas } from '../../text/withCommas';
 import { RefundApplication } from './RefundApplication';
@@ -47,10 +48,6 @@ async function open(item: Order, more: object = {}) {
     ...more,
   });
 }
-const press = (name: string | RegExp) =>
-  act(async () => {
-    fireEvent.press(screen.getByText(name));
-  });
 
 test.each([
   ['it is taken as it is', { status: 2000 }, [], 'canceling-shipping'],

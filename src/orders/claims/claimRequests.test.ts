@@ -5,6 +5,7 @@ import { inDoubtMs } from '../../net/patience';
 import type { Order } from '../../net/records/Order';
 import { provideRequestSession } from '../../net/requestSession';
 import { alert } from '../../platform/dialogs';
+import { answerDialog } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { askToWithdraw } from './askToWithdraw';
@@ -59,7 +60,7 @@ afterEach(async () => {
 
 async function withdraw(order: Order) {
   askToWithdraw(order, () => {});
-  await jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress!();
+  await answerDialog('확인');
 }
 
 test('a cancellation whose answer was lost, and which was taken back since, is not told as done', async () => {

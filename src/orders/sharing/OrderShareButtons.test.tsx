@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { AppConfig } from '../../config/AppConfig';
 import { DynamicLinkUtils } from '../../links/DynamicLinkUtils';
@@ -6,6 +6,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { sendKakaoMessage } from '../../platform/kakaoShare';
 import { openOutside } from '../../platform/links';
+import { press } from '../../platform/pressInTest';
 import { shareText } from '../../platform/shareSheet';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
@@ -48,10 +49,6 @@ beforeEach(() => {
   createDynamicItemLink.mockResolvedValue(link);
   OrderStore.setLoadedUserOrdersList([order]);
 });
-const press = (name: string) =>
-  act(async () => {
-    fireEvent.press(screen.getByText(name));
-  });
 
 test('the link is made once for the team, also when the first friend is not chosen after all', async () => {
   jest.mocked(shareText).mockResolvedValueOnce(false);

@@ -1,9 +1,10 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { CartBackendApis } from '../../net/CartBackendApis';
+import { press } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { BrandWeekProductDetailScreenBottomBar } from '../brandWeek/BrandWeekProductDetailScreenBottomBar';
@@ -49,8 +50,6 @@ const open = (Bar: ComponentType<PurchaseSlot<never>>, more: object = {}, params
   const slot = { params, productRef: { ...product, ...more } } as unknown as PurchaseSlot<never>;
   return openScreen({ Page: () => <Bar {...slot} />, WebviewScreen: null });
 };
-const press = (words: string) =>
-  act(async () => fireEvent.press(screen.queryByText(words) ?? screen.getByLabelText(words)));
 
 test.each<[string, ComponentType<PurchaseSlot<never>>, [single: string, team: string], string]>([
   [

@@ -2,6 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { BackendApis } from '../../net/BackendApis';
 import type { FarmGame } from '../../net/endpoints/farm';
 import { alert } from '../../platform/dialogs';
+import { answerDialog } from '../../platform/pressInTest';
 import { GameStore } from '../../stores/GameStore';
 import { UserStore } from '../../stores/UserStore';
 import { useHarvestReadiness } from './useHarvestReadiness';
@@ -28,7 +29,7 @@ test.each([
   await act(async () => answer({ status: 200, data: [] }));
   expect(alert).toHaveBeenCalledTimes(notices);
   if (!notices) return;
-  jest.mocked(alert).mock.lastCall![2]![0]!.onPress!();
+  await answerDialog('확인');
   // Whoever gives up there doesn't come back to the crop.
   expect(mockNavigation.push).toHaveBeenCalledWith(
     'SelfAuthenticationScreen',

@@ -3,6 +3,7 @@ import type { ComponentType } from 'react';
 import { Alert, DeviceEventEmitter, PanResponder } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { AppConfig } from '../../config/AppConfig';
+import { answerDialog, press } from '../../platform/pressInTest';
 import { openGlobalBottomSheet } from '../openGlobalBottomSheet';
 import { openCartFlow, openOutsideShopSearch, openPageSheet } from '../openPageSheet';
 import { outsideShopEvents } from '../outsideShopEvents';
@@ -53,10 +54,8 @@ test('a flow leads through its pages, and asks at the end of each what belongs t
   const page = () => names[Number(webView().source.uri.replace(url, ''))];
   const answer = async (question: string, text: string) => {
     await waitFor(() => expect(dialog.mock.lastCall?.[1]).toBe(question));
-    const button = dialog.mock.lastCall![2]!.find((each) => each.text === text);
-    await act(async () => button!.onPress!());
+    await answerDialog(text);
   };
-  const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
 
   await press('다음');
   await answer('로그인을 완료하신게 맞나요?', '아니요');
