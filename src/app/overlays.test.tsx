@@ -1,6 +1,5 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { becomeMember } from '../auth/becomeMember';
 import { CheckInInvitationModal } from '../checkin/CheckInInvitationModal';
 import { NewMemberWelcome } from '../coupons/NewMemberWelcome';
@@ -10,20 +9,17 @@ import { openScreen } from '../navigation/openScreen';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { press } from '../platform/pressInTest';
+import { WindowInTest } from '../platform/WindowInTest';
 import { ItemStore } from '../stores/ItemStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { bottomTabOverlays, mainStackOverlays, type Overlay } from './overlays';
 
-const metrics = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, bottom: 0, left: 0, right: 0 },
-};
 const Overlays = observer(() => (
-  <SafeAreaProvider initialMetrics={metrics}>
+  <WindowInTest>
     <NewMemberWelcome />
     <FriendRequestModal {...mainStackOverlays.FriendRequestModal.props()} />
-  </SafeAreaProvider>
+  </WindowInTest>
 ));
 
 test("a friend's request waits until a new member's coupon has come and was read", async () => {

@@ -20,3 +20,9 @@ export async function answerDialog(text: string) {
   const [, , buttons = []] = jest.mocked<typeof Alert.alert>(shown).mock.lastCall!;
   await act(async () => buttons.find((button) => button.text === text)!.onPress?.());
 }
+
+/** For tests only: presses the first button of each dialog at once. The mock that it gives knows what they said. */
+export const closeDialogs = () =>
+  jest
+    .spyOn(Alert, 'alert')
+    .mockImplementation((_title, _message, buttons) => buttons?.[0]?.onPress?.());

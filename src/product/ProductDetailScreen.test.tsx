@@ -1,6 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
 import { act, screen, waitFor } from '@testing-library/react-native';
-import { Alert } from 'react-native';
 import type { Product } from '../../backend/seeds/Product';
 import { special } from '../../backend/seeds/productList';
 import { sellerWith } from '../../backend/seeds/sellerList';
@@ -8,7 +7,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import type { AddressInfo } from '../net/records/UserInfo';
-import { press } from '../platform/pressInTest';
+import { closeDialogs, press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { sharedClock } from '../ui/sharedClock';
@@ -99,9 +98,7 @@ test('a product page tells and leads to what belongs to its product', async () =
 
 test('what is sold out has no button, and what only friends can join says so', async () => {
   jest.spyOn(sharedClock, 'subscribe').mockReturnValue(() => {});
-  const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-    buttons?.[0]?.onPress?.();
-  });
+  const told = closeDialogs();
   const { soldOut, linkOnly } = special;
   await signInForTest(backend);
   await openScreen(screens, 'ProductDetailScreen', pageOf(soldOut));

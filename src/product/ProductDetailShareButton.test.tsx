@@ -1,7 +1,6 @@
-import { Alert } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
 import { openScreen } from '../navigation/openScreen';
-import { press } from '../platform/pressInTest';
+import { closeDialogs, press } from '../platform/pressInTest';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { ProductDetailShareButton } from './ProductDetailShareButton';
@@ -64,9 +63,7 @@ test.each([
   ['that the farm has grown', { characteristic: { isGrovioItem: true } }, undefined],
   ['of the free store', {}, 'freeStore'],
 ])('nobody shares a product %s', async (_which, more, enteringComponent) => {
-  const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-    buttons?.[0]?.onPress?.();
-  });
+  const told = closeDialogs();
   mockShared = undefined;
   UserStore.changeUserInfo({ needsLogin: false });
   const button = { productRef: { ...productRef, ...more } as never, enteringComponent };

@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Image } from 'expo-image';
 import { Alert } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { testBackend } from '../../backend/startTestBackend';
 import type { ItemReview } from '../net/records/ItemReview';
 import { answerDialog } from '../platform/pressInTest';
+import { WindowInTest } from '../platform/WindowInTest';
 import { UserStore } from '../stores/UserStore';
 import { unconfirmed } from '../text/unconfirmed';
 import { ImageManager } from '../ui/ImageManager';
@@ -25,14 +25,10 @@ const review: ItemReview = {
   likesNumber: 7,
 };
 
-const metrics = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
 const card = (record: ItemReview) => (
-  <SafeAreaProvider initialMetrics={metrics}>
+  <WindowInTest>
     <ReviewListComponent review={record} />
-  </SafeAreaProvider>
+  </WindowInTest>
 );
 function draw(more: Partial<ItemReview> = {}, user: object = {}) {
   act(() =>

@@ -1,22 +1,21 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { render, screen, waitFor } from '@testing-library/react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { press } from '../../platform/pressInTest';
+import { WindowInTest } from '../../platform/WindowInTest';
 import { FarmInviteModals, type FarmModal } from './FarmInviteModals';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
-const insets = { top: 0, right: 0, bottom: 0, left: 0 };
 const client = new QueryClient();
 beforeEach(() => client.clear());
 const draw = (shown: FarmModal | undefined, onPaid = () => {}) => (
-  <SafeAreaInsetsContext value={insets}>
+  <WindowInTest>
     <QueryClientProvider client={client}>
       <FarmInviteModals onClose={() => {}} onPaid={onPaid} sharing={{} as never} shown={shown} />
     </QueryClientProvider>
-  </SafeAreaInsetsContext>
+  </WindowInTest>
 );
 const invite = (invited: number, maxInviteCount?: number) => {
   const friends = Array.from({ length: invited }, (_, place) => ({

@@ -1,11 +1,10 @@
 import { act, screen } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
-import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
-import { press } from '../../platform/pressInTest';
+import { closeDialogs, press } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
 import { MyOrderItem } from './MyOrderItem';
 import { statusWords } from './orderWords';
@@ -15,9 +14,7 @@ const Orders = observer(() =>
 );
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 
-const tell = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-  buttons?.[0]?.onPress?.();
-});
+const tell = closeDialogs();
 
 afterEach(() => jest.useRealTimers());
 

@@ -1,12 +1,11 @@
 import { render, screen } from '@testing-library/react-native';
-import { Alert } from 'react-native';
 import { AppConfig } from '../../config/AppConfig';
 import { DynamicLinkUtils } from '../../links/DynamicLinkUtils';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { sendKakaoMessage } from '../../platform/kakaoShare';
 import { openOutside } from '../../platform/links';
-import { press } from '../../platform/pressInTest';
+import { closeDialogs, press } from '../../platform/pressInTest';
 import { shareText } from '../../platform/shareSheet';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
@@ -18,9 +17,7 @@ jest.mock('../../platform/links');
 jest.mock('../../platform/shareSheet');
 const createDynamicItemLink = jest.spyOn(DynamicLinkUtils, 'createDynamicItemLink');
 const sendMessage = jest.mocked(sendKakaoMessage);
-const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-  buttons?.[0]?.onPress?.();
-});
+const told = closeDialogs();
 for (const name of ['recordEventLog', 'uploadUserLinkUsage', 'setTeamDealShareMasterLink'] as const)
   jest.spyOn(BackendApis, name).mockResolvedValue(undefined);
 const knownLink = jest.spyOn(BackendApis, 'getTeamDealShareMasterLink');

@@ -1,10 +1,9 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { CartBackendApis } from '../../net/CartBackendApis';
-import { press } from '../../platform/pressInTest';
+import { closeDialogs, press } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { BrandWeekProductDetailScreenBottomBar } from '../brandWeek/BrandWeekProductDetailScreenBottomBar';
@@ -167,9 +166,7 @@ test('the brand week puts one piece into its own cart, and leads there', async (
 });
 
 test('what the cart of the brand week does not take is not said to be in it', async () => {
-  const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-    buttons?.[0]?.onPress?.();
-  });
+  const told = closeDialogs();
   const add = jest.spyOn(CartBackendApis, 'addCartItem').mockResolvedValue({ success: false });
   OrderStore.setCurrentUserOrdersList([{ itemInfo: {} } as never]);
   await open(BrandWeekProductDetailScreenBottomBar);
@@ -213,9 +210,7 @@ test('who is invited reads by whom, and joins their team', async () => {
 test('who follows a link to their own team reads that they are in it', async () => {
   mockTeam = friendsTeam;
   UserStore.changeUserInfo({ _id: 'first' });
-  const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-    buttons?.[0]?.onPress?.();
-  });
+  const told = closeDialogs();
   await open(InvitedBar);
   expect(told.mock.lastCall![1]).toBe('이미 참여한 팀이에요');
 });
@@ -245,9 +240,7 @@ test.each<[string, object, string, string]>([
   const { linkInvitorId = 'friend', cpmAdSetId, ...team } = way as Record<string, string>;
   mockTeam = { ...friendsTeam, ...team };
   UserStore.changeUserInfo({ _id: 'me', isPayedUser: true });
-  jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-    buttons?.[0]?.onPress?.();
-  });
+  closeDialogs();
   const params = cpmAdSetId ? { cpmAdSetId } : { teamDealId: 'team' };
   const Bar = (slot: PurchaseSlot<never>) => (
     <ProductDetailScreenBottomBar {...slot} link={{ linkInvitorId } as never} />

@@ -1,10 +1,9 @@
 import { renderHook, screen, waitFor } from '@testing-library/react-native';
-import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
-import { press } from '../../platform/pressInTest';
+import { closeDialogs, press } from '../../platform/pressInTest';
 import { GreetingStore } from '../../stores/GreetingStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
@@ -91,9 +90,7 @@ test('stars alone are sent, but pay nothing yet', async () => {
 
 test('stars are not enough for an event', async () => {
   const post = jest.spyOn(BackendApis, 'postItemReview');
-  const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-    buttons?.[0]?.onPress?.();
-  });
+  const told = closeDialogs();
   await open({ didWriteBodySizeInfo: '2026-01-01' }, { isReviewEventSKU: true });
   await press('4점');
   await press('평가완료');

@@ -1,15 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen, openScreens } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
-import { press } from '../../platform/pressInTest';
+import { closeDialogs, press } from '../../platform/pressInTest';
 import { UserStore } from '../../stores/UserStore';
 import { BodySizeInputScreen } from './BodySizeInputScreen';
 
-const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-  buttons?.[0]?.onPress?.();
-});
+const told = closeDialogs();
 
 /** The review is about it, and earns what the way there has promised. */
 const order = {

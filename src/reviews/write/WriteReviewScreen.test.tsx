@@ -1,20 +1,17 @@
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen, openScreens } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { PickedImage } from '../../net/records/PickedImage';
-import { press } from '../../platform/pressInTest';
+import { closeDialogs, press } from '../../platform/pressInTest';
 import * as storeReview from '../../platform/storeReview';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { keepReviewDraft } from './useReviewForm';
 import { WriteReviewScreen } from './WriteReviewScreen';
 
-const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-  buttons?.[0]?.onPress?.();
-});
+const told = closeDialogs();
 
 test('who reviews clothes can change their sizes on the way, and finds their text again', async () => {
   const bodySizeInfo = { height: 165, weight: 52, footSize: 240 };

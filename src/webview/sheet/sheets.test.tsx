@@ -1,26 +1,24 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { Alert, DeviceEventEmitter, PanResponder } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { AppConfig } from '../../config/AppConfig';
 import { answerDialog, press } from '../../platform/pressInTest';
+import { WindowInTest } from '../../platform/WindowInTest';
 import { openGlobalBottomSheet } from '../openGlobalBottomSheet';
 import { openCartFlow, openOutsideShopSearch, openPageSheet } from '../openPageSheet';
 import { outsideShopEvents } from '../outsideShopEvents';
 import { GlobalWebViewBottomSheet } from './GlobalWebViewBottomSheet';
 import { NaverWebViewBottomSheet } from './NaverWebViewBottomSheet';
 
-const insets = { top: 0, right: 0, bottom: 0, left: 0 };
-const frame = { x: 0, y: 0, width: 390, height: 844 };
 const url = 'https://shop.example/';
 /** What was brought into the page. */
 const scripts: string[] = [];
 const view = { injectJavaScript: (script: string) => scripts.push(script) };
 const draw = (Sheet: ComponentType) =>
   render(
-    <SafeAreaProvider initialMetrics={{ insets, frame }}>
+    <WindowInTest>
       <Sheet />
-    </SafeAreaProvider>,
+    </WindowInTest>,
     { createNodeMock: ({ type }) => (type === ('WebView' as never) ? view : null) },
   );
 const webView = () => screen.UNSAFE_getByType('WebView' as never).props;
