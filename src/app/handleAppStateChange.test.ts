@@ -10,8 +10,8 @@ import { handleAppStateChange } from './handleAppStateChange';
 const backend = testBackend();
 beforeAll(connectRequests);
 beforeEach(async () => {
-  const { data } = await backend.local('act', { do: 'user' });
-  AuthStore.setToken(data.token);
+  const { token } = await backend.act('user');
+  AuthStore.setToken(token);
 });
 
 const asked = async () =>

@@ -147,7 +147,7 @@ test.each(promises)(
       },
       growth: 100,
     });
-    await backend.local('act', { do: 'points', userId: phone.user._id, points: 50_000 });
+    await backend.act('points', { userId: phone.user._id, points: 50_000 });
     const promised = await open(phone);
     const { order: expected, ...button }: Button = buttons[name];
     const purchase = await phone.find(button.name ?? new RegExp(name));

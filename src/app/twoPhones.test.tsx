@@ -13,7 +13,7 @@ const byKakaoPay = { ...buyer, defaultPaymentMethod: { paymentMethodType: 'kakao
 /** The phones' clocks go so much ahead of the shop's. */
 async function phoneIsAhead(ahead: number) {
   moveDate(ahead);
-  await backend.local('act', { do: 'clock', now: new Date(Date.now() - ahead).toISOString() });
+  await backend.act('clock', { now: new Date(Date.now() - ahead).toISOString() });
 }
 
 const twoPhones = async (member: Record<string, unknown> = buyer) =>

@@ -14,9 +14,9 @@ const backend = testBackend();
 beforeAll(connectRequests);
 beforeEach(async () => {
   jest.mocked(reportFailure).mockClear();
-  const { data } = await backend.local('act', { do: 'user' });
-  AuthStore.setToken(data.token);
-  UserStore.changeUserInfo({ _id: data.user._id });
+  const { token, user } = await backend.act('user');
+  AuthStore.setToken(token);
+  UserStore.changeUserInfo({ _id: user._id });
 });
 
 const path = '/bff/graphql';

@@ -213,7 +213,7 @@ const minute = 60_000;
 async function moveOn(minutes: number) {
   const now = new Date(Date.now() + minutes * minute).toISOString();
   moveDate(minutes * minute);
-  await backend.local('act', { do: 'clock', now });
+  await backend.act('clock', { now });
 }
 afterEach(() => moveDate(0));
 

@@ -113,7 +113,7 @@ test('an offer among the products opens its own invitation for a guest', async (
   });
   const componentInfo = [offer(1, 'coupons'), offer(3, 'farm')];
   const toggles = [{ signUpLureToggle: true, componentInfo }];
-  await backend.local('act', { do: 'toggles', toggles });
+  await backend.act('toggles', { toggles });
   await signInForTest(backend, { needsLogin: true });
   await UserStore.loadToggles();
   lentComponents.SignUpNudgeBottomSheet = ({ type }) => <BlackText text={`sheet of ${type}`} />;

@@ -33,7 +33,7 @@ async function openShop(points: number, member: object = {}, hasEvent = false) {
     .spyOn(BackendApis, 'getDailyCheckInIsOpenSpecialCoupon')
     .mockResolvedValue({ result: hasEvent } as never);
   await signInForTest(backend, { phoneNumber, ...member });
-  await backend.local('act', { do: 'points', userId: UserStore.userInfo._id, points });
+  await backend.act('points', { userId: UserStore.userInfo._id, points });
   UserStore.setToggles([
     { GrovioQuickLink: true },
     { DailyCheckInWaterExchange: true },

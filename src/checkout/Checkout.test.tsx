@@ -8,14 +8,12 @@ import { openScreen, openScreens } from '../navigation/openScreen';
 import type { Order } from '../net/records/Order';
 import type { AddressInfo } from '../net/records/UserInfo';
 import { answerDialog, press } from '../platform/pressInTest';
-import { AuthStore } from '../stores/AuthStore';
-import { connectRequests } from '../stores/connectRequests';
 import { OrderStore } from '../stores/OrderStore';
+import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { OrderMain } from './OrderMain';
 
 const backend = testBackend();
-beforeAll(connectRequests);
 
 const { _id: itemId, variants } = products.find(
   ({ deal, soldOut, variants: [variant] }) =>
@@ -31,14 +29,11 @@ async function pay(rule?: object) {
   const refused = { status: 200, data: {} };
   await backend.local('rules', { path: '/orders/kakaopay-requests', body: refused });
   if (rule) await backend.local('rules', rule);
-  const { data } = await backend.local('act', {
-    do: 'user',
+  await signInForTest(backend, {
     phoneNumber: '01011112222',
     defaultPaymentMethod: { paymentMethodType: 'kakao-pay' },
     kakaoPayInfo: { sid: 'old', paymentMethodId: 'old' },
   });
-  AuthStore.setToken(data.token);
-  await UserStore.loadUserInfo();
   await OrderStore.loadUserOrdersList();
   const itemInfo = { itemId, itemTitle: '', shippingInfo: { ruralAreaShippingFeeInfo } };
   OrderStore.setCurrentUserOrdersList([

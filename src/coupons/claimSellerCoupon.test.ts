@@ -11,8 +11,8 @@ import { claimSellerCoupon } from './claimSellerCoupon';
 const backend = testBackend();
 beforeAll(connectRequests);
 beforeEach(async () => {
-  const { data } = await backend.local('act', { do: 'user' });
-  AuthStore.setToken(data.token);
+  const { token } = await backend.act('user');
+  AuthStore.setToken(token);
 });
 
 test('a coupon can be claimed as often as the seller allows, and a refusal says so', async () => {

@@ -37,8 +37,8 @@ test('friends stand by their names, and one of them goes after a question', asyn
   const friends = await Promise.all(
     ['정다온', '박서준', '이보람'].map(async (userName, place) => {
       const phoneNumber = `0109999000${place}`;
-      const { data } = await backend.local('act', { do: 'user', phoneNumber, userName });
-      return data.user;
+      const { user } = await backend.act('user', { phoneNumber, userName });
+      return user;
     }),
   );
   await signInForTest(backend, { friendIds: friends.map(({ _id }) => _id) });

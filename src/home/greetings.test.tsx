@@ -73,7 +73,7 @@ const news = [
 ];
 async function openHomeWithNews(member: object) {
   const toggles = [{ MainRawBottomSheet: true }];
-  await backend.local('act', { do: 'toggles', toggles });
+  await backend.act('toggles', { toggles });
   await signInForTest(backend, member);
   await UserStore.loadToggles();
   act(() => {

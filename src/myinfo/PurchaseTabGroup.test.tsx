@@ -19,8 +19,8 @@ const patience = { timeout: 10_000 };
 const open = () => openScreen({ MyInfo: PurchaseTabGroup });
 
 test('only what the server has counted has a number', async () => {
-  const { data } = await backend.local('act', { do: 'user' });
-  AuthStore.setToken(data.token);
+  const { token } = await backend.act('user');
+  AuthStore.setToken(token);
   await backend.local('rules', { path: '/orders', status: 500 });
   await OrderStore.loadUserOrdersList();
   await open();

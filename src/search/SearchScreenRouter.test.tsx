@@ -87,9 +87,9 @@ test('the search of the summer sale offers nothing else', async () => {
 test.each([false, true])(
   'brands and products to buy again open by themselves, in the newer screen: %s',
   async (isV2) => {
-    await backend.local('act', { do: 'flags', flags: { 'brand-deal-v2': isV2 } });
+    await backend.act('flags', { flags: { 'brand-deal-v2': isV2 } });
     const toggles = [{ testName: 'repurchaseItems0422', abRatio: [0, 100], minLength: 2 }];
-    await backend.local('act', { do: 'toggles', toggles });
+    await backend.act('toggles', { toggles });
     await tell('/orders/repurchase-recommended-products', [
       { _id: 'apple', title: '꿀사과' },
       { _id: 'pear', title: '나주배' },

@@ -185,7 +185,7 @@ test('the history loses one query or all, and says when the server keeps it', as
 
 test('the newer screen has the cart beside the box, and opens without its brand deals too', async () => {
   const flags = { 'brand-deal-v2': true };
-  await backend.local('act', { do: 'flags', flags });
+  await backend.act('flags', { flags });
   await open();
   await screen.findByText('브랜드 특가');
   await type('사과');

@@ -24,8 +24,8 @@ describe('the load at start', () => {
   });
 
   test("asks for a user's own weights where there is a session", async () => {
-    const { data } = await backend.local('act', { do: 'user' });
-    AuthStore.setToken(data.token);
+    const { token } = await backend.act('user');
+    AuthStore.setToken(token);
     await backend.local('rules', {
       path: '/users/initial-params-new',
       body: {

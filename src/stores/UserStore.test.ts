@@ -10,9 +10,9 @@ beforeAll(connectRequests);
 afterEach(() => fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' }));
 
 async function signIn(record: object) {
-  const { data } = await backend.local('act', { do: 'user', ...record });
-  AuthStore.setToken(data.token);
-  return data.user;
+  const { token, user } = await backend.act('user', record);
+  AuthStore.setToken(token);
+  return user;
 }
 const sent = async (path: string) => backend.local(`requests?path=${path}`);
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();

@@ -6,7 +6,7 @@ import { UserStore } from './UserStore';
 /** For tests only: signs in as a member whose record holds this. */
 export async function signInForTest(backend: ReturnType<typeof testBackend>, member: object = {}) {
   connectRequests();
-  const { data } = await backend.local('act', { do: 'user', ...member });
-  AuthStore.setToken(data.token);
+  const { token } = await backend.act('user', member);
+  AuthStore.setToken(token);
   await UserStore.loadUserInfo();
 }

@@ -77,7 +77,7 @@ test('a guest is invited before a word is written; a member asks, is answered an
   fireEvent.press(screen.getByText('문의하기'));
   expect(MainStackStore.signUpNudge.visible).toBe(true);
 
-  const member = (await backend.local('act', { do: 'user', userName: '김주미' })).data;
+  const member = await backend.act('user', { userName: '김주미' });
   AuthStore.setToken(member.token);
   await act(() => UserStore.loadUserInfo());
   const question = '두 개 사면 같이 오나요?';
@@ -108,7 +108,7 @@ test('a guest is invited before a word is written; a member asks, is answered an
   );
   const text = '네, 함께 보내 드려요.';
   await act(async () => navigationRef.goBack());
-  await backend.local('act', { do: 'answer-question', questionId: asked!._id, text });
+  await backend.act('answer-question', { questionId: asked!._id, text });
   await press(/^상품 문의 \(/);
   await screen.findByText(`A. ${text}`);
 

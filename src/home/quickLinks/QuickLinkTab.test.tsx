@@ -107,7 +107,7 @@ test('a link with news is marked, and the server hears which one was pressed', a
 test('while the farming game is closed its link says so', async () => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   const closed = { grovioGateOn: true, abRatio: [0, 100], alertTitle: '점검 중' };
-  await backend.local('act', { do: 'toggles', toggles: [closed] });
+  await backend.act('toggles', { toggles: [closed] });
   await open({});
   await press('그로비오');
   expect(alert.mock.lastCall?.[0]).toBe('점검 중');
@@ -154,7 +154,7 @@ test('where cheaper products are shown, the services stand together in the order
     abRatio: [0, 100],
   };
   const toggles = [alternatives, games, service('가전비서', 2), service('뷰티비서', 1)];
-  await backend.local('act', { do: 'toggles', toggles });
+  await backend.act('toggles', { toggles });
   await open({});
   const links = await screen.findAllByText(/비서$/);
   const names = links.map(({ props }) => props.children);

@@ -25,7 +25,7 @@ const press = async (words: string) => {
 
 test.each([false, true])('a main banner opens its own deal, by GraphQL: %s', async (isV3) => {
   await signInForTest(backend);
-  await backend.local('act', { do: 'flags', flags: { 'main-banner-deal-v3': isV3 } });
+  await backend.act('flags', { flags: { 'main-banner-deal-v3': isV3 } });
   await open('mainBannerAd');
   const { data } = (await BackendApis.getDealInfoByAdType('mainBannerAdData'))!;
   const { _id: bannerId, title, bannerImageUri } = data!.at(-1)!;
@@ -66,7 +66,7 @@ test('a member whose product costs less elsewhere is told so, and led to the fir
     addUserId: true,
   });
   const toggles = [service('second', -1), service('first', -2)];
-  await backend.local('act', { do: 'toggles', toggles });
+  await backend.act('toggles', { toggles });
   await signInForTest(backend);
   await UserStore.loadToggles();
   const data = {

@@ -26,10 +26,10 @@ beforeAll(connectRequests);
 let environment: Environment;
 const signIn = () =>
   act(async () => {
-    const { data } = await backend.local('act', { do: 'user' });
-    AuthStore.setToken(data.token);
+    const { token, user } = await backend.act('user');
+    AuthStore.setToken(token);
     environment.commitUpdate((store) => store.getRoot().invalidateRecord());
-    UserStore.changeUserInfo(data.user);
+    UserStore.changeUserInfo(user);
   });
 beforeEach(async () => {
   environment = createEnvironment();
