@@ -7,18 +7,13 @@ import { isBaroArriveOn } from '../../stores/experiments/isBaroArriveOn';
 import { isNotWorthIt, refundOf } from '../../stores/order/refundOf';
 import { ReasonRow } from '../../ui/ReasonRows';
 import { useOneAtATime } from '../../ui/useOneAtATime';
+import { tellCancellationFailure } from '../tellCancellationFailure';
 import { ClaimForm, type ClaimProps, settlement } from './ClaimForm';
 import { cancelFastArrival } from './cancelFastArrival';
 import { arrivedStatusIn, arrivedText, sendClaim } from './claimRequests';
 import { orderWithOtherRefund, tellOtherRefund } from './orderWithOtherRefund';
 
 const reasons = ['다른 상품 재주문 예정', '판매자로부터 품절 안내', '배송 문제', '단순 변심'];
-
-const tellFailure = () =>
-  alert(
-    '주문 취소 실패',
-    '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
-  );
 
 /** Asks the seller to cancel an order that is being sent or has been. */
 export function CancelRequestForm({ order, onOtherRefund }: ClaimProps) {
@@ -77,7 +72,7 @@ export function CancelRequestForm({ order, onOtherRefund }: ClaimProps) {
       const isTaken = await askSeller();
       if (isTaken === undefined) return;
       if (isTaken) announce('주문 취소를 신청했어요.');
-      else tellFailure();
+      else tellCancellationFailure();
       closeScreen();
     });
   }

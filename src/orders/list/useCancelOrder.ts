@@ -12,6 +12,7 @@ import { tellTooLate } from '../claims/cancelFastArrival';
 import { arrivedStatusIn, arrivedText, sendClaim } from '../claims/claimRequests';
 import { orderWithOtherRefund, otherRefund } from '../claims/orderWithOtherRefund';
 import { tellSellerDecides } from '../claims/tellSellerDecides';
+import { tellCancellationFailure } from '../tellCancellationFailure';
 import { hasLeft } from './orderWords';
 
 const back = { text: '돌아가기', style: 'cancel' } as const;
@@ -89,11 +90,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         coupon,
       );
     if (arrivedStatusIn(answer)) return alert('주문 취소 실패.', arrivedText);
-    if (answer.status !== 2000)
-      return alert(
-        '주문 취소 실패',
-        '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
-      );
+    if (answer.status !== 2000) return tellCancellationFailure();
     if (tellSellerDecides(answer.data?.changedStatus)) return undefined;
     UserStore.setCancelTeamGatheringItemSucceed(true);
     announce('결제를 취소했어요.');

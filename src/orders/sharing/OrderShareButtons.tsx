@@ -2,8 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { AppConfig } from '../../config/AppConfig';
 import { sdkKeys } from '../../config/sdkKeys';
+import { tellKakaoFailure } from '../../links/kakaoSharing';
 import { isPlainLink } from '../../links/ourShareLink';
 import { pathOfShareLink } from '../../links/pathOfShareLink';
+import { tellShareFailure } from '../../links/tellShareFailure';
 import { useShareLinks } from '../../links/useShareLinks';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -29,7 +31,6 @@ import {
   type Way,
 } from './orderLink';
 
-const failed = () => alert('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
 const usedUp = (way: string) =>
   alert(
     '',
@@ -72,19 +73,16 @@ export const OrderShareButtons = observer(function OrderShareButtons({
       if (!isInFront()) return;
       if (!link || (isKakao && isPlainLink(link))) return usedUp(isKakao ? '카카오톡 ' : '');
       await send(link);
-    }).catch(failed);
+    }).catch(tellShareFailure);
 
   const shareByKakao = share('kakaoLink', async (link) => {
     const path = pathOfShareLink(link);
-    if (!path) return failed();
+    if (!path) return tellShareFailure();
     reportSharing(order, 'kakaoLink', isRecommendation);
     const { shortLink, attributionLink } = sdkKeys.kakaoTeamMessage;
     const templateId = link.startsWith(`${AppConfig.shortLinkUrl}/`) ? shortLink : attributionLink;
-    await sendKakaoMessage({ templateId, templateArgs: kakaoArguments(order, path) }).catch(() =>
-      alert(
-        '카카오톡 공유 실패',
-        '카카오톡이 설치되어 있는지 확인해주세요. 계속 진행이 안될 시 내 정보 > 고객 문의로 문의 바랍니다.',
-      ),
+    await sendKakaoMessage({ templateId, templateArgs: kakaoArguments(order, path) }).catch(
+      tellKakaoFailure,
     );
   });
   const shareInCafe = share('naverCafeLink', async (link) => {
