@@ -13,13 +13,16 @@ const recommended =
   );
 
 export function search({ orders, products, searches }: Books): Feature {
-  const { find, refine, names } = createSearchIndex(products.all.filter(isSoldAlways));
+  let made: ReturnType<typeof createSearchIndex> | undefined;
+  /** Takes half as long as opening the shop, and most tests open one to search for nothing. */
+  const index = () => (made ??= createSearchIndex(products.all.filter(isSoldAlways)));
   const historyOf = (user?: User) => searches.get(user?._id ?? '') ?? [];
 
   /** The id holds the whole search, so that further pages find it again. */
   function result(_id: string) {
     const [, isExact, query] = _id.match(/^\S* ([01]) (.*)$/s) ?? [];
     if (query === undefined) return null;
+    const { find, refine } = index();
     const asTyped = find(query);
     const refined = asTyped.length || isExact === '1' ? query : refine(query);
     const found = refined === query ? asTyped : find(refined);
@@ -53,7 +56,7 @@ export function search({ orders, products, searches }: Books): Feature {
         const typed = plain(query.q ?? '');
         if (!typed) return [];
         const own = historyOf(user).filter((each) => plain(each).includes(typed));
-        const others = [...names].filter(
+        const others = [...index().names].filter(
           (name) => plain(name).includes(typed) && !own.includes(name),
         );
         // A word is typed from its beginning.
@@ -68,10 +71,12 @@ export function search({ orders, products, searches }: Books): Feature {
       /** Without a text: what the shop recommends. */
       'GET /backend/items/associated-search-query': ({ query }) => {
         if (!query.q) return { status: 200, data: recommended };
-        const words = find(query.q).flatMap(({ name, mediumCategoryId }) => [
-          name,
-          ...categoryNames.get(mediumCategoryId)!.split(' ')[0]!.split('/'),
-        ]);
+        const words = index()
+          .find(query.q)
+          .flatMap(({ name, mediumCategoryId }) => [
+            name,
+            ...categoryNames.get(mediumCategoryId)!.split(' ')[0]!.split('/'),
+          ]);
         const related = [...new Set(words)].filter((each) => each !== query.q);
         return { status: 200, data: related.slice(0, 10) };
       },

@@ -27,13 +27,13 @@ const Stack = createNativeStackNavigator();
 const { GrovioFruitScreen, BithumbHelpScreen, BithumbBridgeScreen, ...routes } =
   MAIN_STACK_NAVIGATOR_SCREENS;
 
-type NotInRestOfShop = Exclude<keyof typeof routes, keyof RestOfShop>;
+type NotExportedByRestOfShop = Exclude<keyof typeof routes, keyof RestOfShop>;
 /** They are there from the start. A route that is missing here has to be exported by `restOfShop.ts`. */
-const screensOfStart: Record<NotInRestOfShop, ComponentType> = {
+const screensOfStart: Record<NotExportedByRestOfShop, ComponentType> = {
   MainBottomTabNavigator,
   MainStackAMainTabNavigator: MainBottomTabNavigator,
 };
-const isOfStart = (name: string): name is NotInRestOfShop => name in screensOfStart;
+const isOfStart = (name: string): name is NotExportedByRestOfShop => name in screensOfStart;
 
 const componentOf = (name: keyof typeof routes) =>
   isOfStart(name) ? screensOfStart[name] : screenOf(name);

@@ -116,9 +116,6 @@ function startApplication(
       ...jest.requireActual('react-native-safe-area-context'),
       initialWindowMetrics,
     }),
-    // Nobody empties these for the next test: they go with the application.
-    '../stores/createStore': () => jest.requireActual('../stores/createStore'),
-    '../stores/queryClient': () => jest.requireActual('../stores/queryClient'),
     ...(!hasTabs && {
       './MainBottomTabNavigator': () => ({ MainBottomTabNavigator: () => null }),
     }),
@@ -147,6 +144,8 @@ function startApplication(
     }),
   };
   jest.isolateModules(() => {
+    // Nobody empties what these keep for the next test: it goes with the application.
+    jest.dontMock('../stores/createStore').dontMock('../stores/queryClient');
     for (const [name, make] of Object.entries(replacements)) jest.doMock(name, make);
     Object.assign(require('../config/AppConfig').AppConfig, AppConfig);
     // What is loaded later would be another application's.

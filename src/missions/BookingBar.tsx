@@ -2,7 +2,7 @@ import { MissionBar } from './MissionBar';
 import type { QuestBooking } from './useBooking';
 
 interface Props extends QuestBooking {
-  /** Where the reward is. */
+  /** Where the reward is, unless the farming game has it. */
   paidText?: string;
 }
 

@@ -253,6 +253,7 @@ async function sendUnderOneId<Asked extends unknown[], Result>(
 /**
  * Sends a form whose sender waits beside it: once more if no answer comes, and when the same is `asked` again, under the
  * same id, so that the backend does it once. Nothing of it stays on the device: it may hold an address or a code.
+ * Whoever has no body to send asks with `undefined` in its place, or the id would stand there.
  */
 export const sendOnce = <Asked extends unknown[], Result>(
   send: FormSender<Asked, Result>,

@@ -44,7 +44,9 @@ export function BuyersPrice({
   const amountLook: Look = { color: ColorPalette.text, fontSize: 16, fontWeight: 'bold', ...look };
   const line = (
     <View style={[styles.line, style]}>
-      {label && <TextAtom {...amountLook} color={ColorPalette.red} {...labelLook} text={label} />}
+      {Boolean(label) && (
+        <TextAtom {...amountLook} color={ColorPalette.red} {...labelLook} text={label} />
+      )}
       {unitSize === undefined ? (
         <TextAtom {...amountLook} text={won(price)} />
       ) : (
