@@ -3,7 +3,8 @@ import { Share } from 'react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
 import { special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
-import { goToCheckout, linkTo, ordersOf, pressToPay, titlesOn } from './buyInTest';
+import { goToCheckout, ordersOf, pressToPay, titlesOn } from './buyInTest';
+import { linkTo } from './linkTo';
 import { createPhone } from './phoneInTest';
 
 const backend = testBackend();

@@ -2,7 +2,8 @@ import { waitFor } from '@testing-library/react-native';
 import { plainProducts } from '../../backend/deals/plainProducts';
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
-import { linkTo, titlesOn } from './buyInTest';
+import { titlesOn } from './buyInTest';
+import { linkTo } from './linkTo';
 import { createPhone, textAround } from './phoneInTest';
 
 const backend = testBackend();

@@ -4,8 +4,7 @@ import { becomeMember } from '../auth/becomeMember';
 import { CheckInInvitationModal } from '../checkin/CheckInInvitationModal';
 import { NewMemberWelcome } from '../coupons/NewMemberWelcome';
 import { FriendRequestModal } from '../friends/FriendRequestModal';
-import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { arriveAt, openScreen } from '../navigation/openScreen';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { press } from '../platform/pressInTest';
@@ -61,7 +60,7 @@ test('a friend’s invitation to the check-in names the friend, and leads a gues
   await waitFor(() => expect(MainStackStore.showCheckInSignUpNudge).toBe(true));
   await act(async () => MainStackStore.setShowCheckInInvitation(true));
   await press('닫기');
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('MainBottomTabNavigator'));
+  await arriveAt('MainBottomTabNavigator');
   expect(MainStackStore.showCheckInInvitation).toBe(false);
 });
 

@@ -3,7 +3,8 @@ import { plainProduct } from '../../backend/deals/plainProducts';
 import { friendsTeam } from '../../backend/orders/friendsTeam';
 import { special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
-import { linkTo, ordersOf, type Phone, pressToPay } from './buyInTest';
+import { ordersOf, type Phone, pressToPay } from './buyInTest';
+import { linkTo } from './linkTo';
 import { createPhone, textAround, textOf } from './phoneInTest';
 
 const backend = testBackend();

@@ -6,7 +6,8 @@ import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { shareOf } from '../text/shareOf';
 import { won } from '../text/won';
-import { expectAmount, linkTo, ordersOf, pressToPay, titlesOn } from './buyInTest';
+import { expectAmount, ordersOf, pressToPay, titlesOn } from './buyInTest';
+import { linkTo } from './linkTo';
 import { createPhone } from './phoneInTest';
 
 const backend = testBackend();

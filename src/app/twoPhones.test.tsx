@@ -1,6 +1,7 @@
 import { moveDate } from '../../backend/moveDate';
 import { testBackend } from '../../backend/startTestBackend';
-import { buyAlone, goToCheckout, linkTo, ordersOf, paidOrdersOf, pressToPay } from './buyInTest';
+import { buyAlone, goToCheckout, ordersOf, paidOrdersOf, pressToPay } from './buyInTest';
+import { linkTo } from './linkTo';
 import { buyer } from './lossesInTest';
 import { createPhone, endDoubt } from './phoneInTest';
 

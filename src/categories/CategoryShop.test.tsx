@@ -5,7 +5,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import type { CatalogProductList } from '../catalog/CatalogProductList';
 import { lentComponents } from '../navigation/lentComponents';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { arriveAt, openScreen } from '../navigation/openScreen';
 import type { MediumCategory } from '../net/endpoints/recommendations';
 import { RelayProvider } from '../net/RelayProvider';
 import { press } from '../platform/pressInTest';
@@ -127,12 +127,7 @@ test('the name of the shop leads home', async () => {
   const screens = { MainBottomTabNavigator: null, Page: SearchButton };
   await openScreen(screens, 'Page');
   await press('주미보 홈');
-  await waitFor(() =>
-    expect(navigationRef.getCurrentRoute()).toMatchObject({
-      name: 'MainBottomTabNavigator',
-      params: { screen: 'MainALargeCategoryTabNavigator' },
-    }),
-  );
+  await arriveAt('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
 });
 
 test('whom a reward has sent sees nothing that a child may not see', async () => {

@@ -4,7 +4,7 @@ import { ScrollView } from 'react-native';
 import { products, special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { arriveAt, openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { press } from '../platform/pressInTest';
@@ -25,8 +25,6 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
 const backend = testBackend();
 const phoneNumber = '01099990000';
 const farm = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' };
-const arriveAt = (name: string, params: object = {}) =>
-  waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params }));
 
 async function openShop(points: number, member: object = {}, hasEvent = false) {
   jest

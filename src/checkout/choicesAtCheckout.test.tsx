@@ -1,8 +1,8 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { arriveAt, openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import type { CardInfo } from '../net/records/UserInfo';
@@ -78,7 +78,7 @@ test('a new address goes to the shop as it was typed, and leaves the form', asyn
   keepAddressDraft({ ...emptyAddressForm, ...typed, hasCode: true } as AddressForm);
   await openScreen({ Checkout: null, AddShippingAddress }, 'AddShippingAddress');
   await press('배송지 추가하기');
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Checkout'));
+  await arriveAt('Checkout');
   expect(register.mock.lastCall![0]).toMatchObject(typed);
   expect(addressDraft().detailAddress).toBe('');
 });

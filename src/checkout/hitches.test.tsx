@@ -9,7 +9,6 @@ import {
   buyAlone,
   expectAmount,
   goToCheckout,
-  linkTo,
   linkToProduct,
   ordersOf,
   type Phone,
@@ -17,6 +16,7 @@ import {
   pressToPay,
   titlesOn,
 } from '../app/buyInTest';
+import { linkTo } from '../app/linkTo';
 import { createPhone, endDoubt, textOf } from '../app/phoneInTest';
 
 const backend = testBackend();

@@ -7,13 +7,13 @@ import {
   buyAlone,
   expectAmount,
   goToCheckout,
-  linkTo,
   linkToProduct,
   ordersOf,
   type Phone,
   payAtKakaoPay,
   pressToPay,
 } from '../app/buyInTest';
+import { linkTo } from '../app/linkTo';
 import { createPhone, textOf } from '../app/phoneInTest';
 import { won } from '../text/won';
 

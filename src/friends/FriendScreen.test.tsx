@@ -1,8 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { sendLinkByKakao } from '../links/kakaoSharing';
-import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { arriveAt, openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { openAppSettings } from '../platform/links';
@@ -115,9 +114,7 @@ test('the phone book opens once the user has allowed it, and a refusal leads to 
   expect(openAppSettings).toHaveBeenCalled();
   ask.mockResolvedValue('granted');
   await press('연락처로 친구 찾기');
-  await waitFor(() =>
-    expect(navigationRef.getCurrentRoute()?.name).toBe('FindFriendsInContactsScreen'),
-  );
+  await arriveAt('FindFriendsInContactsScreen');
   expect(await backend.heard('/users/contacts')).toHaveLength(1);
   // The next return to the application is one again.
   expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
@@ -127,6 +124,6 @@ test('a guest signs in before inviting anybody', async () => {
   await signInForTest(backend, { needsLogin: true });
   await open();
   await press('링크공유로 친구 찾기');
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('MainBottomTabNavigator'));
+  await arriveAt('MainBottomTabNavigator');
   expect(shareText).not.toHaveBeenCalled();
 });

@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import * as launchLink from '../links/launchLink';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { arriveAt, openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { press } from '../platform/pressInTest';
 import { GreetingStore } from '../stores/GreetingStore';
@@ -39,7 +39,7 @@ test.each([
 ])('the offer of the day leads to %s', async (landingUrl, name, params) => {
   await openHome(landingUrl);
   await press('바로가기');
-  await waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params }));
+  await arriveAt(name, params);
 });
 
 test('an offer that comes late disturbs nobody who has gone on', async () => {
@@ -99,12 +99,7 @@ test('the news lead to what they show, and do not come again today', async () =>
   await screen.findByText('1 / 2 +');
   const [second] = screen.getAllByLabelText('집 꾸미기', { includeHiddenElements: true });
   await act(async () => fireEvent.press(second!));
-  await waitFor(() =>
-    expect(navigationRef.getCurrentRoute()).toMatchObject({
-      name: 'CertainItemScreen',
-      params: { screenName: 'cozyHome' },
-    }),
-  );
+  await arriveAt('CertainItemScreen', { screenName: 'cozyHome' });
   expect(UserStore.userInfo.permanentMarks).toHaveProperty('mainRBSheetBlockedForToday');
 });
 

@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, type RenderOptions, render } from '@testing-library/react-native';
+import { act, type RenderOptions, render, waitFor } from '@testing-library/react-native';
 import { type ComponentType, Suspense } from 'react';
 import { RelayProvider } from '../net/RelayProvider';
 import { WindowInTest } from '../platform/WindowInTest';
@@ -66,3 +66,9 @@ export async function openScreen(screens: Screens, name?: string, params?: objec
 /** The names of the open screens, the lowest first. */
 export const openScreens = () =>
   navigationRef.getRootState()?.routes[0]?.state?.routes.map((route) => route.name);
+
+/** For tests only: waits until this screen is in front, with these among its parameters. */
+export const arriveAt = (name: string, params?: object) =>
+  waitFor(() =>
+    expect(navigationRef.getCurrentRoute()).toMatchObject({ name, ...(params && { params }) }),
+  );

@@ -5,7 +5,7 @@ import { special } from '../../backend/seeds/productList';
 import { sellerWith } from '../../backend/seeds/sellerList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { arriveAt, openScreen } from '../navigation/openScreen';
 import type { AddressInfo } from '../net/records/UserInfo';
 import { closeDialogs, press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
@@ -28,8 +28,6 @@ const screens = {
   ShippingAddress: null,
 };
 const pageOf = ({ _id }: Product) => ({ itemId: _id, isFrom: 'list', enteringComponent: 'door' });
-const arriveAt = (name: string, params: object) =>
-  waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params }));
 const goBack = () => act(async () => navigationRef.goBack());
 /** What stands beside a title. */
 const beside = (title: string) => {

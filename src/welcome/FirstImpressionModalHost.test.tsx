@@ -1,7 +1,6 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
-import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { arriveAt, openScreen } from '../navigation/openScreen';
 import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
@@ -40,12 +39,7 @@ test('the picture of the day comes once to a guest, and once more to the member 
   await visit(false);
   const picture = await screen.findByLabelText('자세히 보기');
   fireEvent.press(picture);
-  await waitFor(() =>
-    expect(navigationRef.getCurrentRoute()).toMatchObject({
-      name: 'CertainItemScreen',
-      params: { screenName: 'camping' },
-    }),
-  );
+  await arriveAt('CertainItemScreen', { screenName: 'camping' });
   const [, followed] = await backend.heard('/users/first-impression-modal-user-feedback', 2);
   expect(followed!.body).toEqual({ modalType: 'camping', feedback: 'pressImage' });
 });

@@ -1,8 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { testBackend } from '../../backend/startTestBackend';
-import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { arriveAt, openScreen } from '../navigation/openScreen';
 import { alert } from '../platform/dialogs';
 import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
@@ -36,7 +35,7 @@ test.each([
   fireEvent.press(screen.getByText('전부 완료시 100% 보상을 받아요!'));
   expect(alert).toHaveBeenCalledWith('알림', '퀘스트를 전부 완료한 후 클릭해주세요!');
   await press(text);
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name));
+  await arriveAt(name);
 });
 
 test('a member reads what all quests together have earned', async () => {

@@ -1,7 +1,7 @@
-import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { arriveAt, openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { answerDialog, press } from '../../platform/pressInTest';
 import { ItemStore } from '../../stores/ItemStore';
@@ -50,7 +50,7 @@ test('an event that is over says so and leads back', async () => {
   await openScreen({ ...screens, LivingExpensesDealScreen }, 'LivingExpensesDealScreen');
   await screen.findByText('이벤트 매대 종료');
   await press('확인');
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Home'));
+  await arriveAt('Home');
 });
 
 test('a buyer reads what the same products would have cost more elsewhere', async () => {

@@ -5,7 +5,7 @@ import { products, special } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
 import { entryOf } from '../../navigation/entry';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { arriveAt, openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { press } from '../../platform/pressInTest';
 import { ItemStore } from '../../stores/ItemStore';
@@ -91,9 +91,7 @@ test.each([
     return;
   }
   await press('인증하기');
-  await waitFor(() =>
-    expect(navigationRef.getCurrentRoute()?.name).toBe('SelfAuthenticationScreen'),
-  );
+  await arriveAt('SelfAuthenticationScreen');
 });
 
 test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(

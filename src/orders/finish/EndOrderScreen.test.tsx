@@ -1,9 +1,9 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { DynamicLinkUtils } from '../../links/DynamicLinkUtils';
 import { enterFarm } from '../../links/enterFarm';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { arriveAt, openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { press } from '../../platform/pressInTest';
@@ -187,12 +187,7 @@ test('a seller who thanks with a coupon leads to their own shop', async () => {
   const thanked = { permanentMarks: { bySellerCouponId: 'thanks' } };
   await pay('first', 'individualTenKPurchase', { ...twoPieces, ...thanked });
   await press('1,500원 쿠폰 확인하기');
-  await waitFor(() =>
-    expect(navigationRef.getCurrentRoute()).toMatchObject({
-      name: 'SellerItemsScreen',
-      params: { sellerInfo: { _id: 'farm' } },
-    }),
-  );
+  await arriveAt('SellerItemsScreen', { sellerInfo: { _id: 'farm' } });
 });
 
 test.each([

@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { arriveAt, openScreen } from '../../navigation/openScreen';
 import { CartBackendApis } from '../../net/CartBackendApis';
 import { closeDialogs, press } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
@@ -142,18 +142,11 @@ test('the brand week puts one piece into its own cart, and leads there', async (
   OrderStore.updateUserOrderByIndex(0, { quantity: 5, selectedOption } as never);
   await open(BrandWeekProductDetailScreenBottomBar);
   const cart = { url: expect.stringMatching(/\/deals\/brand-week\/cart$/) };
-  const isInCart = () =>
-    waitFor(() =>
-      expect(navigationRef.getCurrentRoute()).toMatchObject({
-        name: 'WebviewScreen',
-        params: cart,
-      }),
-    );
   screen.getByText('15,000원');
   await press('바로 구매');
   expect(mockBuy.mock.calls).toEqual([['brandWeek']]);
   await press('장바구니 3');
-  await isInCart();
+  await arriveAt('WebviewScreen', cart);
   await act(async () => navigationRef.goBack());
 
   await press('장바구니 담기');
@@ -162,7 +155,7 @@ test('the brand week puts one piece into its own cart, and leads there', async (
   const related = expect.objectContaining({ productId: 'apple' });
   expect(mockLoadRelated).toHaveBeenCalledWith(related);
   await press('장바구니 보러가기');
-  await isInCart();
+  await arriveAt('WebviewScreen', cart);
 });
 
 test('what the cart of the brand week does not take is not said to be in it', async () => {

@@ -1,6 +1,6 @@
 import { renderHook, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { arriveAt, openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { closeDialogs, press } from '../../platform/pressInTest';
@@ -79,7 +79,7 @@ test('stars alone are sent, but pay nothing yet', async () => {
   expect(post.mock.lastCall!.slice(2, 5)).toEqual(['coat', 'order', 4]);
   expect(pay).not.toHaveBeenCalled();
   await press('상세 후기 작성하러 가기');
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ModifyReviewScreen'));
+  await arriveAt('ModifyReviewScreen');
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject({
     orderId: 'order',
     selectedOption: { 0: 1 },
