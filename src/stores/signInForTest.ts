@@ -1,4 +1,5 @@
 import type { testBackend } from '../../backend/startTestBackend';
+import { BackendApis } from '../net/BackendApis';
 import { AuthStore } from './AuthStore';
 import { connectRequests } from './connectRequests';
 import { UserStore } from './UserStore';
@@ -8,5 +9,13 @@ export async function signInForTest(backend: ReturnType<typeof testBackend>, mem
   connectRequests();
   const { token } = await backend.act('user', member);
   AuthStore.setToken(token);
+  await UserStore.loadUserInfo();
+}
+
+/** For tests only: opens the shop for somebody who hasn't signed in. */
+export async function enterAsGuest() {
+  connectRequests();
+  const answer = await BackendApis.registerUserWithoutLogin({}, 'android');
+  AuthStore.setToken(answer!.data!.token);
   await UserStore.loadUserInfo();
 }

@@ -6,12 +6,11 @@ import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen, openScreens } from '../navigation/openScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { BackendApis } from '../net/BackendApis';
 import { answerDialog, press } from '../platform/pressInTest';
 import { ProductDetailScreenInformationSection } from '../product/ProductDetailScreenInformationSection';
 import { AuthStore } from '../stores/AuthStore';
-import { connectRequests } from '../stores/connectRequests';
 import { MainStackStore } from '../stores/MainStackStore';
+import { enterAsGuest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { unconfirmed } from '../text/unconfirmed';
 import type { ItemQuestionScreenTestQuery } from './__generated__/ItemQuestionScreenTestQuery.graphql';
@@ -19,7 +18,6 @@ import { AddItemQuestionScreen } from './AddItemQuestionScreen';
 import { ItemQuestionScreen } from './ItemQuestionScreen';
 
 const backend = testBackend();
-beforeAll(connectRequests);
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
 const answer = async (title: string, text: string) => {
@@ -69,9 +67,7 @@ test('a guest is invited before a word is written; a member asks, is answered an
   );
   const productId = product!._id;
 
-  const guest = await BackendApis.registerUserWithoutLogin({}, 'android');
-  AuthStore.setToken(guest!.data!.token);
-  await UserStore.loadUserInfo();
+  await enterAsGuest();
   const count = await open(productId);
   await screen.findAllByText(/^Q\. /);
   fireEvent.press(screen.getByText('문의하기'));
