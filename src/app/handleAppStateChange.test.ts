@@ -1,17 +1,16 @@
 import { waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
-import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
+import { startSession } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { handleAppStateChange } from './handleAppStateChange';
 
 const backend = testBackend();
 beforeAll(connectRequests);
 beforeEach(async () => {
-  const { token } = await backend.act('user');
-  AuthStore.setToken(token);
+  await startSession(backend);
 });
 
 const asked = async () =>

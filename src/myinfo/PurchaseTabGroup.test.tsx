@@ -5,9 +5,9 @@ import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import { press } from '../platform/pressInTest';
-import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { OrderStore } from '../stores/OrderStore';
+import { startSession } from '../stores/signInForTest';
 import { Badge } from '../ui/Badge';
 import { PurchaseTabGroup } from './PurchaseTabGroup';
 
@@ -19,8 +19,7 @@ const patience = { timeout: 10_000 };
 const open = () => openScreen({ MyInfo: PurchaseTabGroup });
 
 test('only what the server has counted has a number', async () => {
-  const { token } = await backend.act('user');
-  AuthStore.setToken(token);
+  await startSession(backend);
   await backend.local('rules', { path: '/orders', status: 500 });
   await OrderStore.loadUserOrdersList();
   await open();
