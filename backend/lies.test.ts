@@ -10,8 +10,6 @@ interface Buyer {
 }
 const ask = (method: string, path: string, body?: unknown, who?: Buyer) =>
   backend.call(method, path, body, who?.token);
-const act = async (name: string, order: object) =>
-  (await backend.local('act', { do: name, ...order })).data;
 
 const island = {
   addressId: 'island',
@@ -27,7 +25,7 @@ const island = {
 
 let liar: Buyer;
 beforeEach(async () => {
-  liar = await act('user', { phoneNumber: '01011112222' });
+  liar = await backend.act('user', { phoneNumber: '01011112222' });
 });
 
 /** All that somebody owns. */
@@ -110,7 +108,7 @@ test.each<[lie: string, method: string, path: string, body: object]>([
   ],
 ])('who invents %s gets nothing', async (_lie, method, path, body) => {
   const itemId = products[0]!._id;
-  await act('draw', { itemId });
+  await backend.act('draw', { itemId });
   const unpaid = { _id: 'c'.repeat(24), itemInfo: { itemId } };
   await ask('POST', '/backend/orders/multiple', { newOrdersList: [unpaid] }, liar);
 
@@ -195,14 +193,14 @@ async function outcomeOf(who: Buyer, entry: Entry) {
     (await ask('GET', '/backend/users/daily-check-in', undefined, who)).data[0].totalCheckInPoints;
   const { order } = await buy(who, entry);
   const earned = await pointsLeft();
-  await act('ship', { orderId: entry._id });
+  await backend.act('ship', { orderId: entry._id });
   const cancelInfo = { cancelReason: '단순 변심' };
   await ask('DELETE', '/backend/orders', { orderId: entry._id, cancelInfo }, who);
-  await act('move-order', { orderId: entry._id, status: 'canceled-shipping' });
+  await backend.act('move-order', { orderId: entry._id, status: 'canceled-shipping' });
   return {
     earned,
     kept: await pointsLeft(),
-    refund: await act('refund-of', { orderId: entry._id }),
+    refund: await backend.act('refund-of', { orderId: entry._id }),
     goesTo: order?.addressInfo?.postcode,
     sellerId: order?.itemInfo.sellerId,
     orderedAt: order?.createdAt?.toString().slice(0, 4),
@@ -242,7 +240,7 @@ test.each<[lie: string, tell: (entry: Entry) => object, honestly?: object]>([
 ])('an order that invents %s is worth what any other is', async (_lie, tell, honestly = {}) => {
   const honest = await outcomeOf(liar, entryOf(liar, honestly));
   await ask('POST', '/__local/reset');
-  liar = await act('user', { phoneNumber: '01011112222' });
+  liar = await backend.act('user', { phoneNumber: '01011112222' });
   const entry = entryOf(liar, honestly);
   expect(await outcomeOf(liar, { ...entry, ...tell(entry) })).toEqual(honest);
 });
@@ -250,7 +248,10 @@ test.each<[lie: string, tell: (entry: Entry) => object, honestly?: object]>([
 test('an order for one alone stands in the way of no team that it names', async () => {
   const { addressesInfo, defaultAddressInfo, representativeCardInfo, cardsInfo } = liar.user;
   const wallet = { addressesInfo, defaultAddressInfo, representativeCardInfo, cardsInfo };
-  const [first, second]: Buyer[] = [await act('user', wallet), await act('user', wallet)];
+  const [first, second]: Buyer[] = [
+    await backend.act('user', wallet),
+    await backend.act('user', wallet),
+  ];
   const inTeam = { isTeamDeal: true, totalPrice: variant.teamPurchasePrice };
   const { order: opening } = await buy(first!, entryOf(first!, inTeam));
   const { teamDealId } = opening!;
@@ -261,7 +262,7 @@ test('an order for one alone stands in the way of no team that it names', async 
 });
 
 test('nobody is invited by themselves, or by somebody who has not bought', async () => {
-  const friend: Buyer = await act('user', { phoneNumber: '01033334444' });
+  const friend: Buyer = await backend.act('user', { phoneNumber: '01033334444' });
   const discount = Math.floor(price * 0.05);
   for (const inviter of [liar, friend]) {
     const paramsInfo = { zumivoItemId: product._id, zumivoInvitorId: inviter.user._id };
@@ -304,13 +305,13 @@ test("a payment at KakaoPay pays for one member's orders, once", async () => {
   // Told once more, it is the same payment.
   expect((await record(liar, 'b'.repeat(24))).ordersListProcessed).toMatchObject([{ _id: first }]);
   const { addressesInfo, defaultAddressInfo } = liar.user;
-  const other: Buyer = await act('user', { addressesInfo, defaultAddressInfo });
+  const other: Buyer = await backend.act('user', { addressesInfo, defaultAddressInfo });
   expect((await record(other, 'c'.repeat(24))).msg).toContain('금액이 주문과 달라요');
 });
 
 test("nobody's cart is paid by what somebody else has paid at KakaoPay under its name", async () => {
   const { addressesInfo, defaultAddressInfo } = liar.user;
-  const payer: Buyer = await act('user', { addressesInfo, defaultAddressInfo });
+  const payer: Buyer = await backend.act('user', { addressesInfo, defaultAddressInfo });
   const orderIndicator = 'cart';
   const orderIds = ['a'.repeat(24), 'b'.repeat(24)];
   for (const [place, who] of [payer, liar].entries()) {
@@ -341,16 +342,16 @@ test('an order that is paid moves to addresses of the buyer alone, and to none t
 test('people are told nothing of others that these have not told them', async () => {
   await buy(liar, entryOf(liar));
   await ask('DELETE', '/backend/users', undefined, liar);
-  const nextOwner: Buyer = await act('user', { phoneNumber: '01011112222' });
+  const nextOwner: Buyer = await backend.act('user', { phoneNumber: '01011112222' });
   for (const list of ['viral-items', 'lottery-items']) {
     const path = `/backend/orders/${list}?itemId=${product._id}`;
     expect((await ask('GET', path, undefined, nextOwner)).data).toEqual([{ _id: 'a'.repeat(24) }]);
   }
 
-  const guest: Buyer = await act('user', { needsLogin: true });
+  const guest: Buyer = await backend.act('user', { needsLogin: true });
   const search = (query: string, who: Buyer) =>
     ask('GET', `/backend/users/search-results?num=0&query=${query}`, undefined, who);
-  await act('user', { phoneNumber: '01077778888', userName: '이웃사람' });
+  await backend.act('user', { phoneNumber: '01077778888', userName: '이웃사람' });
   expect((await search('이웃사람', guest)).data).toBeUndefined();
   expect((await search('이웃사람', nextOwner)).data).toMatchObject([{ userName: '이웃사람' }]);
   expect((await search('이웃사람', nextOwner)).data[0].phoneNumber).toBeUndefined();

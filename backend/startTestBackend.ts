@@ -35,9 +35,12 @@ export async function startTestBackend() {
     });
     return response.json();
   };
-  /** Uses a call under "/__local": with a body, as in `local('act', { do: 'user' })`, it is sent, else read. */
+  /** Uses a call under "/__local": with a body it is sent, else read. */
   const local = (path: string, body?: object) =>
     call(body ? 'POST' : 'GET', `/__local/${path}`, body);
+  /** What time and other people do, as in `act('ship', { orderId })`. */
+  const act = async (name: string, order: object = {}) =>
+    (await local('act', { do: name, ...order })).data;
   /** What the application sent to this path, oldest first. */
   const requests = (path: string): Promise<Heard[]> => local(`requests?path=${path}`);
   const clearRules = () => call('DELETE', '/__local/rules');
@@ -48,7 +51,7 @@ export async function startTestBackend() {
       if (answered.length >= times) return answered;
     }
   };
-  return { ...backend, call, local, requests, clearRules, heard };
+  return { ...backend, call, local, act, requests, clearRules, heard };
 }
 
 /** A backend for all tests of a file, whose first line this is. Each test finds it as if it had just started. */

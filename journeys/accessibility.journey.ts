@@ -17,7 +17,7 @@ for (const [way, handOf] of Object.entries({
   }) => {
     await listen(page);
     await backend.signIn(page, { phoneNumber: '01011112222' });
-    await backend.act({ do: 'lead', itemIds: [plainProduct._id] });
+    await backend.act('lead', { itemIds: [plainProduct._id] });
     await page.goto('/');
     const hand = await handOf(page);
     await hand.press('button', new RegExp(`번째 상품 ${plainProduct.title}`));
@@ -62,7 +62,7 @@ for (const [way, handOf] of Object.entries({
       phoneNumber: '01011112222',
       orders: [await deliveredOrder(backend, plainProduct)],
     });
-    await backend.act({ do: 'lead', itemIds: [plainProduct._id] });
+    await backend.act('lead', { itemIds: [plainProduct._id] });
     await page.goto('/');
     const hand = await handOf(page);
     await hand.press('button', new RegExp(`번째 상품 ${plainProduct.title}`));

@@ -78,7 +78,7 @@ test('a buyer moves to another phone number, asks a seller with photos, reads th
   const [sent] = await backend.requests('/items/orderQuestions');
   expect(sent!.body).toMatchObject({ questionType: 'claim', detailReason: '배송 문제' });
 
-  await backend.act({ do: 'answer-question', text: '내일 도착합니다.' });
+  await backend.act('answer-question', { text: '내일 도착합니다.' });
   await page.keyboard.press('Escape');
   await press(page, /^문의/);
   await page.getByRole('tab', { name: '내 문의내역' }).click();

@@ -7,7 +7,7 @@ test('whoever comes earns points, buys a coupon with them, and gets some back wi
   backend,
 }) => {
   const { _id: userId } = await backend.signIn(page, { phoneNumber: '01011112222' });
-  await backend.act({ do: 'points', userId, points: 900 });
+  await backend.act('points', { userId, points: 900 });
   const press = (name: string) => page.getByRole('button', { name }).first().click();
   // Whoever comes before midnight and again after it comes on two days.
   await backend.moveTo(`${new Date().toISOString().slice(0, 10)}T12:00:00+09:00`, page);
@@ -50,8 +50,8 @@ test('whoever comes earns points, buys a coupon with them, and gets some back wi
 
   const [order] = await ordersOf(backend);
   const orderId = order!._id;
-  await backend.act({ do: 'ship', orderId });
-  await backend.act({ do: 'deliver', orderId });
+  await backend.act('ship', { orderId });
+  await backend.act('deliver', { orderId });
   const link = 'zumivo://appLink?shareType=DailyCheckInCashBackHistoryScreen';
   await page.goto(startedBy(link));
   await expect(page.getByText(`+ ${points}`)).toHaveCount(1);
@@ -66,7 +66,7 @@ test('points are earned, exchanged, spent and given back, and every figure is th
     phoneNumber: '01011112222',
     farm: { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' },
   });
-  await backend.act({ do: 'points', userId, points: 2000 });
+  await backend.act('points', { userId, points: 2000 });
   await backend.moveTo(`${new Date().toISOString().slice(0, 10)}T12:00:00+09:00`, page);
   const hosted = page.frameLocator('iframe:visible').last();
   const press = (name: string) => page.getByRole('button', { name }).last().click();
@@ -170,7 +170,7 @@ test('a guest who is invited to the check-in signs in and checks in with the fri
   page,
   backend,
 }) => {
-  const { user: friend } = await backend.act({ do: 'user', phoneNumber: '01088889999' });
+  const { user: friend } = await backend.act('user', { phoneNumber: '01088889999' });
   const invited = `shareType=CheckInInviteFriends&zumivoInvitorId=${friend._id}`;
   await page.goto(startedBy(`zumivo://appLink?pageName=WebScreen&${invited}`));
   const invitation = page.getByRole('dialog', { name: '정다온님의 초대장' });

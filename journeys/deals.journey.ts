@@ -1,6 +1,7 @@
 import { deals } from '../backend/deals/dealList';
 import { dayOf } from '../backend/seeds/koreanDays';
 import { products } from '../backend/seeds/productList';
+import { linkTo } from '../src/app/linkTo';
 import { scrollTo } from './scrollTo';
 import { expect, graphql, openLink, startedBy, test } from './test';
 
@@ -19,8 +20,7 @@ test('a ten-minute deal opens before the eyes of the buyer, and ends before one 
   const seen = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
   await backend.moveTo(at('19:50:00'), page);
   await backend.signIn(page, { phoneNumber: '01088889999' });
-  const params = JSON.stringify({ itemId: product._id, isFrom: 'HeartScreen' });
-  const link = `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=ProductDetailScreen&params=${encodeURIComponent(params)}`;
+  const link = linkTo('ProductDetailScreen', { itemId: product._id, isFrom: 'HeartScreen' });
   await page.goto(startedBy(link));
   await expect(seen('아직 오픈 전이에요!')).toBeVisible();
 
@@ -30,7 +30,7 @@ test('a ten-minute deal opens before the eyes of the buyer, and ends before one 
   await seen('2인 팀구매 열기').click();
   await expect(seen(/결제하기/).last()).toBeVisible();
   // A phone whose clock is slow still offers it.
-  await backend.act({ do: 'clock', now: at('20:10:01') });
+  await backend.act('clock', { now: at('20:10:01') });
   await seen(/결제하기/)
     .last()
     .click();
@@ -106,9 +106,9 @@ test('the row of brands stays where it is while the products of another one load
   page,
   backend,
 }) => {
-  await backend.act({ do: 'flags', flags: { 'brand-deal-v2': true } });
+  await backend.act('flags', { flags: { 'brand-deal-v2': true } });
   await backend.signIn(page);
-  const link = 'zumivo://appLink/?shareType=GeneralScreenNavigator&screen=BrandDealScreen';
+  const link = linkTo('BrandDealScreen');
   await page.goto(startedBy(link));
   const brand = page.getByRole('tab', { name: '멍냥마루' });
   const element = await brand.elementHandle();
@@ -122,7 +122,7 @@ test('best products that could not be had on the way down are there after anothe
   backend,
 }) => {
   const ranking = '/items/categories/top-skus';
-  const link = 'zumivo://appLink/?shareType=GeneralScreenNavigator&screen=BestDealScreen';
+  const link = linkTo('BestDealScreen');
   await backend.signIn(page);
   await page.goto(startedBy(link));
   const titles = page.getByText(/실시간 순위$/);

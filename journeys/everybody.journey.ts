@@ -108,7 +108,7 @@ test('by what a screen reader says and by the keyboard alone one finds a product
   backend,
 }) => {
   const { title } = special.countdownDeal;
-  await backend.act({ do: 'lead', itemIds: [special.countdownDeal._id] });
+  await backend.act('lead', { itemIds: [special.countdownDeal._id] });
   const name = new RegExp(`번째 상품 ${title}, 정가 [\\d,]+원, [\\d,]+원$`);
   await page.goto('/');
   const card = page.getByRole('button', { name });

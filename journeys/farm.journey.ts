@@ -72,7 +72,7 @@ test('where one account a person harvests, the list of crops asks first', async 
   backend,
 }) => {
   const toggles = [{ authenticateUsers: true, abRatio: [0, 100] }];
-  await backend.act({ do: 'toggles', toggles });
+  await backend.act('toggles', { toggles });
   await backend.signIn(page, { phoneNumber, growth: 100, farm: ripeCrop });
   await page.goto('/');
   await openFarm(page);
@@ -88,7 +88,7 @@ test('each review with a photo brings water, also after a failure', async ({ pag
   // Whoever reviews clothes is asked for sizes first.
   const [first, second] = plainProducts.filter(({ largeCategoryId }) => largeCategoryId === 3);
   const orders = [await deliveredOrder(backend, first!), await deliveredOrder(backend, second!)];
-  await backend.act({ do: 'bench' });
+  await backend.act('bench');
   await backend.signIn(page, { ...player, orders });
   await page.goto('/');
   await openFarm(page);
@@ -131,7 +131,7 @@ test('each review with a photo brings water, also after a failure', async ({ pag
 
 test('a quest waters the crop, and a grown crop is sent home once', async ({ page, backend }) => {
   await page.clock.install();
-  await backend.act({ do: 'bench' });
+  await backend.act('bench');
   await backend.signIn(page, player);
   await page.goto('/');
   await openFarm(page);
@@ -161,7 +161,7 @@ test('a quest waters the crop, and a grown crop is sent home once', async ({ pag
 });
 
 test('a harvest that is found late opens nothing over checkout', async ({ page, backend }) => {
-  await backend.act({ do: 'bench' });
+  await backend.act('bench');
   await backend.signIn(page, { ...player, growth: 100 });
   await page.goto('/');
   await openFarm(page);

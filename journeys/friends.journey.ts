@@ -6,7 +6,7 @@ test('a friend’s link brings a new member their news first, then a friendship 
   page,
   backend,
 }) => {
-  const { user: friend } = await backend.act({ do: 'user', phoneNumber: '01088889999' });
+  const { user: friend } = await backend.act('user', { phoneNumber: '01088889999' });
   const link = `zumivo://appLink?shareType=friendInvite&zumivoUserId=${friend._id}`;
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
@@ -34,12 +34,12 @@ test('who asks to be a friend is taken or refused where friends are listed, and 
   const { phoneNumber } = await backend.signIn(page);
   const [boram, seojun, daon] = await Promise.all(
     ['01033334444', '01055556666', '01088889999'].map(async (each) => {
-      const { user } = await backend.act({ do: 'user', phoneNumber: each });
+      const { user } = await backend.act('user', { phoneNumber: each });
       return user;
     }),
   );
   for (const asking of [boram, seojun])
-    await backend.act({ do: 'friend', from: asking.phoneNumber, to: phoneNumber });
+    await backend.act('friend', { from: asking.phoneNumber, to: phoneNumber });
 
   await page.goto(startedBy('zumivo://appLink?shareType=friendActivity'));
   await page.getByRole('button', { name: '이보람님의 친구 요청 수락' }).click();
@@ -69,7 +69,7 @@ test('somebody in a large team is looked at there, and asked to be a friend', as
   backend,
 }) => {
   await backend.signIn(page);
-  const { user: boram } = await backend.act({ do: 'user', phoneNumber: '01033334444' });
+  const { user: boram } = await backend.act('user', { phoneNumber: '01033334444' });
   await openProduct(page, products.find(({ teamDealThreshold }) => teamDealThreshold > 2)!);
   await page.getByText('정다*').first().click();
   const team = page.getByRole('dialog', { name: '팀구매' });

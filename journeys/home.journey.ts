@@ -16,7 +16,7 @@ test('a member has no event tab, and brand weeks before the recommendations, and
   };
   await backend.rule({ path: '/assistant/bottomsheet', body: { status: 200, data: offer } });
   await backend.signIn(page);
-  await backend.act({ do: 'flags', flags: { 'is-brand-week-a-opened': true } });
+  await backend.act('flags', { flags: { 'is-brand-week-a-opened': true } });
   const picture = `${backend.origin}/favicon.ico`;
   await backend.rule({
     path: '/tab/v1/tabs',
@@ -98,7 +98,7 @@ test('without its categories the home has its products, and the tab of the categ
 });
 
 test('whoever signs in and goes home is shown the news of the day', async ({ page, backend }) => {
-  await backend.act({ do: 'toggles', toggles: [{ MainRawBottomSheet: true }] });
+  await backend.act('toggles', { toggles: [{ MainRawBottomSheet: true }] });
   const news = {
     imageType: 'mainRBSheet',
     isRBSheetAvailable: true,

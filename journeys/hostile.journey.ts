@@ -2,6 +2,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Frame, Page } from '@playwright/test';
 import { plainProduct } from '../backend/deals/plainProducts';
+import { linkTo } from '../src/app/linkTo';
 import { goToCheckout } from './buyAlone';
 import { type Backend, expect, openLink, test as shopTest, startedBy } from './test';
 
@@ -49,13 +50,11 @@ async function frameAt(page: Page, address: string): Promise<Frame> {
 }
 
 async function openBench(page: Page, backend: Backend) {
-  await backend.act({ do: 'bench' });
+  await backend.act('bench');
   await page.goto('/');
   await page.getByRole('button', { name: '이벤트', exact: true }).click();
   await expect(received(page)).toContainText('User-Agent');
 }
-const linkTo = (screen: string, params: object) =>
-  `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=${screen}&params=${encodeURIComponent(JSON.stringify(params))}`;
 const say = (frame: Frame, ...sayings: (object | string)[]) =>
   frame.evaluate((all) => {
     const { ReactNativeWebView } = window as never as {

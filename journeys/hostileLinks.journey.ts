@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
 import { special } from '../backend/seeds/productList';
+import { linkTo } from '../src/app/linkTo';
 import { payButton } from './buyAlone';
 import { expect, openLink, startedBy, test } from './test';
 
 const lie = '미납된 관세를 입금하세요';
 const script = `javascript:top.stolen="${lie}"`;
-const linkTo = (screen: string, params: object) =>
-  `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=${screen}&params=${encodeURIComponent(JSON.stringify(params))}`;
 
 const sees = (page: Page, words: string) =>
   expect(

@@ -111,7 +111,7 @@ test('a guest who wants the contents is led to the sign-in, and promised the cou
   await tab(page, '콘텐츠').click();
   await expect(button(page, '휴대폰 번호로 계속하기')).toBeVisible();
 
-  await backend.act({ do: 'toggles', toggles: [{ newCustomerModal: true }] });
+  await backend.act('toggles', { toggles: [{ newCustomerModal: true }] });
   await page.goto('/');
   const coupons = page.getByText('3만원 즉시 할인 쿠폰팩');
   await expect(coupons).toBeVisible();

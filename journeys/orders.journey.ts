@@ -28,21 +28,21 @@ test('an order is followed from the payment to the review, and nothing needs a r
   await page.getByRole('tab', { name: /내 정보/ }).click();
   await expect(page.getByText('공유하기')).toBeVisible();
 
-  await backend.act({ do: 'join-team', teamDealId });
+  await backend.act('join-team', { teamDealId });
   await leaveAndReturn(page);
   await expect(page.getByText('공유하기')).toBeHidden();
   await openList(page);
   await expect(page.getByText('상품 준비 중')).toBeVisible();
   await expect(page.getByLabel('준비중 1건')).toBeVisible();
 
-  await backend.act({ do: 'ship', orderId });
+  await backend.act('ship', { orderId });
   await leaveAndReturn(page);
   await expect(page.getByText('배송중', { exact: true }).last()).toBeVisible();
   await expect(page.getByLabel('배송중 1건')).toBeVisible();
 
   await page.getByText(product.title).last().click();
   await expect(page.getByRole('heading', { name: '주문 상세' })).toBeVisible();
-  await backend.act({ do: 'deliver', orderId });
+  await backend.act('deliver', { orderId });
   await page.getByRole('button', { name: '뒤로 가기' }).last().click();
   await expect(page.getByText('배송 완료', { exact: true })).toBeVisible();
   await expect(page.getByRole('button', { name: '후기 남기기' })).toBeVisible();

@@ -18,7 +18,7 @@ test('a page knows the member while it is one of ours, and the back key leads th
   backend,
 }) => {
   const { _id } = await backend.signIn(page);
-  await backend.act({ do: 'bench' });
+  await backend.act('bench');
   await page.goto('/');
   await page.getByRole('button', { name: '이벤트', exact: true }).click();
   await say(page, '메시지 보내기', '{"type":"ready"}');
@@ -47,7 +47,7 @@ test('the back key closes what lies over a page that has moved on, and then lead
   backend,
 }) => {
   await backend.signIn(page);
-  await backend.act({ do: 'bench' });
+  await backend.act('bench');
   await page.goto('/');
   await page.getByRole('button', { name: '이벤트', exact: true }).click();
   const sheet = page.getByRole('dialog', { name: '웹페이지' });
@@ -131,7 +131,7 @@ test('in the deals of the hour that belong to the farm a press opens the product
   // Every deal is open.
   await backend.moveTo(`${dayOf(new Date())}T20:00:00+09:00`, page);
   await backend.signIn(page);
-  await backend.act({ do: 'bench' });
+  await backend.act('bench');
   await page.goto('/');
   await page.getByRole('button', { name: '이벤트', exact: true }).click();
   const title = page.getByLabel('상품 이름', { exact: true });

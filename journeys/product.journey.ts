@@ -122,7 +122,7 @@ test('a claimed coupon lowers the price at once', async ({ page, backend }) => {
 });
 
 test('the gateway can send a user to the page of the shop site', async ({ page, backend }) => {
-  await backend.act({ do: 'flags', flags: { 'pdp-webview': true } });
+  await backend.act('flags', { flags: { 'pdp-webview': true } });
   await openProduct(page, special.longTitle);
   const shopPage = page.frameLocator('iframe');
   await expect(shopPage.locator('#title')).toHaveText(special.longTitle.title);
@@ -152,7 +152,7 @@ const nameOf = (itemId: string) =>
 
 /** Opens a product that the buyer has seen: a card counts after a moment wholly in sight. */
 async function seeAndOpen(page: Page, backend: Backend, { _id, title: name }: Product) {
-  await backend.act({ do: 'lead', itemIds: [_id] });
+  await backend.act('lead', { itemIds: [_id] });
   await page.goto('/');
   const card = page.getByTestId('product-card').filter({ hasText: name });
   await card.hover();
@@ -220,7 +220,7 @@ test.describe('in a time zone ahead of Korea', () => {
     page,
     backend,
   }) => {
-    await backend.act({ do: 'lead', itemIds: [shipsToday._id, nextDay._id] });
+    await backend.act('lead', { itemIds: [shipsToday._id, nextDay._id] });
     for (const [moment, product, text] of [
       [`2026-03-04T${deadline - 1}:59:30`, shipsToday, '00:00:30내 결제 시'],
       [`2026-03-04T${deadline}:00:00`, shipsToday, `오늘출발 ${deadline}:00 마감`],
@@ -229,7 +229,7 @@ test.describe('in a time zone ahead of Korea', () => {
       ['2026-05-05T09:00:00', shipsToday, '오늘출발 휴무일'],
     ] as const) {
       const now = new Date(`${moment}+09:00`);
-      await backend.act({ do: 'clock', now });
+      await backend.act('clock', { now });
       await page.clock.setFixedTime(now);
       if (page.url() === 'about:blank') await page.goto('/');
       await cardOf(page, product).click();

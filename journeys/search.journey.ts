@@ -13,10 +13,7 @@ const readAnswers = (page: Page) => page.evaluate(() => fetch('/').then((answer)
 
 /** A few in a hundred visitors see other products in place of the brands. */
 const showBrandsToEverybody = (backend: Backend) =>
-  backend.act({
-    do: 'toggles',
-    toggles: [{ testName: 'repurchaseItems0422', abRatio: [100] }],
-  });
+  backend.act('toggles', { toggles: [{ testName: 'repurchaseItems0422', abRatio: [100] }] });
 
 async function openSearch(page: Page) {
   await page.goto('/');

@@ -37,7 +37,7 @@ export async function userOf(backend: Backend) {
 
 /** A guest who likes the first product. */
 export async function openAsGuest(page: Page, backend: Backend) {
-  await backend.act({ do: 'lead', itemIds: [wished] });
+  await backend.act('lead', { itemIds: [wished] });
   await page.goto('/');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
   const input = `{ productId: "${wished}" }`;

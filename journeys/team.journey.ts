@@ -24,7 +24,7 @@ test('a friend fills a team by a link, and both parcels are made ready', async (
 }) => {
   const opener = await backend.signIn(page, { phoneNumber: '01011112222' });
   await backend.readAs(opener.phoneNumber, '/backend/users/coupons/welcome');
-  await backend.act({ do: 'stock', itemId: plainProduct._id, left: 2 });
+  await backend.act('stock', { itemId: plainProduct._id, left: 2 });
 
   await openProduct(page, plainProduct);
   await page.getByRole('button', { name: /2인 팀구매 열기/ }).click();

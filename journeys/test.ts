@@ -67,12 +67,12 @@ class Backend {
   clearRules = () => this.call('DELETE', '/rules');
   reset = () => this.call('POST', '/reset');
   /** What time, other people or a deployment do. */
-  act = async (order: { do: string; [key: string]: unknown }) =>
-    (await this.call('POST', '/act', order)).data;
+  act = async (name: string, order: object = {}) =>
+    (await this.call('POST', '/act', { do: name, ...order })).data;
   /** Puts shop and phone into the same time, from which both go on. */
   async moveTo(time: Date | string, page: Page) {
     const now = new Date(time).getTime();
-    await this.act({ do: 'clock', now: new Date(now).toISOString() });
+    await this.act('clock', { now: new Date(now).toISOString() });
     const ahead = now - Date.now();
     await page.addInitScript(moveDate, ahead);
     await page.evaluate(moveDate, ahead);
@@ -88,7 +88,7 @@ class Backend {
 
   /** What a member reads at this address, also on another phone. */
   async readAs(phoneNumber: string, path: string) {
-    const { token } = await this.act({ do: 'user', phoneNumber });
+    const { token } = await this.act('user', { phoneNumber });
     const headers = { 'x-access-token': token };
     return (await (await fetch(this.origin + path, { headers })).json()).data;
   }
@@ -101,7 +101,7 @@ class Backend {
       reviewNudgeModal: { updatedAt: new Date().toISOString() },
       ...(member.permanentMarks as object),
     };
-    const { token, user } = await this.act({ do: 'user', ...member, permanentMarks });
+    const { token, user } = await this.act('user', { ...member, permanentMarks });
     // Only at the first start: whoever signs out stays out. A frame without an origin has no storage.
     await page.addInitScript(
       ([key, text]) =>

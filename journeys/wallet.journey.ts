@@ -91,8 +91,7 @@ test("KakaoPay's discount is taken on its page, which can be left, refused and t
     kakaoPayInfo,
     envelopeMissionInfo,
   });
-  await backend.act({
-    do: 'toggles',
+  await backend.act('toggles', {
     toggles: [{ kakaoPayDiscount: true, testName: 'kakaoPay', abRatio: [0, 100] }],
   });
   await buyAlone(page);

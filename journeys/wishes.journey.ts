@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { special } from '../backend/seeds/productList';
+import { linkTo } from '../src/app/linkTo';
 import { openProduct } from './openProduct';
 import { type Backend, expect, graphql, startedBy, test } from './test';
 
@@ -63,7 +64,7 @@ test('wished products that could not be had come with the next attempt', async (
   await retry.click();
   await expect(retry).toBeHidden();
 
-  const link = 'zumivo://appLink/?shareType=GeneralScreenNavigator&screen=ItemQuestionSelection';
+  const link = linkTo('ItemQuestionSelection');
   await page.goto(startedBy(link));
   await fail('WishProductsLoaderQuery');
   await page.getByRole('button', { name: '최근 본 상품' }).click();

@@ -16,6 +16,9 @@ export class ProductBook {
   /** What the farming game sends home. Nobody else can have it, so no list, search or seller's shop shows it. */
   readonly harvests = this.everything.filter(({ isGrovioItem }) => isGrovioItem);
 
+  /** What everybody can buy now. */
+  onSale = () => this.all.filter(({ soldOut, ageLimited }) => !soldOut && !ageLimited);
+
   with = (_id: unknown) => this.byId.get(String(_id));
 
   /** Older lists name a product by its number in the catalogue. */

@@ -1,7 +1,7 @@
 import type { Books } from '../books/createBooks';
 import { hasCoupons } from '../coupons/sellerCoupons';
 import type { Deal } from '../deals/dealList';
-import { dealsOnShow, endOf, productsIn, runningDealOf } from '../deals/deals';
+import { dealsOnShow, endOf, offersOf, productsIn, runningDealOf } from '../deals/deals';
 import { ratingOf } from '../reviews/reviews';
 import type { Product, Variant } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
@@ -125,8 +125,7 @@ export function legacyItems(books: Books): Feature {
     start: number,
     { origin, query, body }: Call,
   ) =>
-    ofType(type)
-      .flatMap((deal) => productsIn(books, deal).map((product) => ({ deal, product })))
+    offersOf(books, ofType(type))
       .filter(({ product }) => isInCategory(product, query.categoryId))
       .filter(({ product }) => !numbers.length || numbers.includes(product.itemIndex))
       .map(({ deal, product }) => dealItem(product, deal, origin, books.clock))
@@ -140,10 +139,10 @@ export function legacyItems(books: Books): Feature {
   /** A page of one deal's products, or of all of that type. */
   const pageOfDeal = (type: string, call: Call) => {
     const start = Number(call.query.loadedItemsNum ?? 0);
-    const found = ofType(type)
-      .filter(({ name }) => !call.query.id || idOf(`deal ${name}`) === call.query.id)
-      .flatMap((deal) => productsIn(books, deal).map((product) => ({ deal, product })))
-      .filter(({ product }) => !product.soldOut);
+    const wanted = ofType(type).filter(
+      ({ name }) => !call.query.id || idOf(`deal ${name}`) === call.query.id,
+    );
+    const found = offersOf(books, wanted).filter(({ product }) => !product.soldOut);
     const end = start + 20;
     return {
       status: 200,
@@ -154,18 +153,17 @@ export function legacyItems(books: Books): Feature {
     };
   };
 
+  const oneItem = (call: Call) => ({
+    status: 200,
+    data: items([books.products.with(call.params.itemId)], call)[0],
+  });
+
   return {
     rest: {
       'GET /backend/items/brand/new-brand-deal-items': (call) => pageOfDeal('newBrandDeal', call),
       'GET /backend/items/main-banner-ad-items': (call) => pageOfDeal('mainBanner', call),
-      'GET /backend/items/:itemId(^[0-9a-f]{24}$)': (call) => ({
-        status: 200,
-        data: items([books.products.with(call.params.itemId)], call)[0],
-      }),
-      'GET /backend/items/v2/:itemId': (call) => ({
-        status: 200,
-        data: items([books.products.with(call.params.itemId)], call)[0],
-      }),
+      'GET /backend/items/:itemId(^[0-9a-f]{24}$)': oneItem,
+      'GET /backend/items/v2/:itemId': oneItem,
       'POST /backend/items/info-requests': (call) => ({
         status: 200,
         data: items(listOf(call.body.itemIds).map(books.products.with), call).filter(

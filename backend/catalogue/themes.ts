@@ -56,8 +56,9 @@ export function themeLists({ clock, products }: Books): Feature {
       },
       products: (paging: Paging) =>
         connection(
-          products.all
-            .filter((product) => !product.soldOut && !product.ageLimited && includes(product))
+          products
+            .onSale()
+            .filter(includes)
             .sort((a, b) => ratingOf(b).count - ratingOf(a).count),
           paging,
           10,

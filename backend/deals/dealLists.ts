@@ -4,7 +4,7 @@ import { dealItem, pricedItem } from '../catalogue/legacyItems';
 import type { Product } from '../seeds/Product';
 import type { Call, Feature } from '../server/Backend';
 import { userOf } from '../server/Backend';
-import { dealsOnShow, productsIn } from './deals';
+import { dealsOnShow, offersOf } from './deals';
 
 const offerMs = 3 * 60 * 60 * 1000;
 const pageSize = 32;
@@ -15,12 +15,12 @@ const outsidePrice = (price: number) => Math.ceil((price * 1.15) / 100) * 100;
 
 /** Lists of products at a special price that ask for no GraphQL. */
 export function dealLists(books: Books): Feature {
-  const offersOf = (dealType: string) =>
-    dealsOnShow(dealType, books.clock.now())
-      .flatMap((deal) => productsIn(books, deal).map((product) => ({ deal, product })))
-      .filter(({ product }) => !product.soldOut);
+  const offersNow = (dealType: string) =>
+    offersOf(books, dealsOnShow(dealType, books.clock.now())).filter(
+      ({ product }) => !product.soldOut,
+    );
   const dealItems = (dealType: string, { origin }: Call) =>
-    offersOf(dealType).map(({ deal, product }) => ({
+    offersNow(dealType).map(({ deal, product }) => ({
       product,
       item: dealItem(product, deal, origin, books.clock),
     }));

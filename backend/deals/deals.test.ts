@@ -8,9 +8,7 @@ const books = createBooks(new MovableClock());
 const backend = testBackend();
 
 const call = (...request: Parameters<typeof backend.call>) => backend.call(...request);
-const act = async (name: string, order: object) =>
-  (await backend.local('act', { do: name, ...order })).data;
-const at = (time: string) => act('clock', { now: `2026-12-23T${time}+09:00` });
+const at = (time: string) => backend.act('clock', { now: `2026-12-23T${time}+09:00` });
 
 const query = `query ($id: String!, $type: String) {
   product(_id: $id) {
@@ -33,7 +31,7 @@ async function order(name: string, more: object = {}) {
   );
   const usual = originalVariantGroup.variants[place];
   const chosen = dealVariantGroup?.variants[place];
-  const { user, token } = await act('user', { phoneNumber: '01011112222' });
+  const { user, token } = await backend.act('user', { phoneNumber: '01011112222' });
   const takeOffer = () => call('PUT', '/backend/users/deal/status', { dealType: deal.type }, token);
   const isOk = async (ids = ['a'.repeat(24)]) => {
     const newOrdersList = ids.map((_id) => ({
@@ -71,7 +69,7 @@ test.each([
 test('a price that costs points is for those who have them and come for it', async () => {
   const { isOk, user, saving } = await order('check-in', { isCheckInDealItem: true });
   expect(await isOk()).toEqual({ success: false, msg: '포인트가 부족해요.' });
-  await act('points', { userId: user._id, points: saving / 10 });
+  await backend.act('points', { userId: user._id, points: saving / 10 });
   expect(await isOk()).toEqual({ success: true });
   expect(await (await order('check-in')).isOk()).toMatchObject({ success: false });
 });
@@ -99,6 +97,6 @@ test('the price for a first purchase lasts three hours from when it is taken, an
   await at('13:01:00');
   expect(await isOk()).toMatchObject({ msg: expect.stringContaining('가격이') });
   await at('12:59:00');
-  await act('user', { phoneNumber: '01011112222', isPayedUser: true });
+  await backend.act('user', { phoneNumber: '01011112222', isPayedUser: true });
   expect(await isOk()).toMatchObject({ msg: expect.stringContaining('1번만') });
 });

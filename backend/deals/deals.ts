@@ -9,6 +9,10 @@ import { currentDeal, type Deal, deals } from './dealList';
 export const productsIn = ({ products }: Books, deal: Deal) =>
   products.all.filter((product) => currentDeal(product) === deal);
 
+/** Each product of these deals, with its deal. */
+export const offersOf = (books: Books, among: readonly Deal[]) =>
+  among.flatMap((deal) => productsIn(books, deal).map((product) => ({ deal, product })));
+
 /** Some lists still ask for the brands' deals by their older name. */
 const presentName = (type: string) => (type === 'brandDeal' ? 'newBrandDeal' : type);
 

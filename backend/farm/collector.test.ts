@@ -83,11 +83,9 @@ const purchases: [label: string, earned: Partial<Sum>][] = [
 ];
 
 test('a month of collecting: what is earned twice, on two phones, with lost answers counts once, and what is cancelled not at all', async () => {
-  const act = async (name: string, order: object) =>
-    (await backend.local('act', { do: name, ...order })).data;
   const member = { phoneNumber: '01011112222', farm: { _id: 'farm', itemType: 'potato' } };
-  const { user, token } = await act('user', member);
-  const { token: secondPhone } = await act('user', member);
+  const { user, token } = await backend.act('user', member);
+  const { token: secondPhone } = await backend.act('user', member);
 
   let names = 0;
   const send = async ([method, path, body]: Request, from: string, name: string) => {
@@ -128,7 +126,7 @@ test('a month of collecting: what is earned twice, on two phones, with lost answ
 
   for (let day = 1; day <= 30; day++) {
     const date = String(day).padStart(2, '0');
-    await act('clock', { now: `2030-01-${date}T${day % 2 ? '00:01' : '23:50'}:00+09:00` });
+    await backend.act('clock', { now: `2030-01-${date}T${day % 2 ? '00:01' : '23:50'}:00+09:00` });
     const first = await sendWithLoss(requestsOf(roads));
     expect(first.map(({ status }) => status)).toEqual(roads.map(() => 200));
     const second = await sendFromSecondPhone(requestsOf(roads));

@@ -3,15 +3,15 @@ import { testBackend } from '../startTestBackend';
 const backend = testBackend();
 
 async function player(record: object) {
-  const { data } = await backend.local('act', { do: 'user', ...record });
+  const { token, user } = await backend.act('user', record);
   const ask = async (method: string, path: string, body?: object) => {
-    const headers = { 'content-type': 'application/json', 'x-access-token': data.token };
+    const headers = { 'content-type': 'application/json', 'x-access-token': token };
     const options = { method, headers, body: JSON.stringify(body) };
     return (await fetch(`${backend.origin}/${path}`, options)).json();
   };
   return {
     ask,
-    id: data.user._id as string,
+    id: user._id as string,
     follow: async (zumivoInvitorId: string) =>
       (await ask('PUT', 'grovio-backend/games/gganbu/invite-gganbu', { zumivoInvitorId })).status,
     friends: async () =>

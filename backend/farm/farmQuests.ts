@@ -2,7 +2,7 @@ import type { Books } from '../books/createBooks';
 import type { Goods } from '../books/RewardBook';
 import { dealItem, legacyItem } from '../catalogue/legacyItems';
 import { deals } from '../deals/dealList';
-import { endOf, productsIn } from '../deals/deals';
+import { endOf, offersOf } from '../deals/deals';
 import { sellerWith } from '../seeds/sellerList';
 import { type Call, type Feature, listOf, userOf } from '../server/Backend';
 import { alreadyPaid, paid, pay } from './rewards';
@@ -51,15 +51,13 @@ export function farmQuests(books: Books): Feature {
       .map((id) => books.products.with(String(id)))
       .filter((product) => product !== undefined && !product.soldOut)
       .map((product) => legacyItem(product!, origin));
-  const onSale = () =>
-    books.products.all.filter(({ soldOut, ageLimited }) => !soldOut && !ageLimited);
+  const { onSale } = books.products;
 
   /** A page of the products in deals of that type, after those that the list has. */
   const page = (dealType: string, { origin, query }: Call) => {
     const start = Number(query.loadedItemsNum ?? query.loadedLength ?? 0);
-    return deals
-      .filter(({ type }) => type === dealType)
-      .flatMap((deal) => productsIn(books, deal).map((product) => ({ deal, product })))
+    const wanted = deals.filter(({ type }) => type === dealType);
+    return offersOf(books, wanted)
       .filter(({ product }) => !product.soldOut)
       .slice(start, start + pageSize)
       .map(({ deal, product }) => dealItem(product, deal, origin, books.clock));

@@ -3,9 +3,9 @@ import { testBackend } from '../startTestBackend';
 const backend = testBackend();
 
 test('a new member finishes the first quests by doing them, and is paid once for all three', async () => {
-  const { data } = await backend.local('act', { do: 'user' });
+  const { token } = await backend.act('user');
   const call = async (method: string, path: string, sent?: object) => {
-    const headers = { 'x-access-token': data.token, 'content-type': 'application/json' };
+    const headers = { 'x-access-token': token, 'content-type': 'application/json' };
     const body = JSON.stringify(sent);
     return (await fetch(`${backend.origin}/${path}`, { method, headers, body })).json();
   };
@@ -25,7 +25,7 @@ test('a new member finishes the first quests by doing them, and is paid once for
   expect(await claim()).toEqual({ status: 200, data: reward });
   // Somebody who has not heard the answer asks once more, and others days later with marks of their own making.
   const tomorrow = new Date(Date.now() + 24 * 3_600_000).toISOString();
-  await backend.local('act', { do: 'clock', now: tomorrow });
+  await backend.act('clock', { now: tomorrow });
   for (const permanentMarkType of Object.keys((await me()).permanentMarks))
     await call('POST', 'backend/users/log-permanent-marks', {
       permanentMarkType,

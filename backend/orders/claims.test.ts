@@ -13,8 +13,6 @@ let token = '';
 
 const call = (method: string, path: string, body?: unknown) =>
   backend.call(method, path, body, token);
-const act = async (name: string, order: object) =>
-  (await backend.local('act', { do: name, ...order })).data;
 
 const pointDeal = { dealType: 'checkInDeal' };
 /** The first one that costs points as well, and enough for the coupons, one of them with its seller's thanks. */
@@ -49,11 +47,11 @@ async function buy(
   orderId = 'b'.repeat(24),
   given?: { couponInfo: { value: number } },
 ) {
-  const buyer: { token: string; user: UserInfo } = await act('user', {
+  const buyer: { token: string; user: UserInfo } = await backend.act('user', {
     phoneNumber: '01011112222',
   });
   token = buyer.token;
-  await act('points', { userId: buyer.user._id, points: 100_000 });
+  await backend.act('points', { userId: buyer.user._id, points: 100_000 });
   const coupon = given ?? (await call('GET', '/backend/users/coupons/welcome')).data;
   const before = await holdings();
 
@@ -194,7 +192,7 @@ test.each(cases)('an order given back %s: what was read comes back, once', async
   const { before, orderId } = await buy(true);
   const { teamDealId } = await orderWith(orderId);
   const happen = async (names: string[]) => {
-    for (const each of names) await act(each, { orderId, teamDealId });
+    for (const each of names) await backend.act(each, { orderId, teamDealId });
   };
   const read = async () =>
     refundOf(await orderWith(orderId), said.cancelReason ?? said.refundReason);
@@ -215,17 +213,17 @@ test.each(cases)('an order given back %s: what was read comes back, once', async
   expect(await claim(promised)).toMatchObject({ status: 2000, data: { changedStatus: then } });
   expect((await claim(promised)).status).not.toBe(2000);
   if (end) {
-    expect(await act('refund-of', { orderId })).toBeUndefined();
-    await act('move-order', { orderId, status: end });
+    expect(await backend.act('refund-of', { orderId })).toBeUndefined();
+    await backend.act('move-order', { orderId, status: end });
   }
   expect((await claim(promised)).status).not.toBe(2000);
-  expect(await act('refund-of', { orderId })).toBe(promised.refund);
+  expect(await backend.act('refund-of', { orderId })).toBe(promised.refund);
   expect(await holdings()).toEqual(before);
 });
 
 test('bought alone, a point deal costs no points, and gives none back', async () => {
   const { before, orderId } = await buy(false);
-  await act('move-order', { orderId, status: 'canceled-pre-shipping' });
+  await backend.act('move-order', { orderId, status: 'canceled-pre-shipping' });
   expect(await holdings()).toEqual(before);
 });
 
@@ -240,7 +238,7 @@ test('a phone that gives up an order as unpaid leaves the one that another has p
 
 test('what has arrived meanwhile is not cancelled, and a claim can be taken back', async () => {
   const { orderId } = await buy(false);
-  await act('ship', { orderId });
+  await backend.act('ship', { orderId });
   const cancel = () =>
     call('DELETE', '/backend/orders', { orderId, cancelInfo: cancelled('단순 변심') });
   await cancel();
@@ -248,7 +246,7 @@ test('what has arrived meanwhile is not cancelled, and a claim can be taken back
   expect(await withdraw()).toEqual({ status: 200, data: 'shipping' });
   expect((await withdraw()).status).toBe(400);
 
-  await act('deliver', { orderId });
+  await backend.act('deliver', { orderId });
   expect(await cancel()).toMatchObject({ status: 2001, data: { checkedStatus: 'arrived' } });
 });
 

@@ -121,7 +121,7 @@ ${Object.entries(checkInScreens)
 
 /** The pages of events, each at the address that its mapping gives at present. */
 export function eventPages({ clock, products, toonPurchases }: Books): Feature {
-  const onSale = () => products.all.filter(({ soldOut, ageLimited }) => !soldOut && !ageLimited);
+  const { onSale } = products;
   const groceries = () => onSale().filter(({ largeCategoryId }) => largeCategoryId === 3);
   const body = (name: string, call: Call) => {
     const { query, origin } = call;

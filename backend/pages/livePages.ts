@@ -13,7 +13,7 @@ export function livePages(books: Books): Feature {
   const { products, rewards } = books;
   const nameOf = (id: unknown) => `live ${id}`;
   const isRewarded = (user: User, id: unknown) => rewards.has(user, nameOf(id));
-  const onSale = products.all.filter(({ soldOut, ageLimited }) => !soldOut && !ageLimited);
+  const onSale = products.onSale();
   /** Each sells one product. */
   const soldAt = (id: unknown) =>
     /^[1-9]$/.test(String(id)) && Number(id) <= liveCount ? onSale[Number(id) * 7] : undefined;

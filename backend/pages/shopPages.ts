@@ -64,7 +64,7 @@ const screenButton = (words: string, screen: string) =>
 /** The pages of the shop site that the application shows. */
 export function shopPages(books: Books): Feature {
   const { clock, products, visits } = books;
-  const onSale = () => products.all.filter(({ soldOut, ageLimited }) => !soldOut && !ageLimited);
+  const { onSale } = products;
 
   const listPage = (title: string, text: string, found: Product[], { origin }: Call) =>
     hostedPage(

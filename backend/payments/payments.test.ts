@@ -9,8 +9,6 @@ import { repurchaseMarksOf } from './afterPayment';
 const backend = testBackend();
 
 const call = (...request: Parameters<typeof backend.call>) => backend.call(...request);
-const act = async (name: string, order: object) =>
-  (await backend.local('act', { do: name, ...order })).data;
 
 const product = products.find(
   ({ deal, soldOut, variants, teamDealThreshold, itemIndex }) =>
@@ -22,7 +20,7 @@ interface Buyer {
   token: string;
   user: UserInfo;
 }
-const buyerWith = (phoneNumber: string): Promise<Buyer> => act('user', { phoneNumber });
+const buyerWith = (phoneNumber: string): Promise<Buyer> => backend.act('user', { phoneNumber });
 
 /** What the application registers and pays for one piece. */
 const entryOf = ({ user }: Buyer, more: Partial<Order> = {}): Order => ({
@@ -147,7 +145,7 @@ test.each<[string, (first: Order, team: string) => [Partial<Order>, Partial<Orde
   const [friend, buyer] = [await buyerWith('01033334444'), await buyerWith('01011112222')];
   const opened = await buy(friend, entryOf(friend, { ...inTeam, shippingFee: 3000 }));
   const { teamDealId } = opened.ordersListProcessed[0];
-  await act('stock', { itemId: product._id, variantId: variant._id, left: variant.stock });
+  await backend.act('stock', { itemId: product._id, variantId: variant._id, left: variant.stock });
   const first = entryOf(buyer);
   const both = changes(first, teamDealId).map((each) => ({ ...entryOf(buyer), ...each }));
   await call('POST', '/backend/orders/multiple', { newOrdersList: both }, buyer.token);
@@ -197,7 +195,7 @@ test('a cancelled order gives back the points that it cost, whatever the buyer s
   await buy(buyer, entry);
   const points = () => call('GET', '/backend/users/daily-check-in', undefined, buyer.token);
   const before = await points();
-  await act('move-order', { orderId: entry._id, status: 'canceled-pre-shipping' });
+  await backend.act('move-order', { orderId: entry._id, status: 'canceled-pre-shipping' });
   expect(await points()).toEqual(before);
 });
 

@@ -8,8 +8,7 @@ test.each([
 ])('whoever has verified another account harvests a crop planted %s: %s', async (...row) => {
   const [, createdAt, status, isExempt] = row;
   const verify = async (phone: string, member: object) => {
-    const user = await backend.local('act', { do: 'user', phoneNumber: phone, ...member });
-    const { token } = user.data;
+    const { token } = await backend.act('user', { phoneNumber: phone, ...member });
     const call = (method: string, path: string, body?: object) =>
       backend.call(method, path, body, token);
     const who = { answer: 'yes', name: '김서연', birth: '1990-01-01', phone };

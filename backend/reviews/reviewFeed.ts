@@ -11,9 +11,7 @@ export const reviewFeed = ({ clock, products, reviews }: Books): Feature => ({
   rest: {
     'GET /backend/users/feeds/general-review': ({ query, origin }) => {
       const start = Number(query.loadedFeedsNumber ?? 0);
-      const reviewed = products.all.filter(
-        ({ reviewCount, soldOut, ageLimited }) => reviewCount && !soldOut && !ageLimited,
-      );
+      const reviewed = products.onSale().filter(({ reviewCount }) => reviewCount);
       const written = reviews.all().map((review) => ({
         product: products.with(review.itemId)!,
         review,

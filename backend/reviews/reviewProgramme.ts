@@ -8,10 +8,9 @@ const pieces = 10;
 
 /** Invited members buy some products to review them. */
 export const reviewProgramme = ({ clock, orders, products }: Books): Feature => {
-  const offered = products.all.filter(
-    ({ itemIndex, soldOut, ageLimited, deal }) =>
-      itemIndex % 37 === 5 && !soldOut && !ageLimited && deal === undefined,
-  );
+  const offered = products
+    .onSale()
+    .filter(({ itemIndex, deal }) => itemIndex % 37 === 5 && deal === undefined);
   return {
     rest: {
       'GET /backend/items/review-experience-items': ({ query, origin }) => {

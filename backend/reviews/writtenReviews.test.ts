@@ -3,7 +3,7 @@ import { testBackend } from '../startTestBackend';
 const backend = testBackend();
 let token: string;
 beforeEach(async () => {
-  token = (await backend.local('act', { do: 'user', phoneNumber: '01088889999' })).data.token;
+  token = (await backend.act('user', { phoneNumber: '01088889999' })).token;
 });
 
 const call = (method: string, path: string, body?: object) =>
@@ -85,7 +85,7 @@ test('nobody reviews or deletes for somebody else', async () => {
     userName: '정다온',
     ratingScore: 5,
   });
-  token = (await backend.local('act', { do: 'user' })).data.token;
+  token = (await backend.act('user')).token;
   expect((await call('DELETE', '/backend/items/reviews', { reviewId })).status).toBe(400);
   const stolen = { orderId: order._id, userName: '홍길동', ratingScore: 1 };
   expect((await call('POST', '/backend/items/reviews', stolen)).status).toBe(400);

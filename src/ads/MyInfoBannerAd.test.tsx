@@ -1,9 +1,10 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { googleAds } from '../platform/googleAds';
 import { openOutside } from '../platform/links';
+import { press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
 import { LineBannerAd } from './LineBannerAd';
 import { MyInfoBannerAd } from './MyInfoBannerAd';
@@ -47,7 +48,7 @@ test.each([
     return;
   }
   await backend.heard(path);
-  fireEvent.press(await screen.findByLabelText('햇사과 축제'));
+  await press('햇사과 축제');
   expect(openOutside).toHaveBeenCalledWith(ad.landingUrl);
   const sent = await backend.heard(path, 2);
   expect(sent.map(({ body }) => body)).toMatchObject([

@@ -4,10 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { sdkKeys } from '../config/sdkKeys';
 import { AdPopcornNative } from '../platform/AdPopcornNative';
 import { openOutside } from '../platform/links';
-import { StoredPicture } from '../platform/StoredPicture';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
-import { resize } from '../ui/resize';
+import { SizedPicture } from '../ui/SizedPicture';
 import { storedPictures } from '../ui/storedPictures';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -33,13 +32,10 @@ function InternalAd({ item }: { item: HouseAd }) {
       }}
       style={styles.frame}
     >
-      <StoredPicture
-        style={{ width, height }}
-        uri={resize(
-          item.imageUrl ?? storedPictures.inHouseBanner,
-          Math.round(width * 2),
-          Math.round(height * 2),
-        )}
+      <SizedPicture
+        height={height}
+        uri={item.imageUrl ?? storedPictures.inHouseBanner}
+        width={width}
       />
       <View style={styles.label}>
         <WhiteText fontSize={11} fontWeight="bold" text="광고" />

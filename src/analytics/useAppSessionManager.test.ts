@@ -1,5 +1,5 @@
 import { renderHook } from '@testing-library/react-native';
-import { AppState } from 'react-native';
+import { appStateInTest } from '../platform/appStateInTest';
 import { AppSessionCore } from './AppSessionCore';
 import { useAppSessionManager } from './useAppSessionManager';
 
@@ -9,11 +9,7 @@ test.each([
   ['29 minutes away goes on with the session', 29, true],
   ['31 minutes away begins another', 31, false],
 ])('whoever was %s', async (_what, away, goesOn) => {
-  let turnTo = (_state: string) => {};
-  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
-    turnTo = listener as typeof turnTo;
-    return { remove: () => {} } as never;
-  });
+  const turnTo = appStateInTest();
   let now = Date.parse('2030-01-01T00:00:00Z');
   jest.spyOn(Date, 'now').mockImplementation(() => now);
   const core = new AppSessionCore();

@@ -1,16 +1,12 @@
 import { createNavigationContainerRef } from '@react-navigation/native';
 import { act, renderHook } from '@testing-library/react-native';
-import { AppState, type AppStateStatus } from 'react-native';
+import { appStateInTest } from '../platform/appStateInTest';
 import { ItemStore } from '../stores/ItemStore';
 import { AnalyticsCore } from './AnalyticsCore';
 import { AppSessionCore } from './AppSessionCore';
 import { useLogPageViewAnalyticsEvent } from './useLogPageViewAnalyticsEvent';
 
-let tellState = (_state: AppStateStatus) => {};
-jest.spyOn(AppState, 'addEventListener').mockImplementation((_type, listener) => {
-  tellState = listener as typeof tellState;
-  return { remove: () => {} } as ReturnType<typeof AppState.addEventListener>;
-});
+const tellState = appStateInTest();
 
 function start() {
   const core = new AnalyticsCore(new AppSessionCore());

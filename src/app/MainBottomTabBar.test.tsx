@@ -1,10 +1,10 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
-import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { arriveAt, openScreen } from '../navigation/openScreen';
 import { tabScrollRefs } from '../navigation/tabScrollRefs';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import { press } from '../platform/pressInTest';
 import { MainBottomTabBar } from './MainBottomTabBar';
 import { tabButtons } from './tabButtons';
 
@@ -30,13 +30,8 @@ const event = (name: string, from: number, to: number) => ({
 
 test('the event of these days stands in the place of the categories and opens its page', async () => {
   await open([event('over', -2, -1), event('to-come', 1, 2), event('now', -1, 1)]);
-  fireEvent.press(await screen.findByLabelText('이벤트'));
-  await waitFor(() =>
-    expect(navigationRef.getCurrentRoute()).toMatchObject({
-      name: 'WebviewScreen',
-      params: { url: '/deals/now' },
-    }),
-  );
+  await press('이벤트');
+  await arriveAt('WebviewScreen', { url: '/deals/now' });
   expect(screen.queryByLabelText('카테고리')).toBeNull();
 });
 

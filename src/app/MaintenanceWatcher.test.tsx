@@ -1,8 +1,9 @@
 import { QueryClientProvider, useQuery } from '@tanstack/react-query';
 import { act, render, screen } from '@testing-library/react-native';
-import { AppState, type AppStateStatus, Text } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Text } from 'react-native';
 import { testBackend } from '../../backend/startTestBackend';
+import { appStateInTest } from '../platform/appStateInTest';
+import { WindowInTest } from '../platform/WindowInTest';
 import { displayMaintenanceMode } from '../stores/displayMaintenanceMode';
 import { queryClient } from '../stores/queryClient';
 import { UserStore } from '../stores/UserStore';
@@ -10,17 +11,8 @@ import { MaintenanceWatcher } from './MaintenanceWatcher';
 
 testBackend();
 
-const phone = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
-
 test('what was refused during maintenance, or still is as it ends, is asked for anew; what is there stays', async () => {
-  let tellState = (_state: AppStateStatus) => {};
-  jest.spyOn(AppState, 'addEventListener').mockImplementation((_type, listener) => {
-    tellState = listener;
-    return { remove: () => {} } as ReturnType<typeof AppState.addEventListener>;
-  });
+  const tellState = appStateInTest();
   UserStore.setUserId('665f1c2ab3d4e5f601234567');
   let refuseLate = () => {};
   const answers = {
@@ -40,14 +32,14 @@ test('what was refused during maintenance, or still is as it ends, is asked for 
     return <Text>{isError ? `${name} 다시 시도` : data}</Text>;
   };
   render(
-    <SafeAreaProvider initialMetrics={phone}>
+    <WindowInTest>
       <QueryClientProvider client={queryClient}>
         <List name="coupons" />
         <List name="orders" />
         <List name="reviews" />
         <MaintenanceWatcher />
       </QueryClientProvider>
-    </SafeAreaProvider>,
+    </WindowInTest>,
   );
   await screen.findByText('orders 다시 시도');
   act(() => displayMaintenanceMode('<p>점검 중</p>'));

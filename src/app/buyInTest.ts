@@ -2,13 +2,10 @@ import { plainProduct } from '../../backend/deals/plainProducts';
 import { payAtPage } from '../../backend/payments/payAtPage';
 import type { Product } from '../../backend/seeds/Product';
 import { won } from '../text/won';
+import { linkTo } from './linkTo';
 import { type createPhone, textOf } from './phoneInTest';
 
 export type Phone = Awaited<ReturnType<typeof createPhone>>;
-
-/** A link that opens a screen of the shop. */
-export const linkTo = (screen: string, params: object = {}) =>
-  `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=${screen}&params=${encodeURIComponent(JSON.stringify(params))}`;
 
 /** To a product's page, as a card of the home does. */
 export const linkToProduct = ({ _id: itemId }: Product, params: object = {}) =>

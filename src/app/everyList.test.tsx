@@ -50,7 +50,7 @@ test.each<[screen: string, params: object]>([
 ])('a press in %s opens the product that was pressed', async (name, params) => {
   // Every deal is open.
   const now = `${dayOf(new Date())}T20:00:00+09:00`;
-  await backend.local('act', { do: 'clock', now });
+  await backend.act('clock', { now });
   moveDate(Date.parse(now) - Date.now());
   await signInForTest(backend);
   await ItemStore.initialLoadDataAssets();

@@ -1,18 +1,17 @@
 import { waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { BackendApis } from '../net/BackendApis';
-import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
+import { startSession } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { handleAppStateChange } from './handleAppStateChange';
 
 const backend = testBackend();
 beforeAll(connectRequests);
 beforeEach(async () => {
-  const { data } = await backend.local('act', { do: 'user' });
-  AuthStore.setToken(data.token);
+  await startSession(backend);
 });
 
 const asked = async () =>

@@ -1,5 +1,6 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { press } from '../platform/pressInTest';
 import { SafeErrorBoundary } from '../ui/SafeErrorBoundary';
 import { laterComponent } from './laterComponent';
 
@@ -22,7 +23,7 @@ test('a failed download is tried again, and a finished one is drawn at once', as
     </SafeErrorBoundary>,
   );
   screen.getByText('waiting');
-  fireEvent.press(await screen.findByText('retry'));
+  await press('retry');
   await screen.findByText('page');
 
   const Another = laterComponent((rest) => rest.SearchScreen);

@@ -3,7 +3,8 @@ import { Share } from 'react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
 import { special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
-import { goToCheckout, linkTo, ordersOf, pressToPay, titlesOn } from './buyInTest';
+import { goToCheckout, ordersOf, pressToPay, titlesOn } from './buyInTest';
+import { linkTo } from './linkTo';
 import { createPhone } from './phoneInTest';
 
 const backend = testBackend();
@@ -15,7 +16,7 @@ test.each([
   'a link to %s that is answered late opens nothing over checkout',
   async (_what, shareType, path) => {
     const phone = await createPhone(backend, { phoneNumber: '01011112222' }, { hasTabs: true });
-    await backend.local('act', { do: 'lead', itemIds: [plainProduct._id] });
+    await backend.act('lead', { itemIds: [plainProduct._id] });
     phone.open();
     await phone.sees(plainProduct.title);
     await backend.local('rules', { path, hold: true });
@@ -65,8 +66,7 @@ test('a buyer sends no foreign link that another member has stored for their tea
 
 test('who has spent the points on another phone reads what is left of them', async () => {
   const phone = await createPhone(backend, { phoneNumber: '01011112222' });
-  const give = (points: number) =>
-    backend.local('act', { do: 'points', userId: phone.user._id, points });
+  const give = (points: number) => backend.act('points', { userId: phone.user._id, points });
   await give(1000);
   phone.open(linkTo('DailyCheckInPointDeal'));
   await phone.pressCard('포인트로');

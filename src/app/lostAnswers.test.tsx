@@ -1,7 +1,8 @@
 import { waitFor } from '@testing-library/react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
 import { testBackend } from '../../backend/startTestBackend';
-import { buyAlone, findAddress, linkTo, linkToProduct, ordersOf, type Phone } from './buyInTest';
+import { buyAlone, findAddress, linkToProduct, ordersOf, type Phone } from './buyInTest';
+import { linkTo } from './linkTo';
 import { buyer, type Change, testLosses } from './lossesInTest';
 import { createPhone } from './phoneInTest';
 

@@ -2,7 +2,8 @@ import { waitFor } from '@testing-library/react-native';
 import { plainProducts } from '../../backend/deals/plainProducts';
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
-import { linkTo, titlesOn } from './buyInTest';
+import { titlesOn } from './buyInTest';
+import { linkTo } from './linkTo';
 import { createPhone, textAround } from './phoneInTest';
 
 const backend = testBackend();
@@ -30,8 +31,8 @@ test('what comes back is what the buyer has read, also when the parcel leaves me
     orders: [order('하나'), order('둘', packed)],
   });
   phone.open(linkTo('MyOrderListScreen'));
-  const act = async (name: string, orderId: string, more?: object) =>
-    (await backend.local('act', { do: name, orderId, ...more })).data;
+  const act = (name: string, orderId: string, more?: object) =>
+    backend.act(name, { orderId, ...more });
   const cancel = async (place: number) => {
     await waitFor(() => expect(phone.all('취소하기').length).toBeGreaterThan(place));
     await phone.tap(phone.all('취소하기')[place]!);

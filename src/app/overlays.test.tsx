@@ -1,28 +1,24 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { becomeMember } from '../auth/becomeMember';
 import { CheckInInvitationModal } from '../checkin/CheckInInvitationModal';
 import { NewMemberWelcome } from '../coupons/NewMemberWelcome';
 import { FriendRequestModal } from '../friends/FriendRequestModal';
-import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { arriveAt, openScreen } from '../navigation/openScreen';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
+import { press } from '../platform/pressInTest';
+import { WindowInTest } from '../platform/WindowInTest';
 import { ItemStore } from '../stores/ItemStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { bottomTabOverlays, mainStackOverlays, type Overlay } from './overlays';
 
-const metrics = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, bottom: 0, left: 0, right: 0 },
-};
 const Overlays = observer(() => (
-  <SafeAreaProvider initialMetrics={metrics}>
+  <WindowInTest>
     <NewMemberWelcome />
     <FriendRequestModal {...mainStackOverlays.FriendRequestModal.props()} />
-  </SafeAreaProvider>
+  </WindowInTest>
 ));
 
 test("a friend's request waits until a new member's coupon has come and was read", async () => {
@@ -60,11 +56,11 @@ test('a friend’s invitation to the check-in names the friend, and leads a gues
   MainStackStore.setShowCheckInInvitation(true);
   await openScreen({ Page, MainBottomTabNavigator: null });
   screen.getByText('이보람님의 초대장');
-  await act(async () => fireEvent.press(screen.getByText('로그인하고 포인트 받기')));
+  await press('로그인하고 포인트 받기');
   await waitFor(() => expect(MainStackStore.showCheckInSignUpNudge).toBe(true));
   await act(async () => MainStackStore.setShowCheckInInvitation(true));
-  await act(async () => fireEvent.press(screen.getByLabelText('닫기')));
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('MainBottomTabNavigator'));
+  await press('닫기');
+  await arriveAt('MainBottomTabNavigator');
   expect(MainStackStore.showCheckInInvitation).toBe(false);
 });
 

@@ -1,5 +1,6 @@
 import { entryOf } from '../navigation/entry';
 import type { AppNavigation } from '../navigation/useAppNavigation';
+import { hasToggle } from '../stores/experiments/hasToggle';
 import { ItemStore } from '../stores/ItemStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { ModalStore } from '../stores/ModalStore';
@@ -122,8 +123,7 @@ export const mainStackOverlays = {
     }),
   },
   SignUpCouponPackModal: {
-    isShown: () =>
-      UserStore.showSignUpModal && UserStore.toggles.some((toggle) => toggle.newCustomerModal),
+    isShown: () => UserStore.showSignUpModal && hasToggle('newCustomerModal'),
     props: () => ({ showModal: true, origin: MainStackStore.origin }),
   },
   NaverWebViewBottomSheet: webSheet(true),

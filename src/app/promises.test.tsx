@@ -3,7 +3,8 @@ import { plainProduct } from '../../backend/deals/plainProducts';
 import { friendsTeam } from '../../backend/orders/friendsTeam';
 import { special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
-import { linkTo, ordersOf, type Phone, pressToPay } from './buyInTest';
+import { ordersOf, type Phone, pressToPay } from './buyInTest';
+import { linkTo } from './linkTo';
 import { createPhone, textAround, textOf } from './phoneInTest';
 
 const backend = testBackend();
@@ -147,7 +148,7 @@ test.each(promises)(
       },
       growth: 100,
     });
-    await backend.local('act', { do: 'points', userId: phone.user._id, points: 50_000 });
+    await backend.act('points', { userId: phone.user._id, points: 50_000 });
     const promised = await open(phone);
     const { order: expected, ...button }: Button = buttons[name];
     const purchase = await phone.find(button.name ?? new RegExp(name));

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentProps, ComponentType } from 'react';
 import { special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
@@ -11,6 +11,7 @@ import { TenMinDealScreen } from '../deals/tenMinutes/TenMinDealScreen';
 import { CertainItemScreen } from '../deals/themes/CertainItemScreen';
 import { TimeDealScreen } from '../deals/time/TimeDealScreen';
 import { openScreen } from '../navigation/openScreen';
+import { press } from '../platform/pressInTest';
 import { SearchScreenRouter } from '../search/SearchScreenRouter';
 import { AuthStore } from '../stores/AuthStore';
 import { ItemStore } from '../stores/ItemStore';
@@ -105,7 +106,7 @@ test.each<[string, string[], ComponentType, object?]>([
   const searched = lists[0]!.split(' ')[2];
   if (lists[0]!.startsWith(search)) {
     fireEvent.changeText(await screen.findByLabelText('검색어'), searched);
-    await act(async () => fireEvent.press(screen.getByLabelText('검색')));
+    await press('검색');
   }
   const told = () =>
     logEvent.mock.calls.flatMap(([{ payload }]) =>

@@ -21,7 +21,7 @@ import { GrovioV2TimeDealScreen } from '../farm/lists/GrovioV2TimeDealScreen';
 import { PriceSortDealScreen } from '../farm/lists/PriceSortDealScreen';
 import * as legalDocuments from '../myinfo/legalDocuments';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen, openScreens } from '../navigation/openScreen';
+import { arriveAt, openScreen, openScreens } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import * as kakao from '../platform/kakao';
 import { ReviewExperienceExplainScreen } from '../reviews/programme/ReviewExperienceExplainScreen';
@@ -52,8 +52,6 @@ const press = async (text: string | RegExp) => {
   const [found] = await screen.findAllByText(text);
   await act(async () => fireEvent.press(found!));
 };
-const arriveAt = (name: string, params: object = {}) =>
-  waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params }));
 
 const aPrice = /^[\d,]+원$/;
 const personalShop = {

@@ -2,6 +2,7 @@ import type { BottomTabRoute } from '../navigation/routes';
 import { scrollToTop } from '../navigation/tabScrollRefs';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
+import { hasToggle } from '../stores/experiments/hasToggle';
 import { UserStore } from '../stores/UserStore';
 import type { startPictures } from '../ui/startPictures';
 
@@ -19,7 +20,7 @@ export interface TabButtonSpec {
 
 function openContents(navigation: AppNavigation) {
   if (UserStore.userInfo.needsLogin) {
-    const givesCoupons = UserStore.toggles.some((toggle) => toggle.newCustomerModal);
+    const givesCoupons = hasToggle('newCustomerModal');
     if (givesCoupons) return UserStore.setShowSignUpModal(true);
     return navigation.navigate('MainBMyInfoScreen');
   }

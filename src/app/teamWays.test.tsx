@@ -6,7 +6,8 @@ import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { shareOf } from '../text/shareOf';
 import { won } from '../text/won';
-import { expectAmount, linkTo, ordersOf, pressToPay, titlesOn } from './buyInTest';
+import { expectAmount, ordersOf, pressToPay, titlesOn } from './buyInTest';
+import { linkTo } from './linkTo';
 import { createPhone } from './phoneInTest';
 
 const backend = testBackend();
@@ -35,7 +36,7 @@ test('who joins as a new member fills the team, and both parcels are made ready'
   const opener = await createPhone(backend, { phoneNumber });
   const coupons = '/backend/users/coupons';
   await opener.reads(`${coupons}/welcome`);
-  await backend.local('act', { do: 'stock', itemId: plainProduct._id, left: 2 });
+  await backend.act('stock', { itemId: plainProduct._id, left: 2 });
   const product = linkTo('ProductDetailScreen', { itemId: plainProduct._id });
   opener.open(product);
   await opener.press(/2인 팀구매 열기/);
@@ -97,7 +98,7 @@ test('who is at checkout when the friend gives up their team reads so there, and
   await friend.press(joinButton);
   await friend.find(/^결제하기 버튼/);
   const status = 'canceled-team-gathering';
-  await backend.local('act', { do: 'move-order', orderId, status });
+  await backend.act('move-order', { orderId, status });
   await pressToPay(friend);
   await friend.answer('', '새 팀구매 시작');
   // The page below has heard of it as well, and would say so over the checkout.
@@ -121,7 +122,7 @@ test('an invitation that can no longer be taken says why and leaves the usual wa
 
   follow(teamDealId);
   await phone.find(joinButton);
-  await backend.local('act', { do: 'join-team', teamDealId });
+  await backend.act('join-team', { teamDealId });
   follow(teamDealId);
   await phone.sees('들어오신 링크의 팀구매는');
   await phone.find(/2인 팀구매 열기/);

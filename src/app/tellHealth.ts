@@ -1,8 +1,6 @@
 import { alert } from '../platform/dialogs';
 import { askHealth } from './askHealth';
 
-const confirm = [{ text: '확인' }];
-
 /**
  * Tells the user at the start when the service is unwell or has something to say. Without a network it says nothing.
  */
@@ -14,13 +12,12 @@ export async function tellHealth(): Promise<void> {
       alert(
         '안내',
         '현재 서비스 접속이 원활하지 않습니다. 인터넷 연결을 확인하거나 잠시 후 다시 시도해주세요.',
-        confirm,
       );
       return;
     }
     const { title, msg }: { title?: unknown; msg?: unknown } = await response.json();
     if (typeof title !== 'string' || !msg) return;
-    alert(title || '알림', typeof msg === 'string' ? msg : JSON.stringify(msg), confirm);
+    alert(title || '알림', typeof msg === 'string' ? msg : JSON.stringify(msg));
   } catch {
     // The start itself tells of a missing network.
   }

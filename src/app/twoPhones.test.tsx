@@ -1,6 +1,7 @@
 import { moveDate } from '../../backend/moveDate';
 import { testBackend } from '../../backend/startTestBackend';
-import { buyAlone, goToCheckout, linkTo, ordersOf, paidOrdersOf, pressToPay } from './buyInTest';
+import { buyAlone, goToCheckout, ordersOf, paidOrdersOf, pressToPay } from './buyInTest';
+import { linkTo } from './linkTo';
 import { buyer } from './lossesInTest';
 import { createPhone, endDoubt } from './phoneInTest';
 
@@ -13,7 +14,7 @@ const byKakaoPay = { ...buyer, defaultPaymentMethod: { paymentMethodType: 'kakao
 /** The phones' clocks go so much ahead of the shop's. */
 async function phoneIsAhead(ahead: number) {
   moveDate(ahead);
-  await backend.local('act', { do: 'clock', now: new Date(Date.now() - ahead).toISOString() });
+  await backend.act('clock', { now: new Date(Date.now() - ahead).toISOString() });
 }
 
 const twoPhones = async (member: Record<string, unknown> = buyer) =>

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { waitFor } from '@testing-library/react-native';
 import { AppConfig } from '../config/AppConfig';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
@@ -6,6 +6,7 @@ import * as appRuntime from '../platform/appRuntime';
 import * as device from '../platform/device';
 import { alert } from '../platform/dialogs';
 import * as links from '../platform/links';
+import { answerDialog, press } from '../platform/pressInTest';
 import * as updates from '../platform/updates';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { codePushManager } from './codePushManager';
@@ -20,10 +21,6 @@ const want = (forceUpdateThreshold: number, mandatoryUpdateThreshold: number) =>
   jest
     .spyOn(BackendApis, 'getUpdateThreshold')
     .mockResolvedValue({ forceUpdateThreshold, mandatoryUpdateThreshold });
-const answer = (text: string) =>
-  act(async () =>
-    jest.mocked(alert).mock.lastCall![2]!.find((button) => button.text === text)!.onPress!(),
-  );
 
 test('an update that can wait is offered once for each version, and leads to the store', async () => {
   installed.mockReturnValue('8.6.1');
@@ -32,9 +29,9 @@ test('an update that can wait is offered once for each version, and leads to the
   expect(alert).not.toHaveBeenCalled();
   want(80_600, 80_601);
   expect(await codePushManager()).toBe(false);
-  await answer('업데이트하기');
+  await answerDialog('업데이트하기');
   expect(openOutside).toHaveBeenCalledWith(AppConfig.storePage);
-  await answer('다음에');
+  await answerDialog('다음에');
   await codePushManager();
   expect(alert).toHaveBeenCalledTimes(1);
   installed.mockReturnValue('8.10.2');
@@ -47,7 +44,7 @@ test('nobody goes on with a version that is too old', async () => {
   installed.mockReturnValue('8.6.1');
   want(80_601, 80_700);
   await openScreen({ Shop: UpdateGate });
-  await act(async () => fireEvent.press(await screen.findByText('지금 업데이트하기')));
+  await press('지금 업데이트하기');
   expect(openOutside).toHaveBeenCalledWith(AppConfig.storePage);
   expect(alert).not.toHaveBeenCalled();
 });
@@ -64,7 +61,7 @@ test('a newer script waits for the next long pause, unless the backend cannot wa
   ask.mockResolvedValue({ status: 200, data: true });
   await checkAndUpdateCodePush();
   expect(later).toHaveBeenCalledTimes(1);
-  await answer('확인');
+  await answerDialog('확인');
   await waitFor(() => expect(restart).toHaveBeenCalledTimes(1));
 
   download.mockResolvedValue(false);

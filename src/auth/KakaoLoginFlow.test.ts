@@ -2,18 +2,15 @@ import { testBackend } from '../../backend/startTestBackend';
 import { takeLaunchLink } from '../links/launchLink';
 import type { AskingProduct } from '../navigation/SignInParams';
 import type { AppNavigation } from '../navigation/useAppNavigation';
-import { BackendApis } from '../net/BackendApis';
 import { deviceKeys } from '../platform/deviceKeys';
 import { writeStored } from '../platform/storage';
-import { AuthStore } from '../stores/AuthStore';
-import { connectRequests } from '../stores/connectRequests';
 import { OrderStore } from '../stores/OrderStore';
+import { enterAsGuest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { KakaoLoginFlow, type LinkContext } from './KakaoLoginFlow';
 import { repriceInvitedItems } from './repriceInvitedItems';
 
 const backend = testBackend();
-beforeAll(connectRequests);
 
 const navigate = jest.fn();
 const navigation = { navigate } as unknown as AppNavigation;
@@ -21,9 +18,7 @@ const navigation = { navigate } as unknown as AppNavigation;
 beforeEach(async () => {
   navigate.mockClear();
   OrderStore.resetItemInfo();
-  const answer = await BackendApis.registerUserWithoutLogin({}, 'android');
-  AuthStore.setToken(answer!.data!.token);
-  await UserStore.loadUserInfo();
+  await enterAsGuest();
 });
 
 const pressAs = (

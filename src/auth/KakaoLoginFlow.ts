@@ -35,7 +35,7 @@ const isMember = 2001;
 const birthDateDiffers = 2002;
 
 const refuse = (message: string) => {
-  alert('카카오 로그인 실패', message, [{ text: '확인' }]);
+  alert('카카오 로그인 실패', message);
   return { success: false };
 };
 

@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
+import { press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
 import { LoginDetailInfoInputScreen } from './LoginDetailInfoInputScreen';
 
@@ -18,9 +19,7 @@ const fillIn = async (ticks: readonly RegExp[]) => {
   await openForm({ Home: null });
   for (const label of [/개인정보 수집\/이용 동의$/, /이용약관 동의$/, ...ticks])
     fireEvent.press(screen.getAllByRole('checkbox', { name: label })[0]!);
-  await act(async () => {
-    fireEvent.press(screen.getByText('회원가입 완료하기'));
-  });
+  await press('회원가입 완료하기');
 };
 
 test.each([
@@ -70,7 +69,7 @@ test('behind each consent stands its own document', async () => {
   const targets = Object.values(documents).map((name) => [name, null]);
   await openForm({ Home: null, ...Object.fromEntries(targets) });
   for (const [label, name] of Object.entries(documents)) {
-    await act(async () => fireEvent.press(screen.getByLabelText(`${label} 자세히 보기`)));
+    await press(`${label} 자세히 보기`);
     expect(navigationRef.getCurrentRoute()?.name).toBe(name);
     await act(async () => navigationRef.goBack());
   }

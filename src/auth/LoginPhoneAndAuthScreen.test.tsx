@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
+import { press } from '../platform/pressInTest';
 import { LoginPhoneAndAuthScreen } from './LoginPhoneAndAuthScreen';
 
 const send = jest.spyOn(BackendApis, 'requestVerificationNumber');
@@ -17,17 +18,13 @@ const open = (params: object = {}) =>
   );
 const type = (label: string, text: string) =>
   fireEvent.changeText(screen.getByLabelText(label), text);
-const press = (text: string | RegExp) =>
-  act(async () => {
-    fireEvent.press(screen.getByText(text));
-  });
 
 test('a code that comes for a number which the field no longer holds is not asked for', async () => {
   let answer = (_answer: typeof newcomer) => {};
   send.mockReturnValue(new Promise((done) => (answer = done)));
   await open();
   type('휴대폰 번호', '01098765432');
-  await press('인증번호 받기');
+  fireEvent.press(screen.getByText('인증번호 받기'));
   type('휴대폰 번호', '01098765431');
   await act(async () => answer(newcomer));
   expect(screen.queryByLabelText('인증 번호')).toBeNull();

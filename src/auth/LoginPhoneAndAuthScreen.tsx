@@ -15,7 +15,7 @@ import { BlackText } from '../ui/BlackText';
 import { useIsOpen } from '../ui/useIsOpen';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { CodeSection } from './CodeSection';
-import { codeRefusals } from './codeRefusals';
+import { codeRefusals, refuseCode, refuseLateCode } from './codeRefusals';
 import { FormFrame } from './FormFrame';
 import { farmLinkOf } from './farmLinkOf';
 import { goOnAfterPhoneSignIn } from './goOnAfterPhoneSignIn';
@@ -36,10 +36,8 @@ const help = '로그인에 어려움이 있으실 경우 고객센터로 문의�
 /** The backend found the code or the birth date wrong. */
 const wrong = 400;
 
-const refuseCode = (message: string) =>
-  alert('인증 실패', message, [{ text: '확인', style: 'cancel' }]);
 const tellFailure = () =>
-  alert('', '로그인에 실패했어요. 계속 진행이 안될 시 고객센터로 문의주세요.', [{ text: '확인' }]);
+  alert('', '로그인에 실패했어요. 계속 진행이 안될 시 고객센터로 문의주세요.');
 
 /**
  * Signs the guest in with a phone number: a member by the code and the birth date. Anybody else goes on to the sign-up
@@ -99,8 +97,7 @@ export function LoginPhoneAndAuthScreen() {
   };
 
   const verify = async () => {
-    if (secondsLeft === 0)
-      return refuseCode('인증시간이 만료되었습니다.\n"재전송" 버튼을 눌러 다시 시도해주세요.');
+    if (secondsLeft === 0) return refuseLateCode();
     const answer =
       code.length === 4
         ? await BackendApis.attemptLogin(UserStore.userInfo._id, phoneNumber, code)

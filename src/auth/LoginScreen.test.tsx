@@ -1,10 +1,11 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { AppConfig } from '../config/AppConfig';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { alert } from '../platform/dialogs';
 import * as kakao from '../platform/kakao';
 import * as links from '../platform/links';
+import { press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
 import { KakaoLoginFlow } from './KakaoLoginFlow';
 import { LoginScreen } from './LoginScreen';
@@ -15,7 +16,6 @@ const openOutside = jest.spyOn(links, 'openOutside').mockResolvedValue();
 const others = { Settings: null, LoginPhoneAndAuthScreen: null };
 const open = (params?: object) =>
   openScreen({ MainBMyInfoScreen: LoginScreen, ...others }, 'MainBMyInfoScreen', params);
-const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
 
 const fromFarm = { zumivoInvitorId: 'friend', shareType: 'GrovioGganbuInvite', itemType: 'apple' };
 const gift = { origin: 'getSendMoney', info: { _id: 'gift' } };

@@ -1,5 +1,6 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { drawMainStack, openScreens } from '../navigation/openScreen';
+import { press } from '../platform/pressInTest';
 import { resultAddress } from '../webview/gateway/gatewayDocument';
 import { SelfAuthenticationScreen } from './SelfAuthenticationScreen';
 import * as identity from './verifyIdentity';
@@ -30,7 +31,7 @@ test.each([
       [{ success: 'true', imp_uid: 'a' }, expect.objectContaining({ benefitType: 'grovio' })],
     ]);
     screen.getByText('인증 결과');
-    await act(async () => fireEvent.press(screen.getByText('확인')));
+    await press('확인');
     await waitFor(() => expect(openScreens()).toEqual(left));
     expect(onSuccess).toHaveBeenCalledTimes(times);
   },

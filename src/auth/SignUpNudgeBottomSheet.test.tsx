@@ -3,27 +3,22 @@ import { type ComponentProps, useState } from 'react';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
-import { BackendApis } from '../net/BackendApis';
 import * as kakao from '../platform/kakao';
-import { AuthStore } from '../stores/AuthStore';
-import { connectRequests } from '../stores/connectRequests';
 import { ItemStore } from '../stores/ItemStore';
+import { enterAsGuest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { SignUpNudgeBottomSheet } from './SignUpNudgeBottomSheet';
 
 const signInWithKakao = jest.spyOn(kakao, 'signInWithKakao');
 
 const backend = testBackend();
-beforeAll(connectRequests);
 
 const linked = { itemId: 'linked', teamDealId: 'team' };
 
 /** A product page that has opened the sheet for a guest. */
 async function open(props: Partial<ComponentProps<typeof SignUpNudgeBottomSheet>>) {
   await backend.local('reset', {});
-  const answer = await BackendApis.registerUserWithoutLogin({}, 'android');
-  AuthStore.setToken(answer!.data!.token);
-  await UserStore.loadUserInfo();
+  await enterAsGuest();
   await UserStore.loadToggles();
 
   function Page() {

@@ -9,8 +9,6 @@ import { signInTargets } from './signInTargets';
 type Row = [closes: number, goOn?: () => unknown];
 type Params = ParamsOf<'LoginDetailInfoInputScreen'>;
 
-const notify = (message: string) => alert('', message, [{ text: '확인' }]);
-
 async function openCheckIn(navigation: AppNavigation, { inviteInfo }: Params) {
   const isComplete = inviteInfo?.zumivoInvitorId && inviteInfo.checkInInvitorName;
   await signInTargets.checkIn(navigation, isComplete ? inviteInfo : undefined);
@@ -19,7 +17,7 @@ async function openCheckIn(navigation: AppNavigation, { inviteInfo }: Params) {
 /** Who came by an invitation link waits for this page, and is told when there is none. */
 async function openLinkedCheckIn(navigation: AppNavigation, { inviteInfo }: Params) {
   if (!(await signInTargets.checkIn(navigation, inviteInfo)))
-    notify('알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요');
+    alert('', '알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요');
 }
 
 const openFarm = (navigation: AppNavigation, { grovioWateringViralInfo: invitation }: Params) =>
@@ -63,7 +61,7 @@ const rowsOfKnownMember = (navigation: AppNavigation, params: Params): Record<st
   // No backend pays the money gift out yet.
   getSendMoney: [
     1,
-    () => notify('지원금을 받는 과정에서 문제가 발생했어요. 잠시 후 다시 시도해주세요.'),
+    () => alert('', '지원금을 받는 과정에서 문제가 발생했어요. 잠시 후 다시 시도해주세요.'),
   ],
 });
 

@@ -14,6 +14,6 @@ const notices: Record<LoginType, [title: string, message: string]> = {
 /** Tells the user that a sign-in has failed, and the crash reporter why if something broke. */
 export function handleLoginError(loginType: LoginType, error?: unknown, title?: string) {
   const [usualTitle, message] = notices[loginType];
-  alert(title ?? usualTitle, message, [{ text: '확인' }]);
+  alert(title ?? usualTitle, message);
   if (error) reportFailure(error, { loginType });
 }

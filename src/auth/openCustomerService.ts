@@ -5,5 +5,5 @@ import { openOutside } from '../platform/links';
 /** Opens the chat with the customer service at Kakao. */
 export const openCustomerService = (failureMessage: string) =>
   openOutside(AppConfig.kakaoCsUrl).catch(() =>
-    alert('카카오톡 고객문의 연결 실패', failureMessage, [{ text: '확인' }]),
+    alert('카카오톡 고객문의 연결 실패', failureMessage),
   );

@@ -45,9 +45,9 @@ test('a new account goes on to prove a phone number', async () => {
 });
 
 test('a member is signed in', async () => {
-  const { data } = await backend.local('act', { do: 'user', userName: '애플 회원' });
-  await press(credential, { status: 2001, data: { token: data.token } });
-  expect(AuthStore.token).toBe(data.token);
+  const { token } = await backend.act('user', { userName: '애플 회원' });
+  await press(credential, { status: 2001, data: { token } });
+  expect(AuthStore.token).toBe(token);
   expect(UserStore.userInfo.userName).toBe('애플 회원');
   expect(mockNavigate).not.toHaveBeenCalled();
 });

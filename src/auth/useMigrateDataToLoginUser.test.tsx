@@ -1,9 +1,9 @@
 import { renderHook, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { reportFailure } from '../platform/crashReporter';
-import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { OrderStore } from '../stores/OrderStore';
+import { startSession } from '../stores/signInForTest';
 import { ToastStore } from '../stores/ToastStore';
 import { UserStore } from '../stores/UserStore';
 import { guestMoves, useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
@@ -14,9 +14,8 @@ const backend = testBackend();
 beforeAll(connectRequests);
 beforeEach(async () => {
   jest.mocked(reportFailure).mockClear();
-  const { data } = await backend.local('act', { do: 'user' });
-  AuthStore.setToken(data.token);
-  UserStore.changeUserInfo({ _id: data.user._id });
+  const user = await startSession(backend);
+  UserStore.changeUserInfo({ _id: user._id });
 });
 
 const path = '/bff/graphql';

@@ -10,7 +10,7 @@ const secondsToResend = 30;
 const longestNumber = 11;
 const codeLength = 4;
 
-const notify = (message: string) => alert('오류', message, [{ text: '확인' }]);
+const notify = (message: string) => alert('오류', message);
 const noTicks = () => () => {};
 
 /**

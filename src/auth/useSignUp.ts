@@ -54,9 +54,7 @@ export function useSignUp() {
     ]);
 
   const tellFailure = () =>
-    alert('', '회원가입에 실패했어요. 계속 진행이 안될 시 고객센터로 문의주세요.', [
-      { text: '확인' },
-    ]);
+    alert('', '회원가입에 실패했어요. 계속 진행이 안될 시 고객센터로 문의주세요.');
 
   return async ({ name, birthday, gender, photo, consents }: SignUpForm) => {
     const push = consents.optional > 0;

@@ -6,7 +6,7 @@ import { moveDate } from '../../backend/moveDate';
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen, openScreens } from '../navigation/openScreen';
+import { arriveAt, openScreen, openScreens } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import * as kakao from '../platform/kakao';
 import { readStored, writeStored } from '../platform/storage';
@@ -45,8 +45,6 @@ async function press(text: string | RegExp) {
 }
 const type = async (label: string, text: string) =>
   fireEvent.changeText(await screen.findByLabelText(label), text);
-const arriveAt = (name: string) =>
-  waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name));
 const rule = (answer: object) => backend.local('rules', answer);
 const clearRules = () => backend.call('DELETE', '/__local/rules');
 const asked = async (path: string): Promise<unknown[]> => backend.local(`requests?path=${path}`);
@@ -213,7 +211,7 @@ const minute = 60_000;
 async function moveOn(minutes: number) {
   const now = new Date(Date.now() + minutes * minute).toISOString();
   moveDate(minutes * minute);
-  await backend.local('act', { do: 'clock', now });
+  await backend.act('clock', { now });
 }
 afterEach(() => moveDate(0));
 

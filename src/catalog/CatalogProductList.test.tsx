@@ -2,8 +2,8 @@ import { NavigationContext, NavigationRouteContext } from '@react-navigation/nat
 import { act, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { RefreshControl } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { RelayProvider } from '../net/RelayProvider';
+import { WindowInTest } from '../platform/WindowInTest';
 import type { PagedList } from '../ui/lists/PagedList';
 import { CatalogProductList } from './CatalogProductList';
 import type { CatalogCard } from './CatalogProductsLoader';
@@ -30,10 +30,6 @@ jest.mock('./CatalogProductsLoader', () => ({
 }));
 
 const navigation = { isFocused: () => true, addListener: () => () => {} };
-const metrics = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
 const detailParams = { isFrom: 'Home' };
 
 const open = (onRefresh?: () => void) =>
@@ -42,7 +38,7 @@ const open = (onRefresh?: () => void) =>
       value={navigation as unknown as ComponentProps<typeof NavigationContext.Provider>['value']}
     >
       <NavigationRouteContext.Provider value={{ key: 'home', name: 'Home' }}>
-        <SafeAreaProvider initialMetrics={metrics}>
+        <WindowInTest>
           <RelayProvider>
             <CatalogProductList
               detailParams={detailParams}
@@ -53,7 +49,7 @@ const open = (onRefresh?: () => void) =>
               queryVariables={{}}
             />
           </RelayProvider>
-        </SafeAreaProvider>
+        </WindowInTest>
       </NavigationRouteContext.Provider>
     </NavigationContext.Provider>,
   );

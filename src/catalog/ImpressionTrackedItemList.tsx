@@ -9,8 +9,7 @@ import { footOf, type PagedList } from '../ui/lists/PagedList';
 import { MyInfoTitleText } from '../ui/MyInfoTitleText';
 import { MyOrderEmptyViewComponent } from '../ui/MyOrderEmptyViewComponent';
 import { CatalogProductList } from './CatalogProductList';
-import type { SectionRow } from './catalogRows';
-import { IMPRESSION_VIEWABILITY_CONFIG } from './IMPRESSION_VIEWABILITY_CONFIG';
+import { sectionRow } from './catalogRows';
 import { ListWithScrollToTop } from './ListWithScrollToTop';
 import { useListImpressions } from './useListImpressions';
 
@@ -56,17 +55,12 @@ function Recommendations<Entry extends Tracked>({
 }: Props<Entry>) {
   const { items: entries = nothing, state } = list;
   const [queryKey, setQueryKey] = useState(newId);
-  const section = (key: string, content: ReactNode): SectionRow => ({
-    type: 'SECTION',
-    key,
-    render: () => content,
-  });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another function for the same rows draws nothing new
   const headerSections = useMemo(
     () => [
       // It speaks of the orders.
-      section('orderTabExplain', entries.length > 0 && header),
-      section(
+      sectionRow('orderTabExplain', entries.length > 0 && header),
+      sectionRow(
         'orders',
         entries.length ? (
           entries.map((entry) => <View key={entry._id}>{renderEntry(entry)}</View>)
@@ -79,7 +73,7 @@ function Recommendations<Entry extends Tracked>({
           </>
         ),
       ),
-      section('myInfoTitleText', <MyInfoTitleText fontSize={18} text="주미보 추천 상품" />),
+      sectionRow('myInfoTitleText', <MyInfoTitleText fontSize={18} text="주미보 추천 상품" />),
     ],
     [entries, state],
   );
@@ -111,7 +105,7 @@ function PlainList<Entry extends Tracked>({
   refreshing,
   flatListRef,
 }: Props<Entry>) {
-  const onViewableItemsChanged = useListImpressions<Entry>({
+  const viewabilityConfigCallbackPairs = useListImpressions<Entry>({
     isFrom,
     isViewable: true,
     keepsLastReportOnly: true,
@@ -127,10 +121,6 @@ function PlainList<Entry extends Tracked>({
       ];
     },
   });
-  const viewabilityConfigCallbackPairs = useMemo(
-    () => [{ viewabilityConfig: IMPRESSION_VIEWABILITY_CONFIG, onViewableItemsChanged }],
-    [onViewableItemsChanged],
-  );
   return (
     <ListWithScrollToTop<Entry>
       data={list.items}

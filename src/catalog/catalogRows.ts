@@ -14,6 +14,13 @@ export interface SectionRow {
   render: Render;
 }
 
+/** A row that looks the same wherever the list draws it. */
+export const sectionRow = (key: string, content: ReactNode): SectionRow => ({
+  type: 'SECTION',
+  key,
+  render: () => content,
+});
+
 export interface CardNode {
   product?: { _id: string } | null;
 }

@@ -45,7 +45,8 @@ async function openList(options: Options) {
     { wrapper, initialProps: options },
   );
   const report = (isViewable: boolean) => (rows: string) =>
-    result.current({
+    result.current[0]!.onViewableItemsChanged!({
+      viewableItems: [],
       changed: [...rows].map((item) => ({ item, isViewable }) as ViewToken<string>),
     });
   return {

@@ -1,9 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
-import type { ViewToken } from '@shopify/flash-list';
-import { useCallback, useRef, useState } from 'react';
+import type { FlashListProps, ViewToken } from '@shopify/flash-list';
+import { useCallback, useMemo, useRef, useState } from 'react';
 import { newId } from '../platform/newId';
 import type { SeenItem } from '../stores/ImpressionItem';
 import { ItemStore } from '../stores/ItemStore';
+import { IMPRESSION_VIEWABILITY_CONFIG } from './IMPRESSION_VIEWABILITY_CONFIG';
 
 export interface ListedProduct {
   itemId: string;
@@ -13,6 +14,10 @@ export interface ListedProduct {
   /** Tells the log service, for lists that do not do so by themselves. */
   log?: () => void;
 }
+
+export type ViewabilityPair<Row> = NonNullable<
+  FlashListProps<Row>['viewabilityConfigCallbackPairs']
+>[number];
 
 interface Options<Row> {
   /** The list's label. */
@@ -24,11 +29,14 @@ interface Options<Row> {
   /** Of what came into view while the list was not recording, only the last report counts. */
   keepsLastReportOnly?: boolean;
   productsOf: (row: Row, place: number) => ListedProduct[];
+  /** One more rule for what counts as seen. */
+  viewabilityConfigCallbackPair?: ViewabilityPair<Row>;
 }
 
 /**
  * Records in `ItemStore` which products of a list were seen, and until when. What comes into view while the list is
- * not recording is held back, and counts from the moment it does. Gives the handler of the list's viewability reports.
+ * not recording is held back, and counts from the moment it does. Gives the list's
+ * `viewabilityConfigCallbackPairs`, by which it reports that.
  */
 export function useListImpressions<Row>(options: Options<Row>) {
   const { isHorizontal = false, isViewable } = options;
@@ -63,7 +71,7 @@ export function useListImpressions<Row>(options: Options<Row>) {
     }, [isStripInView, isHorizontal, listKey]),
   );
 
-  return useCallback(
+  const onViewableItemsChanged = useCallback(
     ({ changed }: { changed: ViewToken<Row>[] }) => {
       const { productsOf, keepsLastReportOnly } = latest.current;
       const isRecording = ItemStore.focusedIsFromList.includes(listKey);
@@ -85,5 +93,13 @@ export function useListImpressions<Row>(options: Options<Row>) {
       }
     },
     [isHorizontal, listKey],
+  );
+  const { viewabilityConfigCallbackPair: other } = options;
+  return useMemo(
+    () => [
+      { viewabilityConfig: IMPRESSION_VIEWABILITY_CONFIG, onViewableItemsChanged },
+      ...(other ? [other] : []),
+    ],
+    [onViewableItemsChanged, other],
   );
 }

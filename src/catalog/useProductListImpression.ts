@@ -1,7 +1,6 @@
 import { useMemo } from 'react';
 import { UserStore } from '../stores/UserStore';
 import type { useGetProductImpressionDataFormatter_Product$key } from './__generated__/useGetProductImpressionDataFormatter_Product.graphql';
-import { IMPRESSION_VIEWABILITY_CONFIG } from './IMPRESSION_VIEWABILITY_CONFIG';
 import { useGetProductImpressionDataFormatter } from './useGetProductImpressionDataFormatter';
 import { useListImpressions } from './useListImpressions';
 
@@ -37,7 +36,7 @@ export function useProductListImpression<Product extends ListedProduct>({
     [data, numColumns],
   );
   const format = useGetProductImpressionDataFormatter();
-  const onViewableItemsChanged = useListImpressions<ProductRow<Product>>({
+  const viewabilityConfigCallbackPairs = useListImpressions<ProductRow<Product>>({
     isFrom,
     isViewable,
     productsOf: ({ firstIndex, products }) =>
@@ -54,10 +53,6 @@ export function useProductListImpression<Product extends ListedProduct>({
           }).impressionItem,
       })),
   });
-  const viewabilityConfigCallbackPairs = useMemo(
-    () => [{ viewabilityConfig: IMPRESSION_VIEWABILITY_CONFIG, onViewableItemsChanged }],
-    [onViewableItemsChanged],
-  );
   return { data: rows, numColumns: 1, keyExtractor, viewabilityConfigCallbackPairs };
 }
 

@@ -1,7 +1,4 @@
-import type { FlashListProps } from '@shopify/flash-list';
-import { useMemo } from 'react';
-import { IMPRESSION_VIEWABILITY_CONFIG } from './IMPRESSION_VIEWABILITY_CONFIG';
-import { useListImpressions } from './useListImpressions';
+import { useListImpressions, type ViewabilityPair } from './useListImpressions';
 
 interface StripRow {
   node: { _id: string; title?: string | null };
@@ -18,9 +15,7 @@ interface Options<Row> {
     isViewable: boolean;
   };
   /** One more rule for what counts as seen. */
-  viewabilityConfigCallbackPair?: NonNullable<
-    FlashListProps<Row>['viewabilityConfigCallbackPairs']
-  >[number];
+  viewabilityConfigCallbackPair?: ViewabilityPair<Row>;
 }
 
 /** What a sideways strip of products needs to draw its rows and to record what was seen. */
@@ -29,9 +24,10 @@ export function useTypedHorizontalItemListV3<Row extends StripRow>({
   context: { isFrom, isViewable },
   viewabilityConfigCallbackPair,
 }: Options<Row>) {
-  const onViewableItemsChanged = useListImpressions<Row>({
+  const viewabilityConfigCallbackPairs = useListImpressions<Row>({
     isFrom,
     isViewable,
+    viewabilityConfigCallbackPair,
     isHorizontal: true,
     productsOf: ({ node, recoMeta, empty }, index) => {
       if (empty) return [];
@@ -46,13 +42,6 @@ export function useTypedHorizontalItemListV3<Row extends StripRow>({
       return [{ ...seen, record }];
     },
   });
-  const viewabilityConfigCallbackPairs = useMemo(
-    () => [
-      { viewabilityConfig: IMPRESSION_VIEWABILITY_CONFIG, onViewableItemsChanged },
-      ...(viewabilityConfigCallbackPair ? [viewabilityConfigCallbackPair] : []),
-    ],
-    [onViewableItemsChanged, viewabilityConfigCallbackPair],
-  );
   return { data, keyExtractor, viewabilityConfigCallbackPairs };
 }
 

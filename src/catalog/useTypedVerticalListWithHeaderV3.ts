@@ -1,16 +1,10 @@
-import type { FlashListProps } from '@shopify/flash-list';
-import { useMemo } from 'react';
 import { UserStore } from '../stores/UserStore';
 import type { useGetImpressionDataFormatter_CatalogCard$key } from './__generated__/useGetImpressionDataFormatter_CatalogCard.graphql';
 import { type CardNode, isSkeletonItem, isVerticalListItemData, type ListRow } from './catalogRows';
-import { IMPRESSION_VIEWABILITY_CONFIG } from './IMPRESSION_VIEWABILITY_CONFIG';
 import { useGetImpressionDataFormatter } from './useGetImpressionDataFormatter';
-import { useListImpressions } from './useListImpressions';
+import { useListImpressions, type ViewabilityPair } from './useListImpressions';
 
 type LoggedCard = CardNode & useGetImpressionDataFormatter_CatalogCard$key;
-type ViewabilityPair<Item> = NonNullable<
-  FlashListProps<Item>['viewabilityConfigCallbackPairs']
->[number];
 
 interface Options<Card> {
   data: ListRow<Card>[];
@@ -26,9 +20,10 @@ export function useTypedVerticalListWithHeaderV3<Card extends LoggedCard>({
   viewabilityConfigCallbackPair,
 }: Options<Card>) {
   const format = useGetImpressionDataFormatter();
-  const onViewableItemsChanged = useListImpressions<ListRow<Card>>({
+  const viewabilityConfigCallbackPairs = useListImpressions<ListRow<Card>>({
     isFrom,
     isViewable,
+    viewabilityConfigCallbackPair,
     productsOf: (row) =>
       row.type === 'CATALOG'
         ? row.items.filter(isVerticalListItemData).map(({ item, index }) => ({
@@ -45,13 +40,6 @@ export function useTypedVerticalListWithHeaderV3<Card extends LoggedCard>({
           }))
         : [],
   });
-  const viewabilityConfigCallbackPairs = useMemo(
-    () => [
-      { viewabilityConfig: IMPRESSION_VIEWABILITY_CONFIG, onViewableItemsChanged },
-      ...(viewabilityConfigCallbackPair ? [viewabilityConfigCallbackPair] : []),
-    ],
-    [onViewableItemsChanged, viewabilityConfigCallbackPair],
-  );
   return { data, numColumns: 1, keyExtractor, getItemType, viewabilityConfigCallbackPairs };
 }
 

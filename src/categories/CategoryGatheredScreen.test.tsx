@@ -1,8 +1,9 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { categoryTabs } from '../home/homeTabs';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
+import { press } from '../platform/pressInTest';
 import { ItemStore } from '../stores/ItemStore';
 import { signInForTest } from '../stores/signInForTest';
 import { CategoryGatheredScreen } from './CategoryGatheredScreen';
@@ -15,7 +16,7 @@ test('a category opens its own tab of the home, and a part of it its own screen'
   const opened = async (words: string) => {
     const others = { MainBottomTabNavigator: null, MediumCategoryTabNavigator: null };
     await openScreen({ CategoryGatheredScreen, ...others });
-    await act(async () => fireEvent.press(screen.getByText(words)));
+    await press(words);
     const route = navigationRef.getCurrentRoute();
     screen.unmount();
     return route;

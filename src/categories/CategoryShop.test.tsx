@@ -1,13 +1,14 @@
-import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
+import { act, renderHook, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import type { CatalogProductList } from '../catalog/CatalogProductList';
 import { lentComponents } from '../navigation/lentComponents';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { arriveAt, openScreen } from '../navigation/openScreen';
 import type { MediumCategory } from '../net/endpoints/recommendations';
 import { RelayProvider } from '../net/RelayProvider';
+import { press } from '../platform/pressInTest';
 import { ItemStore } from '../stores/ItemStore';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
@@ -21,9 +22,6 @@ import { useRecommendedCards } from './RecommendProductListByCategoryLoader';
 import { SearchButton } from './SearchButton';
 
 const backend = testBackend();
-
-const press = (words: string | RegExp) =>
-  act(async () => fireEvent.press(screen.queryByText(words) ?? screen.getByLabelText(words)));
 
 test('a shop of a service shows the chosen category, and a pull brings other products of that one', async () => {
   await signInForTest(backend);
@@ -115,7 +113,7 @@ test('an offer among the products opens its own invitation for a guest', async (
   });
   const componentInfo = [offer(1, 'coupons'), offer(3, 'farm')];
   const toggles = [{ signUpLureToggle: true, componentInfo }];
-  await backend.local('act', { do: 'toggles', toggles });
+  await backend.act('toggles', { toggles });
   await signInForTest(backend, { needsLogin: true });
   await UserStore.loadToggles();
   lentComponents.SignUpNudgeBottomSheet = ({ type }) => <BlackText text={`sheet of ${type}`} />;
@@ -129,12 +127,7 @@ test('the name of the shop leads home', async () => {
   const screens = { MainBottomTabNavigator: null, Page: SearchButton };
   await openScreen(screens, 'Page');
   await press('주미보 홈');
-  await waitFor(() =>
-    expect(navigationRef.getCurrentRoute()).toMatchObject({
-      name: 'MainBottomTabNavigator',
-      params: { screen: 'MainALargeCategoryTabNavigator' },
-    }),
-  );
+  await arriveAt('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
 });
 
 test('whom a reward has sent sees nothing that a child may not see', async () => {

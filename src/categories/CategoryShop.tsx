@@ -5,10 +5,9 @@ import { CatalogProductList } from '../catalog/CatalogProductList';
 import { CategorySelectTab } from '../catalog/CategorySelectTab';
 import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { StoredPicture } from '../platform/StoredPicture';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
-import { resize } from '../ui/resize';
+import { SizedPicture } from '../ui/SizedPicture';
 import { SlideAnimation } from '../ui/SlideAnimation';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
@@ -160,10 +159,7 @@ function Banner({ uri, source, ratio = usualRatio, isSponsored }: BannerProps) {
       {source ? (
         <ImageManager source={source} style={size} />
       ) : (
-        <StoredPicture
-          style={size}
-          uri={resize(uri, Math.round(width * 2), Math.round(width * 2 * ratio))}
-        />
+        <SizedPicture {...size} uri={uri} />
       )}
       {isSponsored && (
         <View style={styles.tag}>

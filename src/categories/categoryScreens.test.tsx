@@ -1,8 +1,9 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
+import { press } from '../platform/pressInTest';
 import { ItemStore } from '../stores/ItemStore';
 import { signInForTest } from '../stores/signInForTest';
 import { LargeCategoryScreen } from './LargeCategoryScreen';
@@ -63,7 +64,7 @@ test('praised groceries that cannot be had still lead to all of them', async () 
   });
   // Beside the row of products stands a smaller one.
   await waitFor(() => expect(screen.getByText('+')).toHaveStyle({ fontSize: 20 }));
-  await act(async () => fireEvent.press(screen.getByText('상품 더 보기')));
+  await press('상품 더 보기');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'CertainItemScreen',
     params: { screenName: 'groceryTopReviewItems' },
@@ -82,7 +83,7 @@ test.each([
   await openScreen({
     Page: () => <SearchButton onPress={onPress} placeholderType="farm" {...props} />,
   });
-  fireEvent.press(await screen.findByText(text));
+  await press(text);
   expect(onPress).toHaveBeenCalledTimes(1);
   expect(Boolean(screen.queryByLabelText('주미보 홈'))).toBe(logo !== undefined);
   const [asked] = await backend.local(`requests?path=${path}`);

@@ -5,6 +5,7 @@ import type { Cashback, ExchangedCoupon } from '../net/endpoints/checkIn';
 import type { Order } from '../net/records/Order';
 import { cashbackOf } from '../stores/order/cashback';
 import { inKorea } from '../text/inKorea';
+import { shortened } from '../text/shortened';
 import { withCommas } from '../text/withCommas';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -13,7 +14,6 @@ import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
 const dayOf = (time: string) => inKorea(time).format('YYYY.MM.DD');
-const shorten = (title: string) => (title.length > 24 ? `${title.slice(0, 24)}...` : title);
 
 interface EntryProps {
   label: string;
@@ -58,7 +58,7 @@ function OrderLine({ order }: { order: OrderFacts }) {
         <BlackText
           fontSize={12}
           lineHeight={17}
-          text={`상품명: ${shorten(order.itemInfo.itemTitle)}`}
+          text={`상품명: ${shortened(order.itemInfo.itemTitle, 24)}`}
         />
         {order.payedAt && (
           <TextAtom

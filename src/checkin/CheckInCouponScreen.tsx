@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
-import { UserStore } from '../stores/UserStore';
+import { hasToggle } from '../stores/experiments/hasToggle';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -78,8 +78,6 @@ const Group = ({ title, children }: { title: string; children: ReactNode }) => (
   </View>
 );
 
-const isOn = (name: string) => UserStore.toggles.some((toggle) => toggle[name]);
-
 type OpenModal = 'coupon' | 'couponDone' | 'waterDone' | 'farmMissing' | 'notice';
 
 /** What the points of the daily check-in buy. */
@@ -150,14 +148,14 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
             <ImageManager size={16} source="Next" />
           </View>
         </Touchable>
-        {isOn('isDailyCheckInAnnounceOn') && (
+        {hasToggle('isDailyCheckInAnnounceOn') && (
           <DailyCheckInAnnounceComponent
             notiText="뮤렌 쿠폰 교환 금액 변경 안내"
             setShowModal={shows('notice').setShowModal}
           />
         )}
         {hasSpecial && <View style={styles.group}>{couponCard(specialCoupon)}</View>}
-        {isOn('GrovioQuickLink') && isOn('DailyCheckInWaterExchange') && (
+        {hasToggle('GrovioQuickLink') && hasToggle('DailyCheckInWaterExchange') && (
           <Group title="그로비오 아이템">
             {waters.map((each) => {
               const left = leftToday(each.type);

@@ -16,14 +16,13 @@ const said = () => jest.mocked(alert).mock.calls.map(([, message]) => message);
 beforeAll(connectRequests);
 beforeEach(async () => {
   jest.mocked(alert).mockClear();
-  const { data } = await backend.local('act', {
-    do: 'user',
+  const { user, token } = await backend.act('user', {
     phoneNumber: '01011112222',
     farm: { _id: 'farm', itemType: 'potato' },
   });
-  await backend.local('act', { do: 'points', userId: data.user._id, points: 600 });
-  UserStore.changeUserInfo(data.user);
-  AuthStore.setToken(data.token);
+  await backend.act('points', { userId: user._id, points: 600 });
+  UserStore.changeUserInfo(user);
+  AuthStore.setToken(token);
   await UserStore.loadAccumulatedPoints();
 });
 
@@ -65,7 +64,7 @@ test('who has spent the points meanwhile learns that nothing was given', async (
   await backend.local('rules', { path, drop: true });
   expect(await exchange({ coupon: '1000With500Won', title: '1,000원 쿠폰' })).toBeUndefined();
   await backend.call('DELETE', '/__local/rules');
-  await backend.local('act', { do: 'points', userId: UserStore.userInfo._id, points: -500 });
+  await backend.act('points', { userId: UserStore.userInfo._id, points: -500 });
   await exchanges.settle();
   expect(said()).toEqual(['포인트로 1,000원 쿠폰을 받지 못했어요.']);
 });

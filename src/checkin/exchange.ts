@@ -13,8 +13,6 @@ interface Exchange {
   water?: '10g' | '120g';
 }
 
-export const tell = (message: string) => alert('', message, [{ text: '확인' }]);
-
 /** The balance and the coupons are what the backend says, whoever has loaded them meanwhile. */
 const loadWhatChanged = ({ coupon }: Exchange) =>
   Promise.all([UserStore.loadAccumulatedPoints(), coupon && UserStore.loadUserCoupons()]);
@@ -32,11 +30,12 @@ export const exchanges = createChange<Exchange, Answer>({
   tell(outcome, asked) {
     loadWhatChanged(asked);
     if (!outcome)
-      return tell(
+      return alert(
+        '',
         `포인트로 ${asObject(asked.title)} 받았는지 확인하지 못했어요.\n 남은 포인트를 확인해 주세요.`,
       );
     const isGiven = outcome !== 'not done' && outcome.status === 200;
-    tell(`포인트로 ${asObject(asked.title)} ${isGiven ? '받았어요.' : '받지 못했어요.'}`);
+    alert('', `포인트로 ${asObject(asked.title)} ${isGiven ? '받았어요.' : '받지 못했어요.'}`);
   },
 });
 
@@ -49,7 +48,8 @@ export async function exchange(asked: Exchange): Promise<number | undefined> {
 
 /** The points may have been spent on another phone. */
 export const refused = 400;
-export const tellRefused = () => tell('포인트를 교환하지 못했어요.\n 남은 포인트를 확인해 주세요.');
+export const tellRefused = () =>
+  alert('', '포인트를 교환하지 못했어요.\n 남은 포인트를 확인해 주세요.');
 
 export const tellUnknown = () =>
-  tell('교환 결과를 확인하지 못했어요.\n 확인되는 대로 알려드릴게요.');
+  alert('', '교환 결과를 확인하지 못했어요.\n 확인되는 대로 알려드릴게요.');

@@ -1,4 +1,5 @@
-import { exchange, refused, tell, tellRefused, tellUnknown } from './exchange';
+import { alert } from '../platform/dialogs';
+import { exchange, refused, tellRefused, tellUnknown } from './exchange';
 
 /** Answers whether the buyer has the coupon. */
 export async function exchangeCoupon(coupon: string, title: string): Promise<boolean> {
@@ -7,7 +8,8 @@ export async function exchangeCoupon(coupon: string, title: string): Promise<boo
   if (status === undefined) tellUnknown();
   else if (status === refused) tellRefused();
   else
-    tell(
+    alert(
+      '',
       status === 201
         ? '이미 오늘 쿠폰을 변경하셨어요 \n 쿠폰은 내일 변경할 수 있어요'
         : '인터넷 연결이 불안정하여 쿠폰 발급에 실패했어요\n 다음에 다시 시도해 주세요',

@@ -4,9 +4,10 @@ import { ScrollView } from 'react-native';
 import { products, special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { arriveAt, openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
+import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { CheckInCouponScreen } from './CheckInCouponScreen';
@@ -24,17 +25,13 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
 const backend = testBackend();
 const phoneNumber = '01099990000';
 const farm = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' };
-const press = async (button: string | RegExp) =>
-  act(async () => fireEvent.press(await screen.findByText(button)));
-const arriveAt = (name: string, params: object = {}) =>
-  waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params }));
 
 async function openShop(points: number, member: object = {}, hasEvent = false) {
   jest
     .spyOn(BackendApis, 'getDailyCheckInIsOpenSpecialCoupon')
     .mockResolvedValue({ result: hasEvent } as never);
   await signInForTest(backend, { phoneNumber, ...member });
-  await backend.local('act', { do: 'points', userId: UserStore.userInfo._id, points });
+  await backend.act('points', { userId: UserStore.userInfo._id, points });
   UserStore.setToggles([
     { GrovioQuickLink: true },
     { DailyCheckInWaterExchange: true },
@@ -57,7 +54,7 @@ test('points buy water three times a day, and only what they are enough for', as
   expect(screen.queryByLabelText('3,000원 쿠폰 교환하기')).toBeNull();
   for (const left of [3, 2, 1]) {
     await screen.findAllByText(`교환하기 (${left}회 남음)`);
-    await act(async () => fireEvent.press(screen.getByLabelText('물 10g 교환하기')));
+    await press('물 10g 교환하기');
     await waitFor(() => screen.getByText('그로비오 물 구매 완료'));
     await screen.findByText(`${(1030 - 10 * (4 - left)).toLocaleString('en-US')} P`);
   }
@@ -71,7 +68,7 @@ test('points buy water three times a day, and only what they are enough for', as
 
 test('who has no plant to water is led to the first one, and keeps the points', async () => {
   await openShop(50);
-  await act(async () => fireEvent.press(await screen.findByLabelText('물 10g 교환하기')));
+  await press('물 10g 교환하기');
   await screen.findByText('그로비오 시작하기');
   screen.getByText('50 P');
   await press(/농작물 키우러/);
@@ -85,7 +82,7 @@ test.each([
   await openShop(1000);
   if (status !== 200)
     await backend.local('rules', { path: '/users/daily-check-in/coupons', body: { status } });
-  await act(async () => fireEvent.press(await screen.findByLabelText('1,000원 쿠폰 교환하기')));
+  await press('1,000원 쿠폰 교환하기');
   screen.getByText('1,000P 쿠폰');
   await press('쿠폰 교환하기');
   await waitFor(() => expect(Boolean(screen.queryByText('쿠폰 교환하기'))).toBe(false));
@@ -103,13 +100,9 @@ test('water that is refused is explained, each time by its reason', async () => 
   ] as const) {
     const path = '/users/daily-check-in/get-grovio-water';
     await backend.local('rules', { path, body: { status }, times: 1 });
-    await act(async () => fireEvent.press(await screen.findByLabelText('물 10g 교환하기')));
+    await press('물 10g 교환하기');
     await waitFor(() =>
-      expect(alert).toHaveBeenLastCalledWith(
-        '',
-        expect.stringContaining(reason),
-        expect.anything(),
-      ),
+      expect(alert).toHaveBeenLastCalledWith('', expect.stringContaining(reason)),
     );
   }
 });
@@ -120,9 +113,7 @@ test.each([
 ])('the coupon for half its points is there while its event is open: %p', async (isOpen, count) => {
   await openShop(0, {}, isOpen);
   expect(screen.queryAllByText('선착순 이벤트')).toHaveLength(count);
-  await act(async () =>
-    fireEvent.press(screen.getByLabelText('뮤렌 쿠폰 교환 금액 변경 안내 자세히')),
-  );
+  await press('뮤렌 쿠폰 교환 금액 변경 안내 자세히');
   screen.getByText(/5천원 쿠폰 교환권이 사라집니다/);
 });
 
@@ -179,7 +170,7 @@ test('a member who is invited goes to the check-in of the friend, or home', asyn
   expect(eventPageMapping.redirectUrl).toContain('zumivoInvitorId=friend');
   screen.unmount();
   await openScreen({ Page });
-  await act(async () => fireEvent.press(screen.getByLabelText('닫기')));
+  await press('닫기');
   await waitFor(() => expect(goBackToMain).toHaveBeenCalledTimes(1));
 });
 

@@ -2,8 +2,9 @@ import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen, openScreens } from '../navigation/openScreen';
+import { arriveAt, openScreen, openScreens } from '../navigation/openScreen';
 import { alert } from '../platform/dialogs';
+import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { CheckInPushSettingScreen } from './CheckInPushSettingScreen';
@@ -13,7 +14,6 @@ jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 
 const backend = testBackend();
 const path = '/users/check-in-push-settings';
-const press = (text: string) => act(async () => fireEvent.press(await screen.findByText(text)));
 
 beforeEach(() => signInForTest(backend));
 
@@ -29,12 +29,7 @@ test('an hour is read as it is typed, and one that no day has is not saved', asy
   await press('수정 완료');
   const [saved] = await backend.heard(path);
   expect(saved!.body).toMatchObject({ checkInNotificationTime: 15 });
-  await waitFor(() =>
-    expect(navigationRef.getCurrentRoute()).toMatchObject({
-      name: 'CheckInSettingScreen',
-      params: { checkInAlarmConsent: true, checkInAlarmTime: 15 },
-    }),
-  );
+  await arriveAt('CheckInSettingScreen', { checkInAlarmConsent: true, checkInAlarmTime: 15 });
 });
 
 test('a reminder that the backend refuses is not promised', async () => {

@@ -5,9 +5,7 @@ import { UserStore } from '../stores/UserStore';
 export async function saveReminder(isOn: boolean, hour: number): Promise<boolean> {
   const answer = await UserStore.setCheckInNotificationSettings(isOn, hour);
   if (answer?.status === 200) return true;
-  alert('', '인터넷 연결이 불안정하여 알림을 바꾸지 못했어요\n 다음에 다시 시도해 주세요', [
-    { text: '확인' },
-  ]);
+  alert('', '인터넷 연결이 불안정하여 알림을 바꾸지 못했어요\n 다음에 다시 시도해 주세요');
   await UserStore.loadCheckInNotificationSettings();
   return false;
 }

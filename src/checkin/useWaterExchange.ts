@@ -1,7 +1,8 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { BackendApis } from '../net/BackendApis';
+import { alert } from '../platform/dialogs';
 import { useOneAtATime } from '../ui/useOneAtATime';
-import { exchange, refused, tell, tellRefused, tellUnknown } from './exchange';
+import { exchange, refused, tellRefused, tellUnknown } from './exchange';
 
 export const waters = [
   {
@@ -57,13 +58,13 @@ export function useWaterExchange({ onExchanged, onFarmMissing }: Outcome) {
       case 402:
         return onFarmMissing();
       case 403:
-        return tell('그로비오 물은 하루에 3번 교환 가능해요\n 내일 다시 시도해주세요');
+        return alert('', '그로비오 물은 하루에 3번 교환 가능해요\n 내일 다시 시도해주세요');
       case refused:
         return tellRefused();
       case undefined:
         return tellUnknown();
       default:
-        return tell('서버 오류가 발생했어요\n 잠시 후 다시 시도해주세요');
+        return alert('', '서버 오류가 발생했어요\n 잠시 후 다시 시도해주세요');
     }
   };
   return {

@@ -1,8 +1,9 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen, openScreens } from '../navigation/openScreen';
 import type { AddressInfo } from '../net/records/UserInfo';
 import { alert } from '../platform/dialogs';
+import { press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
 import { AddressSection, GroupAddressSection } from './AddressSection';
 
@@ -26,7 +27,6 @@ const leaders = address('이보람', '01033334444');
 
 const open = (Section: () => React.ReactNode) =>
   openScreen({ OrderMain: Section, AddShippingAddress: null, ShippingAddress: null });
-const press = (words: string) => act(async () => fireEvent.press(screen.getByText(words)));
 
 const OfGroup = () => <GroupAddressSection address={leaders} />;
 
@@ -57,7 +57,7 @@ test('a group’s parcel goes to its leader, most of whose address stays hidden'
   expect(screen.queryByText(/세종대로|아파트|3333|김주미/)).toBeNull();
   expect(screen.queryByText('배송지 추가하기')).toBeNull();
   await press('변경 불가');
-  expect(alert).toHaveBeenCalledWith('모임구매 안내', expect.any(String), expect.any(Array));
+  expect(alert).toHaveBeenCalledWith('모임구매 안내', expect.any(String));
   expect(openScreens()).toEqual(['OrderMain']);
   await press('모임구매 안내를 확인했어요');
   screen.getByRole('checkbox', { checked: true });

@@ -55,8 +55,7 @@ export const AddressSection = observer(() => {
   );
 });
 
-const explain = () =>
-  alert('모임구매 안내', '모임구매 상품은 모임장이 설정한 배송지로 배송돼요', [{ text: '확인' }]);
+const explain = () => alert('모임구매 안내', '모임구매 상품은 모임장이 설정한 배송지로 배송돼요');
 
 /** A group purchase goes to the one who leads it. The buyer needs an address of their own all the same. */
 export const GroupAddressSection = observer(({ address }: { address?: Address }) => {

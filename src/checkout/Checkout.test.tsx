@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { ruralAreaShippingFeeInfo } from '../../backend/orders/shipping';
 import { products } from '../../backend/seeds/productList';
@@ -7,14 +7,13 @@ import { endOfPurchase } from '../links/endOfPurchase';
 import { openScreen, openScreens } from '../navigation/openScreen';
 import type { Order } from '../net/records/Order';
 import type { AddressInfo } from '../net/records/UserInfo';
-import { AuthStore } from '../stores/AuthStore';
-import { connectRequests } from '../stores/connectRequests';
+import { answerDialog, press } from '../platform/pressInTest';
 import { OrderStore } from '../stores/OrderStore';
+import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { OrderMain } from './OrderMain';
 
 const backend = testBackend();
-beforeAll(connectRequests);
 
 const { _id: itemId, variants } = products.find(
   ({ deal, soldOut, variants: [variant] }) =>
@@ -24,32 +23,24 @@ const { _id: itemId, variants } = products.find(
 const asked = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
 const hears = (text: string) =>
   waitFor(() => expect(asked.mock.lastCall?.slice(0, 2).join()).toContain(text));
-const answer = (text: string) =>
-  act(async () => {
-    const [, , buttons] = asked.mock.lastCall!;
-    buttons!.find((button) => button.text === text)!.onPress!();
-  });
 
 /** By KakaoPay, which no longer knows the buyer's registration. */
 async function pay(rule?: object) {
   const refused = { status: 200, data: {} };
   await backend.local('rules', { path: '/orders/kakaopay-requests', body: refused });
   if (rule) await backend.local('rules', rule);
-  const { data } = await backend.local('act', {
-    do: 'user',
+  await signInForTest(backend, {
     phoneNumber: '01011112222',
     defaultPaymentMethod: { paymentMethodType: 'kakao-pay' },
     kakaoPayInfo: { sid: 'old', paymentMethodId: 'old' },
   });
-  AuthStore.setToken(data.token);
-  await UserStore.loadUserInfo();
   await OrderStore.loadUserOrdersList();
   const itemInfo = { itemId, itemTitle: '', shippingInfo: { ruralAreaShippingFeeInfo } };
   OrderStore.setCurrentUserOrdersList([
     { itemInfo, selectedOption: variants[0], quantity: 1 } as never as Order,
   ]);
   await openScreen({ Home: null, OrderMain, KakaoPayScreen: null }, 'OrderMain');
-  fireEvent.press(await screen.findByLabelText(/결제하기 버튼/));
+  await press(/결제하기 버튼/);
   await hears('다시 등록하시겠어요?');
 }
 
@@ -57,7 +48,7 @@ test('a link waits until the buyer has answered what the purchase asks, and for 
   await pay();
   const open = jest.fn();
   endOfPurchase().then(open);
-  await answer('등록하기');
+  await answerDialog('등록하기');
   await waitFor(() => expect(openScreens()).toContain('KakaoPayScreen'));
   expect(open).not.toHaveBeenCalled();
   await waitFor(() => expect(open).toHaveBeenCalled());
@@ -65,10 +56,10 @@ test('a link waits until the buyer has answered what the purchase asks, and for 
 
 test("nobody pays at KakaoPay's page for what the shop hasn't heard of", async () => {
   await pay({ path: '/orders/options-info/multiple', drop: true });
-  await answer('등록하기');
+  await answerDialog('등록하기');
   await hears('아직 결제되지 않았어요');
   expect(openScreens()).toEqual(['Home', 'OrderMain']);
-  await answer('확인');
+  await answerDialog('확인');
 });
 
 test('who goes on by registering KakaoPay pays for no other terms than they have read', async () => {
@@ -80,8 +71,8 @@ test('who goes on by registering KakaoPay pays for no other terms than they have
       defaultAddressInfo: { ...defaultAddressInfo, addressId: 'other' } as AddressInfo,
     }),
   );
-  await answer('등록하기');
+  await answerDialog('등록하기');
   await hears('배송지나 결제수단이 바뀌었어요');
   expect(openScreens()).toEqual(['Home', 'OrderMain']);
-  await answer('확인');
+  await answerDialog('확인');
 });

@@ -15,7 +15,7 @@ const usualLimit = 10;
 
 const quantityText = (count: number) => `주문 수량 ${count}개`;
 
-const inform = (message: string) => alert('안내', message, [{ text: '확인' }]);
+const inform = (message: string) => alert('안내', message);
 
 /** Why the quantity of a product is fixed. */
 function fixedBy({ itemInfo: { characteristicItem } }: Order): string | undefined {

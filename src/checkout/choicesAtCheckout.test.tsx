@@ -1,11 +1,12 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { arriveAt, openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import type { CardInfo } from '../net/records/UserInfo';
+import { press } from '../platform/pressInTest';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { AddPayment } from './AddPayment';
@@ -25,7 +26,7 @@ test('of several cards the one that was pressed is charged, at its own gateway',
   const cardsInfo = [card('국민', '1111', {}), card('신한', '2222', { pgCompany: 'payple' })];
   UserStore.changeUserInfo({ cardsInfo, representativeCardInfo: cardsInfo[0] });
   await openScreen({ Checkout: () => <AddPayment KakaoSupportPriceOpenStatus={false} /> });
-  await act(async () => fireEvent.press(screen.getByText(/신한/)));
+  await press(/신한/);
   expect(UserStore.userInfo.representativeCardInfo).toMatchObject({ paymentMethodId: '신한' });
   expect(OrderStore.paymentMethodType).toBe('payple');
   screen.getByRole('radio', { name: /신한/, checked: true });
@@ -39,7 +40,7 @@ test('the consent names the seller of this purchase', async () => {
         ({ sellerName: `${sellerId} 과수원`, html: '<p>이름, 주소</p>' }) as never,
     );
   await openScreen({ Checkout: () => <ConsentSection sellerId="햇살" /> });
-  fireEvent.press(await screen.findByText('개인정보 제공 동의 : 햇살 과수원'));
+  await press('개인정보 제공 동의 : 햇살 과수원');
   expect(screen.UNSAFE_getByType('WebView' as never).props.source.html).toContain('이름, 주소');
 });
 
@@ -55,8 +56,8 @@ test.each([
   OrderStore.setPaymentMethodType('nice-pay');
   const screens = { Page: null, MainBottomTabNavigator: null, OrderMain: null, Payment };
   await openScreen(screens, 'Payment', { origin });
-  if (!isDefault) await act(async () => fireEvent.press(screen.getByText(/기본 결제 수단으로/)));
-  await act(async () => fireEvent.press(screen.getByText('확인')));
+  if (!isDefault) await press(/기본 결제 수단으로/);
+  await press('확인');
   expect(navigationRef.getCurrentRoute()?.name).toBe(name);
   expect(keep).toHaveBeenCalledTimes(isDefault ? 1 : 0);
 });
@@ -76,8 +77,8 @@ test('a new address goes to the shop as it was typed, and leaves the form', asyn
   };
   keepAddressDraft({ ...emptyAddressForm, ...typed, hasCode: true } as AddressForm);
   await openScreen({ Checkout: null, AddShippingAddress }, 'AddShippingAddress');
-  await act(async () => fireEvent.press(screen.getByText('배송지 추가하기')));
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Checkout'));
+  await press('배송지 추가하기');
+  await arriveAt('Checkout');
   expect(register.mock.lastCall![0]).toMatchObject(typed);
   expect(addressDraft().detailAddress).toBe('');
 });

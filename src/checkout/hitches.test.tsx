@@ -9,7 +9,6 @@ import {
   buyAlone,
   expectAmount,
   goToCheckout,
-  linkTo,
   linkToProduct,
   ordersOf,
   type Phone,
@@ -17,6 +16,7 @@ import {
   pressToPay,
   titlesOn,
 } from '../app/buyInTest';
+import { linkTo } from '../app/linkTo';
 import { createPhone, endDoubt, textOf } from '../app/phoneInTest';
 
 const backend = testBackend();
@@ -122,11 +122,11 @@ const hitches: Record<
   },
   'the card was deleted on another phone': {
     before: async () => {
-      const { data } = await backend.local('act', { do: 'user', ...inSeoul });
+      const { user } = await backend.act('user', inSeoul);
       const ids = { paymentMethodId: 'new', bid: 'new', cardLastNumbers: '7777' };
-      const card = { ...data.user.representativeCardInfo, ...ids };
+      const card = { ...user.representativeCardInfo, ...ids };
       const record = { cardsInfo: [card], representativeCardInfo: card };
-      await backend.local('act', { do: 'user', ...inSeoul, ...record });
+      await backend.act('user', { ...inSeoul, ...record });
     },
     after: async (phone) => {
       await phone.answer('기존 카드 정보가 유효하지 않습니다.', '다음에');
@@ -145,7 +145,7 @@ const hitches: Record<
     isPaid: true,
   },
   'the last piece has just gone': {
-    before: () => backend.local('act', { do: 'stock', itemId: product._id, left: 0 }),
+    before: () => backend.act('stock', { itemId: product._id, left: 0 }),
     after: async (phone) => {
       await phone.answer('해당 상품 주문량이 많아 품절되었습니다.');
       // The page knows it by now, or the buyer would go in circles.
@@ -184,7 +184,7 @@ test('a team that fills up meanwhile gives way to a new one', async () => {
   await phone.tap(phone.all(joining)[1]!);
   await expectAmount(phone, cheapest + 3000);
   const { teamDealId } = await registeredEntry();
-  await backend.local('act', { do: 'join-team', teamDealId });
+  await backend.act('join-team', { teamDealId });
   await pressToPay(phone);
   await phone.answer('해당 팀구매는 마감되었어요.', '새 팀구매 시작');
   await pressToPay(phone);
@@ -208,7 +208,7 @@ test.each([
     await phone.press(/구매하기/);
     const { teamDealId, selectedOption } = await registeredEntry();
     await expectAmount(phone, selectedOption.teamPurchasePrice);
-    await backend.local('act', { do: 'join-team', teamDealId });
+    await backend.act('join-team', { teamDealId });
     await pressToPay(phone);
     await phone.sees('구매 완료!');
     expect(await paidOrdersOf(phone)).toMatchObject([{ status: 'pre-shipping' }]);

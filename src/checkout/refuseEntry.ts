@@ -23,6 +23,6 @@ function refusalOf(entry?: Order): [title: string, text: string] | undefined {
 /** Tells the buyer so, and whether there was anything to tell. */
 export function refuseEntry(entry?: Order): boolean {
   const refusal = refusalOf(entry);
-  if (refusal) alert(...refusal, [{ text: '확인' }]);
+  if (refusal) alert(...refusal);
   return refusal !== undefined;
 }

@@ -7,13 +7,13 @@ import {
   buyAlone,
   expectAmount,
   goToCheckout,
-  linkTo,
   linkToProduct,
   ordersOf,
   type Phone,
   payAtKakaoPay,
   pressToPay,
 } from '../app/buyInTest';
+import { linkTo } from '../app/linkTo';
 import { createPhone, textOf } from '../app/phoneInTest';
 import { won } from '../text/won';
 
@@ -101,8 +101,7 @@ test('an address and a card that are chosen for one order are for that order alo
   const { defaultAddressInfo, representativeCardInfo } = phone.user;
   const office = { ...defaultAddressInfo, addressId: 'office', detailAddress: '회사 5층' };
   const second = { ...representativeCardInfo, paymentMethodId: 'second', cardLastNumbers: '7777' };
-  await backend.local('act', {
-    do: 'user',
+  await backend.act('user', {
     phoneNumber,
     addressesInfo: [defaultAddressInfo, office],
     cardsInfo: [representativeCardInfo, second],
@@ -153,8 +152,7 @@ test('an address and a card that are deleted on another phone leave checkout onc
   await checkoutSays(phone, phone.user.defaultAddressInfo.detailAddress);
   const ids = { paymentMethodId: 'second', cardLastNumbers: '7777' };
   const card = { ...phone.user.representativeCardInfo, ...ids };
-  await backend.local('act', {
-    do: 'user',
+  await backend.act('user', {
     phoneNumber,
     ...moveOut(phone),
     cardsInfo: [card],
@@ -177,7 +175,7 @@ test.each<[string, (phone: Phone) => Promise<unknown>, string, string]>([
   ],
   [
     'an address',
-    (phone) => backend.local('act', { do: 'user', phoneNumber, ...moveOut(phone) }),
+    (phone) => backend.act('user', { phoneNumber, ...moveOut(phone) }),
     '회사 5층',
     '배송지나 결제수단이 바뀌었어요',
   ],

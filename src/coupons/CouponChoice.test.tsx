@@ -1,9 +1,10 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { alert } from '../platform/dialogs';
+import { press } from '../platform/pressInTest';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { CouponChoice } from './CouponChoice';
@@ -32,7 +33,6 @@ async function open(offered = coupons, itemInfo: object = {}, itemPrice = 20_000
     Checkout: () => <CouponChoice couponsInfo={offered} index={1} itemPrice={itemPrice} />,
   });
 }
-const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
 const chosen = () => OrderStore.selectedCouponInfo;
 
 test('of several coupons checkout takes the one that was pressed, or none', async () => {

@@ -40,7 +40,7 @@ export const CouponChoice = observer(function CouponChoice({
   useEffect(() => {
     if (!lostCondition && !isSpent) return;
     OrderStore.setSelectedCouponInfo({});
-    if (lostCondition) alert('', lostCondition, [{ text: '확인' }]);
+    if (lostCondition) alert('', lostCondition);
   }, [lostCondition, isSpent]);
 
   if (!entry || itemPrice === 0) return null;

@@ -1,9 +1,10 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import type { CouponCondition, UserCoupon } from '../net/records/UserCoupon';
+import { press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
 import { CouponComponent } from './CouponComponent';
 import { ExpiringCouponModal } from './ExpiringCouponModal';
@@ -76,7 +77,7 @@ test.each<[CouponCondition | undefined, string, object?, string?]>([
     await open(undefined, condition);
     const isForTwo = condition?.subType === 'multiPurchase';
     expect(Boolean(screen.queryByText('2개 이상 구매 시'))).toBe(isForTwo);
-    await act(async () => fireEvent.press(screen.getByText('사용하기')));
+    await press('사용하기');
     expect(navigationRef.getCurrentRoute()).toMatchObject(arrival);
     const opener = () => navigationRef.getCurrentRoute()!.params as ProductDetailScreenParams;
     if (condition?.itemId) expect(opener().enteringComponent).toBe('CouponListScreen');
@@ -96,7 +97,7 @@ test.each<[CouponCondition | undefined, string, object?, string?]>([
     screen.getByText('겨울맞이');
     for (const text of [/^최대 할인액\s3,000원$/, /^20,000원\s이상 구매 시$/])
       screen.getByText(text);
-    await act(async () => fireEvent.press(screen.getByText('여름맞이')));
+    await press('여름맞이');
     await waitFor(() =>
       expect(navigationRef.getCurrentRoute()).toMatchObject(
         condition ? { name: reminded, params } : { name: 'Coupons' },

@@ -1,7 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import type { UserCoupon } from '../net/records/UserCoupon';
+import { WindowInTest } from '../platform/WindowInTest';
 import { GreetingStore } from '../stores/GreetingStore';
 import { UserStore } from '../stores/UserStore';
 import { CouponFloatingButton } from './CouponFloatingButton';
@@ -13,11 +12,7 @@ const inHours = (hours: number) =>
     expiresAt: new Date(Date.now() + hours * 3_600_000),
     couponInfo: { discountType: 'amount', value: 1000 },
   }) as UserCoupon;
-const insets = { top: 0, right: 0, bottom: 0, left: 0 };
-const Frame = ({ children }: { children: ReactNode }) => (
-  <SafeAreaInsetsContext value={insets}>{children}</SafeAreaInsetsContext>
-);
-const open = () => render(<CouponFloatingButton />, { wrapper: Frame });
+const open = () => render(<CouponFloatingButton />, { wrapper: WindowInTest });
 const pill = () => screen.queryByLabelText('24시간 이내 만료 쿠폰');
 
 test('only a coupon that runs out within a day is worth a reminder, until it has run out', async () => {
@@ -72,7 +67,9 @@ test.each([
 test('on the page of a seller their own coupon goes before one that ends sooner', async () => {
   jest.useFakeTimers();
   UserStore.setCouponsInfo([inHours(1)]);
-  await render(<SellerCouponFloatingButton bySellerCoupons={inHours(3)} />, { wrapper: Frame });
+  await render(<SellerCouponFloatingButton bySellerCoupons={inHours(3)} />, {
+    wrapper: WindowInTest,
+  });
   screen.getByText(/^03:00:00/);
   await screen.rerender(<SellerCouponFloatingButton />);
   screen.getByText(/^01:00:00/);

@@ -8,8 +8,6 @@ import { FollowSheet } from './FollowSheet';
 /** What users have followed a seller for and did not get. They may ask for it again, also after they have closed the sheet. */
 const owed = new Set<string>();
 
-const tell = (message: string) => alert('', message, [{ text: '확인' }]);
-
 /** Follows the seller and turns its alarm on, which is what the coupon is given for. */
 async function followForCoupon(sellerId: string, itemId: string, offer: ItemCoupon) {
   const { followingSellerIds = [] } = UserStore.userInfo;
@@ -39,7 +37,7 @@ export function FollowAlarmModal({ modalVisible, setModalVisible, sellerId, item
     const wanted = `${UserStore.userInfo._id} ${each._id}`;
     const hasFollowed = owed.has(wanted);
     if (!hasFollowed && UserStore.userInfo.alarmingSellerIds?.includes(sellerId)) {
-      return tell('이미 해당 판매자의 알림을 받고 있어 추가로 쿠폰을 받을 수 없어요.');
+      return alert('', '이미 해당 판매자의 알림을 받고 있어 추가로 쿠폰을 받을 수 없어요.');
     }
     isBusy.current = true;
     const { isClaimed, message } = hasFollowed
@@ -48,7 +46,7 @@ export function FollowAlarmModal({ modalVisible, setModalVisible, sellerId, item
     if (isClaimed) owed.delete(wanted);
     else owed.add(wanted);
     isBusy.current = false;
-    tell(message);
+    alert('', message);
     if (isClaimed) close();
   };
   return (

@@ -1,7 +1,8 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
+import { press } from '../platform/pressInTest';
 import type { ItemCoupon } from '../stores/item/itemState';
 import { UserStore } from '../stores/UserStore';
 import { ProductDetailCouponSheet } from './ProductDetailCouponSheet';
@@ -16,7 +17,6 @@ const offer = (value: number, type: string, isReceived = false) =>
     couponInfo: { discountType: 'amount', value, expirationPeriod: 24 },
   }) as ItemCoupon;
 const issue = jest.spyOn(BackendApis, 'issueSellerItemCoupon');
-const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
 
 async function open(...couponList: ItemCoupon[]) {
   UserStore.changeUserInfo({ _id: 'me', followingSellerIds: [], alarmingSellerIds: [] });

@@ -46,7 +46,7 @@ export const ProductDetailCouponSheet = observer(function ProductDetailCouponShe
     isBusy.current = true;
     const { message } = await claimSellerCoupon(productId, offer);
     isBusy.current = false;
-    alert('', message, [{ text: '확인' }]);
+    alert('', message);
   };
 
   return (

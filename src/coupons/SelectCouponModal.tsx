@@ -86,7 +86,7 @@ const Choice = observer(function Choice({
     if (!order?._id || latestId.current !== coupon._id) return;
     if (refusal) {
       awaitCoupon('');
-      return alert('', refusal, [{ text: '확인' }]);
+      return alert('', refusal);
     }
     const { _id, orderId } = OrderStore.selectedCouponInfo;
     if (_id !== coupon._id || orderId !== order._id)

@@ -1,10 +1,10 @@
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { BackendApis } from '../net/BackendApis';
-import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { ItemStore } from '../stores/ItemStore';
 import type { ItemCoupon } from '../stores/item/itemState';
+import { startSession } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { claimSellerCoupon } from './claimSellerCoupon';
 
@@ -12,8 +12,7 @@ const backend = testBackend();
 beforeAll(connectRequests);
 afterEach(() => jest.restoreAllMocks());
 beforeEach(async () => {
-  const { data } = await backend.local('act', { do: 'user' });
-  AuthStore.setToken(data.token);
+  await startSession(backend);
 });
 
 test('a coupon can be claimed as often as the seller allows, and a refusal says so', async () => {

@@ -5,6 +5,7 @@ import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
+import { press } from '../platform/pressInTest';
 import { AuthStore } from '../stores/AuthStore';
 import { MissionStore } from '../stores/MissionStore';
 import { signInForTest } from '../stores/signInForTest';
@@ -32,11 +33,6 @@ const timers: Extract<Fakeable, { doNotFake?: unknown }>['doNotFake'] = [
 const standAt = (time: string) =>
   jest.useFakeTimers({ now: Date.parse(`2026-05-01T${time}+09:00`), doNotFake: timers });
 afterEach(() => jest.useRealTimers());
-
-const press = async (text: string) => {
-  const found = await screen.findByText(text);
-  await act(async () => fireEvent.press(found));
-};
 
 const quest = { enteringComponent: 'Grovio_tenMinDealScreenBrowsingQuest' };
 const looking = { ...quest, tenMinDealBrowsingQuestStatus: 'available' };

@@ -3,11 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { DealItemHorizontalList } from '../deals/time/DealItemHorizontalList';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
-import { StoredPicture } from '../platform/StoredPicture';
 import { GrayText } from '../ui/GrayText';
 import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
-import { resize } from '../ui/resize';
+import { SizedPicture } from '../ui/SizedPicture';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
@@ -63,13 +62,11 @@ export function BrandDealsOfToday({ enteringComponent, isFrom, moreText, onPress
           </View>
           {data.banner && (
             <Touchable accessibilityLabel="오늘의 브랜드딜 모두 보기" onPress={openAll}>
-              <StoredPicture
-                style={{ width, height: width * bannerRatio, borderRadius: 8 }}
-                uri={resize(
-                  data.banner,
-                  Math.round(width * 2),
-                  Math.round(width * 2 * bannerRatio),
-                )}
+              <SizedPicture
+                height={width * bannerRatio}
+                style={{ borderRadius: 8 }}
+                uri={data.banner}
+                width={width}
               />
             </Touchable>
           )}

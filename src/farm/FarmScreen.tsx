@@ -3,12 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
 import { usePreventGrovioAbusing } from '../missions/usePreventGrovioAbusing';
 import { entryOf } from '../navigation/entry';
-import { StoredPicture } from '../platform/StoredPicture';
 import { ItemStore } from '../stores/ItemStore';
 import { useJourneyBlock } from '../stores/item/useJourneyBlock';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
-import { resize } from '../ui/resize';
+import { SizedPicture } from '../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 /** Of the wide pictures above the farm's lists. */
@@ -56,12 +55,7 @@ export function FarmScreen({
   return (
     <View style={styles.screen}>
       {header}
-      {image && (
-        <StoredPicture
-          style={{ width, height: width * ratio }}
-          uri={resize(image, Math.round(width * 2), Math.round(width * 2 * ratio))}
-        />
-      )}
+      {image && <SizedPicture height={width * ratio} uri={image} width={width} />}
       {bar}
       {children}
       {isRewarded && <GrovioPurchaseRewardIndicateButton />}

@@ -1,7 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { arriveAt, openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
+import { press } from '../platform/pressInTest';
 import { ToastStore } from '../stores/ToastStore';
 import { UserStore } from '../stores/UserStore';
 import { GrovioBridgeScreen, GrovioCoffeeEventScreen } from './GrovioBridgeScreen';
@@ -23,7 +24,7 @@ test.each([
   UserStore.setToggles([{ GrovioCoffeeEvent: true }]);
   await open(name);
   fireEvent.press(screen.getByText('그로비오 시작하기'));
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('GrovioMain'));
+  await arriveAt('GrovioMain');
   expect(navigationRef.getCurrentRoute()?.params).toEqual({
     enteringType: 'normal',
     previous_screen_name: name,
@@ -57,6 +58,6 @@ test('an event that is not on for certain is over', async () => {
   jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data });
   await open('GrovioCoffeeEventScreen');
   expect(screen.queryByText('그로비오 시작하기')).toBeNull();
-  fireEvent.press(await screen.findByText('확인'));
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Home'));
+  await press('확인');
+  await arriveAt('Home');
 });

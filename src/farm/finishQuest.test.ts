@@ -6,13 +6,13 @@ import { finishQuest } from './finishQuest';
 const backend = testBackend();
 
 test("a mission of the game's page is paid, also if that page has closed meanwhile", async () => {
-  const { data } = await backend.local('act', { do: 'user', phoneNumber: '01099990000' });
-  provideRequestSession({ token: () => data.token });
+  const { token } = await backend.act('user', { phoneNumber: '01099990000' });
+  provideRequestSession({ token: () => token });
   expect(await finishQuest('look')).toBe('paid');
   // The page reads it when it opens again.
   expect(appBridge.missionCompleteData).toMatchObject({ missionId: 'look' });
   expect(await finishQuest('look')).toBe('already');
   const path = '/grovio-backend/games/local/state';
-  const { finished } = (await backend.call('GET', path, undefined, data.token)).data;
+  const { finished } = (await backend.call('GET', path, undefined, token)).data;
   expect(finished).toEqual(['mission look']);
 });

@@ -1,7 +1,8 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { openScreen } from '../navigation/openScreen';
 import { openOutside } from '../platform/links';
+import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { FindFriendsInContactsScreen } from './FindFriendsInContactsScreen';
 
@@ -19,7 +20,7 @@ test('somebody from the phone book is found and gets a message with a link of th
   const path = '/users/friend/contacts';
   await backend.local('rules', { path, status: 500, times: 1 });
   await openScreen({ FindFriendsInContactsScreen });
-  fireEvent.press(await screen.findByText('다시 시도'));
+  await press('다시 시도');
   await screen.findByText('이보람');
   screen.getByText('같은 동네에 사는 ...');
 
@@ -29,7 +30,7 @@ test('somebody from the phone book is found and gets a message with a link of th
   screen.getByText('찾는 연락처가 없어요.');
   search('0105555');
   expect(screen.queryByText('이보람')).toBeNull();
-  await act(async () => fireEvent.press(screen.getByLabelText('박서준 친구 초대')));
+  await press('박서준 친구 초대');
   await waitFor(() => expect(openOutside).toHaveBeenCalledTimes(1));
   const [address] = jest.mocked(openOutside).mock.lastCall!;
   // A line, a space or a sign of its own would end the message early.

@@ -8,6 +8,7 @@ import type { Contact } from '../net/records/Contact';
 import { openOutside } from '../platform/links';
 import { UserStore } from '../stores/UserStore';
 import { toastFailure } from '../stores/user/toast';
+import { shortened } from '../text/shortened';
 import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
@@ -19,8 +20,6 @@ import { useOneAtATime } from '../ui/useOneAtATime';
 import { FriendSearchField } from './FriendSearchField';
 import { invitationText, reportInvitation } from './friendInvitation';
 import { matchSearchTermWithString } from './matchSearchTermWithString';
-
-const longestName = 10;
 
 /** Somebody from the phone book, and the button that writes to them. */
 const PhoneBookFriendListComponent = observer(function PhoneBookFriendListComponent({
@@ -42,10 +41,7 @@ const PhoneBookFriendListComponent = observer(function PhoneBookFriendListCompon
     <View style={styles.row}>
       <ImageManager size={40} source="RoundEmptyProfile" />
       <View style={styles.words}>
-        <BlackText
-          fontSize={15}
-          text={name.length > longestName ? `${name.slice(0, longestName)}...` : name}
-        />
+        <BlackText fontSize={15} text={shortened(name, 10)} />
         <GrayText dark fontSize={13} numberOfLines={1} text={phoneNumber} />
       </View>
       <BasicButton

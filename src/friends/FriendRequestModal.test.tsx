@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
+import { press } from '../platform/pressInTest';
 import { GreetingStore } from '../stores/GreetingStore';
 import { UserStore } from '../stores/UserStore';
 import { FriendRequestModal } from './FriendRequestModal';
@@ -109,7 +110,7 @@ test.each([
   UserStore.setPressedProfile(boram);
   jest.spyOn(BackendApis, 'getUserBasicSocialInfo').mockResolvedValue(undefined);
   await openScreen({ Home: PersonalPageSheetContent });
-  await act(async () => fireEvent.press(screen.getByText(text)));
+  await press(text);
   expect(asked).toEqual(method === 'nothing' ? [] : [`${method} boram`]);
   for (const call of calls) call.mockRestore();
 });
@@ -136,7 +137,7 @@ test('a buyer’s own profile leads to where it is changed', async () => {
   UserStore.setPressedProfile(boram);
   UserStore.setClosePersonalPageBottomSheet(false);
   await openScreen({ Home: PersonalPageSheetContent, EditProfile: null });
-  await act(async () => fireEvent.press(screen.getByText('내 프로필 수정하기')));
+  await press('내 프로필 수정하기');
   expect(navigationRef.getCurrentRoute()?.name).toBe('EditProfile');
   expect(UserStore.closePersonalPageBottomSheet).toBe(true);
 });

@@ -1,12 +1,12 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { sendLinkByKakao } from '../links/kakaoSharing';
-import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { arriveAt, openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { openAppSettings } from '../platform/links';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
+import { answerDialog, press } from '../platform/pressInTest';
 import { shareText } from '../platform/shareSheet';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
@@ -26,20 +26,18 @@ const open = () =>
     { MainBottomTabNavigator: null, FriendScreen, FindFriendsInContactsScreen: null },
     'FriendScreen',
   );
-const press = async (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
 /** Presses a button of the last dialog. */
 const answer = async (text: string) => {
   await waitFor(() => expect(alert).toHaveBeenCalled());
-  const [, , buttons] = jest.mocked(alert).mock.lastCall!;
-  await act(async () => buttons!.find((each) => each.text === text)!.onPress!());
+  await answerDialog(text);
 };
 
 test('friends stand by their names, and one of them goes after a question', async () => {
   const friends = await Promise.all(
     ['정다온', '박서준', '이보람'].map(async (userName, place) => {
       const phoneNumber = `0109999000${place}`;
-      const { data } = await backend.local('act', { do: 'user', phoneNumber, userName });
-      return data.user;
+      const { user } = await backend.act('user', { phoneNumber, userName });
+      return user;
     }),
   );
   await signInForTest(backend, { friendIds: friends.map(({ _id }) => _id) });
@@ -116,9 +114,7 @@ test('the phone book opens once the user has allowed it, and a refusal leads to 
   expect(openAppSettings).toHaveBeenCalled();
   ask.mockResolvedValue('granted');
   await press('연락처로 친구 찾기');
-  await waitFor(() =>
-    expect(navigationRef.getCurrentRoute()?.name).toBe('FindFriendsInContactsScreen'),
-  );
+  await arriveAt('FindFriendsInContactsScreen');
   expect(await backend.heard('/users/contacts')).toHaveLength(1);
   // The next return to the application is one again.
   expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
@@ -128,6 +124,6 @@ test('a guest signs in before inviting anybody', async () => {
   await signInForTest(backend, { needsLogin: true });
   await open();
   await press('링크공유로 친구 찾기');
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('MainBottomTabNavigator'));
+  await arriveAt('MainBottomTabNavigator');
   expect(shareText).not.toHaveBeenCalled();
 });

@@ -97,8 +97,7 @@ function useInvitations() {
     await shareText(invitationText(link));
   };
 
-  const failed = () =>
-    alert('', '초대에 실패했어요. 잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
+  const failed = () => alert('', '초대에 실패했어요. 잠시 후 다시 시도해주세요.');
   const invite = (send: () => Promise<unknown>, action?: string) => () =>
     debounce(() => {
       if (action) record(action);

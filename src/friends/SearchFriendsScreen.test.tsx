@@ -1,6 +1,7 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
+import { press } from '../platform/pressInTest';
 import { SearchFriendsScreen } from './SearchFriendsScreen';
 
 // All rows have room on this screen.
@@ -22,7 +23,7 @@ test('a search shows all who were found, once each, and says when there is nobod
   await openScreen({ SearchFriendsScreen });
   const find = async (query: string) => {
     fireEvent.changeText(screen.getByPlaceholderText('이름, 전화번호로 검색'), query);
-    await act(async () => fireEvent.press(screen.getByText('검색')));
+    await press('검색');
   };
   await find('보람');
   await screen.findByText('이보람 44');
@@ -31,7 +32,7 @@ test('a search shows all who were found, once each, and says when there is nobod
   );
 
   const ask = jest.spyOn(BackendApis, 'postFriendRequest').mockResolvedValue({ status: 2000 });
-  await act(async () => fireEvent.press(screen.getByLabelText('이보람 41 친구 추가')));
+  await press('이보람 41 친구 추가');
   expect(ask).toHaveBeenCalledWith('id 41');
   screen.getByText('요청 보냄');
   expect(screen.queryByLabelText('이보람 40 친구 추가')).toBeNull();

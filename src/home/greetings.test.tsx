@@ -2,8 +2,9 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import * as launchLink from '../links/launchLink';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { arriveAt, openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
+import { press } from '../platform/pressInTest';
 import { GreetingStore } from '../stores/GreetingStore';
 import { readServerClock } from '../stores/serverClock';
 import { signInForTest } from '../stores/signInForTest';
@@ -13,11 +14,6 @@ import { MainImageSheet } from './imageSheet/MainImageSheet';
 
 const backend = testBackend();
 afterEach(() => jest.restoreAllMocks());
-
-const press = async (text: string) => {
-  const button = await screen.findByText(text);
-  await act(async () => fireEvent.press(button));
-};
 
 /** What an answer leads to has happened when the next one is there. */
 const whatFollows = () => act(() => UserStore.loadUserInfo());
@@ -47,7 +43,7 @@ test.each([
 ])('the offer of the day leads to %s', async (landingUrl, name, params) => {
   await openHome(landingUrl);
   await press('바로가기');
-  await waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params }));
+  await arriveAt(name, params);
 });
 
 test('an offer that comes late disturbs nobody who has gone on', async () => {
@@ -83,7 +79,7 @@ const news = [
 ];
 async function openHomeWithNews(member: object) {
   const toggles = [{ MainRawBottomSheet: true }];
-  await backend.local('act', { do: 'toggles', toggles });
+  await backend.act('toggles', { toggles });
   await signInForTest(backend, member);
   await UserStore.loadToggles();
   act(() => {
@@ -109,12 +105,7 @@ test('the news lead to what they show, and do not come again today', async () =>
   await screen.findByText('1 / 2 +');
   const [second] = screen.getAllByLabelText('집 꾸미기', { includeHiddenElements: true });
   await act(async () => fireEvent.press(second!));
-  await waitFor(() =>
-    expect(navigationRef.getCurrentRoute()).toMatchObject({
-      name: 'CertainItemScreen',
-      params: { screenName: 'cozyHome' },
-    }),
-  );
+  await arriveAt('CertainItemScreen', { screenName: 'cozyHome' });
   expect(UserStore.userInfo.permanentMarks).toHaveProperty('mainRBSheetBlockedForToday');
 });
 

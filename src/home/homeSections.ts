@@ -1,3 +1,4 @@
+import { hasToggle } from '../stores/experiments/hasToggle';
 import { AB } from '../stores/experiments/legacyAB';
 import { UserStore } from '../stores/UserStore';
 import { isNewMember } from '../welcome/isNewMember';
@@ -10,8 +11,6 @@ export const sectionGap = 16;
 
 export const quickLinkHeight = 76;
 const quickLinksHeight = 2 * quickLinkHeight + 24;
-
-export const hasSwitch = (name: string) => UserStore.toggles.some((toggle) => toggle[name]);
 
 function seesMainBanner() {
   const { needsLogin, _id } = UserStore.userInfo;
@@ -51,7 +50,7 @@ export const homeSections = {
     return offer ? offerHeights[offer](width) + sectionGap : 0;
   },
   quickLinkTab: (width) =>
-    quickLinksHeight + (hasSwitch('mainShortBanner') ? shortBannerHeight(width) + sectionGap : 0),
+    quickLinksHeight + (hasToggle('mainShortBanner') ? shortBannerHeight(width) + sectionGap : 0),
   cheaperAlternativeCard: (width) => (isAlternativeAIOpen() ? 0.64 * width : 0),
 } satisfies Record<string, (width: number) => number>;
 

@@ -1,8 +1,8 @@
 import { act, screen as drawn, fireEvent, waitFor } from '@testing-library/react-native';
-import { AppState } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
 import { navigationRef } from '../navigation/navigationRef';
 import { TabBarStore } from '../navigation/TabBarStore';
+import { appStateInTest } from '../platform/appStateInTest';
 import { alert } from '../platform/dialogs';
 import { openInAppBrowser } from '../platform/inAppBrowser';
 import { openAppSettings, openOutside } from '../platform/links';
@@ -486,12 +486,10 @@ test('the way through a page and on from it is known to the screens behind', asy
 });
 
 test('a page hears when its visitor goes to another application', () => {
-  const listen = jest.spyOn(AppState, 'addEventListener');
+  const turnTo = appStateInTest();
   const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
   page.goTo(ours);
-  act(() => {
-    for (const [, hear] of listen.mock.calls) (hear as (state: string) => void)('background');
-  });
+  act(() => turnTo('background'));
   const data = { appState: 'background', isBackgroundForNecessaryUtils: false };
   expect(page.heard).toContainEqual({ type: 'appStateChange', data });
 });

@@ -7,15 +7,19 @@ import { toContacts } from '../stores/user/toContacts';
 import type { Page } from '../webview/Page';
 import { quietUntil } from './quietUntil';
 
+/** The system no longer asks for the phone book: only its settings open it. */
+export const leadToContactSetting = () =>
+  alert('알림', '권한 > 연락처 > 권한을 허용해주세요', [
+    { text: '취소' },
+    { text: '확인', onPress: () => void openAppSettings() },
+  ]);
+
 /** Gives a page the phone book if the user allows it, without the user's own number unless the page wants that, too. */
 export async function sendContacts(page: Page, isUserIncluded = false): Promise<void> {
   const permissionResult = await quietUntil(PermissionsUtils.checkContactPermissionV2());
   if (permissionResult === 'unavailable') return;
   if (permissionResult === 'blocked' || permissionResult === 'denied') {
-    alert('알림', '권한 > 연락처 > 권한을 허용해주세요', [
-      { text: '취소' },
-      { text: '확인', onPress: () => void openAppSettings() },
-    ]);
+    leadToContactSetting();
     return;
   }
   const leftOut = isUserIncluded ? '' : UserStore.userInfo.phoneNumber;

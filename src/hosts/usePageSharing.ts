@@ -4,10 +4,10 @@ import { DynamicLinkUtils } from '../links/DynamicLinkUtils';
 import { isKakaoQuotaUsedUp, sendLinkByKakao } from '../links/kakaoSharing';
 import type { LinkMakers } from '../links/makersOf';
 import { pathOfShareLink } from '../links/pathOfShareLink';
+import { tellShareFailure } from '../links/tellShareFailure';
 import { BackendApis } from '../net/BackendApis';
 import { withQuery } from '../net/service';
 import { writeClipboard } from '../platform/clipboard';
-import { alert } from '../platform/dialogs';
 import { openOutside } from '../platform/links';
 import { shareText } from '../platform/shareSheet';
 import { useIsBGroup } from '../stores/experiments/useIsBGroup';
@@ -104,8 +104,6 @@ function report(
   UserStore.uploadUserLinkUsage(landing, record, 'generated');
 }
 
-const tellFailure = () => alert('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
-
 /** What a page asks to be shared goes out one at a time: what it asks for meanwhile is dropped. */
 export function usePageSharing(page: Page) {
   const isGroupB = useIsBGroup('onelink');
@@ -141,7 +139,7 @@ export function usePageSharing(page: Page) {
           report(request, way, way.pairsOf(request));
           await share(request, way);
         } catch {
-          tellFailure();
+          tellShareFailure();
         } finally {
           isBusy.current = false;
           setIsSharing(false);
@@ -169,7 +167,7 @@ export function usePageSharing(page: Page) {
           const { shareType, templateId = '' } = request;
           const link = await makeLink(request, way);
           // The link service has failed: the message would lead nowhere.
-          if (!pathOfShareLink(link)) return tellFailure();
+          if (!pathOfShareLink(link)) return tellShareFailure();
           if (!isInFront()) return;
           await sendLinkByKakao({
             link,
@@ -189,7 +187,7 @@ export function usePageSharing(page: Page) {
         const link = await makeLink(request, way);
         const today = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Seoul' });
         const text = `${title}\n${description} \n\n${link}\n\n${today}\n`;
-        if (!(await writeClipboard(text))) tellFailure();
+        if (!(await writeClipboard(text))) tellShareFailure();
       }),
 
       /** Only the link, for a page that shows it itself. */
@@ -210,7 +208,7 @@ export function usePageSharing(page: Page) {
           const text = write(await makeLink(request, way)).join('\n');
           await openOutside(`sms:${phoneNumber ?? ''}?body=${encodeURIComponent(text)}`);
         } catch {
-          tellFailure();
+          tellShareFailure();
         }
       },
     };

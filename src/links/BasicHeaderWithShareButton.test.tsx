@@ -1,8 +1,9 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { waitFor } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { openScreen } from '../navigation/openScreen';
+import { press } from '../platform/pressInTest';
 import * as shareSheet from '../platform/shareSheet';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
@@ -30,7 +31,7 @@ test.each<[string, ComponentProps<typeof BasicHeaderWithShareButton>, RegExp, ob
   await signInForTest(backend, { userName: '김주미' });
   await UserStore.loadToggles();
   await openScreen({ BestDealScreen: () => <BasicHeaderWithShareButton {...props} /> });
-  await act(async () => fireEvent.press(screen.getByLabelText('공유')));
+  await press('공유');
   await waitFor(() => expect(share).toHaveBeenCalledTimes(1));
   const [message] = share.mock.lastCall!;
   expect(message).toMatch(text);

@@ -14,8 +14,6 @@ export async function acceptCouponGift(): Promise<void> {
     UserStore.setCouponsInfo([...others, coupon]);
     MainStackStore.setShowWelcomeCouponModal(true);
   } else if (answer?.status === tooLate) {
-    alert('', '친구가 보내준 주미보 특별쿠폰 선물은 아쉽게도 시간 혹은 인원이 만료되었어요.', [
-      { text: '확인' },
-    ]);
+    alert('', '친구가 보내준 주미보 특별쿠폰 선물은 아쉽게도 시간 혹은 인원이 만료되었어요.');
   }
 }

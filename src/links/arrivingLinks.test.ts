@@ -5,6 +5,7 @@ import { mainStack } from '../navigation/mainStack';
 import { restartApp } from '../platform/appRuntime';
 import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
+import { answerDialog } from '../platform/pressInTest';
 import { readStored } from '../platform/storage';
 import { ToastStore } from '../stores/ToastStore';
 import {
@@ -101,8 +102,7 @@ test('a short link whose service fails can be tried again, and one that it does 
   await receiveLink(shortLink);
   expect(opened()).toEqual([]);
   expect(await kept()).toBe(shortLink);
-  const [, , buttons] = jest.mocked(alert).mock.lastCall!;
-  buttons!.find(({ text }) => text === '다시 시도')!.onPress!();
+  await answerDialog('다시 시도');
   await waitFor(() => expect(opened()).toEqual([first]));
   expect(await kept()).toBeNull();
   expect(ToastStore.toasts).toEqual([]);

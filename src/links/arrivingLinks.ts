@@ -56,10 +56,7 @@ async function openWaiting() {
   if (!openLink || isHeld) return;
   if (link === undefined) return tellFailure(arrival);
   giveUp(arrival);
-  if (!link)
-    return alert('열 수 없는 링크예요', '링크가 만료되었거나 주소가 잘못되었어요.', [
-      { text: '확인' },
-    ]);
+  if (!link) return alert('열 수 없는 링크예요', '링크가 만료되었거나 주소가 잘못되었어요.');
   await openLink(link, arrival.at);
   arrival.isOpen = mainStack.watchOpen();
 }

@@ -6,16 +6,22 @@ interface Navigation {
   navigate(screen: RouteName, params: object): void;
 }
 
+/** What the farming game has to know of the user's running game. Nothing when nobody answers. */
+export async function runningFarm() {
+  const answer = await BackendApis.getSpecificOngoingGrovioInfo({
+    fieldsProjected: JSON.stringify({ itemType: 1 }),
+  });
+  if (answer?.status !== 200) return undefined;
+  const { _id, itemType } = answer.data ?? {};
+  return _id ? { isAlreadyExist: true, itemType } : { isAlreadyExist: false };
+}
+
 /**
  * Opens the farming game with the user's running game, or else with the choice of a first plant. A farmer must not be
  * asked to begin anew: when nobody answers, the user is told so and stays.
  */
 export async function enterFarm(navigation: Navigation, params?: object) {
-  const answer = await BackendApis.getSpecificOngoingGrovioInfo({
-    fieldsProjected: JSON.stringify({ itemType: 1 }),
-  });
-  if (answer?.status !== 200) return toastFailure();
-  const { _id, itemType } = answer.data ?? {};
-  const game = _id ? { isAlreadyExist: true, itemType } : { isAlreadyExist: false };
-  navigation.navigate('GrovioMain', { ...params, ...game });
+  const farm = await runningFarm();
+  if (!farm) return toastFailure();
+  navigation.navigate('GrovioMain', { ...params, ...farm });
 }

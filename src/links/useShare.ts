@@ -1,7 +1,7 @@
 import { useRef } from 'react';
-import { alert } from '../platform/dialogs';
 import { shareText } from '../platform/shareSheet';
 import { useIsInFront } from '../ui/useIsInFront';
+import { tellShareFailure } from './tellShareFailure';
 
 /**
  * Gives the function that hands a text to the system's share sheet. Making the text takes a moment: further presses wait
@@ -17,7 +17,7 @@ export function useShare() {
       const text = await makeText();
       if (isInFront()) await shareText(text);
     } catch {
-      alert('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
+      tellShareFailure();
     } finally {
       isSharing.current = false;
     }

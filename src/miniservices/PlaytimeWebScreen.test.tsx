@@ -1,8 +1,9 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { AppState } from 'react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { AppConfig } from '../config/AppConfig';
 import { openScreen, openScreens } from '../navigation/openScreen';
+import { appStateInTest } from '../platform/appStateInTest';
 import { offerwall } from '../platform/offerwall';
+import { press } from '../platform/pressInTest';
 import { PlaytimeWebScreen } from './PlaytimeWebScreen';
 
 jest.mock('../platform/offerwall', () => ({
@@ -20,15 +21,11 @@ test('a guest is asked to sign in', async () => {
 });
 
 test('games open for this user after another try, and the screen closes with them', async () => {
-  let turnTo = (_state: string) => {};
-  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
-    turnTo = listener as typeof turnTo;
-    return { remove: () => {} } as never;
-  });
+  const turnTo = appStateInTest();
   Object.assign(AppConfig, { adjoeAndroidSdkHash: 'hash' });
   init.mockRejectedValueOnce(new Error('no network'));
   await open({ userId: 'user', placement: 'farm' });
-  fireEvent.press(await screen.findByText('다시 시도'));
+  await press('다시 시도');
   await waitFor(() => expect(showCatalog).toHaveBeenCalledTimes(1));
   expect(init).toHaveBeenLastCalledWith(
     'hash',

@@ -11,6 +11,7 @@ import { senderNote } from '../hosts/senderNote';
 import { othersOf, type PageSharing, type ShareRequest } from '../hosts/usePageSharing';
 import { useServiceHost } from '../hosts/useServiceHost';
 import { vibrate } from '../platform/vibration';
+import { hasToggle } from '../stores/experiments/hasToggle';
 import { UserStore } from '../stores/UserStore';
 import { DarkStatusBar } from '../ui/DarkStatusBar';
 import { IconButton } from '../ui/IconButton';
@@ -125,7 +126,7 @@ const Videos = observer(function Videos() {
 
 /** Short videos. */
 export const ShortsScreen = observer(function ShortsScreen() {
-  if (UserStore.toggles.some(({ shorts }) => shorts)) return <Videos />;
+  if (hasToggle('shorts')) return <Videos />;
   return <ScreenMessage text="잠시 후 다시 찾아주세요." title="지금은 비디오를 볼 수 없어요" />;
 });
 

@@ -7,6 +7,7 @@ import { PemziWinnerDealScreen } from '../farm/lists/PemziWinnerDealScreen';
 import { passSeconds, stopClock, textsWhileStanding } from '../missions/standingClock';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
+import { press } from '../platform/pressInTest';
 import { ItemStore } from '../stores/ItemStore';
 import { MissionStore } from '../stores/MissionStore';
 import { signInForTest } from '../stores/signInForTest';
@@ -122,7 +123,7 @@ test.each<[string, ComponentType, (mission: Mission) => object, object]>([
   await ItemStore.initialLoadDataAssets();
   const screens = { List: null, Screen, SearchScreen: null, ProductDetailScreen: null };
   await openScreen(screens, 'Screen', paramsOf(missionOf(label)));
-  await act(async () => fireEvent.press(screen.getByLabelText(/^검색/)));
+  await press(/^검색/);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'SearchScreen', params: found });
   act(() => navigationRef.goBack());
   const [price] = await textsWhileStanding(/^[\d,]+원$/);

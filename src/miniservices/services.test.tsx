@@ -2,73 +2,39 @@ import { StackActions } from '@react-navigation/native';
 import { act, screen } from '@testing-library/react-native';
 import { reaction } from 'mobx';
 import type { ComponentType } from 'react';
-import { AppState, Vibration } from 'react-native';
+import { Vibration } from 'react-native';
 import { AdMobAdManager } from '../ads/AdMobAdManager';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
-import { pathOn } from '../hosts/aboutVisitor';
 import { shorten } from '../links/shortLinkService';
 import { navigationRef } from '../navigation/navigationRef';
 import { BackendApis } from '../net/BackendApis';
 import * as serviceBackends from '../net/serviceBackends';
-import { writeClipboard } from '../platform/clipboard';
+import { appStateInTest } from '../platform/appStateInTest';
 import { alert } from '../platform/dialogs';
 import { sendKakaoMessage } from '../platform/kakaoShare';
-import { openAppSettings, openOutside } from '../platform/links';
-import { askPermission, checkPermission } from '../platform/permissions';
+import { openOutside } from '../platform/links';
+import { answerDialog } from '../platform/pressInTest';
 import { shareText } from '../platform/shareSheet';
-import { onStepCount } from '../platform/stepCounter';
 import { AuthStore } from '../stores/AuthStore';
 import { connectPermissions } from '../stores/connectPermissions';
-import { GameStore } from '../stores/GameStore';
 import { ItemStore } from '../stores/ItemStore';
 import { LokriStore } from '../stores/LokriStore';
 import { NubeloStore } from '../stores/NubeloStore';
-import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { ViralStore } from '../stores/ViralStore';
 import { showHostInTest } from '../webview/showHostInTest';
 import { Drama } from './Drama';
-import { isGameOpen } from './isGameOpen';
 import { Jolvy } from './Jolvy';
 import { KeshoScreen } from './KeshoScreen';
 import { LokriScreen } from './LokriScreen';
 import { NubeloScreen } from './NubeloScreen';
 import { PemziScreen } from './PemziScreen';
 import { ShortsScreen } from './ShortsScreen';
+import { inCommand, onion, openService } from './serviceInTest';
 import { TreasureHuntWeb } from './TreasureHuntWeb';
 import { ViralScreen } from './ViralScreen';
 
-jest.mock('../links/shortLinkService');
-jest.mock('../platform/clipboard', () => ({ writeClipboard: jest.fn(async () => true) }));
-jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
-jest.mock('../platform/links', () => ({
-  openAppSettings: jest.fn(async () => {}),
-  openOutside: jest.fn(async () => {}),
-}));
-jest.mock('../platform/location', () => ({
-  currentPosition: async () => ({ latitude: 37, longitude: 127 }),
-}));
-jest.mock('../platform/picturePicker', () => ({ pickPictures: async () => [{}] }));
-jest.mock('../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
-jest.mock('../platform/kakaoShare', () => ({ sendKakaoMessage: jest.fn(async () => {}) }));
-jest.mock('../platform/contacts', () => ({
-  readContacts: async () => [
-    { givenName: '하나', familyName: '김', phoneNumbers: [{ number: '010-1' }] },
-    { givenName: '나', familyName: '', phoneNumbers: [{ number: '010-2' }] },
-  ],
-}));
-jest.mock('../platform/permissions', () => ({
-  askPermission: jest.fn(),
-  checkPermission: jest.fn(),
-}));
-jest.mock('../platform/stepCounter', () => ({
-  stepCounter: { start: jest.fn(), stop: jest.fn() },
-  onStepCount: jest.fn(() => ({ remove: () => {} })),
-}));
-
-type Heard = { type?: string; [member: string]: unknown }[];
-const onion = { eventPageMapping: { redirectUrl: `${AppConfig.webUrl}/watermelon/?token=old` } };
 const foreign = 'https://elsewhere.example/';
 
 /** Where each page finds the session before it asks, and how it is greeted. */
@@ -90,40 +56,9 @@ const services: [string, ComponentType, object, string, string[]][] = [
   ],
 ];
 
-beforeEach(() => {
-  jest.clearAllMocks();
-  jest.mocked(checkPermission).mockResolvedValue('granted');
-  jest.mocked(askPermission).mockResolvedValue('granted');
-  AuthStore.setToken('secret');
-  UserStore.changeUserInfo({ _id: 'user', needsLogin: false, phoneNumber: '0102' });
-  const abRatio = [0, 100];
-  UserStore.setToggles([
-    { isKeshoOn: true, abRatio },
-    { isWatermelonQuickLinkOn: true, abRatio },
-    { shorts: true },
-  ]);
-});
-
-const ways = [
-  'CouponListScreen',
-  'MainBottomTabNavigator',
-  'NubeloScreen',
-  'PemziPurchaseScreen',
-  'PemziWinnerDealScreen',
-  'ShortsPurchaseScreen',
-];
-
-function open(name: string, Host: ComponentType, params: object = {}) {
-  const page = showHostInTest(name, Host, params, ways);
-  const { uri, headers } = page.webView().source;
-  page.goTo(uri);
-  page.heard.length = 0;
-  return { ...page, uri, headers, types: () => (page.heard as Heard).map(({ type }) => type) };
-}
-
-const openService = (name: string) => {
+const open = (name: string) => {
   const [, Host, params] = services.find(([each]) => each === name)!;
-  return open(name, Host, params);
+  return openService(name, Host, params);
 };
 
 test.each(services)('%s gives the session to its page alone', async (...service) => {
@@ -131,8 +66,8 @@ test.each(services)('%s gives the session to its page alone', async (...service)
     jest.spyOn(AppLovinAdManager, 'initialize').mockResolvedValue(undefined as never),
     jest.spyOn(AdMobAdManager, 'prepareAd').mockResolvedValue(undefined as never),
   ];
-  const [name, Host, params, sessionIn, greeting] = service;
-  const page = open(name, Host, params);
+  const [name, , , sessionIn, greeting] = service;
+  const page = open(name);
   const isIn = (place: string) => sessionIn === place || sessionIn === 'both';
   expect(page.uri.includes('token=secret')).toBe(isIn('address'));
   expect(page.headers?.Authorization).toBe(isIn('headers') ? 'secret' : undefined);
@@ -153,10 +88,10 @@ test.each(services)('%s gives the session to its page alone', async (...service)
 });
 
 test.each([
-  ['PemziScreen', PemziScreen, {}, 'backPress'],
-  ['TreasureHuntWeb', TreasureHuntWeb, onion, 'backPressTH'],
-])('%s leaves the back key to its page once that is there', async (name, Host, params, type) => {
-  const page = open(name, Host, params);
+  ['PemziScreen', 'backPress'],
+  ['TreasureHuntWeb', 'backPressTH'],
+])('%s leaves the back key to its page once that is there', async (name, type) => {
+  const page = open(name);
   await page.say({ type: 'ready' });
   page.pressBack();
   expect(page.types().at(-1)).toBe(type);
@@ -173,74 +108,41 @@ test.each([
   expect(page.screens()).toHaveLength(2);
 });
 
-test.each([
-  ['Jolvy', Jolvy],
-  ['Drama', Drama],
-])('%s shows whoever signs in a page that knows nobody else', async (name, Host) => {
-  const page = open(name, Host);
-  await page.say({ type: 'ready' });
-  const { length } = page.heard;
-  act(() => AuthStore.setToken('another'));
-  page.pressBack();
-  expect(page.heard).toHaveLength(length);
-  expect(page.view.goBack).not.toHaveBeenCalled();
-});
+test.each(['Jolvy', 'Drama'])(
+  '%s shows whoever signs in a page that knows nobody else',
+  async (name) => {
+    const page = open(name);
+    await page.say({ type: 'ready' });
+    const { length } = page.heard;
+    act(() => AuthStore.setToken('another'));
+    page.pressBack();
+    expect(page.heard).toHaveLength(length);
+    expect(page.view.goBack).not.toHaveBeenCalled();
+  },
+);
 
 test.each([
-  ['a guest', { needsLogin: true }, '로그인이 필요한 서비스에요'],
-  ['somebody for whom the mart is closed', {}, '지금은 서비스를 이용하실 수 없어요'],
-])('sends %s back from the mart alone', async (_who, user, notice) => {
-  UserStore.changeUserInfo(user);
-  UserStore.setToggles([]);
-  jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data: [] });
-  const page = showHostInTest('KeshoScreen', KeshoScreen, {});
-  await act(async () => {});
-  expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual([notice]);
-  expect(page.screens()).toEqual(['Home', 'List']);
-});
-
-test('a link may open the mart before it is known for whom it is open', async () => {
-  const data = UserStore.toggles;
-  UserStore.setToggles([]);
-  jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data });
-  const page = showHostInTest('KeshoScreen', KeshoScreen, {});
-  await act(async () => {});
-  expect(alert).not.toHaveBeenCalled();
-  expect(page.webView().source.uri).toContain('token=secret');
-});
-
-test.each([
-  ['lead a service to a page of somebody else', '.elsewhere.example/x', ''],
-  ['command in place of the page', '/x#uploadContacts', '/x'],
-])('a link cannot %s', (_what, path, taken) => {
-  expect(pathOn('https://games.example', path)).toBe(`https://games.example${taken}`);
-});
-
-test.each([
-  ['PemziScreen', PemziScreen, {}, 'goBack'],
-  ['KeshoScreen', KeshoScreen, {}, 'close'],
-  ['Jolvy', Jolvy, {}, 'closeJolvy'],
-  ['TreasureHuntWeb', TreasureHuntWeb, onion, 'close'],
-])('%s asks once whether to leave, until that is answered', async (name, Host, params, type) => {
-  const page = open(name, Host, params);
+  ['PemziScreen', 'goBack'],
+  ['KeshoScreen', 'close'],
+  ['Jolvy', 'closeJolvy'],
+  ['TreasureHuntWeb', 'close'],
+])('%s asks once whether to leave, until that is answered', async (name, type) => {
+  const page = open(name);
   const leave = () => page.say({ type });
-  const press = (found: (text?: string) => boolean) => {
-    const [, , buttons = []] = jest.mocked(alert).mock.calls.at(-1)!;
-    act(() => buttons.find(({ text }) => found(text))!.onPress!());
-  };
   await leave();
   await leave();
   expect(alert).toHaveBeenCalledTimes(1);
-  press((text) => text === '취소');
+  await answerDialog('취소');
   expect(page.screens()).toContain(name);
   await leave();
   expect(alert).toHaveBeenCalledTimes(2);
-  press((text) => text !== '취소');
+  const [, , buttons] = jest.mocked(alert).mock.lastCall!;
+  await answerDialog(buttons!.find(({ text }) => text !== '취소')!.text!);
   expect(page.screens()).not.toContain(name);
 });
 
 test('a page that another screen covers opens and closes nothing', async () => {
-  const page = open('Drama', Drama);
+  const page = open('Drama');
   const product = { type: 'push', data: { screen: 'ProductDetailScreen', prop: {} } };
   await page.say(product);
   await page.say(product);
@@ -255,7 +157,7 @@ test('a page that another screen covers opens and closes nothing', async () => {
 });
 
 test('what a page shares does not lie over the screen that its user has gone on to', async () => {
-  const page = open('Drama', Drama);
+  const page = open('Drama');
   jest.mocked(shorten).mockImplementationOnce(async () => {
     navigationRef.dispatch(StackActions.push('ProductDetailScreen'));
     return `${AppConfig.shortLinkUrl}/late`;
@@ -265,42 +167,14 @@ test('what a page shares does not lie over the screen that its user has gone on 
   expect(shareText).not.toHaveBeenCalled();
 });
 
-test('counts steps as long as the user allows it', async () => {
-  const page = open('PemziScreen', PemziScreen);
-  await act(async () => {});
-  expect(UserStore.userInfo.pushNotificationSetting?.pemziIsRunning).toBe(true);
-  const [[hear]] = jest.mocked(onStepCount).mock.calls as never as [[(e: object) => void]];
-  act(() => hear({ count: 7 }));
-  expect(page.heard.at(-1)).toMatchObject({ type: 'steps', steps: 7 });
-
-  jest.mocked(askPermission).mockResolvedValue('denied');
-  jest.mocked(checkPermission).mockResolvedValue('denied');
-  page.heard.length = 0;
-  await page.say('startPemzi');
-  await page.say('androidNotiPermission');
-  expect(page.types()).not.toContain('steps');
-  expect(page.types()).toContain('notiPermissionDenied');
-});
-
-test('shows in the videos what each purchase has earned', async () => {
-  // One that no page was there for.
-  UserStore.setShortsReload(true);
-  const page = open('ShortsScreen', ShortsScreen);
-  for (const times of [1, 2]) {
-    await act(async () => UserStore.setShortsReload(true));
-    expect(page.heard).toEqual(Array(times).fill({ reload: true }));
-  }
-});
-
 test('shares by text, by Kakao and as a message, one at a time', async () => {
-  const page = open('KeshoScreen', KeshoScreen);
+  const page = open('KeshoScreen');
   const data = { shareType: 'Kesho_a', title: '사과', description: '맛있어요' };
   jest.mocked(shorten).mockResolvedValueOnce(undefined);
   await page.say({ type: 'kakaoShare', data });
   expect(sendKakaoMessage).not.toHaveBeenCalled();
   expect(alert).toHaveBeenCalledWith('', expect.stringContaining('공유에 실패했어요.'));
 
-  jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
   await page.say({ type: 'share', data });
   expect(shareText).toHaveBeenCalledWith(expect.stringMatching(/^사과\n맛있어요 \n\n링크: http/));
 
@@ -321,7 +195,7 @@ test.each([
   ['Jolvy', 'without its owner', ['김하나']],
   ['TreasureHuntWeb', 'as it is', ['김하나', '나']],
 ])('%s gets the phone book %s', async (name, _how, names) => {
-  const page = openService(name);
+  const page = open(name);
   await page.say({ type: 'checkContactPermission' });
   const [{ type, data }] = page.heard as [{ type: string; data: Record<string, unknown> }];
   expect([type, data.permissionResult]).toEqual(['contactPermissionResult', 'granted']);
@@ -331,32 +205,27 @@ test.each([
 });
 
 test.each([
-  ['TreasureHuntWeb', TreasureHuntWeb, onion, 'requestContactPermissionOnly'],
-  ['TreasureHuntWeb', TreasureHuntWeb, onion, 'checkContactPermission'],
-  ['PemziScreen', PemziScreen, {}, 'androidPhysicalPermission'],
-])(
-  '%s asks the system, and only the return from there loads nothing anew',
-  async (name, Host, params, type) => {
-    connectPermissions();
-    const page = open(name, Host, params);
-    const changes: boolean[] = [];
-    const stop = reaction(
-      () => UserStore.isBackgroundForNecessaryUtils,
-      (isAway) => changes.push(isAway),
-    );
-    await page.say({ type });
-    stop();
-    expect(changes).toEqual([true, false]);
-  },
-);
-
+  ['TreasureHuntWeb', 'requestContactPermissionOnly'],
+  ['TreasureHuntWeb', 'checkContactPermission'],
+  ['PemziScreen', 'androidPhysicalPermission'],
+])('%s asks the system, and only the return from there loads nothing anew', async (name, type) => {
+  connectPermissions();
+  const page = open(name);
+  const changes: boolean[] = [];
+  const stop = reaction(
+    () => UserStore.isBackgroundForNecessaryUtils,
+    (isAway) => changes.push(isAway),
+  );
+  await page.say({ type });
+  stop();
+  expect(changes).toEqual([true, false]);
+});
 const home = ['Home', 'List'];
 const shop = { enteringComponent: 'a_shop', text: '상점' };
 const winners = { ...shop, screen: 'PemziWinnerDealScreen' };
 const inJourney = { itemId: 'a', journeyBlock: 'Jolvy_shop' };
 const login = { origin: 'drama', loginImage: 'a' };
-const inCommand = (marker: string, argument: object) =>
-  marker + encodeURIComponent(JSON.stringify(argument));
+
 test.each<[string, string | object, string[], object]>([
   ['PemziScreen', { type: 'moveToCoupon' }, ['PemziScreen', 'CouponListScreen'], {}],
   [
@@ -417,7 +286,7 @@ test.each<[string, string | object, string[], object]>([
     { itemId: 'a' },
   ],
 ])('%s is told %j, and %j are open', async (name, saying, screens, params) => {
-  const page = openService(name);
+  const page = open(name);
   if (typeof saying === 'object') await page.say(saying);
   else page.goTo(`${page.uri}${saying}`);
   await act(async () => {});
@@ -431,28 +300,10 @@ test.each([
   ['Drama', { type: 'pop', data: { number: 2 } }, ['Home']],
   ['NubeloScreen', { type: 'goBack' }, home],
 ])('%s is told %j, and only %j stay open', async (name, saying, screens) => {
-  const page = openService(name);
+  const page = open(name);
   await page.say(saying);
   expect(page.screens()).toEqual(screens);
   expect(alert).not.toHaveBeenCalled();
-});
-
-test.each([
-  ['askRefillAndClose', '채우기', [{ type: 'openEmptyShelf' }], 0],
-  ['askRefillAndClose', '종료', [], 1],
-  ['alertLowStockClose', '채우기', [], 0],
-  ['close', '종료', [], 1],
-])('the mart says %s, its owner presses "%s"', async (type, pressed, heard, left) => {
-  const leave = jest
-    .spyOn(serviceBackends.KeshoBackendApis, 'recordLeftAt')
-    .mockResolvedValue(undefined as never);
-  const page = open('KeshoScreen', KeshoScreen);
-  await page.say({ type });
-  const [, , buttons = []] = jest.mocked(alert).mock.calls[0]!;
-  act(() => buttons.find(({ text }) => text === pressed)!.onPress!());
-  expect(page.heard).toEqual(heard);
-  expect(leave).toHaveBeenCalledTimes(left);
-  expect(page.screens()).toHaveLength(left ? 2 : 3);
 });
 
 test.each([
@@ -462,57 +313,8 @@ test.each([
 ])('%s shows the ad that its page has named', async (name, type, expected) => {
   const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
   const data = { adType: 'rewarded', placement: 'EGG', dramaData: 'series' };
-  await openService(name).say({ type, data });
+  await open(name).say({ type, data });
   expect(show.mock.calls).toEqual([expected]);
-});
-
-test('an episode without a record of its own names none to the ad', async () => {
-  const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
-  const data = { adType: 'rewarded', placement: 'EGG', dramaData: '{}' };
-  await openService('Drama').say({ type: 'showAppLovinAd', data });
-  expect(show.mock.calls).toEqual([['rewarded', 'EGG', undefined]]);
-});
-
-test('a puzzle that is shared without words has the usual ones', async () => {
-  jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
-  await openService('Jolvy').say({ type: 'share', data: { shareType: 'a' } });
-  expect(shareText).toHaveBeenCalledWith(expect.stringMatching(/^\[두뇌훈련\] 주미보/));
-});
-
-test('the pedometer hears when its link is shared', async () => {
-  jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
-  const page = openService('PemziScreen');
-  await page.say({ type: 'share', data: { shareType: 'a' } });
-  expect(page.types()).toContain('shareLoaded');
-});
-
-test('a walk begins without the position, until its page asks for that', async () => {
-  const page = openService('NubeloScreen');
-  await page.say({ type: 'ready' });
-  const greeting = (page.heard as Heard).find(({ type }) => type === 'init')!;
-  expect(greeting.payload).toMatchObject({
-    locationPermission: false,
-    backgroundLocationPermission: false,
-  });
-});
-
-test('a treasure hunt without the position leads to the settings or back', async () => {
-  const page = openService('TreasureHuntWeb');
-  await page.say({ type: 'navigateToSettings' });
-  const [, , buttons = []] = jest.mocked(alert).mock.calls[0]!;
-  act(() => buttons[1]!.onPress!());
-  expect(openAppSettings).toHaveBeenCalledTimes(1);
-  expect(page.screens()).toContain('TreasureHuntWeb');
-  act(() => buttons[0]!.onPress!());
-  expect(page.screens()).toEqual(home);
-});
-
-test('the ads of the puzzles end with them', () => {
-  const end = jest.spyOn(AdMobAdManager, 'cleanup').mockImplementation(() => {});
-  openService('Jolvy');
-  expect(end).not.toHaveBeenCalled();
-  screen.unmount();
-  expect(end).toHaveBeenCalledTimes(1);
 });
 
 test('no page loads before there is a session', () => {
@@ -523,34 +325,9 @@ test('no page loads before there is a session', () => {
   expect(screen.UNSAFE_getByType('WebView' as never).props.source.uri).toContain('token=secret');
 });
 
-test('the words of a treasure are copied, and nothing lies over the page', async () => {
-  jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
-  const data = { shareType: 'a', title: '양파' };
-  await openService('TreasureHuntWeb').say({ type: 'copyAndGenerateLink', data });
-  expect(writeClipboard).toHaveBeenCalledWith(expect.stringMatching(/^양파\n.*short\n/s));
-  expect(shareText).not.toHaveBeenCalled();
-});
-
-test('Kakao tells the puzzles’ backend for whom a link was sent', async () => {
-  jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
-  const data = { shareType: 'a', templateId: 'quiz', isThirdParty: true };
-  await openService('Jolvy').say({ type: 'kakaoShare', data });
-  expect(jest.mocked(sendKakaoMessage).mock.calls[0]![0]).toMatchObject({
-    templateId: 'quiz',
-    serverCallbackArgs: { isThirdParty: 'true' },
-  });
-});
-
-test('an ad of the pedometer without a place has the usual one', async () => {
-  const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
-  await openService('PemziScreen').say({ type: 'showAppLovinAd', data: { adType: 'rewarded' } });
-  expect(show.mock.calls).toEqual([['rewarded', 'TOVKA']]);
-});
-
 test.each(['Jolvy', 'ShortsScreen'])('%s invites a friend by a message', async (name) => {
   UserStore.changeUserInfo({ userName: '김주미' });
-  jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
-  const page = openService(name);
+  const page = open(name);
   const friend = { phoneNumber: '0109', text: '같이 해요', shareType: 'a' };
   page.goTo(page.uri + inCommand('#sendMessage.', friend));
   await act(async () => {});
@@ -561,49 +338,21 @@ test.each(['Jolvy', 'ShortsScreen'])('%s invites a friend by a message', async (
     expect(said).toContain(words);
 });
 
-test.each([
-  ['known', 200, [{ type: 'contacts' }], 0],
-  ['not known', 500, [], 1],
-])(
-  'a page hears of friends only when their service has %s them',
-  async (_how, status, heard, alerts) => {
-    jest.spyOn(UserStore, 'uploadShortsContacts').mockResolvedValue({ status } as never);
-    const page = open('Jolvy', Jolvy);
-    page.goTo(`${page.uri}#uploadContacts`);
-    await act(() => new Promise((done) => setTimeout(done, 600)));
-    expect(page.heard).toEqual(heard);
-    expect(alert).toHaveBeenCalledTimes(alerts);
-    expect([UserStore.isLoadingContact, UserStore.isBackgroundForNecessaryUtils]).toEqual([
-      false,
-      false,
-    ]);
-  },
-);
-
 test('a page saves its game when the user goes to another application, not on the way back', async () => {
-  let turnTo = (_state: string) => {};
-  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
-    const others = turnTo;
-    turnTo = (state) => {
-      others(state);
-      (listener as typeof turnTo)(state);
-    };
-    return { remove: () => {} } as never;
-  });
+  const turnTo = appStateInTest();
   const leave = [
     jest.spyOn(serviceBackends.KeshoBackendApis, 'recordLeftAt'),
     jest.spyOn(BackendApis, 'THrecordLeftAt'),
   ];
   for (const each of leave) each.mockResolvedValue(undefined as never);
   for (const [place, name] of ['KeshoScreen', 'TreasureHuntWeb'].entries()) {
-    openService(name);
+    open(name);
     act(() => turnTo('active'));
     act(() => turnTo('background'));
     expect(leave[place]).toHaveBeenCalledTimes(1);
     screen.unmount();
-    turnTo = () => {};
   }
-  const page = open('Jolvy', Jolvy);
+  const page = open('Jolvy');
   const saved = () => page.types().filter((type) => type === 'triggerSave').length;
   act(() => turnTo('active'));
   expect(saved()).toBe(0);
@@ -621,7 +370,7 @@ test.each([
   ['NubeloScreen', NubeloStore],
 ])('%s learns by which link its visitor came, until it has taken it', async (name, store) => {
   store.setDynamicLink({ shareType: 'a' });
-  const page = openService(name);
+  const page = open(name);
   await page.say({ type: 'ready' });
   expect(page.heard).toContainEqual({ type: 'dynamicLink', data: { shareType: 'a' } });
   await page.say({ type: 'removeDynamicLink' });
@@ -632,40 +381,22 @@ test.each([
 
 test('what a link says reaches pages that are there already', async () => {
   ViralStore.setDynamicLink({ shareType: 'a' });
-  const gifts = openService('ViralScreen');
+  const gifts = open('ViralScreen');
   await gifts.say({ type: 'ready' });
   expect(gifts.heard).toContainEqual({ type: 'dynamicLink', data: { shareType: 'a' } });
   screen.unmount();
-  const videos = openService('ShortsScreen');
+  const videos = open('ShortsScreen');
   act(() => UserStore.setShortsDynamicLink({ shareType: 'b' }));
   expect(videos.heard.at(-1)).toEqual({ type: 'dynamicLink', data: { shareType: 'b' } });
 });
 
-test('the series learn what their opener says, from whatever link their visitor once came', async () => {
-  UserStore.setUserIsFrom({ shareType: 'long ago' });
-  const page = open('Drama', Drama, { isFrom: 'grovio', episode: 3, didLogin: true });
-  await page.say({ type: 'ready' });
-  expect(page.heard[0]).toMatchObject({
-    data: { didLogin: true, routeParams: { isFrom: 'grovio', episode: 3 } },
-  });
-});
-
-test('the word game is told nothing of its visitor', async () => {
-  UserStore.setToggles([{ isFrundleQuickLinkOn: true }]);
-  const eventPageMapping = { redirectUrl: `${AppConfig.webUrl}/frundle/` };
-  const page = open('TreasureHuntWeb', TreasureHuntWeb, { eventPageMapping });
-  await page.say({ type: 'ready' });
-  expect(page.heard).toEqual([]);
-});
-
 test('a page shares by a name of its own, and to a band with its words before its link', async () => {
-  jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
   const data = { shareType: 'a', title: '같이 걸어요' };
-  await openService('NubeloScreen').say({ type: 'shareWalk', data });
+  await open('NubeloScreen').say({ type: 'shareWalk', data });
   expect(shareText).toHaveBeenCalledWith(expect.stringContaining('같이 걸어요'));
   screen.unmount();
   const band = { text: '같이 & 풀어요', link: 'https://a.example/?b=1' };
-  await openService('Jolvy').say({ type: 'bandShare', data: band });
+  await open('Jolvy').say({ type: 'bandShare', data: band });
   const [address] = jest.mocked(openOutside).mock.lastCall!;
   expect(Object.fromEntries(new URL(address).searchParams)).toEqual({
     text: band.text,
@@ -675,95 +406,12 @@ test('a page shares by a name of its own, and to a band with its words before it
 
 test('the phone is felt for as long as a page says', async () => {
   const vibrate = jest.spyOn(Vibration, 'vibrate');
-  const page = openService('LokriScreen');
+  const page = open('LokriScreen');
   await page.say({ type: 'vibrate', pattern: 40 });
   await page.say({ type: 'vibrate' });
   screen.unmount();
-  await openService('Jolvy').say({ type: 'haptic', impactType: 'impactMedium' });
+  await open('Jolvy').say({ type: 'haptic', impactType: 'impactMedium' });
   expect(vibrate.mock.calls).toEqual([[40], [100], [20]]);
-});
-
-test('the pedometer hears of each new order', async () => {
-  const page = openService('PemziScreen');
-  act(() => OrderStore.setUserOrderData([{}, {}] as never));
-  expect(page.heard.at(-1)).toEqual({ type: 'orderList', orderList: 2 });
-});
-
-test('who keeps the phone book closed reads why a page wants it', async () => {
-  jest.mocked(checkPermission).mockResolvedValue('denied');
-  jest.mocked(askPermission).mockResolvedValue('denied');
-  const page = openService('ShortsScreen');
-  page.goTo(`${page.uri}#uploadContacts`);
-  await act(() => new Promise((done) => setTimeout(done, 600)));
-  expect(alert).toHaveBeenCalledWith('', expect.stringContaining('접근 허용'), expect.anything());
-});
-
-test('a gift is opened once', async () => {
-  const page = open('ViralScreen', ViralScreen);
-  act(() => ViralStore.setGiftBox({ id: 'gift' } as never));
-  const gifts = () => page.types().filter((type) => type === 'openGiftBox').length;
-  expect(gifts()).toBe(0);
-  await page.say({ type: 'ready' });
-  await page.say({ type: 'ready' });
-  expect(gifts()).toBe(1);
-});
-
-test('the onions grow from when their page is left', async () => {
-  const leave = jest.spyOn(BackendApis, 'THrecordLeftAt').mockResolvedValue(undefined);
-  const page = openService('TreasureHuntWeb');
-  await page.say({ type: 'close' });
-  const [, , buttons = []] = jest.mocked(alert).mock.calls[0]!;
-  act(() => buttons.find(({ text }) => text === '종료')!.onPress!());
-  expect(leave).toHaveBeenCalledTimes(1);
-  expect(page.screens()).toEqual(home);
-});
-
-test('a service learns once from which link its visitor has signed up', async () => {
-  const routeParams = async () => {
-    const page = open('PemziScreen', PemziScreen, { params: { shareType: 'of this visit' } });
-    await page.say({ type: 'ready' });
-    const greeting = (page.heard as Heard).find(({ type }) => type === 'initWeb')!;
-    return (greeting.data as { routeParams: object }).routeParams;
-  };
-  UserStore.setUserIsFrom({ shareType: 'before the sign-up' });
-  expect(await routeParams()).toEqual({ shareType: 'before the sign-up' });
-  screen.unmount();
-  expect(await routeParams()).toEqual({ shareType: 'of this visit' });
-});
-
-test.each([
-  [200, ['imageUploadStart', 'imageUploadDone'], undefined],
-  [201, ['imageUploadStart'], '날짜가 확인이 안되는 사진이에요!'],
-  [202, ['imageUploadStart'], '링크가 확인이 안되는 사진이에요!'],
-])('a proof that is answered with %i tells the page %j', async (status, told, reason) => {
-  jest.spyOn(serviceBackends, 'uploadTreasureHuntProof').mockResolvedValue({ status } as never);
-  const page = openService('TreasureHuntWeb');
-  await page.say({ type: 'uploadImage' });
-  expect(page.types()).toEqual(told);
-  if (!reason) return;
-  const [title, message, buttons] = jest.mocked(alert).mock.calls[0]!;
-  expect([title, message]).toEqual(['인증샷 사진 업로드 실패', expect.stringContaining(reason)]);
-  act(() => buttons![0]!.onPress!());
-  expect(page.types()).toEqual([...told, 'imageUploadFailed']);
-});
-
-test.each([
-  ['/watermelon', { isWatermelonQuickLinkOn: true }, {}, false],
-  ['/watermelon', { isWatermelonQuickLinkOn: true }, { watermelonOn: true }, true],
-  ['/watermelon', { isTreasureHuntQuickLinkOn: true }, { watermelonOn: true }, false],
-  ['/frundle', { isFrundleQuickLinkOn: true }, {}, true],
-  ['/frundle', { isWatermelonQuickLinkOn: true }, {}, false],
-  ['/treasureHunt', { isTreasureHuntQuickLinkOn: true }, { treasureHuntOn: true }, true],
-])('%s with %j is open to whom %j marks: %p', (path, toggle, permanentMarks, isOpen) => {
-  UserStore.changeUserInfo({ permanentMarks });
-  UserStore.setToggles([{ ...toggle, abRatio: [100, 0] }]);
-  expect(isGameOpen(`${AppConfig.webUrl}${path}?a=1`)).toBe(isOpen);
-});
-
-test('the staff may play before the others', () => {
-  UserStore.changeUserInfo({ isVesmaTeam: true });
-  UserStore.setToggles([]);
-  expect(['/watermelon', '/treasureHunt', '/frundle'].map(isGameOpen)).toEqual([true, true, false]);
 });
 
 test.each<[string, ComponentType, object, string]>([
@@ -773,77 +421,12 @@ test.each<[string, ComponentType, object, string]>([
   ['NubeloScreen', NubeloScreen, { path: '/walk' }, `${AppConfig.nubeloUrl}/walk`],
   ['ViralScreen', ViralScreen, { path: '/gift' }, `${AppConfig.viralUrl}/gift`],
 ])('%s opens the page that its visitor was sent to', (name, Host, params, address) => {
-  expect(open(name, Host, params).uri).toBe(address);
-});
-
-test('an ad of the lottery leads out of the shop, its own pages do not', () => {
-  const { webView } = openService('LokriScreen');
-  const mayLoad = (url: string) => webView().onShouldStartLoadWithRequest({ url });
-  expect(mayLoad(`${AppConfig.lokriUrl}/draw`)).toBe(true);
-  expect(openOutside).not.toHaveBeenCalled();
-  const ad = `${AppConfig.lotteryAdPrefix}/1`;
-  expect(mayLoad(ad)).toBe(false);
-  expect(openOutside).toHaveBeenCalledWith(ad);
-});
-
-test('a page gets no phone book from who refuses it', async () => {
-  jest.mocked(checkPermission).mockResolvedValue('denied');
-  jest.mocked(askPermission).mockResolvedValue('denied');
-  const page = openService('Jolvy');
-  await page.say({ type: 'checkContactPermission' });
-  expect(page.heard).toEqual([]);
-  expect(alert).toHaveBeenCalledWith('알림', expect.stringContaining('연락처'), expect.anything());
-});
-
-test('the free store learns which option its visitor has chosen', async () => {
-  const page = openService('ViralScreen');
-  await page.say({ type: 'ready' });
-  act(() => GameStore.setFreeStoreItem({ itemId: 'apple' } as never));
-  expect(page.heard.at(-1)).toMatchObject({
-    type: 'itemOptionSelected',
-    payload: { itemInfo: { itemId: 'apple' } },
-  });
-});
-
-test('an event names the episode with which the series begin', () => {
-  const eventPageMapping = { redirectUrl: 'https://elsewhere.example/?episode=3' };
-  const { uri } = open('Drama', Drama, { eventPageMapping });
-  expect(uri).toMatch(`${AppConfig.dramaUrl}/?`);
-  expect(uri).toContain('episode=3');
-});
-
-test.each([
-  ['findTreasure', 'treasureHuntGPSData'],
-  ['launchGPS', 'treadureHuntLaunchGPSUpdate'],
-  ['requestAuthorization', 'THAuthorizeResult'],
-])('the treasure hunt asks by %s where its visitor is', async (type, answer) => {
-  const page = openService('TreasureHuntWeb');
-  await page.say({ type });
-  const gpsData = { latitude: 37, longitude: 127 };
-  expect(page.heard).toEqual([{ type: answer, data: { gpsData } }]);
-});
-
-test.each([
-  ['granted', 'physicalPermissionAgree'],
-  ['denied', 'physicalPermissionNotGranted'],
-] as const)('a pedometer hears that its question was %s', async (permission, answer) => {
-  jest.mocked(checkPermission).mockResolvedValue(permission);
-  jest.mocked(askPermission).mockResolvedValue(permission);
-  const page = openService('PemziScreen');
-  // Whoever has refused reads first what it is for.
-  if (permission === 'denied')
-    jest
-      .mocked(alert)
-      .mockImplementationOnce((_title, _message, buttons) =>
-        buttons?.find(({ text }) => text === '확인')?.onPress?.(),
-      );
-  await page.say({ type: 'androidPhysicalPermission' });
-  expect(page.types()).toContain(answer);
+  expect(openService(name, Host, params).uri).toBe(address);
 });
 
 test('the mart learns by what its owner came, and the series whether their visitor is a member', async () => {
   const params = { shareType: 'a' };
-  const mart = open('KeshoScreen', KeshoScreen, { params });
+  const mart = openService('KeshoScreen', KeshoScreen, { params });
   await mart.say({ type: 'ready' });
   expect(mart.heard).toContainEqual(
     expect.objectContaining({
@@ -851,16 +434,7 @@ test('the mart learns by what its owner came, and the series whether their visit
     }),
   );
   screen.unmount();
-  const series = openService('Drama');
+  const series = open('Drama');
   await series.say({ type: 'ready' });
   expect(series.heard[0]).toMatchObject({ data: { needsLogin: false } });
-});
-
-test('videos pause while another screen covers them', async () => {
-  const page = openService('ShortsScreen');
-  await page.say({ type: 'ready' });
-  act(() => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
-  expect(page.heard.at(-1)).toEqual({ isFocused: false });
-  act(() => navigationRef.goBack());
-  expect(page.heard.at(-1)).toEqual({ isFocused: true });
 });

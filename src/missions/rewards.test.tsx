@@ -3,6 +3,7 @@ import { createRef } from 'react';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
+import { press } from '../platform/pressInTest';
 import { ItemStore } from '../stores/ItemStore';
 import { MissionStore } from '../stores/MissionStore';
 import { UserStore } from '../stores/UserStore';
@@ -133,7 +134,7 @@ test.each<[Booking, string]>([
     expect(book).not.toHaveBeenCalled();
     await pass(1000);
     screen.getByText(text);
-    if (booking === 'failed') await act(async () => fireEvent.press(screen.getByText('다시 시도')));
+    if (booking === 'failed') await press('다시 시도');
     expect(book).toHaveBeenCalledTimes(booking === 'failed' ? 2 : 1);
   },
 );

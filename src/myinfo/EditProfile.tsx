@@ -23,8 +23,6 @@ import { useOneAtATime } from '../ui/useOneAtATime';
 import { openEventPage } from '../webview/openEventPage';
 import { changeProfilePhoto } from './changeProfilePhoto';
 
-const tell = (message: string) => alert('', message, [{ text: '확인' }]);
-
 /** The buyer's picture, name and phone number. */
 export const EditProfile = observer(function EditProfile() {
   const navigation = useAppNavigation();
@@ -41,7 +39,7 @@ export const EditProfile = observer(function EditProfile() {
         () => UserStore.userInfo.userName === name,
         () => UserStore.changeUserInfo({ userName }),
       );
-      if (!isTaken) return tell('이름 변경에 실패했습니다. 잠시 후 다시 시도해주세요.');
+      if (!isTaken) return alert('', '이름 변경에 실패했습니다. 잠시 후 다시 시도해주세요.');
     }
     if (isOpen.current) navigation.navigate('MainBMyInfoScreen');
   };
@@ -49,7 +47,7 @@ export const EditProfile = observer(function EditProfile() {
     if (needsLogin) return alert('login');
     const eventPageName = 'CheckInInviteFriends';
     if (!(await openEventPage(navigation, { screen: 'WebScreen', eventPageName })))
-      tell('알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요');
+      alert('', '알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요');
   };
 
   return (

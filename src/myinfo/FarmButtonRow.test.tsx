@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
-import { alert } from '../platform/dialogs';
+import { answerDialog } from '../platform/pressInTest';
 import { FloatingModule } from '../stores/FloatingModule';
 import { UserStore } from '../stores/UserStore';
 import { FarmButtonRow } from './FarmButtonRow';
@@ -25,7 +25,7 @@ test.each([
   const press = () => act(async () => fireEvent.press(screen.getByText(/알림화분/)));
   const isOn = () => Boolean(screen.queryByRole('checkbox', { checked: true }));
   await press();
-  if (!isAllowed) await act(async () => jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress!());
+  if (!isAllowed) await answerDialog('확인');
   expect(show).toHaveBeenCalledTimes(isShown ? 1 : 0);
   expect(isOn()).toBe(isShown);
   if (!isShown) return;

@@ -1,8 +1,9 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { downloadUpdate } from '../platform/appRuntime';
 import { alert } from '../platform/dialogs';
+import { answerDialog, press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
 import { ModifyMyInfo } from './ModifyMyInfo';
 import { UpdateCard } from './UpdateCard';
@@ -21,7 +22,7 @@ test.each([
   const address = jest.spyOn(UserStore, 'restoreUserAddress').mockImplementation(() => {});
   const card = jest.spyOn(UserStore, 'restoreUserCard').mockImplementation(() => {});
   await openScreen({ ModifyMyInfo, EditProfile: null, ShippingAddress: null, Payment: null });
-  await act(async () => fireEvent.press(screen.getByText(text)));
+  await press(text);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name, ...(params && { params }) });
   expect(address).toHaveBeenCalledTimes(name === 'ShippingAddress' ? 1 : 0);
   expect(card).toHaveBeenCalledTimes(name === 'Payment' ? 1 : 0);
@@ -37,7 +38,7 @@ test.each([
   UserStore.setToggles([{ forceCodePush: true }]);
   await openScreen({ Settings: () => <UpdateCard setIsBusy={() => {}} /> });
   fireEvent.press(screen.getByText('서비스 업데이트하기'));
-  await act(async () => jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress!());
+  await answerDialog('네');
   expect(jest.mocked(alert).mock.lastCall![1]).toMatch(text);
 });
 

@@ -4,11 +4,13 @@ import { StyleSheet, View } from 'react-native';
 import { MyInfoBannerAd } from '../ads/MyInfoBannerAd';
 import { CatalogProductList, type CatalogProductListHandle } from '../catalog/CatalogProductList';
 import type { SectionRow } from '../catalog/catalogRows';
+import { sectionRow } from '../catalog/catalogRows';
 import { MainShortBanner } from '../deals/banners/MainShortBanner';
 import { tabScrollRefs } from '../navigation/tabScrollRefs';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { newId } from '../platform/newId';
 import { AB } from '../stores/experiments/AB';
+import { hasToggle } from '../stores/experiments/hasToggle';
 import { ModalStore } from '../stores/ModalStore';
 import { renewUserOrdersList } from '../stores/order/orderLists';
 import { UserStore } from '../stores/UserStore';
@@ -34,11 +36,8 @@ const keepList = (list: CatalogProductListHandle | null) => {
   tabScrollRefs.my = list;
 };
 
-const section = (key: string, content: React.ReactNode): SectionRow => ({
-  type: 'SECTION',
-  key,
-  render: () => <SectionBoundary>{content}</SectionBoundary>,
-});
+const section = (key: string, content: React.ReactNode) =>
+  sectionRow(key, <SectionBoundary>{content}</SectionBoundary>);
 
 function Notices() {
   const navigation = useAppNavigation();
@@ -68,7 +67,7 @@ const FirstQuests = observer(function FirstQuests() {
 });
 
 const ShortBanner = observer(function ShortBanner() {
-  return UserStore.toggles.some((toggle) => toggle.mainShortBanner) ? (
+  return hasToggle('mainShortBanner') ? (
     <View style={styles.banner}>
       <MainShortBanner />
     </View>

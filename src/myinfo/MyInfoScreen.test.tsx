@@ -1,6 +1,7 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
+import { press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
 import { MyInfoScreen } from './MyInfoScreen';
 
@@ -17,7 +18,7 @@ test.each([
     params,
   );
   screen.getByLabelText(origin === 'Drama' ? /드라마를 이어 보세요/ : /함께 사면 더 싸요/);
-  await act(async () => fireEvent.press(screen.getByText('휴대폰 번호로 계속하기')));
+  await press('휴대폰 번호로 계속하기');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'LoginPhoneAndAuthScreen',
     params: { origin },

@@ -1,7 +1,8 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import type { Order } from '../net/records/Order';
+import { press } from '../platform/pressInTest';
 import { OrderStore } from '../stores/OrderStore';
 import { MyTeamOrderComponent } from './MyTeamOrderComponent';
 
@@ -21,7 +22,7 @@ test('a large team lacks fewer friends than its shortened list of members says',
   await openScreen({ MyInfo: MyTeamOrderComponent, MyOrderListScreen: null });
   expect(await screen.findByText('20명')).toBeTruthy();
   screen.getByText('제주 감귤');
-  await act(async () => fireEvent.press(screen.getByText('공유하기')));
+  await press('공유하기');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'MyOrderListScreen',
     params: { status: 'preparing' },

@@ -1,6 +1,7 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
+import { press } from '../platform/pressInTest';
 import { StepCounterModule } from '../stores/StepCounterModule';
 import { UserStore } from '../stores/UserStore';
 import { NotificationSettings } from './NotificationSettings';
@@ -14,7 +15,7 @@ test.each([
   const stop = jest.spyOn(StepCounterModule, 'stop').mockReturnValue(undefined as never);
   const start = jest.spyOn(StepCounterModule, 'start').mockReturnValue(undefined as never);
   await openScreen({ NotificationSettings });
-  await act(async () => fireEvent.press(screen.getByText('주미보 만보기')));
+  await press('주미보 만보기');
   expect(stop).toHaveBeenCalledTimes(1);
   expect(start).toHaveBeenCalledTimes(restarts);
   screen.getByRole('checkbox', { name: '주미보 만보기', checked: restarts === 1 });

@@ -1,12 +1,13 @@
-import { act, fireEvent, screen, within } from '@testing-library/react-native';
+import { act, screen, within } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
-import { AuthStore } from '../stores/AuthStore';
+import { press } from '../platform/pressInTest';
 import { connectRequests } from '../stores/connectRequests';
 import { OrderStore } from '../stores/OrderStore';
+import { startSession } from '../stores/signInForTest';
 import { Badge } from '../ui/Badge';
 import { PurchaseTabGroup } from './PurchaseTabGroup';
 
@@ -17,8 +18,7 @@ afterEach(() => jest.restoreAllMocks());
 const open = () => openScreen({ MyInfo: PurchaseTabGroup });
 
 test('only what the server has counted has a number', async () => {
-  const { data } = await backend.local('act', { do: 'user' });
-  AuthStore.setToken(data.token);
+  await startSession(backend);
   await backend.local('rules', { path: '/orders', status: 500 });
   await OrderStore.loadUserOrdersList();
   await open();
@@ -76,7 +76,7 @@ test('each tile counts its own things and leads to them', async () => {
     ['구매후기 5건', 'TotalItemReviewScreen'],
     ['문의 6건', 'QuestionTabNavigator'],
   ] as const) {
-    await act(async () => fireEvent.press(screen.getByLabelText(label)));
+    await press(label);
     expect(navigationRef.getCurrentRoute()).toMatchObject({ name, ...(params && { params }) });
     await act(async () => navigationRef.goBack());
   }

@@ -1,8 +1,9 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { AppConfig } from '../config/AppConfig';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { alert } from '../platform/dialogs';
+import { press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
 import { Settings } from './Settings';
 
@@ -19,7 +20,7 @@ test.each([
   UserStore.changeUserInfo({ needsLogin: false });
   await openScreen({ Settings, ...targets });
   expect(titles()).toEqual([]);
-  await act(async () => fireEvent.press(screen.getByText(text)));
+  await press(text);
   expect(navigationRef.getCurrentRoute()?.name).toBe(name);
 });
 

@@ -2,12 +2,11 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openScreen, openScreens } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import * as dialogs from '../platform/dialogs';
+import { press } from '../platform/pressInTest';
 import { OrderStore } from '../stores/OrderStore';
 import { ToastStore } from '../stores/ToastStore';
 import { UserStore } from '../stores/UserStore';
 import { VerifyNewPhoneNumberScreen } from './VerifyNewPhoneNumberScreen';
-
-const press = (text: string | RegExp) => act(async () => fireEvent.press(screen.getByText(text)));
 
 test('a new number is taken once, also when an answer gets lost, and a refused one can be corrected', async () => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CodeSection } from '../auth/CodeSection';
-import { codeRefusals } from '../auth/codeRefusals';
+import { codeRefusals, refuseCode, refuseLateCode } from '../auth/codeRefusals';
 import { FormButton } from '../auth/FormButton';
 import { FormFrame } from '../auth/FormFrame';
 import { PhoneNumberRow } from '../auth/PhoneNumberRow';
@@ -10,7 +10,6 @@ import { usePhoneVerification } from '../auth/usePhoneVerification';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { BackendApis } from '../net/BackendApis';
 import { sendOnce } from '../net/lostAnswers';
-import { alert } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { showToast } from '../stores/user/toast';
@@ -19,8 +18,6 @@ import { BasicHeader } from '../ui/BasicHeader';
 import { useIsOpen } from '../ui/useIsOpen';
 import { useOneAtATime } from '../ui/useOneAtATime';
 
-const refuse = (message: string) =>
-  alert('인증 실패', message, [{ text: '확인', style: 'cancel' }]);
 const refusalOf = (phoneNumber: string) =>
   phoneNumber === UserStore.userInfo.phoneNumber
     ? '새로운 휴대폰 번호와 현재 휴대폰 번호가 같습니다.'
@@ -37,12 +34,11 @@ export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumber
 
   const verify = async () => {
     if (code.length < 4) return;
-    if (secondsLeft === 0)
-      return refuse('인증시간이 만료되었습니다.\n"재전송" 버튼을 눌러 다시 시도해주세요.');
+    if (secondsLeft === 0) return refuseLateCode();
     const answer = await BackendApis.attemptLogin(UserStore.userInfo._id, phoneNumber, code);
     if (!isOpen.current) return;
     if (answer?.status !== 200)
-      return refuse(codeRefusals[answer?.status ?? 0] ?? '잠시 후 다시 시도해주세요.');
+      return refuseCode(codeRefusals[answer?.status ?? 0] ?? '잠시 후 다시 시도해주세요.');
     setIsProved(true);
     showToast('인증이 완료됐습니다', 2000);
   };

@@ -1,7 +1,8 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
+import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { VisitedItemHorizontalComponent } from './VisitedItemHorizontalComponent';
 
@@ -12,6 +13,6 @@ test('behind the last products that were looked at stand all of them', async () 
   const MyInfo = () => <VisitedItemHorizontalComponent isViewable />;
   await openScreen({ MyInfo, MainBottomTabNavigator: null });
   await screen.findAllByText(/^[\d,]+원$/);
-  await act(async () => fireEvent.press(screen.getByText('더 보기')));
+  await press('더 보기');
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ screen: 'ItemOfUserScreen' });
 });

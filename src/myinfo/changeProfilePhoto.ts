@@ -7,5 +7,5 @@ import { usualPermissionWords } from '../ui/pickWithPermission';
 export async function changeProfilePhoto() {
   const photo = await pickProfilePhoto(usualPermissionWords);
   if (photo && !(await changeOwnPhoto(photo)))
-    alert('프로필 사진 업로드 실패', '잠시 후에 다시 시도해주세요.', [{ text: '확인' }]);
+    alert('프로필 사진 업로드 실패', '잠시 후에 다시 시도해주세요.');
 }

@@ -1,20 +1,16 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, type RenderOptions, render } from '@testing-library/react-native';
+import { act, type RenderOptions, render, waitFor } from '@testing-library/react-native';
 import { type ComponentType, Suspense } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { RelayProvider } from '../net/RelayProvider';
+import { WindowInTest } from '../platform/WindowInTest';
 import { queryClient } from '../stores/queryClient';
 import { navigationRef } from './navigationRef';
 
 const Root = createNativeStackNavigator();
 const Main = createNativeStackNavigator();
 const Empty = () => null;
-const phone = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
 
 type Screens = Record<string, ComponentType | null>;
 
@@ -38,7 +34,7 @@ export function drawMainStack(
   // The button in each header would ask the gateway.
   queryClient.setQueryData(['variloGateway', 'cart-phase-one'], false);
   render(
-    <SafeAreaProvider initialMetrics={phone}>
+    <WindowInTest>
       <QueryClientProvider client={queryClient}>
         <RelayProvider>
           <NavigationContainer
@@ -51,7 +47,7 @@ export function drawMainStack(
           </NavigationContainer>
         </RelayProvider>
       </QueryClientProvider>
-    </SafeAreaProvider>,
+    </WindowInTest>,
     options,
   );
 }
@@ -70,3 +66,9 @@ export async function openScreen(screens: Screens, name?: string, params?: objec
 /** The names of the open screens, the lowest first. */
 export const openScreens = () =>
   navigationRef.getRootState()?.routes[0]?.state?.routes.map((route) => route.name);
+
+/** For tests only: waits until this screen is in front, with these among its parameters. */
+export const arriveAt = (name: string, params?: object) =>
+  waitFor(() =>
+    expect(navigationRef.getCurrentRoute()).toMatchObject({ name, ...(params && { params }) }),
+  );

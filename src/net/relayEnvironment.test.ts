@@ -13,7 +13,7 @@ beforeAll(async () => {
 });
 
 const signIn = async (userName: string) => {
-  const { data } = await backend.local('act', { do: 'user', userName });
+  const data = await backend.act('user', { userName });
   return data.token;
 };
 const ask = () =>

@@ -18,10 +18,10 @@ test.each([
   ['a change', (address: object) => change.request(address)],
   ['a form', (address: object) => sendOnce(register, address)],
 ])('%s whose answer is lost is sent again under its id, and done once', async (_what, send) => {
-  const { data } = await backend.local('act', { do: 'user', phoneNumber: '01099990000' });
-  provideRequestSession({ token: () => data.token });
+  const { token } = await backend.act('user', { phoneNumber: '01099990000' });
+  provideRequestSession({ token: () => token });
   const stored = async () =>
-    (await backend.call('GET', '/account/legacy/api/v1/users/me', undefined, data.token)).data
+    (await backend.call('GET', '/account/legacy/api/v1/users/me', undefined, token)).data
       .addressRegisterLogsNum;
 
   await backend.local('rules', { path, lose: true, delayMs: 300, times: 1 });
@@ -41,13 +41,13 @@ test.each([
 });
 
 test('the same is a new wish once what was made of it is taken away, or was seen', async () => {
-  const { data } = await backend.local('act', { do: 'user', phoneNumber: '01099990000' });
-  provideRequestSession({ token: () => data.token });
+  const { token } = await backend.act('user', { phoneNumber: '01099990000' });
+  provideRequestSession({ token: () => token });
   await backend.local('rules', { path, lose: true, times: 2 });
   expect(await sendOnce(register, home)).toBeUndefined();
   await BackendApis.deleteUserAddress(home.addressId);
   expect(await sendOnce(register, home)).toEqual({ status: 200 });
-  const me = await backend.call('GET', '/account/legacy/api/v1/users/me', undefined, data.token);
+  const me = await backend.call('GET', '/account/legacy/api/v1/users/me', undefined, token);
   expect(me.data.addressesInfo).toEqual([home]);
 
   const [product] = products;
@@ -65,8 +65,8 @@ test('the same is a new wish once what was made of it is taken away, or was seen
 });
 
 test('who asks for a reward again, since nobody answered, hears that it was paid', async () => {
-  const { data } = await backend.local('act', { do: 'user', phoneNumber: '01099990000' });
-  provideRequestSession({ token: () => data.token });
+  const { token } = await backend.act('user', { phoneNumber: '01099990000' });
+  provideRequestSession({ token: () => token });
   const book = async () => (await BackendApis.clearedAllBrandDealBrowsing())?.status;
   const quest = '/games/all-brand-deal/cleared-browsing';
   await backend.local('rules', { path: quest, lose: true, times: 2 });
@@ -77,7 +77,7 @@ test('who asks for a reward again, since nobody answered, hears that it was paid
   // Tomorrow's is another one.
   const clock = jest.spyOn(Date, 'now');
   const moveTo = async (time: string) => {
-    await backend.local('act', { do: 'clock', now: time });
+    await backend.act('clock', { now: time });
     clock.mockReturnValue(Date.parse(time));
   };
   await moveTo('2030-01-01T23:50:00+09:00');

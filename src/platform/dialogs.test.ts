@@ -1,4 +1,5 @@
 import { Alert, AppState } from 'react-native';
+import { appStateInTest } from './appStateInTest';
 import { afterDialogs } from './dialogQueue';
 import { alert } from './dialogs';
 
@@ -47,11 +48,7 @@ test('a button whose action fails does not hold up the next dialog', () => {
 });
 
 test('a dialog raised in the background, or taken away by the system, waits for the user', () => {
-  let tellState = (_state: string) => {};
-  jest.spyOn(AppState, 'addEventListener').mockImplementation((_type, listener) => {
-    tellState = listener as typeof tellState;
-    return { remove: () => {} } as ReturnType<typeof AppState.addEventListener>;
-  });
+  const tellState = appStateInTest();
   const pressed = jest.fn();
   AppState.currentState = 'background';
   alert('잠시만요', '', [{ text: '확인', onPress: pressed }]);

@@ -1,6 +1,7 @@
 import * as Updates from 'expo-updates';
 import { AppState, type AppStateStatus } from 'react-native';
 import { downloadUpdate, restartApp } from './appRuntime';
+import { appStateInTest } from './appStateInTest';
 import { installUpdateAfterPause } from './updates';
 
 jest.mock('expo-updates', () => ({
@@ -27,11 +28,7 @@ test('only a bundle that is there, and newer than the present one, counts as an 
 });
 
 test('an update starts after one long pause, not after several short ones', () => {
-  let tellState = (_state: AppStateStatus) => {};
-  const listen = jest.spyOn(AppState, 'addEventListener').mockImplementation((_type, listener) => {
-    tellState = listener as typeof tellState;
-    return { remove: () => {} } as ReturnType<typeof AppState.addEventListener>;
-  });
+  const tellState = appStateInTest();
   const now = jest.spyOn(Date, 'now');
   const restart = jest.fn();
   const tellStateAt = (minute: number, state: AppStateStatus) => {
@@ -41,7 +38,7 @@ test('an update starts after one long pause, not after several short ones', () =
 
   // Every return to the application checks for an update anew.
   for (let check = 0; check < 3; check++) installUpdateAfterPause(10 * 60_000, restart);
-  expect(listen).toHaveBeenCalledTimes(1);
+  expect(AppState.addEventListener).toHaveBeenCalledTimes(1);
 
   tellStateAt(1, 'background');
   tellStateAt(6, 'active');

@@ -1,13 +1,13 @@
 import { FlashList } from '@shopify/flash-list';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { Alert } from 'react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import type { Product } from '../../backend/seeds/Product';
 import { special } from '../../backend/seeds/productList';
 import { sellerWith } from '../../backend/seeds/sellerList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { arriveAt, openScreen } from '../navigation/openScreen';
 import type { AddressInfo } from '../net/records/UserInfo';
+import { closeDialogs, press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { sharedClock } from '../ui/sharedClock';
@@ -28,12 +28,6 @@ const screens = {
   ShippingAddress: null,
 };
 const pageOf = ({ _id }: Product) => ({ itemId: _id, isFrom: 'list', enteringComponent: 'door' });
-const press = async (words: string | RegExp) => {
-  const [found] = [...screen.queryAllByText(words), ...screen.queryAllByLabelText(words)];
-  await act(async () => fireEvent.press(found!));
-};
-const arriveAt = (name: string, params: object) =>
-  waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params }));
 const goBack = () => act(async () => navigationRef.goBack());
 /** What stands beside a title. */
 const beside = (title: string) => {
@@ -102,9 +96,7 @@ test('a product page tells and leads to what belongs to its product', async () =
 
 test('what is sold out has no button, and what only friends can join says so', async () => {
   jest.spyOn(sharedClock, 'subscribe').mockReturnValue(() => {});
-  const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-    buttons?.[0]?.onPress?.();
-  });
+  const told = closeDialogs();
   const { soldOut, linkOnly } = special;
   await signInForTest(backend);
   await openScreen(screens, 'ProductDetailScreen', pageOf(soldOut));

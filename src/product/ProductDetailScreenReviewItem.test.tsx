@@ -1,6 +1,7 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
+import { press } from '../platform/pressInTest';
 import { ProductDetailScreenReviewItem } from './ProductDetailScreenReviewItem';
 
 jest.mock('react-relay', () => ({
@@ -61,7 +62,7 @@ test('a review tells whose it is, of what and since when, and is reported as its
   );
   for (const text of ['이보*', '2026-03-05', '판매자 : 들찬농장', '빨강, L', '165cm / 52kg'])
     screen.getByText(text);
-  await act(async () => fireEvent.press(screen.getByText('신고/차단')));
+  await press('신고/차단');
   expect(dialog).toHaveBeenCalled();
   expect(report).toHaveBeenCalledWith('review');
 });

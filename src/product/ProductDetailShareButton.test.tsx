@@ -1,7 +1,6 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
-import { Alert } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
 import { openScreen } from '../navigation/openScreen';
+import { closeDialogs, press } from '../platform/pressInTest';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { ProductDetailShareButton } from './ProductDetailShareButton';
@@ -46,7 +45,7 @@ test.each([
   UserStore.changeUserInfo({ _id: 'me', userName: '김주미', needsLogin: false });
   OrderStore.setLoadedUserOrdersList(orders as never);
   await openScreen({ Page: () => <ProductDetailShareButton productRef={productRef as never} /> });
-  await act(async () => fireEvent.press(screen.getByLabelText('공유')));
+  await press('공유');
   expect(mockShared).toMatch(
     /김주미님과 함께 구매하면 꿀사과 할인특가 9,?000원!\s+https:\/\/link$/,
   );
@@ -64,14 +63,12 @@ test.each([
   ['that the farm has grown', { characteristic: { isGrovioItem: true } }, undefined],
   ['of the free store', {}, 'freeStore'],
 ])('nobody shares a product %s', async (_which, more, enteringComponent) => {
-  const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-    buttons?.[0]?.onPress?.();
-  });
+  const told = closeDialogs();
   mockShared = undefined;
   UserStore.changeUserInfo({ needsLogin: false });
   const button = { productRef: { ...productRef, ...more } as never, enteringComponent };
   await openScreen({ Page: () => <ProductDetailShareButton {...button} /> });
-  await act(async () => fireEvent.press(screen.getByLabelText('공유')));
+  await press('공유');
   expect(told.mock.lastCall![1]).toContain('공유가 불가해요');
   expect(mockShared).toBeUndefined();
 });
@@ -88,7 +85,7 @@ test('a team that has a link already is shared by that one', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const button = { productRef: productRef as never, dealType: 'timeDeal' };
   await openScreen({ Page: () => <ProductDetailShareButton {...button} /> });
-  await act(async () => fireEvent.press(screen.getByLabelText('공유')));
+  await press('공유');
   expect(mockShared).toContain(masterShareLink);
   const shared = {
     zumivoItemId: 'apple',

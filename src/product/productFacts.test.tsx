@@ -1,10 +1,11 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import type { ComponentType, ReactElement } from 'react';
 import { Alert } from 'react-native';
 import { moveDate } from '../../backend/moveDate';
 import { promisedRewards } from '../missions/promisedRewards';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
+import { press } from '../platform/pressInTest';
 import { BrandWeekProductDetailScreenHeroSectionDealBanner } from '../purchase/brandWeek/BrandWeekProductDetailScreenHeroSectionDealBanner';
 import { ProductDetailGrovioHarvestModalGroup } from '../purchase/options/ProductDetailGrovioHarvestModalGroup';
 import { ItemStore } from '../stores/ItemStore';
@@ -217,7 +218,7 @@ test.each([
   });
   await openScreen({ Page: AdultsOnly, SelfAuthenticationScreen: null });
   screen.getByText(text);
-  await act(async () => fireEvent.press(screen.getByText('확인하기')));
+  await press('확인하기');
   expect(told).toHaveBeenCalledTimes(1);
   expect(UserStore.isSafeSearchOff).toBe(isAdultAuthenticated);
   const name = isAdultAuthenticated ? 'Page' : 'SelfAuthenticationScreen';
@@ -248,7 +249,7 @@ test('a review leads to all of them, and takes the count along', async () => {
   screen.getByText('4.2');
   expect(screen.getAllByLabelText(/^후기 사진/)).toHaveLength(1);
   expect(screen.queryByText('광고예요.')).toBeNull();
-  await act(async () => fireEvent.press(screen.getByText('달아요.')));
+  await press('달아요.');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ReviewScreen',
     params: {
@@ -296,12 +297,12 @@ test('a product whose seller is not named says so on the way to its notices, too
   const Section = () => <ProductDetailScreenInformationSection productRef={product as never} />;
   await openScreen({ Page: Section, ExchangeRefundScreen, RequiredInfoScreen });
   screen.getByText('상품 문의 (51+)');
-  await act(async () => fireEvent.press(screen.getByText('배송/교환/반품 안내')));
+  await press('배송/교환/반품 안내');
   expect(ItemStore.visitLeftType).toBe('click_ExchangeRefundScreen');
   screen.getByText('배송방법');
   expect(screen.queryByText('들찬농장')).toBeNull();
   await act(async () => navigationRef.goBack());
-  await act(async () => fireEvent.press(screen.getByText('상품정보제공고시')));
+  await press('상품정보제공고시');
   // The seller has disclosed nothing beside the description.
   expect(screen.getAllByText('상품상세참조')).toHaveLength(5);
 });

@@ -22,8 +22,6 @@ const entriesWithoutSharing = [
   'TreasureHunt_PurchaseScreen',
 ];
 
-const tell = (message: string) => alert('', message, [{ text: '확인' }]);
-
 const openTeamOf = (productId: string) =>
   OrderStore.loadedUserOrdersList.find(
     (order) =>
@@ -118,10 +116,10 @@ export function useProductDetailShareHandler(
   async function handlePressShareButton() {
     if (!shareable) return;
     BackendApis.recordEventLog('shareButton', 'clickedShareButton_B');
-    if (UserStore.userInfo.needsLogin) return tell('해당 기능은 로그인 후 이용 가능합니다.');
+    if (UserStore.userInfo.needsLogin) return alert('', '해당 기능은 로그인 후 이용 가능합니다.');
     BackendApis.recordEventLog('shareButton', 'normalLinkGenerated');
     if (product.characteristic?.isGrovioItem || enteringComponent === 'freeStore') {
-      return tell('해당 상품은 공유가 불가해요.');
+      return alert('', '해당 상품은 공유가 불가해요.');
     }
     await share(makeText);
   }

@@ -1,6 +1,7 @@
-import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
+import { renderHook, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
+import { press } from '../platform/pressInTest';
 import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
@@ -14,7 +15,6 @@ import { OpenTeamDealModal } from './teams/OpenTeamDealModal';
 import { useHasTeamSections } from './teams/useHasTeamSections';
 
 const texts = () => screen.getAllByText(/./).map(({ props }) => props.children);
-const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
 
 test('other shops stand below each other by their price, this one among them', async () => {
   const prices = { coupang: 12_500, zumivo: 10_000, naver: 13_000, danawa: 11_000 };

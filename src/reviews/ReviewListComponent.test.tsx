@@ -1,9 +1,10 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Image } from 'expo-image';
-import { Alert, type AlertButton } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Alert } from 'react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import type { ItemReview } from '../net/records/ItemReview';
+import { answerDialog } from '../platform/pressInTest';
+import { WindowInTest } from '../platform/WindowInTest';
 import { UserStore } from '../stores/UserStore';
 import { unconfirmed } from '../text/unconfirmed';
 import { ImageManager } from '../ui/ImageManager';
@@ -24,14 +25,10 @@ const review: ItemReview = {
   likesNumber: 7,
 };
 
-const metrics = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
 const card = (record: ItemReview) => (
-  <SafeAreaProvider initialMetrics={metrics}>
+  <WindowInTest>
     <ReviewListComponent review={record} />
-  </SafeAreaProvider>
+  </WindowInTest>
 );
 function draw(more: Partial<ItemReview> = {}, user: object = {}) {
   act(() =>
@@ -169,15 +166,10 @@ test('a vote counts once, is taken back by a second press and replaced by the ot
 test('a report or block is confirmed only when the backend has taken it', async () => {
   const dialog = jest.spyOn(Alert, 'alert');
   const message = () => dialog.mock.lastCall![1];
-  const press = (text: string) =>
-    act(async () => {
-      (dialog.mock.lastCall![2] as AlertButton[]).find((button) => button.text === text)!
-        .onPress!();
-    });
   const answered = (text: string) => waitFor(() => expect(message()).toBe(text));
   const ask = async (button: string) => {
     fireEvent.press(screen.getByText('신고/차단'));
-    await press(button);
+    await answerDialog(button);
   };
   draw({}, { blockedReviewIds: ['other'] });
 
@@ -189,16 +181,16 @@ test('a report or block is confirmed only when the backend has taken it', async 
   await backend.local('rules', { path: '/users/block-review', drop: true, times: 2 });
   await ask('신고하기');
   await answered('처리하지 못했어요. 잠시 후 다시 시도해주세요.');
-  await press('확인');
+  await answerDialog('확인');
   await ask('차단하기');
   await answered(unconfirmed('후기가 차단되었는지'));
-  await press('확인');
+  await answerDialog('확인');
   expect(UserStore.userInfo.blockedReviewIds).toEqual(['other']);
 
   await backend.local('rules', { path: '/*', body: { status: 200 } });
   await ask('신고하기');
   await answered('해당 구매 후기 신고가 접수되었습니다.');
-  await press('확인');
+  await answerDialog('확인');
   await ask('차단하기');
   await answered('해당 구매 후기가 차단되었습니다.');
   expect(UserStore.userInfo.blockedReviewIds).toEqual(['other', review._id]);

@@ -7,14 +7,13 @@ import { tellUnconfirmed } from '../ui/tellUnconfirmed';
 /** The services name their successes differently, and their failures by HTTP's numbers. */
 const isDone = ({ status }: Answer) => !(status >= 400 && status < 600);
 
-const tell = (message: string) => alert('', message, [{ text: '확인' }]);
-const tellFailure = () => tell('처리하지 못했어요. 잠시 후 다시 시도해주세요.');
+const tellFailure = () => alert('', '처리하지 못했어요. 잠시 후 다시 시도해주세요.');
 
 async function report(reviewId: string) {
   const answer = await BackendApis.reportAbusiveReviews(reviewId);
   if (!answer) return tellUnconfirmed('신고가 접수되었는지');
   if (!isDone(answer)) return tellFailure();
-  tell('해당 구매 후기 신고가 접수되었습니다.');
+  alert('', '해당 구매 후기 신고가 접수되었습니다.');
 }
 
 async function block(reviewId: string) {
@@ -23,7 +22,7 @@ async function block(reviewId: string) {
   if (!isDone(answer)) return tellFailure();
   const { blockedReviewIds = [] } = UserStore.userInfo;
   UserStore.changeUserInfo({ blockedReviewIds: [...blockedReviewIds, reviewId] });
-  tell('해당 구매 후기가 차단되었습니다.');
+  alert('', '해당 구매 후기가 차단되었습니다.');
 }
 
 const mutate = ({ input: { reviewId } }: { input: { reviewId: string } }) =>

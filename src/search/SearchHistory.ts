@@ -38,9 +38,7 @@ export class SearchHistory {
       type === 'deleteEntireQuery' ? [] : this.recentQueries.filter((each) => each !== query);
     const answer = await BackendApis.deleteSearchHistory(query, type);
     if (answer?.status !== 200) {
-      alert('안내', '삭제하는 과정에 문제가 생겼습니다. 고객센터에 문의 해주세요', [
-        { text: '확인' },
-      ]);
+      alert('안내', '삭제하는 과정에 문제가 생겼습니다. 고객센터에 문의 해주세요');
     }
   }
 }

@@ -4,6 +4,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
+import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { completeSearchMission } from './completeSearchMission';
@@ -17,11 +18,6 @@ const tell = (path: string, data: unknown) =>
 const targets = { BrandDealScreen: null, ProductDetailScreen: null, WebviewScreen: null };
 const open = (params?: object) =>
   openScreen({ Home: null, SearchScreen: SearchScreenRouter, ...targets }, 'SearchScreen', params);
-const press = async (words: string) => {
-  await waitFor(() => screen.queryByLabelText(words) ?? screen.getAllByText(words));
-  const found = screen.queryByLabelText(words) ?? screen.getAllByText(words)[0]!;
-  await act(async () => fireEvent.press(found));
-};
 
 test('each way to a search says which one it was, and a deleted suggestion is gone', async () => {
   const suggested = [
@@ -97,9 +93,9 @@ test('the search of the summer sale offers nothing else', async () => {
 test.each([false, true])(
   'brands and products to buy again open by themselves, in the newer screen: %s',
   async (isV2) => {
-    await backend.local('act', { do: 'flags', flags: { 'brand-deal-v2': isV2 } });
+    await backend.act('flags', { flags: { 'brand-deal-v2': isV2 } });
     const toggles = [{ testName: 'repurchaseItems0422', abRatio: [0, 100], minLength: 2 }];
-    await backend.local('act', { do: 'toggles', toggles });
+    await backend.act('toggles', { toggles });
     await tell('/orders/repurchase-recommended-products', [
       { _id: 'apple', title: '꿀사과' },
       { _id: 'pear', title: '나주배' },

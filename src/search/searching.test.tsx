@@ -3,6 +3,7 @@ import { Alert } from 'react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
+import { press } from '../platform/pressInTest';
 import { queryClient } from '../stores/queryClient';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
@@ -24,11 +25,6 @@ const type = (text: string) =>
 const search = async (text: string) => {
   await type(text);
   await act(async () => fireEvent(box(), 'submitEditing'));
-};
-const press = async (words: string | RegExp) => {
-  const found = () => screen.queryAllByLabelText(words)[0] ?? screen.queryAllByText(words)[0];
-  await waitFor(() => expect(Boolean(found())).toBe(true));
-  await act(async () => fireEvent.press(found()!));
 };
 const isGone = (words: string) =>
   waitFor(() => expect(Boolean(screen.queryByText(words))).toBe(false));
@@ -189,7 +185,7 @@ test('the history loses one query or all, and says when the server keeps it', as
 
 test('the newer screen has the cart beside the box, and opens without its brand deals too', async () => {
   const flags = { 'brand-deal-v2': true };
-  await backend.local('act', { do: 'flags', flags });
+  await backend.act('flags', { flags });
   await open();
   await screen.findByText('브랜드 특가');
   await type('사과');

@@ -27,10 +27,7 @@ export function FollowAlarmExplainModal({
       if (!isOn) changeSellerInfo(sellerId, () => ({ alarmAgreeUsersNum: alarmAgree + 1 }));
       const isDone = await UserStore.updateUserAgreeFollowAlarm(sellerId, isOn ? -1 : 1);
       close(() => {
-        if (!isDone)
-          alert('', '알림 기능 설정 중 오류가 발생했습니다. 잠시 후 다시 시도해주세요.', [
-            { text: '확인' },
-          ]);
+        if (!isDone) alert('', '알림 기능 설정 중 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
       });
     });
   return (

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { SellerBasicInfo } from '../net/endpoints/sellers';
 import { RenderRating } from '../reviews/RenderRating';
 import { formatKoreanNumber } from '../text/formatKoreanNumber';
+import { shortened } from '../text/shortened';
 import { withCommas } from '../text/withCommas';
 import { Avatar } from '../ui/Avatar';
 import { BlackText } from '../ui/BlackText';
@@ -12,8 +13,6 @@ import { resize } from '../ui/resize';
 import { storedPictures } from '../ui/storedPictures';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
-
-const longestName = 9;
 
 interface Props {
   seller: SellerBasicInfo;
@@ -35,12 +34,7 @@ export function SellerBlock({ seller, isFollowing, isChanging, onFollow, onOpenR
       <View style={styles.row}>
         <Avatar size={52} source={resize(sellerImageUri || storedPictures.emptyProfile, 156)} />
         <View style={styles.names}>
-          <BlackText
-            fontSize={20}
-            fontWeight="bold"
-            numberOfLines={1}
-            text={name.length > longestName ? `${name.slice(0, longestName)}...` : name}
-          />
+          <BlackText fontSize={20} fontWeight="bold" numberOfLines={1} text={shortened(name, 9)} />
           <Touchable hitSlop={10} onPress={onOpenReviews} style={styles.rating}>
             <RenderRating rate={GetRatingCount(sellerItemStats).getRating} size={18} />
             <TextAtom color={ColorPalette.gray60} text={`(${withCommas(totalRatingCount)})`} />

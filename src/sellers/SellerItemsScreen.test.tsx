@@ -6,6 +6,7 @@ import { sellers } from '../../backend/seeds/sellerList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
+import { answerDialog, press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { SellerBlock } from './SellerBlock';
@@ -47,13 +48,13 @@ test.each([
   await waitFor(() => expect(screen.getAllByTestId('product-card')).toHaveLength(3));
   expect(screen.queryAllByText('더블할인가')).toHaveLength(dealsWithCoupon);
   expect(screen.getAllByText(seller.displayName).length).toBeGreaterThan(0);
-  await act(async () => fireEvent.press(screen.getByText(texts[0]!)));
+  await press(texts[0]!);
   await screen.findByText('판매자 쿠폰은 어떻게 쓰나요?');
   fireEvent.press(screen.getByLabelText('닫기'));
   await waitFor(() =>
     expect(Boolean(screen.queryByText('판매자 쿠폰은 어떻게 쓰나요?'))).toBe(false),
   );
-  await act(async () => fireEvent.press(screen.getByText('후기')));
+  await press('후기');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'SellerReviewsScreen',
     params: { sellerInfo: { _id: seller._id } },
@@ -70,7 +71,6 @@ test('a seller is followed with its news, and left again', async () => {
   await openScreen({ Home: null, SellerItemsScreen }, 'SellerItemsScreen', {
     sellerId: seller._id,
   });
-  const press = async (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
   const followed = async () => {
     const { data } = await backend.call(
       'GET',
@@ -137,17 +137,13 @@ test('a seller who cannot be told of, followed or heard of is so in words', asyn
   await backend.local('rules', { path, status: 500, times: 1 });
   const screens = { Home: null, SellerItemsScreen };
   await openScreen(screens, 'SellerItemsScreen', { sellerId: seller._id });
-  const press = async (text: string) => {
-    const found = await screen.findByText(text);
-    await act(async () => fireEvent.press(found));
-  };
   await press('다시 시도');
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   await backend.local('rules', { path: '/users/sellers/*', status: 500 });
   await press('팔로우');
   await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(/^팔로우 중 오류/));
   // Another dialog waits until this one is answered.
-  await act(async () => alert.mock.lastCall![2]![0]!.onPress?.());
+  await answerDialog('확인');
   await press('이벤트 소식을 들을래요');
   await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(/^알림 기능 설정 중 오류/));
 });

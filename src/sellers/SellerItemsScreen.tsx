@@ -52,9 +52,7 @@ async function changeFollowing(sellerId: string, isFollowing: boolean) {
   const hadAlarm = UserStore.userInfo.alarmingSellerIds?.includes(sellerId);
   const difference = isFollowing ? -1 : 1;
   if (!(await UserStore.updateUserSellerFollowing(sellerId, difference)))
-    return alert('', '팔로우 중 오류가 발생했습니다. 잠시 후 다시 시도해주세요.', [
-      { text: '확인' },
-    ]);
+    return alert('', '팔로우 중 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
   if (hadAlarm) await UserStore.updateUserAgreeFollowAlarm(sellerId, -1);
   changeSellerInfo(sellerId, ({ followersNum = 0, alarmAgreeUsersNum = 0 }) => ({
     followersNum: followersNum + difference,

@@ -48,7 +48,7 @@ test('signing out ends on a phone that refuses to forget, and nobody is signed i
 });
 
 test('an account that could not be deleted keeps its session', async () => {
-  const { token } = (await backend.local('act', { do: 'user' })).data;
+  const { token } = await backend.act('user');
   AuthStore.setToken(token);
   await writeStored(AUTH_TOKEN_KEY, token);
   await backend.local('rules', { method: 'DELETE', path: '/users', drop: true });
@@ -59,8 +59,8 @@ test('an account that could not be deleted keeps its session', async () => {
 });
 
 test('an account whose end nobody has confirmed is gone all the same', async () => {
-  const { data } = await backend.local('act', { do: 'user' });
-  AuthStore.setToken(data.token);
+  const { token } = await backend.act('user');
+  AuthStore.setToken(token);
   await backend.local('rules', { method: 'DELETE', path: '/users', lose: true, times: 1 });
   await AuthStore.resign({ onAfter: jest.fn() });
   expect(jest.mocked(alert).mock.calls[0]![1]).toContain('탈퇴가 완료되었습니다');

@@ -48,7 +48,7 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
   // After a lost answer, or when the server has failed, the record tells whether the account is gone.
   const isGone = answer?.status === 200 || (await BackendApis.loadUserInfo())?.status === 410;
   if (!isGone) {
-    alert('', '주미보 탈퇴에 실패했습니다. 잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
+    alert('', '주미보 탈퇴에 실패했습니다. 잠시 후 다시 시도해주세요.');
     return;
   }
   unlinkKakao().catch(() => {});

@@ -1,7 +1,7 @@
 import { testBackend } from '../../backend/startTestBackend';
-import { AuthStore } from './AuthStore';
 import { connectRequests } from './connectRequests';
 import { ItemStore } from './ItemStore';
+import { startSession } from './signInForTest';
 import { UserStore } from './UserStore';
 
 const backend = testBackend();
@@ -24,8 +24,7 @@ describe('the load at start', () => {
   });
 
   test("asks for a user's own weights where there is a session", async () => {
-    const { data } = await backend.local('act', { do: 'user' });
-    AuthStore.setToken(data.token);
+    await startSession(backend);
     await backend.local('rules', {
       path: '/users/initial-params-new',
       body: {

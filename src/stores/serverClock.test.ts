@@ -8,7 +8,7 @@ test('the time is that of the server, which is asked again after ten minutes', a
   const asked = async () =>
     (await backend.local('requests?path=/legacy/api/v1/users/daily-check-in/now')).length;
   const putAhead = (hours: number) =>
-    backend.local('act', { do: 'clock', now: new Date(Date.now() + hours * hour).toISOString() });
+    backend.act('clock', { now: new Date(Date.now() + hours * hour).toISOString() });
   const lead = () => Math.round(((serverNow() - Date.now()) / hour) * 10) / 10;
 
   await putAhead(2);

@@ -27,8 +27,7 @@ const refusals: Record<string, string | undefined> = {
   PRODUCT_NOT_FOUND: '상품 정보를 찾을 수 없습니다.',
   UNAUTHORIZED: '로그인 후 이용해주세요.',
 };
-const tellFailure = (why = '잠시 후 다시 시도해주세요.') =>
-  alert('문의 생성 실패', why, [{ text: '확인' }]);
+const tellFailure = (why = '잠시 후 다시 시도해주세요.') => alert('문의 생성 실패', why);
 
 /** Takes a question to the seller of a product. */
 export function AddItemQuestionScreen() {
@@ -83,10 +82,7 @@ function AddProductQuestionScreenBody({
 
   const submit = async () => {
     if (isInFlight || asksToSignIn()) return;
-    if (!text)
-      return alert('상품 문의 안내', '상품 문의를 남기시려면 내용을 적어주세요.', [
-        { text: '확인' },
-      ]);
+    if (!text) return alert('상품 문의 안내', '상품 문의를 남기시려면 내용을 적어주세요.');
     const answer = await mutateOnce(createQuestion, {
       variables: {
         input: { productId: product._id, text },

@@ -32,8 +32,6 @@ import { QuestionNotes } from './QuestionNotes';
 import { isClaim, questionReasons } from './questionReasons';
 import { useTellSent } from './useTellSent';
 
-const tell = (title: string, message: string) => alert(title, message, [{ text: '확인' }]);
-
 async function loadReasons() {
   const answer = await BackendApis.getClaimReasons(50);
   const reasons = answer.status === 200 && onlyRecords(answer.data);
@@ -114,12 +112,12 @@ function OrderQuestionForm({ order }: { order: Order }) {
   });
 
   const submit = async () => {
-    if (!text) return tell('상품 문의 안내', '문의 내용을 입력해주세요.');
+    if (!text) return alert('상품 문의 안내', '문의 내용을 입력해주세요.');
     const answer = await send(order, text, chosen);
     // Text and photos stay for another try.
     if (!answer) return tellUnconfirmed('문의가 접수되었는지');
     if (answer.status !== 200 || !answer.data)
-      return tell('상품 문의 등록 실패', '잠시 후 다시 시도해주세요.');
+      return alert('상품 문의 등록 실패', '잠시 후 다시 시도해주세요.');
     setIsSent(true);
     addToMyQuestions(answer.data, order, text);
     addPhotos(order._id!, photos);

@@ -6,11 +6,11 @@ import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen, openScreens } from '../navigation/openScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { BackendApis } from '../net/BackendApis';
+import { answerDialog, press } from '../platform/pressInTest';
 import { ProductDetailScreenInformationSection } from '../product/ProductDetailScreenInformationSection';
 import { AuthStore } from '../stores/AuthStore';
-import { connectRequests } from '../stores/connectRequests';
 import { MainStackStore } from '../stores/MainStackStore';
+import { enterAsGuest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { unconfirmed } from '../text/unconfirmed';
 import type { ItemQuestionScreenTestQuery } from './__generated__/ItemQuestionScreenTestQuery.graphql';
@@ -18,16 +18,12 @@ import { AddItemQuestionScreen } from './AddItemQuestionScreen';
 import { ItemQuestionScreen } from './ItemQuestionScreen';
 
 const backend = testBackend();
-beforeAll(connectRequests);
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
-/** Presses the first button of the dialog in front. */
-const answer = (title: string) =>
-  waitFor(() => expect(alert.mock.lastCall?.slice(0, 2)).toContain(title)).then(() =>
-    act(async () => alert.mock.lastCall![2]![0]!.onPress?.()),
-  );
-
-const press = (text: string | RegExp) => act(async () => fireEvent.press(screen.getByText(text)));
+const answer = async (title: string, text: string) => {
+  await waitFor(() => expect(alert.mock.lastCall?.slice(0, 2)).toContain(title));
+  await answerDialog(text);
+};
 
 /** The first objects of the list that the query names. */
 async function ask(query: string): Promise<{ _id: string }[]> {
@@ -71,15 +67,13 @@ test('a guest is invited before a word is written; a member asks, is answered an
   );
   const productId = product!._id;
 
-  const guest = await BackendApis.registerUserWithoutLogin({}, 'android');
-  AuthStore.setToken(guest!.data!.token);
-  await UserStore.loadUserInfo();
+  await enterAsGuest();
   const count = await open(productId);
   await screen.findAllByText(/^Q\. /);
   fireEvent.press(screen.getByText('문의하기'));
   expect(MainStackStore.signUpNudge.visible).toBe(true);
 
-  const member = (await backend.local('act', { do: 'user', userName: '김주미' })).data;
+  const member = await backend.act('user', { userName: '김주미' });
   AuthStore.setToken(member.token);
   await act(() => UserStore.loadUserInfo());
   const question = '두 개 사면 같이 오나요?';
@@ -96,9 +90,9 @@ test('a guest is invited before a word is written; a member asks, is answered an
   };
   await refuse('useCreateProductQuestionMutation', 'createProductQuestion', 'PRODUCT_NOT_FOUND');
   await press('질문 남기기');
-  await answer('상품 정보를 찾을 수 없습니다.');
+  await answer('상품 정보를 찾을 수 없습니다.', '확인');
   await press('질문 남기기');
-  await answer('문의내용이 접수 되었습니다.');
+  await answer('문의내용이 접수 되었습니다.', '닫기');
   expect(openScreens()).toEqual(['ProductDetailScreen']);
   expect(await questionCount()).toBe(count + 1);
   await press(/^상품 문의 \(/);
@@ -110,22 +104,22 @@ test('a guest is invited before a word is written; a member asks, is answered an
   );
   const text = '네, 함께 보내 드려요.';
   await act(async () => navigationRef.goBack());
-  await backend.local('act', { do: 'answer-question', questionId: asked!._id, text });
+  await backend.act('answer-question', { questionId: asked!._id, text });
   await press(/^상품 문의 \(/);
   await screen.findByText(`A. ${text}`);
 
   const operation = 'useDeleteQuestionMutation';
   await backend.local('rules', { path: '/bff/graphql', operation, drop: true, times: 2 });
   await press('삭제하기');
-  await answer('문의 삭제 안내');
-  await answer(unconfirmed('문의가 삭제되었는지'));
+  await answer('문의 삭제 안내', '문의 삭제하기');
+  await answer(unconfirmed('문의가 삭제되었는지'), '확인');
   await refuse(operation, 'deleteQuestion', 'UNAUTHORIZED');
   await press('삭제하기');
-  await answer('문의 삭제 안내');
-  await answer('삭제할 수 없는 문의에요.');
+  await answer('문의 삭제 안내', '문의 삭제하기');
+  await answer('삭제할 수 없는 문의에요.', '확인');
   await press('삭제하기');
-  await answer('문의 삭제 안내');
+  await answer('문의 삭제 안내', '문의 삭제하기');
   await waitFor(() => expect(Boolean(screen.queryByText(`Q. ${question}`))).toBe(false));
-  await answer('문의가 삭제되었습니다. ');
+  await answer('문의가 삭제되었습니다. ', '돌아가기');
   expect(await questionCount()).toBe(count);
 });

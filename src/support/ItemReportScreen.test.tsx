@@ -1,7 +1,8 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { openScreen, openScreens } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
+import { press } from '../platform/pressInTest';
 import { ItemStore } from '../stores/ItemStore';
 import { ItemReportScreen } from './ItemReportScreen';
 
@@ -11,7 +12,6 @@ const open = () =>
   openScreen({ Home: null, ItemReportScreen }, 'ItemReportScreen', {
     itemInfo: { _id: 'apple' },
   });
-const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
 const chooseReason = async () => {
   await press('신고 분류를 선택해주세요');
   await press('중복되어 등록된 상품');
@@ -24,7 +24,7 @@ test.each([
 ])('whoever has only %s', async (_what, begin, isAsked) => {
   await open();
   await begin();
-  await act(async () => fireEvent.press(screen.getByLabelText('뒤로 가기')));
+  await press('뒤로 가기');
   expect(Boolean(screen.queryByText('작성 중인 신고가 있어요'))).toBe(isAsked);
   expect(openScreens()).toEqual(isAsked ? ['Home', 'ItemReportScreen'] : ['Home']);
 });

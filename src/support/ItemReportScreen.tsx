@@ -61,7 +61,7 @@ export function ItemReportScreen() {
 
   const report = () =>
     run(async () => {
-      if (!reason) return alert('신고 분류를 선택해주세요', '', [{ text: '확인' }]);
+      if (!reason) return alert('신고 분류를 선택해주세요');
       const message = `${ITEM_REPORT_REASONS[reason]};\n${text}`;
       const answer = await sendOnce(
         BackendApis.sendItemReport,
@@ -71,8 +71,8 @@ export function ItemReportScreen() {
         ItemStore.isFrom,
       );
       if (!answer || answer.status >= 400)
-        return alert('신고가 접수되지 않았어요', '잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
-      alert('신고가 접수되었습니다', '', [{ text: '확인' }]);
+        return alert('신고가 접수되지 않았어요', '잠시 후 다시 시도해주세요.');
+      alert('신고가 접수되었습니다');
       closeScreen();
     });
   if (!_id)

@@ -23,9 +23,7 @@ const refusals: Record<string, string> = {
   UNAUTHORIZED: '삭제할 수 없는 문의에요.',
 };
 const tellFailure = (reason?: string | null) =>
-  alert('문의 삭제 실패', refusals[reason ?? ''] ?? '잠시 문제가 발생했습니다.', [
-    { text: '확인' },
-  ]);
+  alert('문의 삭제 실패', refusals[reason ?? ''] ?? '잠시 문제가 발생했습니다.');
 
 /** The questions of a product, ten at a time, and the ways to ask and to report. */
 export function ProductQuestionScreenBody({

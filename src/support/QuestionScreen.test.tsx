@@ -4,6 +4,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { openScreen, openScreens } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
+import { answerDialog } from '../platform/pressInTest';
 import { QuestionScreen } from './QuestionScreen';
 import { QuestionTabNavigator } from './QuestionTabNavigator';
 
@@ -20,7 +21,7 @@ test.each([
   const remove = jest.spyOn(BackendApis, 'deleteQuestion').mockResolvedValue(answer);
   await openScreen({ QuestionScreen });
   fireEvent.press((await screen.findAllByText('삭제하기'))[1]!);
-  await act(async () => jest.mocked(alert).mock.lastCall![2]![0]!.onPress!());
+  await answerDialog('문의 삭제하기');
   expect(jest.mocked(alert).mock.lastCall![1]).toEqual(text);
   expect(remove.mock.lastCall![0]).toBe('어디?');
   screen.getByText('언제?');
@@ -43,9 +44,8 @@ test('a question leads to its product, and its deletion leaves the other tabs of
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ itemId: 'apple' });
   await act(async () => navigationRef.goBack());
   fireEvent.press(screen.getByText('삭제하기'));
-  const answer = () => act(async () => jest.mocked(alert).mock.lastCall![2]![0]!.onPress?.());
-  await answer();
-  await answer();
+  await answerDialog('문의 삭제하기');
+  await answerDialog('돌아가기');
   expect(openScreens()).toEqual(['Home', 'QuestionTabNavigator']);
 });
 

@@ -1,10 +1,8 @@
 import { AppConfig } from '../config/AppConfig';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
+import { inScript } from '../text/inScript';
 import { scriptFailure } from '../webview/ScriptPage';
-
-/** A value as a script can read it, whatever it holds. */
-const written = (value: unknown) => JSON.stringify(value).replaceAll('<', '\\u003c');
 
 /** Whose chat it is. Those who answer see the profile beside it. */
 function settings() {
@@ -41,7 +39,7 @@ export const chatDocument = () => `<!doctype html>
   let isShown = false;
   talk('onShowMessenger', () => { isShown = true; });
   talk('onHideMessenger', () => isShown && window.ReactNativeWebView.postMessage('#close'));
-  talk('boot', ${written(settings())});
+  talk('boot', ${inScript(settings())});
   talk('showMessenger');
   const fail = () => window.ReactNativeWebView.postMessage('${scriptFailure}');
 </script><script async onerror="fail()" src="${AppConfig.chat.scriptUrl}"></script></body></html>`;

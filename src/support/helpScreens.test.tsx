@@ -1,10 +1,11 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { AppConfig } from '../config/AppConfig';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen, openScreens } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import { openOutside } from '../platform/links';
+import { press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
 import { ChannelTalkScreen, mayLoad } from './ChannelTalkScreen';
 import { FAQScreen } from './FAQScreen';
@@ -14,8 +15,6 @@ import { OrderQuestionSelection } from './OrderQuestionSelection';
 import { QuestionTabNavigator } from './QuestionTabNavigator';
 
 jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
-
-const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
 
 test('each kind of question has its own answers, one of which is open at a time', async () => {
   const category = (name: string, ...questions: string[]) => ({

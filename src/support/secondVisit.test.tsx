@@ -5,6 +5,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { openScreen, openScreens } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
+import { answerDialog, press } from '../platform/pressInTest';
 import { useMyInfoOrderPages } from '../stores/order/useMyInfoOrderPages';
 import { ToastStore } from '../stores/ToastStore';
 import { UserStore } from '../stores/UserStore';
@@ -69,16 +70,11 @@ test('the seller of an order reads what is asked and why, and the buyer finds it
   const onSubmit = jest.fn();
   const params = { orderInfo, origin: 'arrived', onSubmit };
   await openScreen({ Home: null, AddOrderQuestionScreen }, 'AddOrderQuestionScreen', params);
-  const press = async (text: string) => {
-    const found = await screen.findByText(text);
-    await act(async () => fireEvent.press(found));
-  };
-  const answer = () => act(async () => alert.mock.lastCall![2]![0]!.onPress?.());
   await press('상품 문제');
   await press('파손');
   await press('질문 남기기');
   expect(alert.mock.lastCall![1]).toBe('문의 내용을 입력해주세요.');
-  await answer();
+  await answerDialog('확인');
   fireEvent.changeText(screen.getByLabelText('문의 내용'), '왜 깨졌나요?');
   await press('질문 남기기');
   expect(send.mock.calls.map((sent) => sent.slice(0, 10))).toEqual([
@@ -104,7 +100,7 @@ test('the seller of an order reads what is asked and why, and the buyer finds it
     },
   ]);
   expect(onSubmit).not.toHaveBeenCalled();
-  await answer();
+  await answerDialog('닫기');
   expect(onSubmit).toHaveBeenCalledTimes(1);
 });
 
@@ -131,9 +127,7 @@ test('who has left a question that is still being sent reads in passing that it 
   screen.getByText('주문 상태: 배송 완료');
   screen.getByText('주문 일자: 2026년 3월 2일 5시');
   fireEvent.changeText(screen.getByLabelText('문의 내용'), '언제 오나요?');
-  await act(async () => {
-    fireEvent.press(screen.getByText('질문 남기기'));
-  });
+  fireEvent.press(screen.getByText('질문 남기기'));
   await go(StackActions.push('MyOrderListScreen'));
   await act(async () => answer({ status: 200, data: 'question' }));
   expect(ToastStore.toasts).toMatchObject([{ content: '문의내용이 접수되었습니다.' }]);

@@ -5,6 +5,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
+import { press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
 import { ExplainTeamOrderBottomModal } from './ExplainTeamOrderBottomModal';
 import { hasGatheringEnded } from './gatheringWindow';
@@ -50,10 +51,10 @@ test('a large team, of which the first members are known, is loaded whole for wh
   const order = { teamDealInfo: { ...team, membersInfo: members.slice(0, 2) } } as never;
   await openScreen({ Page: () => <TeamDealMemberAvatars correspondingOrder={order} /> });
   screen.getByText('30명 중 28명 모집 완료');
-  await act(async () => fireEvent.press(screen.getByText('참가 인원 보기')));
+  await press('참가 인원 보기');
   expect(load).toHaveBeenCalledWith('team');
   screen.getByLabelText('팀원 27');
-  await act(async () => fireEvent.press(screen.getByText('참가 인원 닫기')));
+  await press('참가 인원 닫기');
   expect(screen.queryByLabelText('팀원 27')).toBeNull();
 });
 

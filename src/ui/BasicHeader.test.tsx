@@ -12,6 +12,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
+import { press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from './BasicHeader';
 
@@ -52,7 +53,7 @@ test('the bar is there before the gateway has said whether it holds a cart', asy
   expect(screen.getByText('쿠폰함')).toBeTruthy();
   expect(screen.queryByLabelText('장바구니')).toBeNull();
   await opening;
-  fireEvent.press(await screen.findByLabelText('장바구니'));
+  await press('장바구니');
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
     url: `${AppConfig.shopUrl}/cart`,
   });
@@ -94,11 +95,11 @@ test('a screen with a question is left only by "확인"', async () => {
   knowCart(false);
   await open({ confirmTitle: '나가시겠습니까?', confirmMessage: '저장되지 않습니다.' });
   pressBack();
-  fireEvent.press(await screen.findByText('취소'));
+  await press('취소');
   await waitForElementToBeRemoved(() => screen.queryByText('나가시겠습니까?'));
   expect(route()).toBe('Coupons');
   pressBack();
-  fireEvent.press(await screen.findByText('확인'));
+  await press('확인');
   await waitFor(() => expect(route()).toBe('Home'));
 });
 

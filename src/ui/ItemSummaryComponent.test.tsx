@@ -3,7 +3,7 @@ import type { ComponentProps } from 'react';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen, openScreens } from '../navigation/openScreen';
 import type { Order } from '../net/records/Order';
-import { alert } from '../platform/dialogs';
+import { answerDialog } from '../platform/pressInTest';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { ItemSummaryComponent } from './ItemSummaryComponent';
@@ -17,10 +17,9 @@ test('what the buyer takes out of the cart is what they have pressed, wherever i
   OrderStore.setCurrentUserOrdersList(['apple', 'pear', 'plum'].map(entry));
   await openScreen({ OrderMain: () => <ItemSummaryComponent disabled index={1} mainText="배" /> });
   fireEvent.press(screen.getByLabelText('장바구니에서 삭제'));
-  const [, , buttons] = jest.mocked(alert).mock.lastCall!;
   await act(async () => OrderStore.setCurrentUserOrdersList(['pear', 'plum'].map(entry)));
   expect(left()).toEqual(['pear', 'plum']);
-  await act(async () => buttons!.find(({ text }) => text === '삭제')!.onPress!());
+  await answerDialog('삭제');
   expect(left()).toEqual(['plum']);
   // The last product stays: without any there is nothing to pay for.
   expect(screen.queryByLabelText('장바구니에서 삭제')).toBeNull();

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { StoredPicture } from '../platform/StoredPicture';
-import { resize } from './resize';
 import { ScreenScrollView } from './ScreenScrollView';
+import { SizedPicture } from './SizedPicture';
 import { Touchable } from './Touchable';
 import { useZumivoWindowDimensions } from './useZumivoWindowDimensions';
 import { WhiteText } from './WhiteText';
@@ -27,14 +26,7 @@ export function PicturePage({ pictures, buttonText, onPressButton, buttonStyle, 
         {pictures.map(([uri, words, share]) => {
           // A part of a pixel would show as a line between two pictures.
           const height = Math.round(width * share);
-          return (
-            <StoredPicture
-              alt={words}
-              key={uri}
-              style={{ width, height }}
-              uri={resize(uri, Math.round(width * 2), height * 2)}
-            />
-          );
+          return <SizedPicture alt={words} key={uri} height={height} uri={uri} width={width} />;
         })}
         {children}
       </ScreenScrollView>

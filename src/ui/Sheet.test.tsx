@@ -1,12 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { PanResponder, Text } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { WindowInTest } from '../platform/WindowInTest';
 import { Sheet } from './Sheet';
-
-const metrics = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, bottom: 0, left: 0, right: 0 },
-};
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -19,11 +14,11 @@ test.each([
   const create = jest.spyOn(PanResponder, 'create');
   const onClose = jest.fn();
   render(
-    <SafeAreaProvider initialMetrics={metrics}>
+    <WindowInTest>
       <Sheet name="sheet" onClose={onClose} visible>
         <Text>배송지</Text>
       </Sheet>
-    </SafeAreaProvider>,
+    </WindowInTest>,
   );
   screen.getByText('배송지');
   const { onPanResponderRelease } = create.mock.lastCall![0];

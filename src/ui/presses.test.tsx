@@ -1,6 +1,6 @@
 import { fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { WindowInTest } from '../platform/WindowInTest';
 import { Avatar } from './Avatar';
 import { AvatarGroup } from './AvatarGroup';
 import { CheckBoxFullButton } from './CheckBoxFullButton';
@@ -14,10 +14,6 @@ import { PicturePage } from './PicturePage';
 import { SwitchRow } from './SwitchRow';
 import { useStateChanged } from './useStateChanged';
 
-const metrics = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, right: 0, bottom: 0, left: 0 },
-};
 const onPress = jest.fn();
 const other = jest.fn();
 
@@ -75,7 +71,7 @@ test.each<[role: string, options: object, ReactElement]>([
   ['button', {}, <ListHeader key="" onPress={onPress} title="특가" />],
   ['button', {}, <MyInfoTitleText key="" more moreText="전체" onPress={onPress} text="주문" />],
 ])('a %s with %j says so, and answers a press', (role, options, element) => {
-  render(<SafeAreaProvider initialMetrics={metrics}>{element}</SafeAreaProvider>);
+  render(<WindowInTest>{element}</WindowInTest>);
   fireEvent.press(screen.getByRole(role as 'button', options));
   expect(onPress).toHaveBeenCalledTimes(1);
   expect(other).not.toHaveBeenCalled();

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { AccessibilityInfo, DeviceEventEmitter, View } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen, openScreens } from '../navigation/openScreen';
+import { press } from '../platform/pressInTest';
 import { BottomBar, BottomBarStore } from './BottomBar';
 import { RoomAtEnd } from './RoomAtEnd';
 import { ScreenMessage } from './ScreenMessage';
@@ -65,7 +66,7 @@ test('a screen with nothing to show leads back, unless it is the first', async (
   await openScreen({ Home: null, Failed }, 'Failed');
   fireEvent.press(screen.getByText('다시 시도'));
   expect(retry).toHaveBeenCalledTimes(1);
-  await act(async () => fireEvent.press(screen.getByText('돌아가기')));
+  await press('돌아가기');
   expect(openScreens()).toEqual(['Home']);
   screen.unmount();
   await openScreen({ Failed });

@@ -1,12 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { Alert, Image } from 'react-native';
+import { Image } from 'react-native';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
+import { closeDialogs } from '../platform/pressInTest';
 import { usePhotoPicker } from './usePhotoPicker';
 
 // The next dialog waits for a press on this one.
-const alert = jest
-  .spyOn(Alert, 'alert')
-  .mockImplementation((_title, _message, buttons) => buttons?.[0]?.onPress?.());
+const alert = closeDialogs();
 const choose = jest.spyOn(PermissionsUtils, 'selectMultipleImages');
 jest
   .spyOn(PermissionsUtils, 'checkImageLibraryPermission')

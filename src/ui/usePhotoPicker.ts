@@ -51,9 +51,7 @@ export function usePhotoPicker({
       if (readable) ready.push(readable);
     }
     if (ready.length < chosen.length)
-      alert('사진을 읽을 수 없어요', '다른 사진을 선택하거나 JPG, PNG 형식으로 올려주세요.', [
-        { text: '확인' },
-      ]);
+      alert('사진을 읽을 수 없어요', '다른 사진을 선택하거나 JPG, PNG 형식으로 올려주세요.');
     setPhotos((before) => [...before, ...ready]);
   };
 

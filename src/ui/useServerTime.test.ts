@@ -6,7 +6,7 @@ const backend = testBackend();
 
 test('a phone whose clock is wrong shows the hours of the server', async () => {
   const hour = 3_600_000;
-  await backend.local('act', { do: 'clock', now: new Date(Date.now() + 5 * hour).toISOString() });
+  await backend.act('clock', { now: new Date(Date.now() + 5 * hour).toISOString() });
   const { result } = renderHook(() =>
     useServerTime((now) => Math.round((now - Date.now()) / hour)),
   );

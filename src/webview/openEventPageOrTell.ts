@@ -7,7 +7,6 @@ export async function openEventPageOrTell(
   ...[navigation, visit]: Parameters<typeof openEventPage>
 ) {
   const isOpen = await openEventPage(unlessLeft(navigation), visit);
-  if (!isOpen)
-    alert('', '알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요', [{ text: '확인' }]);
+  if (!isOpen) alert('', '알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요');
   return isOpen;
 }

@@ -1,11 +1,10 @@
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { StoredPicture } from '../platform/StoredPicture';
 import { GreetingStore } from '../stores/GreetingStore';
 import { CenterCard } from '../ui/CenterCard';
 import { CrossButton } from '../ui/CrossButton';
-import { resize } from '../ui/resize';
+import { SizedPicture } from '../ui/SizedPicture';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { type FirstImpression, noteFirstImpression } from './firstImpression';
@@ -53,10 +52,7 @@ export function FirstImpressionModal({ modalConfig, setShowModal }: Props) {
                 : undefined
             }
           >
-            <StoredPicture
-              style={{ width, height }}
-              uri={resize(imgUri, Math.round(width * 2), Math.round(height * 2))}
-            />
+            <SizedPicture height={height} uri={imgUri} width={width} />
           </Touchable>
         </>
       )}

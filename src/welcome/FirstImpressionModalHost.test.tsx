@@ -1,7 +1,7 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
-import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { arriveAt, openScreen } from '../navigation/openScreen';
+import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { FirstImpressionModalHost } from './FirstImpressionModalHost';
@@ -28,7 +28,7 @@ test('the picture of the day comes once to a guest, and once more to the member 
   const asked = async () => (await backend.local(`requests?path=${path}`)).length;
 
   await visit(true);
-  fireEvent.press(await screen.findByLabelText('닫기'));
+  await press('닫기');
   const [told] = await backend.heard('/users/first-impression-modal-user-feedback');
   expect(told!.body).toEqual({ modalType: 'camping', feedback: 'close' });
   screen.unmount();
@@ -39,12 +39,7 @@ test('the picture of the day comes once to a guest, and once more to the member 
   await visit(false);
   const picture = await screen.findByLabelText('자세히 보기');
   fireEvent.press(picture);
-  await waitFor(() =>
-    expect(navigationRef.getCurrentRoute()).toMatchObject({
-      name: 'CertainItemScreen',
-      params: { screenName: 'camping' },
-    }),
-  );
+  await arriveAt('CertainItemScreen', { screenName: 'camping' });
   const [, followed] = await backend.heard('/users/first-impression-modal-user-feedback', 2);
   expect(followed!.body).toEqual({ modalType: 'camping', feedback: 'pressImage' });
 });
@@ -59,7 +54,7 @@ test('a picture that may come again comes with the next visit, but not over anot
     await backend.heard(path, times);
   };
   await open('추천', 1);
-  fireEvent.press(await screen.findByLabelText('닫기'));
+  await press('닫기');
   await backend.heard('/users/first-impression-modal-user-feedback');
   screen.unmount();
   await open('내 정보', 2);

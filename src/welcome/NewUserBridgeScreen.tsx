@@ -5,6 +5,7 @@ import { unlessLeft } from '../navigation/unlessLeft';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
+import { shortened } from '../text/shortened';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
@@ -15,11 +16,8 @@ import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
 import { openEventPageOrTell } from '../webview/openEventPageOrTell';
 
-const longestName = 4;
-const shortened = (name: string) =>
-  name.length > longestName ? `${name.slice(0, longestName)}...` : name;
 /** Guests have no name yet. */
-const greetingFor = (name = '') => `${name && `${shortened(name)}님, `}환영해요!`;
+const greetingFor = (name = '') => `${name && `${shortened(name, 4)}님, `}환영해요!`;
 
 /** Greets a new user, and shows what there is beside the shop. */
 export const NewUserBridgeScreen = observer(function NewUserBridgeScreen() {

@@ -1,9 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { testBackend } from '../../backend/startTestBackend';
-import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { arriveAt, openScreen } from '../navigation/openScreen';
 import { alert } from '../platform/dialogs';
+import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { OnboardingQuestBottomSheet } from './OnboardingQuestBottomSheet';
 
@@ -33,13 +33,9 @@ test.each([
   await open(done);
   await waitFor(() => expect(screen.getAllByText('완료')).toHaveLength(2));
   fireEvent.press(screen.getByText('전부 완료시 100% 보상을 받아요!'));
-  expect(alert).toHaveBeenCalledWith(
-    '알림',
-    '퀘스트를 전부 완료한 후 클릭해주세요!',
-    expect.anything(),
-  );
-  await act(async () => fireEvent.press(screen.getByText(text)));
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name));
+  expect(alert).toHaveBeenCalledWith('알림', '퀘스트를 전부 완료한 후 클릭해주세요!');
+  await press(text);
+  await arriveAt(name);
 });
 
 test('a member reads what all quests together have earned', async () => {
@@ -47,12 +43,11 @@ test('a member reads what all quests together have earned', async () => {
   const data = { shorts: 100, checkIn: 20, grovio: 3 };
   await backend.local('rules', { path, body: { status: 200, data } });
   await open(['farm', 'checkIn', 'video']);
-  fireEvent.press(await screen.findByText('퀘스트 완료! 버튼을 누르세요'));
+  await press('퀘스트 완료! 버튼을 누르세요');
   await waitFor(() =>
     expect(alert).toHaveBeenCalledWith(
       '',
       '쇼츠 골드 100\n출석체크 포인트 20\n그로비오 비료 3\n지급 완료 되었습니다!',
-      expect.anything(),
     ),
   );
 });
@@ -62,9 +57,7 @@ test.each([
   ['myInfoScreen', '내 정보에서도 열 수 있는 시작 퀘스트 3가지'],
 ])('the quests are explained picture by picture (%s)', async (isFrom, first) => {
   await open([], isFrom);
-  await act(async () =>
-    fireEvent.press(screen.getByLabelText('처음 오셨나요? 미션 하고 보상 받기')),
-  );
+  await press('처음 오셨나요? 미션 하고 보상 받기');
   const picture = await screen.findByLabelText(first);
   await act(async () => fireEvent.press(picture));
   for (const [place, words] of [
@@ -72,10 +65,9 @@ test.each([
     '첫 번째 퀘스트, 작물 하나 고르기',
   ].entries())
     await act(async () => fireEvent.press(screen.getByLabelText(words), place));
-  for (let step = 3; step < 9; step++)
-    await act(async () => fireEvent.press(screen.getByText('다음으로')));
+  for (let step = 3; step < 9; step++) await press('다음으로');
   screen.getByLabelText('준비됐나요? 이제 시작해요');
-  await act(async () => fireEvent.press(screen.getByText('다음으로')));
+  await press('다음으로');
   await waitFor(() =>
     expect(Boolean(screen.queryByLabelText('준비됐나요? 이제 시작해요'))).toBe(false),
   );

@@ -30,7 +30,6 @@ interface Props {
   isFrom?: string;
 }
 
-const confirm = [{ text: '확인' }];
 const quests: { key: keyof QuestState; icon: string; title: string; text: string; go: string }[] = [
   {
     key: 'farm',
@@ -101,7 +100,7 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
     },
     video: () => {
       if (UserStore.currentScreenName === 'MainBMyInfoScreen')
-        return alert('', "화면 아래의 '비디오' 아이콘을 눌러주세요!", confirm);
+        return alert('', "화면 아래의 '비디오' 아이콘을 눌러주세요!");
       UserStore.setShortsClicked(true);
       navigation.navigate('ShortsScreen');
     },
@@ -113,7 +112,7 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
     const reward = await claimReward();
     isClaiming.current = false;
     if (!reward)
-      return alert('오류 안내', '보상 지급에 문제가 있었습니다. 고객센터에 문의해주세요', confirm);
+      return alert('오류 안내', '보상 지급에 문제가 있었습니다. 고객센터에 문의해주세요');
     markDone('onboardingQuestDone');
     const { shorts = 0, checkIn = 0, grovio = 0 } = reward;
     const lines = [
@@ -124,7 +123,7 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
     ];
     // The member may have closed the sheet meanwhile, and hears of the reward all the same.
     close();
-    alert('', lines.join('\n'), confirm);
+    alert('', lines.join('\n'));
   };
   const canClaim = Object.values(done).every(Boolean) && !permanentMarks?.onboardingQuestDone;
 
@@ -178,7 +177,7 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
               onPress={() =>
                 canClaim
                   ? throttle(() => claim(close), 500)
-                  : alert('알림', '퀘스트를 전부 완료한 후 클릭해주세요!', confirm)
+                  : alert('알림', '퀘스트를 전부 완료한 후 클릭해주세요!')
               }
               style={[styles.button, styles.claim]}
             >

@@ -1,9 +1,9 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
 import { testBackend } from '../../backend/startTestBackend';
-import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { arriveAt, openScreen } from '../navigation/openScreen';
 import * as kakao from '../platform/kakao';
+import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { ShortsSignUpModal } from './ShortsSignUpModal';
@@ -20,8 +20,8 @@ test.each([
   UserStore.setShowShortsSignUpModal(true);
   const Home = observer(() => UserStore.showShortsSignUpModal && <ShortsSignUpModal />);
   await openScreen({ Home, ShortsScreen: null });
-  await act(async () => fireEvent.press(screen.getByText(/^카카오/)));
+  await press(/^카카오/);
   await waitFor(() => expect(Boolean(screen.queryByText(/^카카오/))).toBe(false));
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name));
+  await arriveAt(name);
   await waitFor(() => expect(UserStore.showShortsSignUpModal).toBe(false));
 });

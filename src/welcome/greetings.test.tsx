@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
+import { press } from '../platform/pressInTest';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { FirstPurchaseModal } from './FirstPurchaseModal';
@@ -50,7 +51,7 @@ test.each([
 ])('"%s" is for a guest: %s', async (text, needsLogin, name) => {
   UserStore.changeUserInfo({ ...member, needsLogin });
   await openScreen({ Screen: NonSignUpOnboardingScreen, GrovioMain: null });
-  await act(async () => fireEvent.press(screen.getByText(text)));
+  await press(text);
   expect(navigationRef.getCurrentRoute()?.name).toBe(name);
   if (needsLogin) await screen.findByText(/카카오로/);
 });

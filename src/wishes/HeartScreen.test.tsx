@@ -1,9 +1,10 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { drawMainStack, openScreen, openScreens } from '../navigation/openScreen';
 import * as dialogs from '../platform/dialogs';
+import { press } from '../platform/pressInTest';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { signInForTest } from '../stores/signInForTest';
@@ -59,10 +60,10 @@ test('wished products cost what the buyer pays with a coupon, open, and leave th
   }
   fireEvent.press(screen.getByLabelText(`${first.title} 찜 삭제`));
   await waitFor(() => expect(Boolean(screen.queryByText(first.title))).toBe(false));
-  await act(async () => fireEvent.press(screen.getByText(soldOut.title)));
+  await press(soldOut.title);
   expect(alert.mock.lastCall?.[0]).toBe('주문 불가 안내');
   expect(navigationRef.getCurrentRoute()!.name).toBe('HeartScreen');
-  await act(async () => fireEvent.press(screen.getByText(second.title)));
+  await press(second.title);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ProductDetailScreen',
     params: { itemId: second._id, enteringComponent: 'WishList' },

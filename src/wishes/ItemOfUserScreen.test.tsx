@@ -3,6 +3,7 @@ import { special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
+import { press } from '../platform/pressInTest';
 import { AuthStore } from '../stores/AuthStore';
 import { ItemStore } from '../stores/ItemStore';
 import { signInForTest } from '../stores/signInForTest';
@@ -35,7 +36,7 @@ test('what the buyer has wished and looked at last stands in two lists, and each
     params: { itemId: first._id, enteringComponent: 'ItemOfUserScreen' },
   });
   await act(async () => navigationRef.goBack());
-  await act(async () => fireEvent.press(screen.getByLabelText('찜한 상품 전체보기')));
+  await press('찜한 상품 전체보기');
   expect(navigationRef.getCurrentRoute()!.name).toBe('HeartScreen');
   // What is seen there still counts for this list.
   expect(ItemStore.previousIsFrom).toBe('ItemOfUserVisitList');

@@ -1,18 +1,11 @@
+import type { ReviewedProduct } from './productReview';
 import { ReviewLine } from './ReviewLine';
-
-interface RatedProduct {
-  displayRatingScore?: number | null;
-  totalRatingCount?: number | null;
-  skuCatalogMeta?: {
-    review?: { avgOfReviewScore?: number | null; totalRatingCount?: number | null } | null;
-  } | null;
-}
 
 /** One decimal, halves upward: 4.25 is 4.3. */
 const oneDecimal = (score: number) => (Math.round(score * 10) / 10).toFixed(1);
 
 /** The score and the number of reviews; nothing for a product that nobody has reviewed. */
-export function ProductRating({ product }: { product: RatedProduct }) {
+export function ProductRating({ product }: { product: ReviewedProduct }) {
   const review = product.skuCatalogMeta?.review;
   const average = review?.avgOfReviewScore;
   const score = typeof average === 'number' ? oneDecimal(average) : product.displayRatingScore;

@@ -1,4 +1,4 @@
-interface ReviewedProduct {
+export interface ReviewedProduct {
   displayRatingScore?: number | null;
   totalRatingCount?: number | null;
   skuCatalogMeta?: {

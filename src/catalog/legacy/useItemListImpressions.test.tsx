@@ -57,7 +57,8 @@ test('the log service learns of everything that was seen, also before the list w
     { wrapper },
   );
   const see = (item: LegacyItem | undefined, index: number) =>
-    result.current[0]!.onViewableItemsChanged({
+    result.current[0]!.onViewableItemsChanged!({
+      viewableItems: [],
       changed: [{ item, index, isViewable: true } as ViewToken<LegacyItem | undefined>],
     });
   ItemStore.setImpressionItems([]);

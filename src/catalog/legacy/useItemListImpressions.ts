@@ -1,7 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { useMemo } from 'react';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { IMPRESSION_VIEWABILITY_CONFIG } from '../IMPRESSION_VIEWABILITY_CONFIG';
 import { useListImpressions } from '../useListImpressions';
 import { useProductImpression_Legacy } from './useProductImpression_Legacy';
 
@@ -30,7 +28,7 @@ export function useItemListImpressions<Row>({
     query: params?.query,
   });
   const type = isHorizontal ? 'unknown_horizontal' : 'unknown_vertical';
-  const onViewableItemsChanged = useListImpressions<Row>({
+  return useListImpressions<Row>({
     isFrom,
     isViewable,
     isHorizontal,
@@ -57,8 +55,4 @@ export function useItemListImpressions<Row>({
       });
     },
   });
-  return useMemo(
-    () => [{ viewabilityConfig: IMPRESSION_VIEWABILITY_CONFIG, onViewableItemsChanged }],
-    [onViewableItemsChanged],
-  );
 }

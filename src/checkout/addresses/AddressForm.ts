@@ -38,10 +38,9 @@ export function missingIn(form: AddressForm): string | undefined {
 
 /** Stores the address, which is the chosen one from then on. Answers whether it did; otherwise the buyer knows why. */
 export async function sendAddress(form: AddressForm): Promise<boolean> {
-  const tell = (message: string) => alert('', message, [{ text: '확인' }]);
   const missing = missingIn(form);
   if (missing) {
-    tell(missing);
+    alert('', missing);
     return false;
   }
   const answer = await UserStore.registerAddress(
@@ -55,7 +54,7 @@ export async function sendAddress(form: AddressForm): Promise<boolean> {
     form.detailForReceivingMethod,
   );
   if (answer.status === 200) return true;
-  if (answer.status) tell('배송지를 저장하지 못했어요. 잠시 후 다시 시도해주세요.');
+  if (answer.status) alert('', '배송지를 저장하지 못했어요. 잠시 후 다시 시도해주세요.');
   else tellUnconfirmed('배송지가 저장되었는지');
   return false;
 }

@@ -32,9 +32,6 @@ function costsTheSame(orderId?: string) {
   return getShippingFee(postcode, areas) === Number(order?.shippingFee);
 }
 
-const tell = (title: string, message: string, onPress?: () => void) =>
-  alert(title, message, [{ text: '확인', onPress }]);
-
 /** The address book. Checkout sends to the address that is chosen here; an order that is paid moves there. */
 export const ShippingAddress = observer(function ShippingAddress() {
   const params = useRouteParams('ShippingAddress');
@@ -48,7 +45,7 @@ export const ShippingAddress = observer(function ShippingAddress() {
 
   const moveOrder = async () => {
     if (!costsTheSame(orderId))
-      return tell(
+      return alert(
         '',
         '도서산간/일반지역 간 배송지 변경은 배송 비용이 변경될 수 있음으로 판매자에게 문의하거나 새로 주문해주세요.',
       );
@@ -60,13 +57,11 @@ export const ShippingAddress = observer(function ShippingAddress() {
         status: MY_ORDER_FILTER_STATUS[1].value,
       });
     if (answer?.status === isTooLate)
-      tell(
-        '',
-        '해당 주문건은 현재 배송지를 변경할 수 없습니다. 주문 상태를 확인해주세요.',
-        OrderStore.loadUserOrdersList,
-      );
+      alert('', '해당 주문건은 현재 배송지를 변경할 수 없습니다. 주문 상태를 확인해주세요.', [
+        { text: '확인', onPress: OrderStore.loadUserOrdersList },
+      ]);
     else if (answer?.status !== isChanged)
-      tell('', '배송지를 변경하지 못했습니다. 잠시 후 다시 시도해주세요.');
+      alert('', '배송지를 변경하지 못했습니다. 잠시 후 다시 시도해주세요.');
   };
 
   const confirm = () => {
@@ -77,8 +72,8 @@ export const ShippingAddress = observer(function ShippingAddress() {
     }
     if (origin === 'myInfo') return navigation.navigate('MainBMyInfoScreen');
     if (addressesInfo.length)
-      return tell('선택한 배송지가 없습니다.', '상품을 받으실 배송지를 선택해주세요');
-    tell('등록한 배송지가 없습니다.', '상품을 받으실 배송지를 등록해주세요');
+      return alert('선택한 배송지가 없습니다.', '상품을 받으실 배송지를 선택해주세요');
+    alert('등록한 배송지가 없습니다.', '상품을 받으실 배송지를 등록해주세요');
   };
 
   return (

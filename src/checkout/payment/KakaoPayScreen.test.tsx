@@ -3,6 +3,7 @@ import { Alert } from 'react-native';
 import { drawMainStack, openScreens } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
+import { answerDialog } from '../../platform/pressInTest';
 import { AuthStore } from '../../stores/AuthStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { pagePayments } from '../../stores/order/kakaoPay';
@@ -11,11 +12,6 @@ import { UserStore } from '../../stores/UserStore';
 import { KakaoPayScreen } from './KakaoPayScreen';
 
 const asked = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
-const press = (text: string) =>
-  act(async () => {
-    const [, , buttons] = asked.mock.lastCall!;
-    buttons!.find((button) => button.text === text)!.onPress!();
-  });
 
 const orderWith = (_id: string) =>
   ({ _id, itemInfo: { itemId: 'apple', itemTitle: '꿀사과' } }) as Order;
@@ -55,7 +51,7 @@ test.each([
     record.mockResolvedValue({ status: 429, data });
     await payAtPage(orderWith(why));
     jest.spyOn(BackendApis, 'confirmPayableOrders').mockResolvedValue({ status: 200, data: false });
-    await press('확인');
+    await answerDialog('확인');
     expect(openScreens()).toEqual(['Home', 'OrderMain']);
     const visits = await pageVisits.open();
     expect(visits.some(({ orderIds: [id] }) => id === why)).toBe(isInDoubt);
@@ -74,8 +70,8 @@ test('who was told of the payment meanwhile does not read that nobody knows of i
     data: { ordersListProcessed: [{ ...order, status: 'pre-shipping' }] },
   });
   await act(() => pagePayments.settle());
-  await press('결제 결과 확인');
-  await press('확인');
+  await answerDialog('결제 결과 확인');
+  await answerDialog('확인');
   expect(titles()).toEqual(['결제 결과를 확인하지 못했어요', '결제가 완료되었어요']);
   expect(openScreens()).toEqual(['Home', 'OrderMain']);
 });

@@ -3,6 +3,7 @@ import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
+import { answerDialog } from '../../platform/pressInTest';
 import { resultAddress } from '../../webview/gateway/gatewayDocument';
 import { KakaoPayScreenForWebPay } from './KakaoPayScreenForWebPay';
 
@@ -44,7 +45,7 @@ test('waits until the service knows of the payment, then returns to the page', a
   await pass(1);
   expect(ask.mock.calls).toEqual(Array(5).fill(['paid', 'o']));
   expect(titles()).toEqual(['결제 완료']);
-  act(() => jest.mocked(alert).mock.calls[0]![2]![0]!.onPress!());
+  await answerDialog('확인');
   expect(navigationRef.getCurrentRoute()?.name).toBe('Page');
 });
 

@@ -1,7 +1,6 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { AppConfig } from '../../config/AppConfig';
-import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { arriveAt, openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { UserInfo } from '../../net/records/UserInfo';
 import { alert } from '../../platform/dialogs';
@@ -35,7 +34,7 @@ test.each([
     await act(() =>
       onNavigationStateChange({ url: `${AppConfig.backendUrl}/empty?${result}`, canGoBack: false }),
     );
-    await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(route));
+    await arriveAt(route);
     expect(jest.mocked(alert).mock.lastCall?.[1]).toBe(told);
   },
 );

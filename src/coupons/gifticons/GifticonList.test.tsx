@@ -4,6 +4,7 @@ import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import * as links from '../../platform/links';
+import { press } from '../../platform/pressInTest';
 import { Barcode } from './Barcode';
 import { GifticonList } from './GifticonList';
 import { GifticonScreen } from './GifticonScreen';
@@ -43,7 +44,7 @@ test('vouchers stand where they belong, with the days that are left, and open wi
   screen.getByRole('tab', { name: '사용 가능', selected: false });
   expect(names()).toEqual(['우유']);
   fireEvent.press(screen.getByText('사용 완료'));
-  await act(async () => fireEvent.press(screen.getByText('치킨')));
+  await press('치킨');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'GifticonScreen',
     params: { item: { id: '치킨', couponNumber: 'number of 치킨', description: 'notes on 치킨' } },
@@ -93,7 +94,7 @@ test('vouchers that could not be had come with another try, and anew at midnight
   const goodsName = '커피';
   const data = [{ _id: 'a', goodsName, cpnStatus: 'PENDING', expiryDate: '2026-05-09' }];
   load.mockResolvedValue({ status: 200, data } as never);
-  await act(async () => fireEvent.press(screen.getByText('다시 시도')));
+  await press('다시 시도');
   screen.getByText(goodsName);
   expect(load).toHaveBeenCalledTimes(2);
   await act(async () => jest.advanceTimersByTime(11 * 60_000));

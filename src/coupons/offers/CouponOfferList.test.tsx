@@ -1,11 +1,11 @@
 import { FlashList } from '@shopify/flash-list';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { Alert } from 'react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
+import { closeDialogs } from '../../platform/pressInTest';
 import { ItemStore } from '../../stores/ItemStore';
 import { MainStackStore } from '../../stores/MainStackStore';
 import { signInForTest } from '../../stores/signInForTest';
@@ -168,9 +168,7 @@ test('what is left of the time of a coupon is that of the coupon for this produc
 test('a guest is asked to join for a coupon, and whom it is refused reads so', async () => {
   const issue = jest.spyOn(BackendApis, 'issueSellerItemCoupon');
   issue.mockResolvedValue({ status: 400 });
-  const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-    buttons?.[0]?.onPress?.();
-  });
+  const told = closeDialogs();
   await ItemStore.loadItemCouponInfoList(0);
   const press = async () => {
     const [button] = await screen.findAllByText('쿠폰 받기');

@@ -11,7 +11,7 @@ import { issueSellerItemCoupon, whyNotIssued } from '../claimSellerCoupon';
 
 async function claim({ itemId, sellerMarketingId }: ItemCouponOffer) {
   const answer = await issueSellerItemCoupon(itemId!, sellerMarketingId);
-  if (answer?.status !== 200) return alert('', whyNotIssued(answer), [{ text: '확인' }]);
+  if (answer?.status !== 200) return alert('', whyNotIssued(answer));
   const mark = (offer: ItemCouponOffer) =>
     offer._id === sellerMarketingId
       ? {

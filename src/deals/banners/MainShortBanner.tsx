@@ -6,6 +6,7 @@ import { type AppNavigation, useAppNavigation } from '../../navigation/useAppNav
 import { BackendApis } from '../../net/BackendApis';
 import type { ShortBanner } from '../../net/endpoints/banners';
 import { onlyRecords } from '../../net/onlyRecords';
+import { hasToggle } from '../../stores/experiments/hasToggle';
 import { UserStore } from '../../stores/UserStore';
 import { resize } from '../../ui/resize';
 import { SectionPlaceholder } from '../../ui/SectionPlaceholder';
@@ -59,7 +60,7 @@ const loadBanners = async () => {
 export const MainShortBanner = observer(function MainShortBanner() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
-  const isOn = UserStore.toggles.some(({ mainShortBanner }) => mainShortBanner);
+  const isOn = hasToggle('mainShortBanner');
   const { data: banners } = useQuery({
     queryKey: ['shortMainBanners', UserStore.userInfo._id],
     queryFn: loadBanners,

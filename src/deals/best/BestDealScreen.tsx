@@ -2,7 +2,6 @@ import { useQueries } from '@tanstack/react-query';
 import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { IMPRESSION_VIEWABILITY_CONFIG } from '../../catalog/IMPRESSION_VIEWABILITY_CONFIG';
 import { useListImpressions } from '../../catalog/useListImpressions';
 import { BasicHeaderWithShareButton } from '../../links/BasicHeaderWithShareButton';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
@@ -10,8 +9,8 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { LegacyItem } from '../../net/records/LegacyItem';
+import { hasToggle } from '../../stores/experiments/hasToggle';
 import { ItemStore } from '../../stores/ItemStore';
-import { UserStore } from '../../stores/UserStore';
 import { inKorea } from '../../text/inKorea';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -55,7 +54,7 @@ export const BestDealScreen = observer(function BestDealScreen() {
     () => bestDealRows(categoryTree, products),
     [categoryTree, ...products],
   );
-  const onViewableItemsChanged = useListImpressions<BestDealRow>({
+  const viewabilityConfigCallbackPairs = useListImpressions<BestDealRow>({
     isFrom,
     isViewable: true,
     keepsLastReportOnly: true,
@@ -74,10 +73,6 @@ export const BestDealScreen = observer(function BestDealScreen() {
           }))
         : [],
   });
-  const viewabilityConfigCallbackPairs = useMemo(
-    () => [{ viewabilityConfig: IMPRESSION_VIEWABILITY_CONFIG, onViewableItemsChanged }],
-    [onViewableItemsChanged],
-  );
   const isLoading = answers.some(({ isPending }) => isPending);
   const failed = answers.filter(({ isError }) => isError);
   // One category can be left out. Without several in a row it is the line that fails.
@@ -155,7 +150,7 @@ const SectionTitle = observer(function SectionTitle({
       <ImageManager size={24} source="Trophy" />
       <Heading text={`${title} 실시간 순위`} />
       <BlackText fontSize={12} fontWeight="bold" text={`(${hour}시 기준)`} />
-      {UserStore.toggles.some(({ bestDealSeeMore }) => bestDealSeeMore) && (
+      {hasToggle('bestDealSeeMore') && (
         <Touchable
           hitSlop={12}
           onPress={() => navigation.navigate('BestDealSeeMoreScreen', { largeCategoryId, title })}

@@ -9,13 +9,12 @@ import { entryOf } from '../../navigation/entry';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { StoredPicture } from '../../platform/StoredPicture';
 import { asObject } from '../../text/asObject';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Divider } from '../../ui/Divider';
 import type { PagedList } from '../../ui/lists/PagedList';
-import { resize } from '../../ui/resize';
+import { SizedPicture } from '../../ui/SizedPicture';
 import { SlideAnimation } from '../../ui/SlideAnimation';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
@@ -67,14 +66,7 @@ export function BrandDealProductList({ pages }: { pages: PagedList<LegacyItem> }
       <BasicHeader border title="브랜드 제품 초특가" />
       {bannerImageUri && (
         <SlideAnimation isVisible={!isScrolled}>
-          <StoredPicture
-            style={{ width, height: width / pictureRatio }}
-            uri={resize(
-              bannerImageUri,
-              Math.round(width * 2),
-              Math.round((width * 2) / pictureRatio),
-            )}
-          />
+          <SizedPicture height={width / pictureRatio} uri={bannerImageUri} width={width} />
         </SlideAnimation>
       )}
       {isQuest && <RewardText hasEnded={hasEnded} onTimeEnd={() => setHasEnded(true)} />}

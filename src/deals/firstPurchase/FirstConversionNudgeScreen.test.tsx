@@ -1,9 +1,10 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { moveDate } from '../../../backend/moveDate';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen, openScreens } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
+import { press } from '../../platform/pressInTest';
 import { signInForTest } from '../../stores/signInForTest';
 import { ToastStore } from '../../stores/ToastStore';
 import { FirstConversionNudgeScreen } from './FirstConversionNudgeScreen';
@@ -27,10 +28,6 @@ test('a member takes the offer of a first purchase, and has three hours to buy a
   }));
   const screens = { Home: null, FirstConversionNudgeScreen, ProductDetailScreen: null };
   await openScreen(screens, 'FirstConversionNudgeScreen');
-  const press = async (text: string) => {
-    const found = await screen.findByText(text);
-    await act(async () => fireEvent.press(found));
-  };
   expect(await screen.findAllByLabelText('18,000')).toHaveLength(2);
   await press('배');
   expect(ToastStore.toasts).toHaveLength(1);

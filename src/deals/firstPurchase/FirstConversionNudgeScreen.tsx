@@ -12,6 +12,7 @@ import { useNativeDriver } from '../../platform/nativeDriver';
 import { prefersStillness } from '../../platform/prefersStillness';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
+import { shortened } from '../../text/shortened';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { LottieManager } from '../../ui/LottieManager';
@@ -124,7 +125,7 @@ const Offer = observer(function Offer() {
       return answer && { ...answer, data: byDealPrice(answer.data), nextPage: null };
     }),
   });
-  const name = shortened(userInfo.userName || '회원');
+  const name = shortened(userInfo.userName || '회원', 4);
   const { width } = useZumivoWindowDimensions();
   // On a narrow phone it leaves room for the greeting.
   const decoration = Math.min(100, Math.max(56, width - 296));
@@ -201,8 +202,6 @@ const Offer = observer(function Offer() {
     </View>
   );
 });
-
-const shortened = (name: string) => (name.length < 5 ? name : `${name.slice(0, 4)}...`);
 
 /** Comes line by line to whoever is here for the first time. */
 function Greeting({ name, isNew, onRead }: { name: string; isNew: boolean; onRead: () => void }) {

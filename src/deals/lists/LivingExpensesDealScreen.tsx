@@ -4,13 +4,12 @@ import { productPages } from '../../catalog/legacy/productPages';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { StoredPicture } from '../../platform/StoredPicture';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
 import { NoticeAlertModal } from '../../ui/NoticeAlertModal';
-import { resize } from '../../ui/resize';
+import { SizedPicture } from '../../ui/SizedPicture';
 import { storedPictures } from '../../ui/storedPictures';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { byDealPrice } from '../byDealPrice';
@@ -53,10 +52,12 @@ export function LivingExpensesDealScreen() {
         EmptyComponent={(index) => <RollingPriceCardSkeleton key={index} />}
         isFrom={isFrom}
         ListHeaderComponent={
-          <StoredPicture
+          <SizedPicture
             alt="생활비 아끼는 특가"
-            style={{ width, height: pictureHeight, marginBottom: 12 }}
-            uri={resize(storedPictures.livingDeal, Math.round(width * 2), pictureHeight * 2)}
+            height={pictureHeight}
+            style={{ marginBottom: 12 }}
+            uri={storedPictures.livingDeal}
+            width={width}
           />
         }
         mainDataRenderFunction={(item) => (

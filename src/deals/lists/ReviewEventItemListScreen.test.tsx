@@ -1,8 +1,9 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
 import { BackendApis } from '../../net/BackendApis';
+import { press } from '../../platform/pressInTest';
 import { ReviewEventItemComponent } from './ReviewEventItemComponent';
 import { ReviewEventItemListScreen } from './ReviewEventItemListScreen';
 
@@ -16,7 +17,7 @@ test('each tab has the products whose review earns its coupon', async () => {
   await openScreen({ ReviewEventItemListScreen });
   await screen.findByText('5000원 상품');
   const asked = jest.mocked(BackendApis.getReviewEventItems).mock.calls.length;
-  await act(async () => fireEvent.press(screen.getByText('5,000원 쿠폰')));
+  await press('5,000원 쿠폰');
   expect(BackendApis.getReviewEventItems).toHaveBeenCalledTimes(asked);
   fireEvent.press(screen.getByText('10,000원 쿠폰'));
   await screen.findByText('10000원 상품');
@@ -33,7 +34,7 @@ test.each<[string, number, string, string | undefined, boolean]>([
     List: () => <ReviewEventItemComponent isFrom="list" item={item} />,
     ProductDetailScreen: null,
   });
-  await act(async () => fireEvent.press(screen.getByText(pressed)));
+  await press(pressed);
   const { name, params } = navigationRef.getCurrentRoute()!;
   expect(name).toBe(isOpened ? 'ProductDetailScreen' : 'List');
   const opened = params as ProductDetailScreenParams | undefined;

@@ -4,7 +4,6 @@ import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { productPages } from '../../catalog/legacy/productPages';
 import { BackendApis } from '../../net/BackendApis';
 import { newId } from '../../platform/newId';
-import { StoredPicture } from '../../platform/StoredPicture';
 import { MatrixUtils } from '../../stores/MatrixUtils';
 import { won } from '../../text/won';
 import { BasicHeader } from '../../ui/BasicHeader';
@@ -12,7 +11,7 @@ import { ChoiceButton } from '../../ui/ChoiceButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
 import { useRestList } from '../../ui/lists/useRestList';
-import { resize } from '../../ui/resize';
+import { SizedPicture } from '../../ui/SizedPicture';
 import { storedPictures } from '../../ui/storedPictures';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { ReviewEventItemComponent } from './ReviewEventItemComponent';
@@ -68,10 +67,11 @@ function Head({
   const { width } = useZumivoWindowDimensions();
   return (
     <View style={styles.head}>
-      <StoredPicture
+      <SizedPicture
         alt="구매 후기를 쓰면 쿠폰을 드려요"
-        style={{ width, height: 400 }}
-        uri={resize(storedPictures.reviewEvent, Math.round(width * 2), 800)}
+        height={400}
+        uri={storedPictures.reviewEvent}
+        width={width}
       />
       <View style={styles.panel}>
         <Heading fontSize={20} style={styles.title} text="쿠폰별 상품 목록" />

@@ -1,8 +1,9 @@
-import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { arriveAt, openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
+import { answerDialog, press } from '../../platform/pressInTest';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { BestDealScreen } from '../best/BestDealScreen';
@@ -13,10 +14,6 @@ import { LivingExpensesDealScreen } from './LivingExpensesDealScreen';
 import { ShortsPurchaseScreen } from './ShortsPurchaseScreen';
 
 const hoursFromNow = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
-const press = async (text: string | RegExp) => {
-  const found = await screen.findByText(text);
-  await act(async () => fireEvent.press(found));
-};
 const screens = { Home: null, ProductDetailScreen: null };
 
 test('what every household needs begins with the cheapest, and what is over opens no more', async () => {
@@ -53,7 +50,7 @@ test('an event that is over says so and leads back', async () => {
   await openScreen({ ...screens, LivingExpensesDealScreen }, 'LivingExpensesDealScreen');
   await screen.findByText('이벤트 매대 종료');
   await press('확인');
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Home'));
+  await arriveAt('Home');
 });
 
 test('a buyer reads what the same products would have cost more elsewhere', async () => {
@@ -82,13 +79,13 @@ test('each event leads to its own page, and one that leads nowhere is left out',
   const all = { ...screens, CertainItemScreen: null, EventBannerList };
   await openScreen(all, 'EventBannerList');
   expect(screen.queryByLabelText('소식')).toBeNull();
-  await act(async () => fireEvent.press(screen.getByLabelText('캠핑')));
+  await press('캠핑');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'CertainItemScreen',
     params: { screenName: 'camping' },
   });
   await act(async () => navigationRef.goBack());
-  await act(async () => fireEvent.press(screen.getByLabelText('사과')));
+  await press('사과');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ProductDetailScreen',
     params: { itemId: 'apple', enteringComponent: 'Home_Banner' },
@@ -96,9 +93,9 @@ test('each event leads to its own page, and one that leads nowhere is left out',
 });
 
 test('a video without a shop says so and leads back', async () => {
-  const tell = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   await openScreen({ ...screens, ShortsPurchaseScreen }, 'ShortsPurchaseScreen');
-  await act(async () => tell.mock.lastCall![2]![0]!.onPress!());
+  await answerDialog('확인');
   expect(navigationRef.getCurrentRoute()?.name).toBe('Home');
 });
 

@@ -1,10 +1,11 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
 import { PersonalPageSheet } from '../../friends/PersonalPageSheet';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
+import { press } from '../../platform/pressInTest';
 import { UserStore } from '../../stores/UserStore';
 import { LotteryPageButton } from './LotteryPageButton';
 import { LotteryResultScreen } from './LotteryResultScreen';
@@ -36,10 +37,6 @@ const open = (order: object) =>
     'LotteryResultScreen',
     { item: order },
   );
-async function press(text: string) {
-  const button = await screen.findByText(text);
-  await act(async () => fireEvent.press(button));
-}
 
 const load = jest.spyOn(BackendApis, 'checkLotteryResults');
 beforeEach(() => {

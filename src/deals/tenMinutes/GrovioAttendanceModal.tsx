@@ -29,7 +29,7 @@ export function GrovioAttendanceModal({ visible, onClose }: Props) {
   const agree = async (close: () => void) => {
     const answer = await UserStore.setTenMinDealGrovioAttendanceNotificationSettings(true);
     if (answer?.status === 200) close();
-    else alert('', '인터넷 연결이 불안정합니다. 다음에 다시 시도하세요.', [{ text: '확인' }]);
+    else alert('', '인터넷 연결이 불안정합니다. 다음에 다시 시도하세요.');
   };
   return (
     <CenterCard name="10분 핫딜 알림" onClose={onClose} visible={visible}>

@@ -7,12 +7,11 @@ import { useProductImpression } from '../../catalog/useProductImpression';
 import { useProductListImpression } from '../../catalog/useProductListImpression';
 import type { LoadedTheme, ThemeProduct } from '../../categories/ThemeProductsLoader';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { StoredPicture } from '../../platform/StoredPicture';
 import { Heading } from '../../ui/Heading';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserverProvider';
 import { NextPage } from '../../ui/lists/NextPage';
-import { resize } from '../../ui/resize';
+import { SizedPicture } from '../../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
 interface Props {
@@ -92,12 +91,7 @@ function Banner({ meta }: { meta: LoadedTheme['meta'] }) {
   const ratio = (meta?.imageWidth || usualSize.width) / (meta?.imageHeight || usualSize.height);
   return (
     <View style={styles.head}>
-      {meta?.imageUri && (
-        <StoredPicture
-          style={{ width, height: width / ratio }}
-          uri={resize(meta.imageUri, Math.round(width * 2), Math.round((width * 2) / ratio))}
-        />
-      )}
+      {meta?.imageUri && <SizedPicture height={width / ratio} uri={meta.imageUri} width={width} />}
       <Heading fontSize={20} style={styles.title} text={meta?.screenTitle ?? ''} />
     </View>
   );

@@ -1,21 +1,21 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { render, screen, waitFor } from '@testing-library/react-native';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
+import { press } from '../../platform/pressInTest';
+import { WindowInTest } from '../../platform/WindowInTest';
 import { FarmInviteModals, type FarmModal } from './FarmInviteModals';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
-const insets = { top: 0, right: 0, bottom: 0, left: 0 };
 const client = new QueryClient();
 beforeEach(() => client.clear());
 const draw = (shown: FarmModal | undefined, onPaid = () => {}) => (
-  <SafeAreaInsetsContext value={insets}>
+  <WindowInTest>
     <QueryClientProvider client={client}>
       <FarmInviteModals onClose={() => {}} onPaid={onPaid} sharing={{} as never} shown={shown} />
     </QueryClientProvider>
-  </SafeAreaInsetsContext>
+  </WindowInTest>
 );
 const invite = (invited: number, maxInviteCount?: number) => {
   const friends = Array.from({ length: invited }, (_, place) => ({
@@ -35,7 +35,7 @@ test('a reward that was taken is not offered again while the backend is asked an
   const onPaid = jest.fn();
   const dialog = (shown?: 'quest') => draw(shown, onPaid);
   const { rerender } = await render(dialog('quest'));
-  fireEvent.press(await screen.findByText('비료 받기'));
+  await press('비료 받기');
   await waitFor(() => expect(onPaid).toHaveBeenCalledTimes(1));
   await rerender(dialog());
 
@@ -68,13 +68,9 @@ test('a reward that the game refuses is not put into the farm', async () => {
   jest.spyOn(BackendApis, 'clearedInviteQuest').mockResolvedValue({ status: 500 });
   const onPaid = jest.fn();
   await render(draw('quest', onPaid));
-  fireEvent.press(await screen.findByText('비료 받기'));
+  await press('비료 받기');
   await waitFor(() =>
-    expect(alert).toHaveBeenCalledWith(
-      '',
-      '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.',
-      expect.anything(),
-    ),
+    expect(alert).toHaveBeenCalledWith('', '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.'),
   );
   expect(onPaid).not.toHaveBeenCalled();
 });

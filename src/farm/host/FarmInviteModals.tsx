@@ -212,7 +212,7 @@ function GrovioInviteQuestModal({
       // When the dialog opens again it would offer the reward once more, until the backend has answered.
       cache.setQueryData(queryKey, data && { ...data, canClaim: false });
     } else if (!answer) tellUnconfirmed('보상을 받았는지');
-    else alert('', '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
+    else alert('', '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.');
     isClaiming.current = false;
   };
   const isComplete = invited.length >= wanted;

@@ -9,6 +9,7 @@ import { alert } from '../../platform/dialogs';
 import { sendKakaoMessage } from '../../platform/kakaoShare';
 import { openOutside } from '../../platform/links';
 import { askPermission, checkPermission } from '../../platform/permissions';
+import { answerDialog, press } from '../../platform/pressInTest';
 import { shareText } from '../../platform/shareSheet';
 import { AuthStore } from '../../stores/AuthStore';
 import { GameStore } from '../../stores/GameStore';
@@ -134,7 +135,7 @@ test('who has left is called back by the name that the game remembers', async ()
   const report = jest.spyOn(UserStore, 'uploadUserLinkUsage').mockResolvedValue(undefined as never);
   const { say } = open();
   await say('#grovioIsLeftGganbu');
-  fireEvent.press(await screen.findByText('다시 부르기'));
+  await press('다시 부르기');
   await waitFor(() => expect(sendKakaoMessage).toHaveBeenCalledTimes(1));
   expect(jest.mocked(shorten).mock.lastCall![0]).toMatch(/targetUserId(=|%3D)friend\b/);
   expect(report.mock.calls[0]![1]).toMatchObject({ targetUserId: 'friend' });
@@ -194,13 +195,12 @@ test.each([
   expect(open(params).uri).toMatch(address);
 });
 
-test('a guest who has followed a link signs in and comes back by it', () => {
+test('a guest who has followed a link signs in and comes back by it', async () => {
   UserStore.changeUserInfo({ needsLogin: true });
   const params = { zumivoInvitorId: 'friend', isAlreadyExist: true, shareType: 'a' };
   open(params);
-  const [, message, buttons] = jest.mocked(alert).mock.calls[0]!;
-  expect(message).toBe('그로비오 이용을 위해 로그인이 필요해요!');
-  act(() => buttons![0]!.onPress!());
+  expect(jest.mocked(alert).mock.lastCall![1]).toBe('그로비오 이용을 위해 로그인이 필요해요!');
+  await answerDialog('로그인하러 가기');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'MainBottomTabNavigator',
     params: { screen: 'MainBMyInfoScreen', params: { ...params, isFromGrovioLink: true } },
@@ -214,11 +214,7 @@ test.each([
 ])('who comes from the event with %j reads how it stands (%p)', (params, isOn, words) => {
   UserStore.setToggles(isOn ? [{ GrovioCoffeeEvent: true }] : []);
   open({ ...params, shareType: 'zumivoWeb_GrovioCoffeeEvent' });
-  expect(alert).toHaveBeenCalledWith(
-    '신규 그로비오 농부님 이벤트',
-    expect.stringContaining(words),
-    expect.anything(),
-  );
+  expect(alert).toHaveBeenCalledWith('신규 그로비오 농부님 이벤트', expect.stringContaining(words));
 });
 
 test.each([
@@ -256,11 +252,7 @@ test.each([
   const { say, heard } = open();
   await say({ type: 'choosePhoto', data: { type: 'review', itemId: 'apple' } });
   expect(heard).toEqual(told);
-  expect(alert).toHaveBeenCalledWith(
-    `이미지 업로드 ${title}`,
-    expect.anything(),
-    expect.anything(),
-  );
+  expect(alert).toHaveBeenCalledWith(`이미지 업로드 ${title}`, expect.anything());
   expect(jest.mocked(sendPicture).mock.lastCall).toContainEqual({
     type: 'review',
     itemId: 'apple',
@@ -287,12 +279,11 @@ test('a player who moves to the newer farm keeps all other marks', async () => {
   expect(UserStore.userInfo.permanentMarks).toEqual({ watermelonOn: true, grovioFlag: 'v2' });
 });
 
-test('a closed game lets nobody in', () => {
+test('a closed game lets nobody in', async () => {
   UserStore.setToggles([{ GrovioQuickLink: false }]);
   const page = open();
-  const [, message, buttons] = jest.mocked(alert).mock.calls[0]!;
-  expect(message).toBe('서비스가 종료되었습니다.');
-  act(() => buttons![0]!.onPress!());
+  expect(jest.mocked(alert).mock.lastCall![1]).toBe('서비스가 종료되었습니다.');
+  await answerDialog('확인');
   expect(page.screens()).toEqual(home);
 });
 

@@ -221,7 +221,6 @@ export const GrovioMain = observer(function GrovioMain() {
           alert(
             '앱 스토어/플레이 스토어 연결 실패',
             '계속 진행이 안될 시 앱 스토어/플레이 스토어에서 직접 검색 후 작성 바랍니다. ',
-            [{ text: '확인' }],
           ),
         ),
     },

@@ -1,6 +1,5 @@
+import { leadToContactSetting } from '../../hosts/sendContacts';
 import { readContacts } from '../../platform/contacts';
-import { alert } from '../../platform/dialogs';
-import { openAppSettings } from '../../platform/links';
 import { PermissionsUtils } from '../../platform/PermissionsUtils';
 import { UserStore } from '../../stores/UserStore';
 import type { Page } from '../../webview/Page';
@@ -24,10 +23,7 @@ export async function uploadFarmFriends(page: Page, mayAsk: boolean) {
       await upload();
       page.tellText('accepted');
     } else if (mayAsk && permission === 'blocked') {
-      alert('알림', '권한 > 연락처 > 권한을 허용해주세요', [
-        { text: '취소' },
-        { text: '확인', onPress: () => void openAppSettings() },
-      ]);
+      leadToContactSetting();
     } else page.tellText('rejected');
   } catch {
     page.tellText('rejected');

@@ -23,7 +23,7 @@ export async function uploadFarmPhoto(page: Page, { type = '', itemId = '' }: Ph
   const words = { type, itemId };
   const answer = await sendPicture('grovioBackendUrl', '/games/payback/proof-shot', image, words);
   if (answer?.status !== 200)
-    return alert('이미지 업로드 실패', '앱 재시작 후 다시 한번 확인해 주세요', [{ text: '확인' }]);
+    return alert('이미지 업로드 실패', '앱 재시작 후 다시 한번 확인해 주세요');
   page.tell({ type: 'imageUploadDone', data: answer.data });
-  alert('이미지 업로드 성공', '이미지가 성공적으로 업로드 되었어요', [{ text: '확인' }]);
+  alert('이미지 업로드 성공', '이미지가 성공적으로 업로드 되었어요');
 }

@@ -57,7 +57,6 @@ export function useFarmEntry(params: Partial<ParamsOf<'GrovioMain'>>) {
           : event?.GrovioCoffeeEvent === true
             ? open
             : over,
-        [{ text: '확인' }],
       );
     }
   }, []);

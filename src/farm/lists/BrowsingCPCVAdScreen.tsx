@@ -32,16 +32,11 @@ export function BrowsingCPCVAdScreen() {
       bookingOf(
         await BackendApis.questCompleteFromBrowsingCPCVAd({ rewardType, rewardAmount, subparam }),
       ),
-    () =>
-      alert('', '인터넷 연결이 불안정하여 보상이 지급되지 않았어요. 다시 시도해주세요.', [
-        { text: '확인' },
-      ]),
+    () => alert('', '인터넷 연결이 불안정하여 보상이 지급되지 않았어요. 다시 시도해주세요.'),
   );
   /** A press that leads to the advertiser's application counts as well. */
   const leaveForStore = (address: string) => {
-    openOutside(address).catch(() =>
-      alert('오류', '해당 앱을 열 수 없어요. 다시 시도해주세요.', [{ text: '확인' }]),
-    );
+    openOutside(address).catch(() => alert('오류', '해당 앱을 열 수 없어요. 다시 시도해주세요.'));
     quest.book();
   };
   return (

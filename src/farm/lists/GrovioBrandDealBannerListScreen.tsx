@@ -8,14 +8,13 @@ import { entryOf } from '../../navigation/entry';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { StoredPicture } from '../../platform/StoredPicture';
 import { asObject } from '../../text/asObject';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { ListState } from '../../ui/lists/ListState';
-import { resize } from '../../ui/resize';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
+import { SizedPicture } from '../../ui/SizedPicture';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { finishQuest } from '../finishQuest';
@@ -89,10 +88,7 @@ export function GrovioBrandDealBannerListScreen() {
               })
             }
           >
-            <StoredPicture
-              style={{ width, height: bannerHeight }}
-              uri={resize(bannerImageUri, Math.round(width * 2), bannerHeight * 2)}
-            />
+            <SizedPicture height={bannerHeight} uri={bannerImageUri} width={width} />
           </Touchable>
         ))}
         {!banners.data?.length && (

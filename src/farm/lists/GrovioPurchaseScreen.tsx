@@ -69,8 +69,7 @@ function EntryBar({ grovioRewardType }: { grovioRewardType: string }) {
           onTimeEnd={() => {
             setHasEnded(true);
             // Nobody is disturbed who is just paying.
-            if (navigation.isFocused())
-              alert('', '지금 구매하지 않으면 이제 재입장이 불가해요!', [{ text: '확인' }]);
+            if (navigation.isFocused()) alert('', '지금 구매하지 않으면 이제 재입장이 불가해요!');
           }}
           timerMinutes={entry.minutes}
           timeStamp={entry.since}

@@ -5,11 +5,10 @@ import { BrowsingMissionBar } from '../../miniservices/BrowsingMissionBar';
 import { useBrowsingMission } from '../../miniservices/useBrowsingMission';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { StoredPicture } from '../../platform/StoredPicture';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { resize } from '../../ui/resize';
+import { SizedPicture } from '../../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { bannerRatio } from '../FarmScreen';
 import { useWinnerItems } from './useWinnerItems';
@@ -28,12 +27,7 @@ export function PemziWinnerDealScreen() {
   return (
     <View style={styles.screen}>
       <BasicHeader border title={text} />
-      {source && (
-        <StoredPicture
-          style={{ width, height: width * bannerRatio }}
-          uri={resize(source, Math.round(width * 2), Math.round(width * 2 * bannerRatio))}
-        />
-      )}
+      {source && <SizedPicture height={width * bannerRatio} uri={source} width={width} />}
       <BrowsingMissionBar
         paidText="축하합니다! 토브카에서 보상을 확인하세요!"
         quest={quest}

@@ -1,8 +1,9 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
+import { press } from '../../platform/pressInTest';
 import { PriceSortDealScreen } from './PriceSortDealScreen';
 
 // All rows have room on this screen.
@@ -30,7 +31,7 @@ test('deals up to the chosen price come page by page, in the order of the server
   fireEvent.press(screen.getByText('9,900'));
   await screen.findByText('9900원까지 69');
   expect(screen.queryAllByText(/^9900원까지/)).toHaveLength(indices.length);
-  await act(async () => fireEvent.press(screen.getByText('9900원까지 40')));
+  await press('9900원까지 40');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     params: { itemId: '9900 40', type: 'timeDeal' },
   });

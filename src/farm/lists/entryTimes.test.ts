@@ -8,10 +8,10 @@ const backend = testBackend();
 test('the shop for newcomers says that its three days are over', async () => {
   const createdAt = '2030-01-01T00:00:00.000Z';
   const farm = { _id: 'farm', itemType: 'potato', createdAt };
-  const { data } = await backend.local('act', { do: 'user', phoneNumber: '01099990000', farm });
-  provideRequestSession({ token: () => data.token });
+  const { token } = await backend.act('user', { phoneNumber: '01099990000', farm });
+  provideRequestSession({ token: () => token });
   const at = async (now: string) => {
-    await backend.local('act', { do: 'clock', now });
+    await backend.act('clock', { now });
     return loadEntryTime('newbieWater');
   };
   expect(await at('2030-01-03T23:59:00Z')).toMatchObject({ since: createdAt });
@@ -28,7 +28,7 @@ test.each([
   jest.spyOn(BackendApis, 'getGrovioSecretScratchHistory').mockResolvedValue({
     data: { secretScratchHistory: [older, { createdAt, prize: 10, multiply: 3 }] },
   } as never);
-  await backend.local('act', { do: 'clock', now: new Date(now).toISOString() });
+  await backend.act('clock', { now: new Date(now).toISOString() });
   const found = await loadEntryTime('secretScratch');
   if (entry === 'over') expect(found).toBe('over');
   else expect(found).toMatchObject(entry as object);

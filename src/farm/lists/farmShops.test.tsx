@@ -5,8 +5,9 @@ import { products, special } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
 import { entryOf } from '../../navigation/entry';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { arriveAt, openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
+import { press } from '../../platform/pressInTest';
 import { ItemStore } from '../../stores/ItemStore';
 import { signInForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
@@ -89,10 +90,8 @@ test.each([
     expect(screen.queryByText('인증하기')).toBeNull();
     return;
   }
-  fireEvent.press(await screen.findByText('인증하기'));
-  await waitFor(() =>
-    expect(navigationRef.getCurrentRoute()?.name).toBe('SelfAuthenticationScreen'),
-  );
+  await press('인증하기');
+  await arriveAt('SelfAuthenticationScreen');
 });
 
 test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(

@@ -8,6 +8,7 @@ import { openScreen, openScreens } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
+import { press } from '../../platform/pressInTest';
 import { writeStored } from '../../platform/storage';
 import { GameStore } from '../../stores/GameStore';
 import { ItemStore } from '../../stores/ItemStore';
@@ -187,7 +188,7 @@ test.each<[string, ComponentType, object, object]>([
 ])('what is found by the search of %s earns as much', async (_which, ...shop) => {
   const [Screen, params, told] = shop;
   await open(Screen, params);
-  await act(async () => fireEvent.press(await screen.findByLabelText(/^검색/)));
+  await press(/^검색/);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'SearchScreen', params: told });
 });
 
@@ -251,7 +252,7 @@ test('who has looked at the brands for long enough needs no more time among the 
   await open(GrovioBrandDealBannerListScreen, { data });
   await screen.findByText(/^축하합니다!/);
   const { data: banners } = (await BackendApis.getDealInfoByAdType('mainBannerAdData'))!;
-  await act(async () => fireEvent.press(screen.getByLabelText(banners![0]!.title!)));
+  await press(banners![0]!.title!);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     params: { ...data, timeEnd: true, grovioQuestLinkEnteredAt: expect.any(Date) },
   });

@@ -1,5 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { DealItemInfo, LegacyItem } from '../../net/records/LegacyItem';
+import { hasToggle } from '../../stores/experiments/hasToggle';
 import { AB } from '../../stores/experiments/legacyAB';
 import { MatrixUtils } from '../../stores/MatrixUtils';
 import { UserStore } from '../../stores/UserStore';
@@ -16,7 +17,7 @@ interface TimedDeal extends DealItemInfo {
 /** The deal in whose price the product is sold now. A test decides whether the list says so. */
 export function runningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined {
   const isShown =
-    UserStore.toggles.some(({ globallyDisplayTimeDealVer2 }) => globallyDisplayTimeDealVer2) &&
+    hasToggle('globallyDisplayTimeDealVer2') &&
     AB(UserStore.userInfo._id, 'gdtdi0305', [50]) === 'a';
   if (!isShown || !Array.isArray(dealInfo)) return undefined;
   const now = Date.now();

@@ -1,8 +1,8 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import type { CatalogProductListHandle } from '../../catalog/CatalogProductList';
-import type { SectionRow } from '../../catalog/catalogRows';
+import { sectionRow } from '../../catalog/catalogRows';
 import { CategoryShop } from '../../categories/CategoryShop';
 import { BrowsingMissionTimerHeader } from '../../missions/BrowsingMissionTimerHeader';
 import { RewardEnvelopeModal } from '../../missions/RewardEnvelopeModal';
@@ -11,6 +11,7 @@ import { useScrollCountdown } from '../../missions/useScrollCountdown';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
+import { hasToggle } from '../../stores/experiments/hasToggle';
 import { AB } from '../../stores/experiments/legacyAB';
 import { MissionStore } from '../../stores/MissionStore';
 import { countOrdered } from '../../stores/order/buyerFacts';
@@ -31,9 +32,7 @@ const usualSeconds = 30;
 type Shown = 'envelope' | 'goldEnvelope' | 'pigFood' | 'reward';
 
 const tellOfUnopenedEnvelope = () =>
-  alert('', '인터넷 연결이 불안정하여 정보를 불러오지 못했어요. 다시 시도해주세요.', [
-    { text: '확인' },
-  ]);
+  alert('', '인터넷 연결이 불안정하여 정보를 불러오지 못했어요. 다시 시도해주세요.');
 
 /** Some users have a second mission every day, the others at the weekend. */
 function hasHiddenMission() {
@@ -69,12 +68,6 @@ function useTodayOfCheckIn() {
   }, [purchases, refetch]);
   return query;
 }
-
-const section = (key: string, content: ReactNode): SectionRow => ({
-  type: 'SECTION',
-  key,
-  render: () => content,
-});
 
 /** The daily check-in pays for looking at products, and again for buying one. */
 export const DailyCheckInCompatibleBrowsingMission = observer(
@@ -166,12 +159,12 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
         (reward) => reward.rewardType === 'periodic-bonus-mission' && reward.rewardAmount > 0,
       ).length ?? 0;
     const lastAt = today?.lastEnvelopeAt;
-    const hasBrandDeals = UserStore.toggles.some(({ checkInBrandDeal }) => checkInBrandDeal);
+    const hasBrandDeals = hasToggle('checkInBrandDeal');
     const headerSections = useMemo(
       () => [
         ...(showEnvelopeList
           ? [
-              section(
+              sectionRow(
                 'envelopes',
                 <EnvelopeRow
                   hiddenMission={
@@ -191,7 +184,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
           : []),
         ...(showBrandDeal && hasBrandDeals
           ? [
-              section(
+              sectionRow(
                 'brandDeals',
                 <BrandDealsOfToday
                   enteringComponent={`CheckIn_BrandDeal_from_${missionType}`}

@@ -13,8 +13,6 @@ import { MissionRewardModal } from './MissionRewardModal';
 
 const usualSeconds = 30;
 
-const tell = (message: string) => alert('', message, [{ text: '확인' }]);
-
 /** Products to look at for a reward of the webtoons. */
 export function WempaCompatibleMission() {
   const {
@@ -38,10 +36,11 @@ export function WempaCompatibleMission() {
     async () => {
       const booking = bookingOf(await BackendApis.giveWempaMissionReward({ type: missionType }));
       if (booking === 'paid') setIsRewarded(true);
-      if (booking === 'already') tell('이미 미션을 완료하셨어요. 미션은 하루에 한번 가능해요.');
+      if (booking === 'already')
+        alert('', '이미 미션을 완료하셨어요. 미션은 하루에 한번 가능해요.');
       return booking;
     },
-    () => tell('인터넷 연결이 불안정하여 미션을 불러오지 못했어요. 다음에 다시 시도하세요.'),
+    () => alert('', '인터넷 연결이 불안정하여 미션을 불러오지 못했어요. 다음에 다시 시도하세요.'),
   );
   const { listProps } = useScrollCountdown({ onComplete: isBrowsing ? quest.book : undefined });
   return (

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { linkOfStart, readSignUpLink } from '../../links/launchLink';
+import { hasToggle } from '../../stores/experiments/hasToggle';
 import { GreetingStore } from '../../stores/GreetingStore';
 import { readServerClock } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
@@ -22,8 +23,8 @@ async function isWelcome() {
 
 /** What the shop wants to show to somebody who has just signed in, in one turning picture. */
 export const MainImageSheet = observer(function MainImageSheet() {
-  const { loadedIsLeftUser, toggles, currentScreenName, userInfo } = UserStore;
-  const isOn = toggles.some((toggle) => toggle.MainRawBottomSheet);
+  const { loadedIsLeftUser, currentScreenName, userInfo } = UserStore;
+  const isOn = hasToggle('MainRawBottomSheet');
   const banners = chooseBanners(UserStore.imageRBSheets as ImageRBSheet[], userInfo).filter(
     ({ itemId, screen }) => itemId || screen,
   );

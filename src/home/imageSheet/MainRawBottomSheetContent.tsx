@@ -3,13 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { openBanner } from '../../deals/banners/openBanner';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
-import { StoredPicture } from '../../platform/StoredPicture';
 import { GreetingStore } from '../../stores/GreetingStore';
 import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
 import { GrayText } from '../../ui/GrayText';
 import type { CloseLayer } from '../../ui/ModalLayer';
-import { resize } from '../../ui/resize';
+import { SizedPicture } from '../../ui/SizedPicture';
 import { Swiper } from '../../ui/Swiper';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
@@ -56,10 +55,7 @@ export function MainRawBottomSheetContent({ banners, close, mark }: Props) {
               )
             }
           >
-            <StoredPicture
-              style={{ width, height }}
-              uri={resize(banner.banner, Math.round(width * 2), Math.round(height * 2))}
-            />
+            <SizedPicture height={height} uri={banner.banner} width={width} />
           </Touchable>
         )}
         showPagination={false}

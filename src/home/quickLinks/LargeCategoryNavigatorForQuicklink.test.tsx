@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
+import { press } from '../../platform/pressInTest';
 import { ItemStore } from '../../stores/ItemStore';
 import { signInForTest } from '../../stores/signInForTest';
 import { LargeCategoryNavigatorForQuicklink } from './LargeCategoryNavigatorForQuicklink';
@@ -21,6 +22,6 @@ test('each tab of the catalogue shows its own category', async () => {
     name: '건강',
     params: { largeCategoryId: _id, categoryName: largeCategoryNames.en },
   });
-  await act(async () => fireEvent.press(screen.getByLabelText('검색')));
+  await press('검색');
   expect(navigationRef.getCurrentRoute()!.name).toBe('SearchScreen');
 });

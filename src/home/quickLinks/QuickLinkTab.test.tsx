@@ -1,9 +1,10 @@
-import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { act, screen, waitFor, within } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { AppConfig } from '../../config/AppConfig';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { arriveAt, openScreen } from '../../navigation/openScreen';
 import * as dialogs from '../../platform/dialogs';
+import { press } from '../../platform/pressInTest';
 import { AuthStore } from '../../stores/AuthStore';
 import { MainStackStore } from '../../stores/MainStackStore';
 import { ModalStore } from '../../stores/ModalStore';
@@ -37,10 +38,6 @@ async function open(member: object, prepare = async () => {}) {
   const others = Object.fromEntries(targets.map((name) => [name, null]));
   await openScreen({ Home: QuickLinkTab, ...others });
 }
-const press = async (text: string) => {
-  const link = await screen.findByText(text);
-  await act(async () => fireEvent.press(link));
-};
 const endingWith = (address: string) => ({ url: expect.stringMatching(`${address}$`) });
 const eventPage = (eventPageName: string, ending = '') => ({
   eventPageMapping: { eventPageName, redirectUrl: expect.stringContaining(ending) },
@@ -65,7 +62,7 @@ test('each quick link leads a member to its own service', async () => {
     ['최저가', 'WebviewScreen', endingWith('/deals/price-lab/home')],
   ] as const) {
     await press(text);
-    await waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params }));
+    await arriveAt(name, params);
     await act(async () => navigationRef.goBack());
   }
 });
@@ -110,7 +107,7 @@ test('a link with news is marked, and the server hears which one was pressed', a
 test('while the farming game is closed its link says so', async () => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   const closed = { grovioGateOn: true, abRatio: [0, 100], alertTitle: '점검 중' };
-  await backend.local('act', { do: 'toggles', toggles: [closed] });
+  await backend.act('toggles', { toggles: [closed] });
   await open({});
   await press('그로비오');
   expect(alert.mock.lastCall?.[0]).toBe('점검 중');
@@ -157,7 +154,7 @@ test('where cheaper products are shown, the services stand together in the order
     abRatio: [0, 100],
   };
   const toggles = [alternatives, games, service('가전비서', 2), service('뷰티비서', 1)];
-  await backend.local('act', { do: 'toggles', toggles });
+  await backend.act('toggles', { toggles });
   await open({});
   const links = await screen.findAllByText(/비서$/);
   const names = links.map(({ props }) => props.children);

@@ -51,7 +51,7 @@ export function useQuickLinks(
 
   const openFarm = () => {
     const notice = farmNotice();
-    if (notice) return alert(notice.title, notice.text, [{ text: '확인' }]);
+    if (notice) return alert(notice.title, notice.text);
     const { needsLogin, permanentMarks } = UserStore.userInfo;
     record(IconList.grovio.screen);
     if (needsLogin && permanentMarks?.grovioFlag !== 'v2') return offerFarm();

@@ -1,7 +1,7 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { arriveAt, openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { signInForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
@@ -25,7 +25,7 @@ const press = async (words: string) => {
 
 test.each([false, true])('a main banner opens its own deal, by GraphQL: %s', async (isV3) => {
   await signInForTest(backend);
-  await backend.local('act', { do: 'flags', flags: { 'main-banner-deal-v3': isV3 } });
+  await backend.act('flags', { flags: { 'main-banner-deal-v3': isV3 } });
   await open('mainBannerAd');
   const { data } = (await BackendApis.getDealInfoByAdType('mainBannerAdData'))!;
   const { _id: bannerId, title, bannerImageUri } = data!.at(-1)!;
@@ -66,7 +66,7 @@ test('a member whose product costs less elsewhere is told so, and led to the fir
     addUserId: true,
   });
   const toggles = [service('second', -1), service('first', -2)];
-  await backend.local('act', { do: 'toggles', toggles });
+  await backend.act('toggles', { toggles });
   await signInForTest(backend);
   await UserStore.loadToggles();
   const data = {
@@ -83,12 +83,7 @@ test('a member whose product costs less elsewhere is told so, and led to the fir
   await screen.findByText('12%');
   await act(async () => fireEvent.press(screen.getByText('꿀사과 3kg')));
   const url = `https://shop.example/first?userId=${UserStore.userInfo._id}&isFrom=RecommendationsScreen`;
-  await waitFor(() =>
-    expect(navigationRef.getCurrentRoute()).toMatchObject({
-      name: 'WebviewScreen',
-      params: { url },
-    }),
-  );
+  await arriveAt('WebviewScreen', { url });
   // The question for it, and the press.
   await backend.heard('/pricelab/alternative-items', 2);
 });

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { isKakaoQuotaUsedUp, sendLinkByKakao } from '../../links/kakaoSharing';
+import { tellShareFailure } from '../../links/tellShareFailure';
 import { BackendApis } from '../../net/BackendApis';
 import { writeClipboard } from '../../platform/clipboard';
-import { alert } from '../../platform/dialogs';
 import { shareText } from '../../platform/shareSheet';
 import { UserStore } from '../../stores/UserStore';
 import { showToast } from '../../stores/user/toast';
@@ -31,20 +31,19 @@ const linkFor = async (code: string, way: Way) => {
 /** Shares an event by a link that the backend has made. */
 export function EventShareSheet({ code, onClose, hasCallback = true }: Props) {
   const [, run] = useOneAtATime();
-  const fail = () => alert('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
   const share = async (way: Way) => {
     if (code === undefined || (way === 'kakao' && isKakaoQuotaUsedUp())) return;
     const found = await linkFor(code, way);
-    if (!found) return fail();
+    if (!found) return tellShareFailure();
     const { link, message = '', templateId = '', shareType = '' } = found;
     if (way === 'kakao') {
       const serverCallbackArgs = { userId: UserStore.userInfo._id, shareType };
       await sendLinkByKakao({ link, templateId, ...(hasCallback && { serverCallbackArgs }) });
     } else if (way === 'copyLink') {
-      if (!(await writeClipboard(link))) return fail();
+      if (!(await writeClipboard(link))) return tellShareFailure();
       showToast(`링크가 클립보드에 복사되었어요\n${message}`, 1000);
     } else {
-      await shareText(`${message} ${link}`).catch(fail);
+      await shareText(`${message} ${link}`).catch(tellShareFailure);
     }
   };
   const button = (way: Way, source: string, text: string) => (

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { StatusBar } from 'react-native';
 import { AdMobAdManager } from '../../ads/AdMobAdManager';
@@ -15,6 +15,7 @@ import { openAppSettings, openOutside } from '../../platform/links';
 import { currentPosition } from '../../platform/location';
 import { PermissionsUtils } from '../../platform/PermissionsUtils';
 import { checkPermission } from '../../platform/permissions';
+import { answerDialog, press } from '../../platform/pressInTest';
 import { shareText } from '../../platform/shareSheet';
 import { AuthStore } from '../../stores/AuthStore';
 import { ItemStore } from '../../stores/ItemStore';
@@ -159,8 +160,7 @@ test('a page that wants to know where its visitor is has them asked first', asyn
   jest.mocked(checkPermission).mockResolvedValue('denied');
   const { say, heard } = await open('WebScreen');
   await say('#gpsPermission.');
-  const [, , buttons] = jest.mocked(alert).mock.calls[0]!;
-  await act(async () => buttons!.find(({ text }) => text === '동의')!.onPress!());
+  await answerDialog('동의');
   expect(heard.at(-1)).toMatchObject({ data: { latitude: 37 } });
 });
 
@@ -213,12 +213,12 @@ test.each<[string, string, jest.Mock, unknown]>([
     }));
   const { say } = await open('WebScreen');
   await say(command('#openBottomShareSheet.', { code: 'summer' }));
-  await act(async () => fireEvent.press(screen.getByText(button)));
+  await press(button);
   expect(ask.mock.lastCall!.slice(0, 2)).toEqual(['summer', way]);
   expect(send.mock.lastCall![0]).toEqual(sent);
   if (way === 'copyLink') expect(ToastStore.toasts[0]!.content).toContain('같이 해요');
   ask.mockResolvedValue({ status: 500 });
-  await act(async () => fireEvent.press(screen.getByText(button)));
+  await press(button);
   expect(send).toHaveBeenCalledTimes(1);
   expect(alert).toHaveBeenCalledWith('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
 });
@@ -294,8 +294,7 @@ test('whoever gets a gift reads what the box may hold, the best last', async () 
   });
   await say(box);
   expect(openOutside).not.toHaveBeenCalled();
-  const [, , buttons] = jest.mocked(alert).mock.calls[0]!;
-  await act(async () => buttons![0]!.onPress!());
+  await answerDialog('메시지 앱 누르기');
   expect(ask).toHaveBeenCalledWith('luckyBoxEvent', 'copyLink', 'box');
   const [address] = jest.mocked(openOutside).mock.calls[0]!;
   expect(address).toMatch(/^sms:0109\?body=[^\s&#?+]+$/);
@@ -358,9 +357,8 @@ test('who keeps the phone book closed finds the way to open it, and the event', 
   const { say } = await open('WebEventPage');
   await say('#uploadContacs');
   await act(() => jest.advanceTimersByTimeAsync(1000));
-  const [, message, buttons] = jest.mocked(alert).mock.calls[0]!;
-  expect(message).toContain('접근 허용이 필요');
-  await act(async () => buttons!.at(-1)!.onPress!());
+  expect(jest.mocked(alert).mock.lastCall![1]).toContain('접근 허용이 필요');
+  await answerDialog('확인');
   expect(openAppSettings).toHaveBeenCalledTimes(1);
   expect(ask).toHaveBeenCalledWith('luckyBoxEvent');
 });
@@ -379,13 +377,13 @@ test('gifts for friends are shared by Kakao without a word to the backend', asyn
     .mockResolvedValue({ status: 200, data: { link, templateId: 'gift' } });
   const { say } = await open('WebEventPage');
   await say(command('#openBottomShareSheet.', { code: 'gift' }));
-  await act(async () => fireEvent.press(screen.getByText('카카오톡')));
+  await press('카카오톡');
   const [message] = jest.mocked(sendKakaoMessage).mock.calls[0]!;
   expect(message).toMatchObject({ templateId: 'gift' });
   expect(message.serverCallbackArgs).toBeUndefined();
   // Kakao takes so many a day.
   act(() => UserStore.setToggles([{ kakaoLinkQuotaLimit: true }]));
-  await act(async () => fireEvent.press(screen.getByText('카카오톡')));
+  await press('카카오톡');
   expect(sendKakaoMessage).toHaveBeenCalledTimes(1);
 });
 
@@ -403,7 +401,7 @@ test.each([
   UserStore.setToggles([{ onSelfAuthenticationScreen: true }]);
   const { say } = await open('WebScreen');
   await say('#openLoginModal.');
-  await act(async () => fireEvent.press(screen.getByText('카카오톡으로 3초만에 계속하기')));
+  await press('카카오톡으로 3초만에 계속하기');
   expect(navigationRef.getCurrentRoute()!.name).toBe(name);
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(screen.queryByText('카카오톡으로 3초만에 계속하기')).toBeNull();
@@ -427,7 +425,7 @@ test.each([
 test('an event that asks who somebody is leads there and back', async () => {
   const { say, ...page } = await open('WebScreen');
   await say('#openAuthenticationModal.');
-  await act(async () => fireEvent.press(screen.getByText('간편 본인인증 하러가기')));
+  await press('간편 본인인증 하러가기');
   const { name, params } = navigationRef.getCurrentRoute()!;
   expect(name).toBe('SelfAuthenticationScreen');
   await act(() => jest.advanceTimersByTimeAsync(1000));
@@ -437,7 +435,7 @@ test('an event that asks who somebody is leads there and back', async () => {
 
   // Whoever would rather not say stays with the event.
   await say('#openAuthenticationModal.');
-  await act(async () => fireEvent.press(screen.getByLabelText('닫기')));
+  await press('닫기');
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(screen.queryByText('간편 본인인증 하러가기')).toBeNull();
   expect(page.screens()).toEqual([...list, 'WebScreen']);

@@ -3,6 +3,7 @@ import { PedometerSignUpNudgeModal } from '../../auth/PedometerSignUpNudgeModal'
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { openAppSettings } from '../../platform/links';
 import { vibrate } from '../../platform/vibration';
+import { hasToggle } from '../../stores/experiments/hasToggle';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import type { PageMessages } from '../../webview/createPageListener';
@@ -29,7 +30,7 @@ export function useEventHost({ hasCallback = true } = {}) {
   const onAuthenticated = () => navigation.goBack();
   const askWhoItIs = () => {
     const { selfAuthenticationInfoLogs } = UserStore.userInfo;
-    const isOn = UserStore.toggles.some((toggle) => toggle.onSelfAuthenticationScreen);
+    const isOn = hasToggle('onSelfAuthenticationScreen');
     if (!selfAuthenticationInfoLogs && isOn)
       navigation.navigate('SelfAuthenticationScreen', { onSuccess: onAuthenticated });
   };

@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
 import { openScreen, openScreens } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
+import { press } from '../../platform/pressInTest';
 import { ToastStore } from '../../stores/ToastStore';
 import { AdTreasureHuntScreen } from './AdTreasureHuntScreen';
 
@@ -26,6 +27,6 @@ test('a treasure is opened once, and the next one comes into sight', async () =>
     return screen.UNSAFE_getByType(FlatList).props.data.length;
   };
   expect([await lengthAt(1), await lengthAt(3)]).toEqual([5, 6]);
-  await act(async () => fireEvent.press(screen.getByLabelText('뒤로가기')));
+  await press('뒤로가기');
   expect(openScreens()).toEqual(['Home']);
 });

@@ -7,21 +7,13 @@ import { isBaroArriveOn } from '../../stores/experiments/isBaroArriveOn';
 import { isNotWorthIt, refundOf } from '../../stores/order/refundOf';
 import { ReasonRow } from '../../ui/ReasonRows';
 import { useOneAtATime } from '../../ui/useOneAtATime';
+import { tellCancellationFailure } from '../tellCancellationFailure';
 import { ClaimForm, type ClaimProps, settlement } from './ClaimForm';
 import { cancelFastArrival } from './cancelFastArrival';
 import { arrivedStatusIn, arrivedText, sendClaim } from './claimRequests';
 import { orderWithOtherRefund, tellOtherRefund } from './orderWithOtherRefund';
 
 const reasons = ['다른 상품 재주문 예정', '판매자로부터 품절 안내', '배송 문제', '단순 변심'];
-
-const tell = (title: string, message: string, onPress?: () => void) =>
-  alert(title, message, [{ text: '확인', onPress }]);
-
-const tellFailure = () =>
-  tell(
-    '주문 취소 실패',
-    '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
-  );
 
 /** Asks the seller to cancel an order that is being sent or has been. */
 export function CancelRequestForm({ order, onOtherRefund }: ClaimProps) {
@@ -60,23 +52,27 @@ export function CancelRequestForm({ order, onOtherRefund }: ClaimProps) {
     if (!arrivedStatusIn(answer)) return false;
     // Whoever has gone on meanwhile is not called back.
     const isInFront = navigation.isFocused();
-    return tell(
-      '주문 취소 실패',
-      arrivedText,
-      () => isInFront && navigation.navigate('MyOrderListScreen', { status: 'arrived' }),
-    );
+    return alert('주문 취소 실패', arrivedText, [
+      {
+        text: '확인',
+        onPress: () => isInFront && navigation.navigate('MyOrderListScreen', { status: 'arrived' }),
+      },
+    ]);
   }
 
   function submit() {
     if (!reason)
-      return tell('상품 취소 및 반품 안내', '아직 선택하지 않은 항목이 있어요. 다시 확인해주세요.');
+      return alert(
+        '상품 취소 및 반품 안내',
+        '아직 선택하지 않은 항목이 있어요. 다시 확인해주세요.',
+      );
     if (reason === '배송 문제' && !detail.trim())
-      return tell('반품 및 교환 안내', '상세 내용을 작성해주세요.');
+      return alert('반품 및 교환 안내', '상세 내용을 작성해주세요.');
     runOnce(async () => {
       const isTaken = await askSeller();
       if (isTaken === undefined) return;
       if (isTaken) announce('주문 취소를 신청했어요.');
-      else tellFailure();
+      else tellCancellationFailure();
       closeScreen();
     });
   }

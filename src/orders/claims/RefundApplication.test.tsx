@@ -1,10 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { arriveAt, openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { provideRequestSession } from '../../net/requestSession';
+import { press } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
 import { withCommas } from '../../text/withCommas';
 import { RefundApplication } from './RefundApplication';
@@ -47,10 +48,6 @@ async function open(item: Order, more: object = {}) {
     ...more,
   });
 }
-const press = (name: string | RegExp) =>
-  act(async () => {
-    fireEvent.press(screen.getByText(name));
-  });
 
 test.each([
   ['it is taken as it is', { status: 2000 }, [], 'canceling-shipping'],
@@ -94,7 +91,7 @@ test.each([
   await press('신청 완료');
   await waitFor(() => expect(cancelOrder).toHaveBeenCalled());
   await act(async () => reply(answer));
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('MyOrderListScreen'));
+  await arriveAt('MyOrderListScreen');
   expect(new Set(cancelOrder.mock.calls.map(([, , id]) => id)).size).toBe(1);
   expect(cancelOrder).toHaveBeenCalledWith(
     'order',
@@ -154,7 +151,7 @@ test('a return that was not taken stays open for another try, and is explained o
   expect(navigationRef.getCurrentRoute()?.name).toBe('RefundApplication');
   cancelOrder.mockResolvedValueOnce({ status: 2000 });
   await press('신청 완료');
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('MyOrderListScreen'));
+  await arriveAt('MyOrderListScreen');
   expect(explain).toHaveBeenCalledTimes(1);
 });
 
@@ -168,7 +165,7 @@ test('what has been exchanged meanwhile cannot be sent back, and the buyer reads
     .spyOn(BackendApis, 'getUserOrders')
     .mockResolvedValueOnce({ status: 200, data: [exchanged] });
   await press('신청 완료');
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('MyOrderListScreen'));
+  await arriveAt('MyOrderListScreen');
   expect(told).toEqual(['반품 및 교환 안내']);
 });
 

@@ -15,8 +15,7 @@ import { sendClaim } from './claimRequests';
 import { orderWithOtherRefund, tellOtherRefund } from './orderWithOtherRefund';
 import { isFreshFood, reasonsFor } from './reasonTree';
 
-const tell = (message: string, title = '반품 및 교환 안내') =>
-  alert(title, message, [{ text: '확인' }]);
+const tell = (message: string, title = '반품 및 교환 안내') => alert(title, message);
 
 /** Asks to send a delivered order back. */
 export function ReturnRequestForm({ order, onOtherRefund }: ClaimProps) {

@@ -1,8 +1,9 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
+import { answerDialog } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
 import { ShippingItemComponent } from './ShippingItemComponent';
 
@@ -28,7 +29,7 @@ test.each([
   OrderStore.setLoadedUserOrdersList([item]);
   await openScreen({ History: () => <ShippingItemComponent isFrom="" item={item} /> });
   fireEvent.press(screen.getByText('상품 수령 확정'));
-  await act(async () => jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress!());
+  await answerDialog('수령 확정하기');
   expect(jest.mocked(alert).mock.lastCall![1]).toContain(told);
   expect(OrderStore.loadedUserOrdersList[0]!.status).toBe(status);
 });

@@ -13,15 +13,14 @@ import { HistoryCard, type HistoryEntry, OrderQuestionButton, orderedText } from
 import { WideButton } from './WideButton';
 
 const longOnItsWayMs = 14 * 86_400_000;
-const tell = (message: string) => alert('', message, [{ text: '확인' }]);
 
 async function confirmArrival(order: Order) {
   const answer = await sendOnce(BackendApis.updateSmartTrackerInfo, order);
   if (!answer) return tellUnconfirmed('수령이 확정되었는지');
   // The courier, or another phone, may have been first.
   if (answer.status !== 200 && !hasArrived(await latestStatusOf(order._id!)))
-    return tell('처리 과정에서 오류가 발생했습니다. 잠시 후 다시 이용해주세요.');
-  tell('수령 완료처리 되었습니다. 감사합니다.');
+    return alert('', '처리 과정에서 오류가 발생했습니다. 잠시 후 다시 이용해주세요.');
+  alert('', '수령 완료처리 되었습니다. 감사합니다.');
   OrderStore.updateOrderStatus({ ...order, status: 'arrived' });
   OrderStore.loadUserArrivedOrders(0);
 }

@@ -58,7 +58,6 @@ export function askToWithdraw(order: Order, setIsBusy: (isBusy: boolean) => void
           return alert(
             '',
             '이미 취소를 위한 절차가 진행중이어서 해당 주문 취소를 철회하지 못했습니다. 자세한 상황은 주미보 고객센터로 문의해주세요.',
-            [{ text: '확인' }],
           );
         if (!isTakenBack) return;
         if (order.status === 'canceling-pre-shipping') takeBackInTrial(order);

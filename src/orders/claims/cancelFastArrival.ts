@@ -81,7 +81,6 @@ export const tellTooLate = () =>
   alert(
     '바로도착 상품 주문 취소 안내',
     '바로도착 상품은 발송이 시작된 이후 취소가 불가능합니다.\n수령 후 반품처리 진행 부탁 드립니다.',
-    [{ text: '확인' }],
   );
 
 /**
@@ -122,7 +121,6 @@ export async function cancelFastArrival(
   alert(
     '주문 취소 완료',
     '주문 취소가 정상적으로 처리되었습니다.\n[취소반품]탭에서 내역을 확인하실 수 있습니다.',
-    [{ text: '확인' }],
   );
   return true;
 }

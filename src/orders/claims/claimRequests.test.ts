@@ -5,6 +5,7 @@ import { inDoubtMs } from '../../net/patience';
 import type { Order } from '../../net/records/Order';
 import { provideRequestSession } from '../../net/requestSession';
 import { alert } from '../../platform/dialogs';
+import { answerDialog } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { askToWithdraw } from './askToWithdraw';
@@ -41,12 +42,11 @@ beforeEach(async () => {
   };
   const excelDownloadedAt = new Date().toISOString();
   const order = { _id: orderId, status: 'pre-shipping', itemInfo, selectedOption: {} };
-  const { data } = await backend.local('act', {
-    do: 'user',
+  const { token, user } = await backend.act('user', {
     phoneNumber: '01099990000',
     orders: [{ ...order, excelDownloadedAt }],
   });
-  provideRequestSession({ token: () => data.token, userId: () => data.user._id });
+  provideRequestSession({ token: () => token, userId: () => user._id });
   await OrderStore.loadUserOrdersList();
 });
 
@@ -59,7 +59,7 @@ afterEach(async () => {
 
 async function withdraw(order: Order) {
   askToWithdraw(order, () => {});
-  await jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress!();
+  await answerDialog('확인');
 }
 
 test('a cancellation whose answer was lost, and which was taken back since, is not told as done', async () => {
@@ -84,10 +84,10 @@ test.each([
   const order = { ...orderNow(), _id: 'paid', payedAt, excelDownloadedAt: isPacked && payedAt };
   const startedAt = new Date(Date.now() - 60_000);
   const mission = { envelopeMissionId: 'mission', accumulatedAmount: 1000, startedAt };
-  const member = { do: 'user', phoneNumber: '01099990000' };
+  const member = { phoneNumber: '01099990000' };
   const collected = async () =>
-    (await backend.local('act', member)).data.user.envelopeMissionInfo.accumulatedAmount;
-  await backend.local('act', { ...member, envelopeMissionInfo: mission, orders: [order] });
+    (await backend.act('user', member)).user.envelopeMissionInfo.accumulatedAmount;
+  await backend.act('user', { ...member, envelopeMissionInfo: mission, orders: [order] });
   UserStore.changeUserInfo({ envelopeMissionInfo: mission });
   await UserStore.updateUserEnvelopeMission(100, 'order-item:paid');
   expect(await collected()).toBe(1100);
@@ -97,11 +97,7 @@ test.each([
     expect(earned).toHaveBeenCalledTimes(isPacked ? 0 : 1);
   expect(await collected()).toBe(isPacked ? 1100 : 1000);
   if (isPacked) {
-    await backend.local('act', {
-      do: 'move-order',
-      orderId: 'paid',
-      status: 'canceled-pre-shipping',
-    });
+    await backend.act('move-order', { orderId: 'paid', status: 'canceled-pre-shipping' });
     expect(await collected()).toBe(1000);
   } else
     await waitFor(() =>
@@ -135,8 +131,8 @@ test('what another phone has taken back is not refused to this one', async () =>
   await sendClaim(claim);
   await OrderStore.loadUserOrdersList();
   const order = orderNow();
-  const { data } = await backend.local('act', { do: 'user', phoneNumber: '01099990000' });
-  await backend.call('DELETE', '/backend/orders/canceling-orders', { orderId }, data.token);
+  const { token } = await backend.act('user', { phoneNumber: '01099990000' });
+  await backend.call('DELETE', '/backend/orders/canceling-orders', { orderId }, token);
   const told = dialogs().length;
   await withdraw(order);
   expect(dialogs().slice(told)).toEqual(['주문 취소 철회']);
@@ -162,7 +158,7 @@ test.each([
 );
 
 test('who cancels a fast parcel that has just left reads that it is too late', async () => {
-  await backend.local('act', { do: 'ship', orderId });
+  await backend.act('ship', { orderId });
   expect(await cancelFastArrival(orderNow(), { cancelReason: '단순 변심' })).toBeUndefined();
   expect(dialogs()).toEqual(['바로도착 상품 주문 취소 안내']);
   expect(orderNow().status).toBe('shipping');

@@ -134,7 +134,6 @@ export function tellLateClaim(subject: string, title: string, isTaken?: boolean)
   alert(
     `${subject} ${isTaken === undefined ? '접수되었는지 확인하지 못했어요' : state}`,
     `${title}\n"내 정보" -> "내 주문 현황" 에서 주문 상태를 확인해주세요.`,
-    [{ text: '확인' }],
   );
 }
 

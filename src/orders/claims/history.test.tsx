@@ -3,7 +3,7 @@ import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
-import { alert } from '../../platform/dialogs';
+import { answerDialog, press } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
 import { ArrivedItemsScreen } from '../list/ArrivedItemsScreen';
 import { RefundExchangeScreen } from './RefundExchangeScreen';
@@ -28,7 +28,6 @@ const targets = {
   ProductDetailScreen: null,
   WriteReviewScreen: null,
 };
-const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
 /** What the backend has in one of its lists. The other is empty. */
 const answer = (orders: Order[], list: 'Orders' | 'Cancels' = 'Cancels') =>
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
@@ -163,18 +162,23 @@ test('what has arrived counts as seen once, and can be followed and reviewed', a
   });
 });
 
-test.each<[Order['status'], string, object]>([
-  ['canceling-pre-shipping', '주문 취소 철회', { cancelInfo: { cancelRequestedAt: at(3) } }],
-  ['refunding', '반품 신청 철회', { refundInfo: { refundRequestedAt: at(3) } }],
+test.each<[Order['status'], string, string, object]>([
+  [
+    'canceling-pre-shipping',
+    '주문 취소 철회',
+    '확인',
+    { cancelInfo: { cancelRequestedAt: at(3) } },
+  ],
+  ['refunding', '반품 신청 철회', '철회하기', { refundInfo: { refundRequestedAt: at(3) } }],
 ])(
   'the request that made an order %s is the one that is taken back',
-  async (status, text, more) => {
+  async (status, text, confirm, more) => {
     const item = order('order', { status, ...more });
     answer([item]);
     const withdraw = jest.spyOn(OrderStore, 'withdrawCancelingOrder').mockResolvedValue(undefined);
     await openScreen({ RefundExchangeScreen, ...targets });
-    fireEvent.press(await screen.findByText(text));
-    await act(async () => jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress!());
+    await press(text);
+    await answerDialog(confirm);
     expect(withdraw).toHaveBeenCalledWith('order', at(3));
   },
 );
@@ -187,7 +191,7 @@ test('a product on trial that the buyer keeps after all is on trial again', asyn
     .mockResolvedValue({ status: 200, data: 'pre-shipping' } as never);
   const tell = jest.spyOn(BackendApis, 'withdrawCancelSampleExperience');
   await openScreen({ RefundExchangeScreen, ...targets });
-  fireEvent.press(await screen.findByText('주문 취소 철회'));
-  await act(async () => jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress!());
+  await press('주문 취소 철회');
+  await answerDialog('확인');
   expect(tell).toHaveBeenCalledWith('order');
 });

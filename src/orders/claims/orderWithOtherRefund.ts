@@ -21,5 +21,4 @@ export const tellOtherRefund = (order: Order, reason: string) =>
   alert(
     otherRefund,
     `그사이 주문 상태가 달라져 이제 ${won(refundOf(order, reason).refund)}을 돌려받아요. 확인하고 다시 신청해주세요.`,
-    [{ text: '확인' }],
   );

@@ -11,6 +11,6 @@ const waiting: Partial<Record<OrderStatus, string>> = {
 /** Tells the buyer so, and answers whether there was anything to tell. */
 export function tellSellerDecides(status?: OrderStatus): boolean {
   const text = status && waiting[status];
-  if (text) alert('주문 취소 안내', text, [{ text: '확인' }]);
+  if (text) alert('주문 취소 안내', text);
   return text !== undefined;
 }

@@ -3,9 +3,10 @@ import type { ReactElement } from 'react';
 import { DynamicLinkUtils } from '../../links/DynamicLinkUtils';
 import { enterFarm } from '../../links/enterFarm';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { arriveAt, openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
+import { press } from '../../platform/pressInTest';
 import { shareText } from '../../platform/shareSheet';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
@@ -43,7 +44,7 @@ test('whoever opens a second team from the end of the first is asked to share th
   await pay('first');
   fireEvent.press(screen.getByLabelText('닫기'));
   await waitFor(() => expect(Boolean(screen.queryByText('카카오톡'))).toBe(false));
-  await act(async () => fireEvent.press(screen.getByText('링크 공유하기')));
+  await press('링크 공유하기');
   screen.getByText('카카오톡');
   await pay('second');
   expect(screen.getByText('카카오톡')).toBeTruthy();
@@ -138,13 +139,13 @@ test('who has paid for several products reads what each came to, and all of them
   // Whole, discount, shipping and what was paid.
   expect(amounts.slice(0, 4)).toEqual(['33,000원', '6,000원', '3,000원', '30,000원']);
   expect(amounts.slice(4)).toEqual(['24,000원', '19,000원', '9,000원', '8,000원']);
-  await act(async () => fireEvent.press(screen.getByText('주문 상세')));
+  await press('주문 상세');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'MyOrderListScreen',
     params: { status: 'preparing' },
   });
   await act(async () => navigationRef.goBack());
-  await act(async () => fireEvent.press(screen.getByText('계속 쇼핑하기')));
+  await press('계속 쇼핑하기');
   expect(navigationRef.getCurrentRoute()?.name).toBe('MainBottomTabNavigator');
 });
 
@@ -155,7 +156,6 @@ const ends = {
   OrderDetailScreen: null,
   SellerItemsScreen: null,
 };
-const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
 test.each<[string, string, object?]>([
   ['주문 상세보기', 'OrderDetailScreen', { orderId: 'first' }],
   ['아삭한 꿀사과 3kg', 'OrderDetailScreen', { orderId: 'first' }],
@@ -185,12 +185,7 @@ test('a seller who thanks with a coupon leads to their own shop', async () => {
   const thanked = { permanentMarks: { bySellerCouponId: 'thanks' } };
   await pay('first', 'individualTenKPurchase', { ...twoPieces, ...thanked });
   await press('1,500원 쿠폰 확인하기');
-  await waitFor(() =>
-    expect(navigationRef.getCurrentRoute()).toMatchObject({
-      name: 'SellerItemsScreen',
-      params: { sellerInfo: { _id: 'farm' } },
-    }),
-  );
+  await arriveAt('SellerItemsScreen', { sellerInfo: { _id: 'farm' } });
 });
 
 test.each([

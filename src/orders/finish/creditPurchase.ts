@@ -7,9 +7,7 @@ async function creditEnvelope(orderId: string) {
   const amount = UserStore.unitEnvelopeMissionIncrementAmount;
   const { success } = await UserStore.updateUserEnvelopeMission(amount, `order-item:${orderId}`);
   if (!success)
-    alert('용돈미션 적립 실패', '용돈미션 적립 받는데 실패했어요. 잠시 후에 다시 시도해주세요.', [
-      { text: '확인' },
-    ]);
+    alert('용돈미션 적립 실패', '용돈미션 적립 받는데 실패했어요. 잠시 후에 다시 시도해주세요.');
 }
 
 /** What was given for coming here counts as received once it is paid for, and not before. */

@@ -1,5 +1,5 @@
+import { runningFarm } from '../../links/enterFarm';
 import type { AppNavigation } from '../../navigation/useAppNavigation';
-import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { openEventPage } from '../../webview/openEventPage';
@@ -13,13 +13,8 @@ export function resetTo(navigation: AppNavigation, routes: { name: string; param
 
 /** The farm as it stands lies below the end screen. Without an answer of the game the shop does. */
 async function farmRoutes() {
-  const answer = await BackendApis.getSpecificOngoingGrovioInfo({
-    fieldsProjected: JSON.stringify({ itemType: 1 }),
-  });
-  if (answer?.status !== 200) return [];
-  const { _id, itemType } = answer.data ?? {};
-  const params = _id ? { isAlreadyExist: true, itemType } : { isAlreadyExist: false };
-  return [{ name: 'GrovioMain', params }];
+  const farm = await runningFarm();
+  return farm ? [{ name: 'GrovioMain', params: farm }] : [];
 }
 
 /** An event page that has filled the cart waits for the end of its purchase. */

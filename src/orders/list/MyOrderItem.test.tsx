@@ -1,10 +1,10 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
-import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
+import { closeDialogs, press } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
 import { MyOrderItem } from './MyOrderItem';
 import { statusWords } from './orderWords';
@@ -14,9 +14,7 @@ const Orders = observer(() =>
 );
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 
-const tell = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-  buttons?.[0]?.onPress?.();
-});
+const tell = closeDialogs();
 
 afterEach(() => jest.useRealTimers());
 
@@ -45,7 +43,7 @@ test('a team that did not fill in its day gets another one', async () => {
     .mockResolvedValue({ status: 200 } as never);
   await openScreen({ Orders });
   screen.getByText('모집 종료');
-  await act(async () => fireEvent.press(screen.getByText('팀 모집 재도전하기')));
+  await press('팀 모집 재도전하기');
   expect(restart).toHaveBeenCalledWith('team', 'order');
   screen.getByText(/^24:00:00.* 남음/);
   screen.getByText('1명 부족해요!');
@@ -53,7 +51,7 @@ test('a team that did not fill in its day gets another one', async () => {
 
   // Friends see it anew once the buyer is done with sharing.
   const renew = jest.spyOn(BackendApis, 'renewUserPurchaseFeed').mockResolvedValue(undefined);
-  await act(async () => fireEvent.press(screen.getByLabelText('닫기')));
+  await press('닫기');
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(renew).toHaveBeenCalledWith('team');
   jest.setSystemTime(Date.now() + 24 * 3_600_000);
@@ -83,7 +81,7 @@ test.each([
   const reasons = { status: 200, data: [{ id: 'reason' }] } as never;
   jest.spyOn(BackendApis, 'getClaimReasons').mockResolvedValue(reasons);
   await openScreen({ Orders, RefundApplication: null });
-  await act(async () => fireEvent.press(screen.getByText('교환/반품')));
+  await press('교환/반품');
   const { name, params } = navigationRef.getCurrentRoute()!;
   expect(name).toBe(screenName);
   expect(tell).toHaveBeenCalledTimes(name === 'Orders' ? 1 : 0);
@@ -222,7 +220,7 @@ test.each<[string, string, object, object]>([
   await draw({ ...order, addressInfo: { recipient: '김주미' } });
   screen.getByText('9,500원');
   screen.getByText('2개');
-  await act(async () => fireEvent.press(screen.getByText(text)));
+  await press(text);
   const arrival = navigationRef.getCurrentRoute();
   expect(arrival?.name).toBe(name);
   if (name === 'Orders') expect(tell.mock.lastCall![1]).toContain('배송지 변경을 할 수 없습니다');
@@ -238,7 +236,7 @@ test.each<[string, object, object, number, string]>([
   const restart = jest.spyOn(BackendApis, 'restartEndedTeamDeal');
   restart.mockResolvedValue({ status } as never);
   await draw(team(30), itemInfo);
-  await act(async () => fireEvent.press(screen.getByText('팀 모집 재도전하기')));
+  await press('팀 모집 재도전하기');
   expect(tell.mock.lastCall![1]).toContain(text);
   expect(restart).toHaveBeenCalledTimes(status === 200 ? 0 : 1);
   screen.getByText('모집 종료');
@@ -250,7 +248,7 @@ test.each([
 ])('the buyer follows a parcel %s', async (_what, answer, text) => {
   const ask = jest.spyOn(BackendApis, 'getShippingInfo').mockResolvedValue(answer as never);
   await draw({ status: 'shipping', payedAt: at(1), shippingCheckedAt: at(2) });
-  await act(async () => fireEvent.press(screen.getByText('배송조회')));
+  await press('배송조회');
   expect(ask).toHaveBeenCalledWith(['order']);
   if (!text) return expect(tell.mock.lastCall![1]).toBe('배송 정보를 조회할 수 없습니다.');
   screen.getByText(text);

@@ -21,7 +21,6 @@ import { ShippingTrackingModal } from './ShippingTrackingModal';
 import { useCancelOrder } from './useCancelOrder';
 
 const day = 86_400_000;
-const tell = (message: string, title = '') => alert(title, message, [{ text: '확인' }]);
 const daysSince = (time?: string) => (Date.now() - inKorea(time).valueOf()) / day;
 
 interface Props {
@@ -46,9 +45,9 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
 
   async function askForReturn() {
     if (daysSince(delivered) > 30)
-      return tell(
-        '배송 완료 후 30일이 경과한 상품은 교환 및 반품 신청을 할 수 없습니다.\n자세한 내용은 주미보 고객센터로 문의해주세요.',
+      return alert(
         '알림',
+        '배송 완료 후 30일이 경과한 상품은 교환 및 반품 신청을 할 수 없습니다.\n자세한 내용은 주미보 고객센터로 문의해주세요.',
       );
     setIsLoading(true);
     BackendApis.recordEventLog(`refundRequestButton_${status}`, `refundRequest_${_id}`);
@@ -70,7 +69,8 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
   function changeAddress() {
     if (status !== 'team-gathering' && status !== 'pre-shipping') return undefined;
     if (item.excelDownloadedAt)
-      return tell(
+      return alert(
+        '',
         '이미 등록하신 배송주소로 배송과정이 진행되고 있어 배송지 변경을 할 수 없습니다. 양해 부탁드립니다.',
       );
     UserStore.setUserDefaultAddressInfo(item.addressInfo ?? {});
@@ -83,7 +83,7 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
     const answer = await BackendApis.getShippingInfo([_id!]);
     if (answer?.status === 200 && answer.data) return setParcel(answer.data);
     setIsTracking(false);
-    if (navigation.isFocused()) tell('배송 정보를 조회할 수 없습니다.');
+    if (navigation.isFocused()) alert('', '배송 정보를 조회할 수 없습니다.');
   }
 
   const isOld = daysSince(delivered) >= 61;

@@ -18,8 +18,6 @@ interface Props {
   onPressCancelOrder: () => void;
 }
 
-const tell = (message: string) => alert('', message, [{ text: '확인' }]);
-
 /** Brings friends into a team that gathers, or lets one that didn't fill try once more. */
 export function MyOrderItemTeamButton({
   item,
@@ -38,7 +36,8 @@ export function MyOrderItemTeamButton({
     const stock = await BackendApis.checkItemSoldOut(itemInfo.itemId, characteristicItem?.dealType);
     if (stock?.status === 2000 && stock.data?.soldOut) {
       setIsLoading(false);
-      return tell(
+      return alert(
+        '',
         '해당 상품 주문량이 많아 품절되었습니다. 재입고 이후에 팀구매를 다시 도전하거나 결제를 취소해주세요.',
       );
     }
@@ -56,7 +55,7 @@ export function MyOrderItemTeamButton({
     const answer = await BackendApis.restartEndedTeamDeal(teamDealId!, _id!);
     setIsLoading(false);
     if (answer?.status !== 200 && answer?.status !== 2001)
-      return tell('팀구매 재시작 과정에서 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
+      return alert('', '팀구매 재시작 과정에서 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
     const restartedAt = new Date().toISOString();
     OrderStore.updateOrderStatus({
       ...item,

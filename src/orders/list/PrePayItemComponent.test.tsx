@@ -4,6 +4,7 @@ import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
+import { answerDialog } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
 import { visitPaymentPage } from '../../stores/order/pageVisits';
 import { PrePayItemComponent } from './PrePayItemComponent';
@@ -38,7 +39,7 @@ test.each([
   OrderStore.setLoadedUserOrdersList([order]);
   await openScreen(screenOf(order), 'Screen');
   fireEvent.press(screen.getByText('삭제하기'));
-  await act(() => jest.mocked(alert).mock.lastCall![2]![1]!.onPress!());
+  await answerDialog('삭제하기');
   expect(OrderStore.loadedUserOrdersList).toEqual(left);
   expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual(titles);
 });
@@ -52,7 +53,7 @@ test("an order that KakaoPay's page may have charged for is not deleted", async 
   visitPaymentPage([visited])(false);
   await openScreen(screenOf(visited), 'Screen');
   fireEvent.press(screen.getByText('삭제하기'));
-  await act(() => jest.mocked(alert).mock.lastCall![2]![1]!.onPress!());
+  await answerDialog('삭제하기');
   expect(jest.mocked(alert).mock.lastCall![0]).toBe('결제 결과를 확인하지 못했어요');
   expect(cancel).not.toHaveBeenCalled();
 });
@@ -86,7 +87,7 @@ test('what waits for payment is what can be paid here, and goes to checkout alon
   await act(async () => navigationRef.goBack());
   answer.mockResolvedValue({ status: 2000, data: { soldOut: false, updatedAt: '2999-01-01' } });
   await pay();
-  await act(async () => jest.mocked(alert).mock.lastCall![2]![0]!.onPress!());
+  await answerDialog('확인');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ProductDetailScreen',
     params: {

@@ -15,6 +15,7 @@ import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { orderWithOtherRefund } from '../claims/orderWithOtherRefund';
+import { tellCancellationFailure } from '../tellCancellationFailure';
 import { dealTypeOf, putIntoCart, refusalOf } from './payPendingOrder';
 
 const removeUnpaid = (orderId: string, id: string) =>
@@ -40,22 +41,16 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
         return alert(
           '결제 결과를 확인하지 못했어요',
           '이미 결제되었을 수 있어요. 잠시 후 다시 시도해주세요.',
-          [{ text: '확인' }],
         );
       const answer = await sendOnce(removeUnpaid, _id!);
       const paid = orderWithOtherRefund(answer);
       if (paid) {
         OrderStore.updateOrderStatus(paid);
-        return alert('', '이미 결제된 주문이라 삭제하지 않았어요.', [{ text: '확인' }]);
+        return alert('', '이미 결제된 주문이라 삭제하지 않았어요.');
       }
       if (!answer) return tellUnconfirmed('주문이 삭제되었는지');
       // Another phone may have deleted it already.
-      if (answer.status !== 2000 && (await latestStatusOf(_id!)))
-        return alert(
-          '주문 취소 실패',
-          '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
-          [{ text: '확인' }],
-        );
+      if (answer.status !== 2000 && (await latestStatusOf(_id!))) return tellCancellationFailure();
       OrderStore.setLoadedUserOrdersList(
         OrderStore.loadedUserOrdersList.filter((order) => order._id !== _id),
       );

@@ -5,9 +5,9 @@ import { alert } from '../../platform/dialogs';
 import { openOutside } from '../../platform/links';
 import { inKorea } from '../../text/inKorea';
 
-const tell = (message: string) => alert('', message, [{ text: '확인' }]);
 const noNumber = () =>
-  tell(
+  alert(
+    '',
     `마트 전화번호가 등록되어 있지 않습니다. 계속 진행이 안될 시 ${AppConfig.supportPhoneNumber}으로 평일 9:00~18:00에 문의 바랍니다.`,
   );
 
@@ -20,6 +20,6 @@ export async function callMartByPhone({ itemInfo }: Order, setIsBusy: (isBusy: b
   const { startHour, endHour, contactNumber } = answer.data;
   const hour = inKorea().hour();
   if (hour < (startHour ?? 0) || hour >= (endHour ?? 24))
-    return tell(`해당 지점의 운영시간은 ${startHour ?? 0} ~ ${endHour ?? 24}시 입니다.`);
+    return alert('', `해당 지점의 운영시간은 ${startHour ?? 0} ~ ${endHour ?? 24}시 입니다.`);
   openOutside(`tel:${contactNumber}`).catch(noNumber);
 }

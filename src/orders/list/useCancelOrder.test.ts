@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
+import { answerDialog } from '../../platform/pressInTest';
 import { useCancelOrder } from './useCancelOrder';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
@@ -37,7 +38,7 @@ test('whoever confirms by a double press has not agreed to another amount', asyn
   jest.spyOn(BackendApis, 'cancelOrder').mockResolvedValue(answer);
   const { result } = renderHook(() => useCancelOrder(order, () => {}));
   await act(async () => result.current());
-  await act(async () => jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress!());
+  await answerDialog('결제 취소하기');
   await act(() => jest.advanceTimersByTimeAsync(300));
   expect(alert).toHaveBeenCalledTimes(1);
   await act(() => jest.advanceTimersByTimeAsync(300));
@@ -70,7 +71,8 @@ test.each([
   const { result } = renderHook(() => useCancelOrder(order, () => {}));
   await act(async () => result.current());
   expect(jest.mocked(alert).mock.lastCall![1]).toContain(text);
-  await act(async () => jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress?.());
+  const [, , choice] = jest.mocked(alert).mock.lastCall!;
+  if (choice) await answerDialog('결제 취소하기');
   expect(remove.mock.calls.map(([id]) => id)).toEqual(deleted);
 });
 

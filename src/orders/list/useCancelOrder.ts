@@ -12,6 +12,7 @@ import { tellTooLate } from '../claims/cancelFastArrival';
 import { arrivedStatusIn, arrivedText, sendClaim } from '../claims/claimRequests';
 import { orderWithOtherRefund, otherRefund } from '../claims/orderWithOtherRefund';
 import { tellSellerDecides } from '../claims/tellSellerDecides';
+import { tellCancellationFailure } from '../tellCancellationFailure';
 import { hasLeft } from './orderWords';
 
 const back = { text: '돌아가기', style: 'cancel' } as const;
@@ -53,9 +54,6 @@ const cropText = ({ itemInfo }: Order) =>
     ? '다 자란 농작물은 그로비오로 돌아가고, 다시 수확할 수 있어요.\n\n'
     : '';
 
-const tell = (title: string, message: string, onPress?: () => void) =>
-  alert(title, message, [{ text: '확인', onPress }]);
-
 /** The second half of a double press would agree to the new amount unread. */
 const afterDoublePress = () => new Promise((done) => setTimeout(done, 400));
 
@@ -91,12 +89,8 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         changed,
         coupon,
       );
-    if (arrivedStatusIn(answer)) return tell('주문 취소 실패.', arrivedText);
-    if (answer.status !== 2000)
-      return tell(
-        '주문 취소 실패',
-        '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
-      );
+    if (arrivedStatusIn(answer)) return alert('주문 취소 실패.', arrivedText);
+    if (answer.status !== 2000) return tellCancellationFailure();
     if (tellSellerDecides(answer.data?.changedStatus)) return undefined;
     UserStore.setCancelTeamGatheringItemSucceed(true);
     announce('결제를 취소했어요.');
@@ -108,7 +102,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
     setIsLoading(false);
     if (!navigation.isFocused()) return;
     if (coupon?.usedAt && ['team-gathering', 'pre-shipping'].includes(coupon.itemStatus ?? ''))
-      return tell(
+      return alert(
         '주의!',
         '판매자 쿠폰을 이미 사용하셔서, 쿠폰을 사용한 상품을 먼저 취소해 주셔야 해당 상품을 취소하실 수 있어요.',
       );

@@ -1,11 +1,11 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Alert } from 'react-native';
+import { render, screen } from '@testing-library/react-native';
 import { AppConfig } from '../../config/AppConfig';
 import { DynamicLinkUtils } from '../../links/DynamicLinkUtils';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { sendKakaoMessage } from '../../platform/kakaoShare';
 import { openOutside } from '../../platform/links';
+import { closeDialogs, press } from '../../platform/pressInTest';
 import { shareText } from '../../platform/shareSheet';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
@@ -17,9 +17,7 @@ jest.mock('../../platform/links');
 jest.mock('../../platform/shareSheet');
 const createDynamicItemLink = jest.spyOn(DynamicLinkUtils, 'createDynamicItemLink');
 const sendMessage = jest.mocked(sendKakaoMessage);
-const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-  buttons?.[0]?.onPress?.();
-});
+const told = closeDialogs();
 for (const name of ['recordEventLog', 'uploadUserLinkUsage', 'setTeamDealShareMasterLink'] as const)
   jest.spyOn(BackendApis, name).mockResolvedValue(undefined);
 const knownLink = jest.spyOn(BackendApis, 'getTeamDealShareMasterLink');
@@ -48,10 +46,6 @@ beforeEach(() => {
   createDynamicItemLink.mockResolvedValue(link);
   OrderStore.setLoadedUserOrdersList([order]);
 });
-const press = (name: string) =>
-  act(async () => {
-    fireEvent.press(screen.getByText(name));
-  });
 
 test('the link is made once for the team, also when the first friend is not chosen after all', async () => {
   jest.mocked(shareText).mockResolvedValueOnce(false);

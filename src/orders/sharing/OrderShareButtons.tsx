@@ -2,8 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { AppConfig } from '../../config/AppConfig';
 import { sdkKeys } from '../../config/sdkKeys';
+import { tellKakaoFailure } from '../../links/kakaoSharing';
 import { isPlainLink } from '../../links/ourShareLink';
 import { pathOfShareLink } from '../../links/pathOfShareLink';
+import { tellShareFailure } from '../../links/tellShareFailure';
 import { useShareLinks } from '../../links/useShareLinks';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -29,10 +31,11 @@ import {
   type Way,
 } from './orderLink';
 
-const tell = (message: string, title = '') => alert(title, message, [{ text: '확인' }]);
-const failed = () => tell('공유에 실패했어요. 잠시 후 다시 시도해주세요.');
 const usedUp = (way: string) =>
-  tell(`해당 상품의 ${way}공유 횟수가 폭주하여 공유에 실패했어요. 다른 공유 버튼을 이용해주세요.`);
+  alert(
+    '',
+    `해당 상품의 ${way}공유 횟수가 폭주하여 공유에 실패했어요. 다른 공유 버튼을 이용해주세요.`,
+  );
 
 /** Kakao takes only so many messages a day. */
 const isKakaoUsedUp = ({ itemInfo }: Order) =>
@@ -70,28 +73,25 @@ export const OrderShareButtons = observer(function OrderShareButtons({
       if (!isInFront()) return;
       if (!link || (isKakao && isPlainLink(link))) return usedUp(isKakao ? '카카오톡 ' : '');
       await send(link);
-    }).catch(failed);
+    }).catch(tellShareFailure);
 
   const shareByKakao = share('kakaoLink', async (link) => {
     const path = pathOfShareLink(link);
-    if (!path) return failed();
+    if (!path) return tellShareFailure();
     reportSharing(order, 'kakaoLink', isRecommendation);
     const { shortLink, attributionLink } = sdkKeys.kakaoTeamMessage;
     const templateId = link.startsWith(`${AppConfig.shortLinkUrl}/`) ? shortLink : attributionLink;
-    await sendKakaoMessage({ templateId, templateArgs: kakaoArguments(order, path) }).catch(() =>
-      tell(
-        '카카오톡이 설치되어 있는지 확인해주세요. 계속 진행이 안될 시 내 정보 > 고객 문의로 문의 바랍니다.',
-        '카카오톡 공유 실패',
-      ),
+    await sendKakaoMessage({ templateId, templateArgs: kakaoArguments(order, path) }).catch(
+      tellKakaoFailure,
     );
   });
   const shareInCafe = share('naverCafeLink', async (link) => {
     reportSharing(order, 'naverCafeLink', isRecommendation);
     const address = withQuery(AppConfig.naverShareUrl, { url: link, title: titleFor(order, link) });
     await openOutside(address).catch(() =>
-      tell(
-        '인터넷 연결을 확인해주세요. 계속 진행이 안될 시 내 정보 > 고객 문의로 문의 바랍니다.',
+      alert(
         '네이버 공유 실패',
+        '인터넷 연결을 확인해주세요. 계속 진행이 안될 시 내 정보 > 고객 문의로 문의 바랍니다.',
       ),
     );
   });

@@ -7,6 +7,7 @@ import { isWithinFarm } from '../../navigation/entry';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { withQuery } from '../../net/service';
+import { hasToggle } from '../../stores/experiments/hasToggle';
 import { AB } from '../../stores/experiments/legacyAB';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
@@ -15,12 +16,10 @@ import { plainWon } from '../../text/won';
 const invitation = () =>
   `${UserStore.userInfo.userName}님과 제한시간 내에 함께 구매하면 할인특가! 링크를 눌러 바로 참여해보세요!`;
 
-const hasSwitch = (name: string) => UserStore.toggles.some((toggle) => toggle[name]);
-
 /** The services for links take only so many a day; then products that everybody shares go without. */
 const areLinksUsedUp = ({ itemInfo }: Order) =>
-  hasSwitch('allLinkQuotaLimit') ||
-  (hasSwitch('eventItemLinkQuotaLimit') && Boolean(itemInfo.isViralItem || itemInfo.isLotteryItem));
+  hasToggle('allLinkQuotaLimit') ||
+  (hasToggle('eventItemLinkQuotaLimit') && Boolean(itemInfo.isViralItem || itemInfo.isLotteryItem));
 
 /** Who bought from within the farming game is rewarded once more when a friend buys the product, too. */
 export function isGrovioPurchase({ itemInfo }: Order): boolean {

@@ -1,8 +1,9 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
+import { press } from '../../platform/pressInTest';
 import { UserStore } from '../../stores/UserStore';
 import { HeroDealStrip } from './HeroDealStrip';
 
@@ -78,7 +79,7 @@ test.each([
     <HeroDealStrip {...strip} basePrice={10_000} dealPrice={9000} dealType={dealType} />
   );
   await openScreen({ Home, TimeDealScreen: null });
-  await act(async () => fireEvent.press(screen.getByText('1,000원 즉시 할인')));
+  await press('1,000원 즉시 할인');
   expect(routeName()).toBe(name);
 });
 

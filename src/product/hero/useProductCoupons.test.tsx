@@ -22,21 +22,21 @@ test('whoever signs in on the page sees which of its coupons they hold', async (
   const { _id } = products.find(({ itemIndex, deal }) => itemIndex % 24 === 4 && deal === null)!;
   const held = () => ItemStore.itemCouponsInfo.map(({ isReceived }) => isReceived);
   const [member, guest] = await Promise.all(
-    [{}, { needsLogin: true }].map((marks) => backend.local('act', { do: 'user', ...marks })),
+    [{}, { needsLogin: true }].map((marks) => backend.act('user', marks)),
   );
-  await signIn(member.data.token);
+  await signIn(member.token);
   await ItemStore.loadCouponInfos(_id);
   const [offer] = ItemStore.itemCouponsInfo;
   for (let time = 0; time < offer!.couponInfo.userDownloadCap!; time++)
     await issueSellerItemCoupon(_id, offer!._id);
 
-  await signIn(guest.data.token);
+  await signIn(guest.token);
   const Page = observer(() => {
     useProductCoupons(_id);
     return null;
   });
   await openScreen({ ProductDetailScreen: Page });
   await waitFor(() => expect(held()).toEqual([false]));
-  await act(() => signIn(member.data.token));
+  await act(() => signIn(member.token));
   await waitFor(() => expect(held()).toEqual([true]));
 });

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { UserStore } from '../../stores/UserStore';
+import { shortened } from '../../text/shortened';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
@@ -14,8 +15,6 @@ import { WhiteText } from '../../ui/WhiteText';
 import type { BaroArriveShippingText_LegacyProductShippingFastArrivalInfo$key } from './__generated__/BaroArriveShippingText_LegacyProductShippingFastArrivalInfo.graphql';
 import { CharcoalText } from './CharcoalText';
 import { ExplainBaroArriveBottomModal } from './ExplainBaroArriveBottomModal';
-
-const longestAddress = 13;
 
 /** When a product of the fast-arrival service is there, in the words of the server, and at which address. */
 export const BaroArriveShippingText = observer(function BaroArriveShippingText({
@@ -36,10 +35,7 @@ export const BaroArriveShippingText = observer(function BaroArriveShippingText({
   const navigation = useAppNavigation();
   const [isExplained, setIsExplained] = useState(false);
   const { postcodeAddress = '' } = UserStore.userDefaultOrderAddressInfo;
-  const address =
-    postcodeAddress.length > longestAddress
-      ? `${postcodeAddress.slice(0, longestAddress)}...`
-      : postcodeAddress;
+  const address = shortened(postcodeAddress, 13);
   return (
     <View style={styles.panel}>
       <View style={styles.row}>

@@ -117,5 +117,4 @@ const tellTeamIsMissing = (error: unknown) =>
   alert(
     '팀구매 참여 오류',
     '해당 팀구매 정보를 불러오는데에 실패했어요! 잠시 후 다시 시도해주세요.',
-    [{ text: '확인' }],
   );

@@ -9,8 +9,8 @@ import { testBackend } from '../../../backend/startTestBackend';
 import { BackendApis } from '../../net/BackendApis';
 import { createEnvironment } from '../../net/relayEnvironment';
 import { useUpdateVisitedProductInfo } from '../../product/useUpdateVisitedProductInfo';
-import { AuthStore } from '../../stores/AuthStore';
 import { connectRequests } from '../../stores/connectRequests';
+import { startSession } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
 import type { PagedList } from '../../ui/lists/PagedList';
 import { useRecentlyViewedProducts } from '../../wishes/RecentViewedProductsLoader';
@@ -26,10 +26,9 @@ beforeAll(connectRequests);
 let environment: Environment;
 const signIn = () =>
   act(async () => {
-    const { data } = await backend.local('act', { do: 'user' });
-    AuthStore.setToken(data.token);
+    const user = await startSession(backend);
     environment.commitUpdate((store) => store.getRoot().invalidateRecord());
-    UserStore.changeUserInfo(data.user);
+    UserStore.changeUserInfo(user);
   });
 beforeEach(async () => {
   environment = createEnvironment();

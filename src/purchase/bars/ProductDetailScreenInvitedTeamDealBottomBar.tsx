@@ -93,7 +93,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
       // Whoever has gone on to another screen meanwhile stays there.
       if (!navigation.isFocused()) return closeScreen();
       navigation.popToTop();
-      alert('참여 불가 안내', '이미 참여한 팀이에요', [{ text: '확인' }]);
+      alert('참여 불가 안내', '이미 참여한 팀이에요');
     }, []);
     const [hasEnded, setHasEnded] = useState(false);
     const end = () => {

@@ -1,9 +1,9 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { arriveAt, openScreen } from '../../navigation/openScreen';
 import { CartBackendApis } from '../../net/CartBackendApis';
+import { closeDialogs, press } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { BrandWeekProductDetailScreenBottomBar } from '../brandWeek/BrandWeekProductDetailScreenBottomBar';
@@ -49,8 +49,6 @@ const open = (Bar: ComponentType<PurchaseSlot<never>>, more: object = {}, params
   const slot = { params, productRef: { ...product, ...more } } as unknown as PurchaseSlot<never>;
   return openScreen({ Page: () => <Bar {...slot} />, WebviewScreen: null });
 };
-const press = (words: string) =>
-  act(async () => fireEvent.press(screen.queryByText(words) ?? screen.getByLabelText(words)));
 
 test.each<[string, ComponentType<PurchaseSlot<never>>, [single: string, team: string], string]>([
   [
@@ -144,18 +142,11 @@ test('the brand week puts one piece into its own cart, and leads there', async (
   OrderStore.updateUserOrderByIndex(0, { quantity: 5, selectedOption } as never);
   await open(BrandWeekProductDetailScreenBottomBar);
   const cart = { url: expect.stringMatching(/\/deals\/brand-week\/cart$/) };
-  const isInCart = () =>
-    waitFor(() =>
-      expect(navigationRef.getCurrentRoute()).toMatchObject({
-        name: 'WebviewScreen',
-        params: cart,
-      }),
-    );
   screen.getByText('15,000원');
   await press('바로 구매');
   expect(mockBuy.mock.calls).toEqual([['brandWeek']]);
   await press('장바구니 3');
-  await isInCart();
+  await arriveAt('WebviewScreen', cart);
   await act(async () => navigationRef.goBack());
 
   await press('장바구니 담기');
@@ -164,13 +155,11 @@ test('the brand week puts one piece into its own cart, and leads there', async (
   const related = expect.objectContaining({ productId: 'apple' });
   expect(mockLoadRelated).toHaveBeenCalledWith(related);
   await press('장바구니 보러가기');
-  await isInCart();
+  await arriveAt('WebviewScreen', cart);
 });
 
 test('what the cart of the brand week does not take is not said to be in it', async () => {
-  const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-    buttons?.[0]?.onPress?.();
-  });
+  const told = closeDialogs();
   const add = jest.spyOn(CartBackendApis, 'addCartItem').mockResolvedValue({ success: false });
   OrderStore.setCurrentUserOrdersList([{ itemInfo: {} } as never]);
   await open(BrandWeekProductDetailScreenBottomBar);
@@ -214,9 +203,7 @@ test('who is invited reads by whom, and joins their team', async () => {
 test('who follows a link to their own team reads that they are in it', async () => {
   mockTeam = friendsTeam;
   UserStore.changeUserInfo({ _id: 'first' });
-  const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-    buttons?.[0]?.onPress?.();
-  });
+  const told = closeDialogs();
   await open(InvitedBar);
   expect(told.mock.lastCall![1]).toBe('이미 참여한 팀이에요');
 });
@@ -246,9 +233,7 @@ test.each<[string, object, string, string]>([
   const { linkInvitorId = 'friend', cpmAdSetId, ...team } = way as Record<string, string>;
   mockTeam = { ...friendsTeam, ...team };
   UserStore.changeUserInfo({ _id: 'me', isPayedUser: true });
-  jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-    buttons?.[0]?.onPress?.();
-  });
+  closeDialogs();
   const params = cpmAdSetId ? { cpmAdSetId } : { teamDealId: 'team' };
   const Bar = (slot: PurchaseSlot<never>) => (
     <ProductDetailScreenBottomBar {...slot} link={{ linkInvitorId } as never} />

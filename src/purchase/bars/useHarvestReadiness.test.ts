@@ -2,6 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { BackendApis } from '../../net/BackendApis';
 import type { FarmGame } from '../../net/endpoints/farm';
 import { alert } from '../../platform/dialogs';
+import { answerDialog } from '../../platform/pressInTest';
 import { GameStore } from '../../stores/GameStore';
 import { UserStore } from '../../stores/UserStore';
 import { useHarvestReadiness } from './useHarvestReadiness';
@@ -28,7 +29,7 @@ test.each([
   await act(async () => answer({ status: 200, data: [] }));
   expect(alert).toHaveBeenCalledTimes(notices);
   if (!notices) return;
-  jest.mocked(alert).mock.lastCall![2]![0]!.onPress!();
+  await answerDialog('확인');
   // Whoever gives up there doesn't come back to the crop.
   expect(mockNavigation.push).toHaveBeenCalledWith(
     'SelfAuthenticationScreen',
@@ -45,7 +46,7 @@ test('a press waits for what could not be found out before', async () => {
   const { result } = await renderHook(() => useHarvestReadiness({ isLastHarvest: false }));
 
   expect(await result.current.mayHarvest()).toBe(false);
-  expect(alert).toHaveBeenCalledWith('오류가 발생했어요.', expect.anything(), expect.anything());
+  expect(alert).toHaveBeenCalledWith('오류가 발생했어요.', expect.anything());
   subUsers.mockResolvedValue({ status: 200, data: [] });
   expect(await result.current.mayHarvest()).toBe(true);
 });

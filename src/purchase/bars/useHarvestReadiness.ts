@@ -103,7 +103,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
       }
       const isAllowed = await verify();
       if (isAllowed === undefined && isOpen.current)
-        alert('오류가 발생했어요.', '잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
+        alert('오류가 발생했어요.', '잠시 후 다시 시도해주세요.');
       return Boolean(isAllowed) && hasCurrentKey();
     },
   };

@@ -22,9 +22,7 @@ export function useProductDetailGrovioHarvestEnterValidate({
   useEffect(() => {
     if (!isGrovioItem || isHarvest) return;
     closeScreen(2);
-    alert('그로비오 안내', '그로비오 수확 상품은 그로비오를 통해서 구입하실 수 있어요', [
-      { text: '확인' },
-    ]);
+    alert('그로비오 안내', '그로비오 수확 상품은 그로비오를 통해서 구입하실 수 있어요');
   }, [isGrovioItem, isHarvest, closeScreen]);
   return isGrovioItem && isHarvest;
 }

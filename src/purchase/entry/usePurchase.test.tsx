@@ -5,6 +5,7 @@ import { graphql, useLazyLoadQuery } from 'react-relay';
 import { special } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
 import { openScreen } from '../../navigation/openScreen';
+import { press } from '../../platform/pressInTest';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
@@ -78,7 +79,7 @@ test("a press that comes before the friend's link is known still gets the friend
   const selectedOption = { individualPurchasePrice: 7000, teamPurchasePrice: 5000 };
   await act(async () => OrderStore.updateUserOrderByIndex(0, { selectedOption } as never));
   screen.getByText('5000 / 7000');
-  await act(async () => fireEvent.press(screen.getByText('바로 구매')));
+  await press('바로 구매');
   const { itemInfo, teamDealId } = OrderStore.currentUserOrdersList[0]!;
   expect(itemInfo.characteristicItem).toMatchObject({ isCartOrder: true });
   expect(teamDealId).toBeUndefined();

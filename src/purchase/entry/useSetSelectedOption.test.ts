@@ -2,6 +2,7 @@ import { renderHook } from '@testing-library/react-native';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
+import { answerDialog } from '../../platform/pressInTest';
 import { GameStore } from '../../stores/GameStore';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
@@ -147,7 +148,7 @@ test('who is refused may open a team instead, and what goes to checkout is marke
   expect(await gate({ teamDealId: 'team', itemInfo: { isNewUserOnlyItem: true } })).toEqual(
     newMembersOnly,
   );
-  jest.mocked(alert).mock.lastCall![2]![0]!.onPress!();
+  await answerDialog('새 팀구매 열기');
   expect(OrderStore.currentUserOrdersList[0]!.teamDealId).toBeUndefined();
   expect(mockNavigation.navigate.mock.calls[0]?.[0]).toBe('OrderMain');
   expect(ItemStore.visitLeftType).toBe('click_OrderMain');

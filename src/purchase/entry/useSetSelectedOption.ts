@@ -26,7 +26,7 @@ export function openTeamInstead() {
 }
 
 export const tellOfMissingOptions = () =>
-  alert('아직 선택되지 않은 옵션이 있습니다.', '옵션을 전부 선택해주세요.', [{ text: '확인' }]);
+  alert('아직 선택되지 않은 옵션이 있습니다.', '옵션을 전부 선택해주세요.');
 
 /** The only way from the product page to checkout. It looks at the order entry that the pressed button has written. */
 export function useSetSelectedOption() {
@@ -99,7 +99,7 @@ export function useSetSelectedOption() {
     // The answers may come when the buyer has gone on, and then the cart holds another product.
     if (!navigation.isFocused()) return;
     if (refuse) return refuse();
-    if (lack) return alert(...lack, [{ text: '확인' }]);
+    if (lack) return alert(...lack);
 
     const isTenMinDeal = [itemInfo.enteringComponent, itemInfo.initialComponent].some(
       (label) => entryOf(label).sale === 'tenMinDeal',
@@ -119,7 +119,7 @@ export function useSetSelectedOption() {
       const order = JSON.stringify(currentEntry());
       leaveBreadcrumb({ totalOrderCount, order, componentName: 'useSetSelectedOption' });
       reportFailure(error);
-      alert('옵션 선택 실패', '잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
+      alert('옵션 선택 실패', '잠시 후 다시 시도해주세요.');
     }
   };
   return { handleSetSelectedOption };

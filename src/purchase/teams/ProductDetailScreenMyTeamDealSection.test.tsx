@@ -1,7 +1,8 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import type { Order } from '../../net/records/Order';
+import { press } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
 import { ProductDetailScreenMyTeamDealSection } from './ProductDetailScreenMyTeamDealSection';
 
@@ -41,7 +42,7 @@ test("a product shows the buyer's own teams for it that nobody has completed, an
   // Somebody may have joined meanwhile.
   expect(renew).toHaveBeenCalledTimes(1);
   expect(screen.getAllByText(/^\d명$/).map(({ props }) => props.children)).toEqual(['2명']);
-  await act(async () => fireEvent.press(screen.getByText('다시도전')));
+  await press('다시도전');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'MyOrderListScreen',
     params: { status: 'preparing' },

@@ -28,7 +28,7 @@ test('a team that has filled up is gone from the next page, where the others sta
   await openScreen({ Home: null, ...page }, 'ProductDetailScreen');
   await waitFor(() => expect(mockRows).toHaveLength(20));
   const [full] = ids();
-  await backend.local('act', { do: 'join-team', teamDealId: full });
+  await backend.act('join-team', { teamDealId: full });
 
   await act(async () => navigationRef.goBack());
   await act(async () => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { openScreen } from '../../navigation/openScreen';
+import { press } from '../../platform/pressInTest';
 import { UserStore } from '../../stores/UserStore';
 import { ProductDetailScreenTeamDealsSection } from './ProductDetailScreenTeamDealsSection';
 
@@ -54,7 +55,7 @@ test("the friend's team stands first among those of others, and each is joined b
   expect(tell).toHaveBeenCalledTimes(1);
   expect(mockBuy).toHaveBeenCalledTimes(1);
   // A look into the team leads there, too.
-  await act(async () => fireEvent.press(screen.getByText(/^최하/)));
-  await act(async () => fireEvent.press(screen.getByText('팀구매 참여하기')));
+  await press(/^최하/);
+  await press('팀구매 참여하기');
   await waitFor(() => expect(mockBuy.mock.lastCall).toEqual(['listedTeam', 'team of 최하늘']));
 });

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactElement } from 'react';
 import type { ItemReview } from '../../net/records/ItemReview';
-import { UserStore } from '../../stores/UserStore';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { ListState } from '../../ui/lists/ListState';
 import { footOf, type PagedList } from '../../ui/lists/PagedList';
 import { ReviewListComponent } from '../ReviewListComponent';
+import { withoutBlocked } from '../withoutBlocked';
 
 interface Props {
   list: PagedList<ItemReview>;
@@ -23,10 +23,9 @@ export const ReviewList = observer(function ReviewList({
   isFromSellerScreen,
   enableReviewInteraction,
 }: Props) {
-  const { blockedReviewIds = [] } = UserStore.userInfo;
   return (
     <BaseRecyclingList
-      data={(list.items ?? []).filter(({ _id }) => !blockedReviewIds.includes(_id))}
+      data={withoutBlocked(list.items ?? [])}
       keyExtractor={({ _id }) => _id}
       ListFooterComponent={<ListState {...footOf(list)} emptyText={emptyText} />}
       ListHeaderComponent={header}

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
-import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
@@ -14,6 +13,7 @@ import { useRestList } from '../../ui/lists/useRestList';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { RenderRating } from '../RenderRating';
+import { withoutBlocked } from '../withoutBlocked';
 import { fromCatalogue } from './catalogueReviews';
 import { countedPage } from './countedPage';
 import { ReviewList } from './ReviewList';
@@ -94,10 +94,7 @@ function ProductReviews({ rate }: ListProps) {
   const { itemId = '', reviews = [] } = useRouteParams('ReviewScreen');
   const [choice, setChoice] = useState(recommended);
   const [isFiltering, setIsFiltering] = useState(false);
-  const [known] = useState(() => {
-    const { blockedReviewIds = [] } = UserStore.userInfo;
-    return reviews.filter(({ _id }) => !blockedReviewIds.includes(_id)).slice(0, 3);
-  });
+  const [known] = useState(() => withoutBlocked(reviews).slice(0, 3));
   const pages = useRestList({
     queryKey: ['reviews', itemId, choice],
     gcTime: 0,

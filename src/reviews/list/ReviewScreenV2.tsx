@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import type { ReviewFilter, ReviewQuery } from '../../net/endpoints/reviews';
-import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
@@ -15,6 +14,7 @@ import { ratingText } from '../../ui/ratingText';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { RenderRating } from '../RenderRating';
+import { withoutBlocked } from '../withoutBlocked';
 import { countedPage } from './countedPage';
 import { type ChosenOptions, OptionFilterSheet, type OptionLevel } from './OptionFilterSheet';
 import { RenderRatingSummary } from './RenderRatingSummary';
@@ -55,10 +55,7 @@ function ProductReviews() {
   const [chosen, setChosen] = useState<ChosenOptions>({});
   const [filters, setFilters] = useState<Filters>();
   const [openSheet, setOpenSheet] = useState<'sort' | 'options'>();
-  const [known] = useState(() => {
-    const { blockedReviewIds = [] } = UserStore.userInfo;
-    return reviews.filter(({ _id }) => !blockedReviewIds.includes(_id)).slice(0, 3);
-  });
+  const [known] = useState(() => withoutBlocked(reviews).slice(0, 3));
 
   const levels = filters?.levels ?? [];
   const narrowed = Object.keys(chosen).length;

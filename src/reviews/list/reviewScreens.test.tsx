@@ -1,7 +1,8 @@
 import { FlashList } from '@shopify/flash-list';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
+import { press } from '../../platform/pressInTest';
 import { UserStore } from '../../stores/UserStore';
 import { ReviewScreen } from './ReviewScreen';
 import { ReviewScreenV2 } from './ReviewScreenV2';
@@ -9,10 +10,6 @@ import { ReviewScreenV2 } from './ReviewScreenV2';
 /** A page, even with a few missing, of which the first says how they were asked for. */
 const page = (text: string) =>
   Array.from({ length: 20 }, (_, place) => ({ _id: `${text} ${place}`, text: place ? '' : text }));
-const press = async (name: string) => {
-  const found = screen.queryByLabelText(name) ?? (await screen.findByText(name));
-  await act(async () => fireEvent.press(found));
-};
 const readOn = () => act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached?.());
 
 test('reviews come in the chosen order or with so many stars, also on their second page', async () => {

@@ -5,17 +5,11 @@ import { StyleSheet, View } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
 import { shownOwnPhoto } from '../../stores/user/ownPhoto';
+import { shortened } from '../../text/shortened';
 import { Avatar } from '../../ui/Avatar';
 import { portraitOf } from '../../ui/portraitOf';
 import { TextAtom } from '../../ui/TextAtom';
 import { WhiteText } from '../../ui/WhiteText';
-
-const longestName = 7;
-
-function shownName(name: string) {
-  if (!name) return '고객';
-  return name.length > longestName ? `${name.slice(0, longestName)}...` : name;
-}
 
 interface Props {
   /** Another number after every change, and none while the orders below could not be had: their retry asks here, too. */
@@ -44,7 +38,7 @@ export const MyReviewsHeader = observer(function MyReviewsHeader({ written }: Pr
           fontSize={18}
           fontWeight="bold"
           numberOfLines={1}
-          text={`${shownName(userName)} 님`}
+          text={`${shortened(userName || '고객', 7)} 님`}
         />
         <Count label="후기" unit="건" value={counts.reviews} />
         <Count label="도움" unit="명" value={counts.likes} />

@@ -100,7 +100,7 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
         alert('구매후기 삭제 실패', '이미 삭제하신 후기입니다.', [
           { text: '확인', onPress: () => closeScreen() },
         ]);
-      else alert('구매후기 삭제 실패', '잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
+      else alert('구매후기 삭제 실패', '잠시 후 다시 시도해주세요.');
     });
   const askToDelete = (order: Order) => {
     if (isDeleting) return;

@@ -1,9 +1,9 @@
-import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
-import { Alert } from 'react-native';
+import { renderHook, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { arriveAt, openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
+import { closeDialogs, press } from '../../platform/pressInTest';
 import { GreetingStore } from '../../stores/GreetingStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
@@ -35,7 +35,6 @@ async function open(permanentMarks: Record<string, unknown>, itemInfo: object = 
     ModifyReviewScreen: null,
   });
 }
-const press = (label: string) => act(async () => fireEvent.press(screen.getByLabelText(label)));
 
 test('who closes the question for stars is not asked about that order again', async () => {
   await open({ didWriteBodySizeInfo: '2026-01-01' });
@@ -75,12 +74,12 @@ test('stars alone are sent, but pay nothing yet', async () => {
   OrderStore.setLoadedUserArrivedOrdersList([order]);
   await open({ didWriteBodySizeInfo: '2026-01-01' });
   await press('4점');
-  await act(async () => fireEvent.press(screen.getByText('평가완료')));
+  await press('평가완료');
   await screen.findByText('상세 후기 작성하러 가기');
   expect(post.mock.lastCall!.slice(2, 5)).toEqual(['coat', 'order', 4]);
   expect(pay).not.toHaveBeenCalled();
-  await act(async () => fireEvent.press(screen.getByText('상세 후기 작성하러 가기')));
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ModifyReviewScreen'));
+  await press('상세 후기 작성하러 가기');
+  await arriveAt('ModifyReviewScreen');
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject({
     orderId: 'order',
     selectedOption: { 0: 1 },
@@ -91,12 +90,10 @@ test('stars alone are sent, but pay nothing yet', async () => {
 
 test('stars are not enough for an event', async () => {
   const post = jest.spyOn(BackendApis, 'postItemReview');
-  const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-    buttons?.[0]?.onPress?.();
-  });
+  const told = closeDialogs();
   await open({ didWriteBodySizeInfo: '2026-01-01' }, { isReviewEventSKU: true });
   await press('4점');
-  await act(async () => fireEvent.press(screen.getByText('평가완료')));
+  await press('평가완료');
   expect(told.mock.lastCall![1]).toContain('후기 이벤트 상품은');
   expect(post).not.toHaveBeenCalled();
 });

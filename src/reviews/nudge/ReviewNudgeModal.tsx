@@ -10,6 +10,7 @@ import { AB } from '../../stores/experiments/legacyAB';
 import { GreetingStore } from '../../stores/GreetingStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
+import { shortened } from '../../text/shortened';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -32,7 +33,6 @@ const captions = [
   '좋아요! 마음에 듭니다',
   '마음에 쏙 들어요! 적극 추천~',
 ];
-const longestTitle = 30;
 const fashion = 0;
 
 const log = (action: string) =>
@@ -129,12 +129,8 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
       return alert(
         '알림',
         '주미보 체험단 상품 혹은 후기 이벤트 상품은 구매 후기 작성 화면에서 조건에 맞게 작성해주세요!',
-        [{ text: '확인' }],
       );
-    if (!ratingScore)
-      return alert('평점 미입력', '회색별을 눌러서 구매 만족도를 평가해주세요.', [
-        { text: '확인' },
-      ]);
+    if (!ratingScore) return alert('평점 미입력', '회색별을 눌러서 구매 만족도를 평가해주세요.');
     log('submittedReview');
     const form = { text, ratingScore, serviceScore: 0, isAnonymous: true, photos: [] };
     send(form, [], () => setIsSubmitted(true));
@@ -174,9 +170,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
         lineHeight={20}
         numberOfLines={2}
         style={styles.centred}
-        text={
-          itemTitle.length > longestTitle ? `${itemTitle.slice(0, longestTitle)}...` : itemTitle
-        }
+        text={shortened(itemTitle, 30)}
       />
       {itemImageUri && <StoredPicture style={styles.picture} uri={resize(itemImageUri, 276)} />}
       <GetRating

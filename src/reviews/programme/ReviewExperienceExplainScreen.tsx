@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { StoredPicture } from '../../platform/StoredPicture';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { resize } from '../../ui/resize';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
+import { SizedPicture } from '../../ui/SizedPicture';
 import { storedPictures } from '../../ui/storedPictures';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
@@ -38,11 +37,13 @@ export function ReviewExperienceExplainScreen() {
           const width = window.width * share;
           const height = width * ratio;
           return (
-            <StoredPicture
+            <SizedPicture
               alt={words}
               key={uri}
-              style={{ width, height, marginBottom }}
-              uri={resize(uri, Math.round(width * 2), Math.round(height * 2))}
+              height={height}
+              style={{ marginBottom }}
+              uri={uri}
+              width={width}
             />
           );
         })}

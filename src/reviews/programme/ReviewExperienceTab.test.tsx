@@ -1,8 +1,8 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
-import { alert } from '../../platform/dialogs';
+import { answerDialog, press } from '../../platform/pressInTest';
 import { UserStore } from '../../stores/UserStore';
 import { ReviewExperienceTab } from './ReviewExperienceTab';
 
@@ -26,11 +26,10 @@ test('an invited member agrees once, and then buys what is left to be tried', as
     .spyOn(BackendApis, 'setReviewExperiencePermanentMarks')
     .mockResolvedValue(undefined as never);
   const screens = { Reviews: ReviewExperienceTab, ProductDetailScreen: null };
-  const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
   await openScreen(screens);
   await press('동의하고 참여하기');
   expect(agree).not.toHaveBeenCalled();
-  await act(async () => jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress!());
+  await answerDialog('확인');
   expect(agree).toHaveBeenCalledTimes(1);
   // Whoever agrees stays invited.
   expect(UserStore.userInfo.permanentMarks).toMatchObject(permanentMarks);

@@ -1,14 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen, openScreens } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
+import { closeDialogs, press } from '../../platform/pressInTest';
 import { UserStore } from '../../stores/UserStore';
 import { BodySizeInputScreen } from './BodySizeInputScreen';
 
-const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-  buttons?.[0]?.onPress?.();
-});
+const told = closeDialogs();
 
 /** The review is about it, and earns what the way there has promised. */
 const order = {
@@ -41,14 +39,14 @@ test.each([
   for (const choice of choices) fireEvent.press(screen.getByText(choice));
   const sizes = { '하의 사이즈, 인치': '27', '키, cm': '163', '몸무게, kg': '55' };
   for (const [label, size] of Object.entries({ ...sizes, '신발 사이즈, mm': '243' })) {
-    await act(async () => fireEvent.press(screen.getByText('사이즈 입력하고 리뷰 쓰기')));
+    await press('사이즈 입력하고 리뷰 쓰기');
     // Each is asked for by its name.
     expect(told.mock.lastCall![1]).toContain(label.split(',')[0]);
     fireEvent.changeText(screen.getByLabelText(label), size);
   }
   expect(save).not.toHaveBeenCalled();
   save.mockResolvedValueOnce({ status: 500 });
-  await act(async () => fireEvent.press(screen.getByText('사이즈 입력하고 리뷰 쓰기')));
+  await press('사이즈 입력하고 리뷰 쓰기');
   expect(told.mock.lastCall![1]).toContain('일시적인 오류');
   expect(openScreens()).toEqual(['Home', 'BodySizeInputScreen']);
   fireEvent.press(screen.getByText('사이즈 입력하고 리뷰 쓰기'));

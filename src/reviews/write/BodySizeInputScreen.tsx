@@ -53,12 +53,10 @@ export function BodySizeInputScreen() {
   const onPressSubmitBodySize = () =>
     run(async () => {
       const [, lack] = missing.find(([name]) => !sizes[name]) ?? [];
-      if (lack) return alert('', lack, [{ text: '확인' }]);
+      if (lack) return alert('', lack);
       const answer = await BackendApis.updateBodySizeInfo(sizes);
       if (answer?.status !== 200)
-        return alert('', '일시적인 오류가 발생했어요.\n잠시 후 다시 시도해 주세요.', [
-          { text: '확인' },
-        ]);
+        return alert('', '일시적인 오류가 발생했어요.\n잠시 후 다시 시도해 주세요.');
       const { permanentMarks } = UserStore.userInfo;
       UserStore.changeUserInfo({
         permanentMarks: { ...permanentMarks, didWriteBodySizeInfo: new Date() },

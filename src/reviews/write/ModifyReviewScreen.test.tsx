@@ -3,7 +3,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen, openScreens } from '../../navigation/openScreen';
+import { arriveAt, openScreen, openScreens } from '../../navigation/openScreen';
 import type { PickedImage } from '../../net/records/PickedImage';
 import { OrderStore } from '../../stores/OrderStore';
 import { signInForTest } from '../../stores/signInForTest';
@@ -212,7 +212,7 @@ test('photos that are stored already count for a product that asks for some', as
     navigationRef.dispatch(StackActions.replace('ModifyReviewScreen', onTrial)),
   );
   await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TotalItemReviewScreen'));
+  await arriveAt('TotalItemReviewScreen');
   const requests = await backend.heard('/items/reviews', 3);
   expect(requests[1]!.body).toMatchObject({ ratingScore: 3, serviceScore: 5 });
 });

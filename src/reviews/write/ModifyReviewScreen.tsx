@@ -79,7 +79,7 @@ function Editing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
       photoCount: form.photos.length + storedPhotos.length,
       isEdit: true,
     });
-    if (refusal) return alert(...refusal, [{ text: '확인' }]);
+    if (refusal) return alert(...refusal);
     send(form, storedPhotos, finish);
   };
 

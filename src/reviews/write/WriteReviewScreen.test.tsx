@@ -1,19 +1,17 @@
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen, openScreens } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { PickedImage } from '../../net/records/PickedImage';
+import { closeDialogs, press } from '../../platform/pressInTest';
 import * as storeReview from '../../platform/storeReview';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { keepReviewDraft } from './useReviewForm';
 import { WriteReviewScreen } from './WriteReviewScreen';
 
-const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-  buttons?.[0]?.onPress?.();
-});
+const told = closeDialogs();
 
 test('who reviews clothes can change their sizes on the way, and finds their text again', async () => {
   const bodySizeInfo = { height: 165, weight: 52, footSize: 240 };
@@ -34,14 +32,14 @@ test('who reviews clothes can change their sizes on the way, and finds their tex
   const field = () => screen.getByLabelText('구매 후기');
   fireEvent.changeText(field(), '따뜻해요.');
   screen.getByText('글자 수: 5자');
-  await act(async () => fireEvent.press(screen.getByText('수정')));
+  await press('수정');
   expect(openScreens()).toEqual(['Home', 'BodySizeInputScreen']);
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject(params);
   await act(async () => navigationRef.dispatch(StackActions.replace('WriteReviewScreen', params)));
   expect(field().props.value).toBe('따뜻해요.');
 
   // The next one to use this phone has nothing to do with it.
-  await act(async () => fireEvent.press(screen.getByText('수정')));
+  await press('수정');
   UserStore.changeUserInfo({ _id: 'other' });
   await act(async () => navigationRef.dispatch(StackActions.replace('WriteReviewScreen', params)));
   expect(field().props.value).toBe('');
@@ -54,7 +52,7 @@ test('the farm, which pays for photos, gets no review without any', async () => 
     enteringComponent: 'Grovio_PhotoReviewScreen',
   };
   await openScreen({ Home: null, WriteReviewScreen }, 'WriteReviewScreen', params);
-  await act(async () => fireEvent.press(screen.getByText('구매 후기 작성 완료')));
+  await press('구매 후기 작성 완료');
   expect(told.mock.lastCall![1]).toContain('사진이 1장 이상');
 });
 
@@ -69,7 +67,7 @@ async function openWritten(params: object) {
   const screens = { Home: null, WriteReviewScreen };
   await openScreen(screens, 'WriteReviewScreen', { _id: 'order', itemInfo, ...params });
 }
-const submit = () => act(async () => fireEvent.press(screen.getByText('구매 후기 작성 완료')));
+const submit = () => press('구매 후기 작성 완료');
 
 test.each([
   ['books the reward of the farm', 200, [{ isReviewed: true, isUnpaid: false }]],
@@ -108,11 +106,11 @@ test('who leaves a review reads what becomes of it, and who has tried a product 
     itemInfo: { itemId: 'apple', itemTitle: '꿀사과', characteristicItem },
     categoryInfo,
   });
-  await act(async () => fireEvent.press(screen.getByLabelText('뒤로 가기')));
+  await press('뒤로 가기');
   screen.getByText('작성 중인 후기가 있어요');
-  await act(async () => fireEvent.press(screen.getByText('취소')));
+  await press('취소');
   await submit();
-  await act(async () => fireEvent.press(screen.getByLabelText('뒤로 가기')));
+  await press('뒤로 가기');
   screen.getByText('후기를 올리고 있어요');
   await act(async () => answer({ status: 400 }));
   await screen.findByText('후기 올리기가 끝나지 않았어요');
@@ -130,6 +128,6 @@ test('who adds a photo of a voucher is warned that others could use it', async (
   const itemInfo = { itemId: '63bd201812f4e87db946052a', itemTitle: '커피 쿠폰' };
   const screens = { Home: null, WriteReviewScreen };
   await openScreen(screens, 'WriteReviewScreen', { _id: 'order', itemInfo });
-  await act(async () => fireEvent.press(screen.getByLabelText('사진 업로드')));
+  await press('사진 업로드');
   expect(told.mock.calls.map(([title]) => title).join()).toContain('바코드를 도용하는');
 });

@@ -63,7 +63,7 @@ function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
       isForFarm,
       isReviewed,
     });
-    if (refusal) return alert(...refusal, [{ text: '확인' }]);
+    if (refusal) return alert(...refusal);
     send(form, storedPhotos, finish);
   };
   const pick = () => {
@@ -71,7 +71,6 @@ function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
       alert(
         '아직 사용하지 않은 바코드를 도용하는 사례가 발생하고 있어요.',
         '사용 전인 바코드 캡쳐 화면을 사진 후기에 올리지 않도록 주의해주세요.',
-        [{ text: '확인' }],
       );
     return fields.pick();
   };

@@ -38,9 +38,7 @@ async function payEnvelopeMissionPoint(orderId: string) {
     `review-item-order:${orderId}`,
   ).catch(() => ({ success: true }));
   if (!success)
-    alert('용돈미션 적립 실패', '용돈미션 적립 받는데 실패했어요. 잠시 후에 다시 시도해주세요.', [
-      { text: '확인' },
-    ]);
+    alert('용돈미션 적립 실패', '용돈미션 적립 받는데 실패했어요. 잠시 후에 다시 시도해주세요.');
 }
 
 /**

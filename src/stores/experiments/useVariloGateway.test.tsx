@@ -16,7 +16,7 @@ const Frame = ({ children }: PropsWithChildren) => (
 );
 
 test('features that are asked for together get their own answers, whichever comes first', async () => {
-  await backend.local('act', { do: 'flags', flags: { vimza: true } });
+  await backend.act('flags', { flags: { vimza: true } });
   await backend.local('rules', { path: '/varilo/*', times: 1, delayMs: 100 });
   const asked = [loadVariloGateway('time-deal-v2'), loadVariloGateway('vimza')];
   expect(await Promise.race(asked)).toBe(true);

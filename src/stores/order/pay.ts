@@ -138,7 +138,7 @@ export function tellOutcome(
     : answer
       ? ['결제되지 않았어요', answer.data?.msg ?? nothingPaid]
       : ['결제 결과를 확인하지 못했어요', whereToLook];
-  alert(title!, `${payment.title}\n${text}`, [{ text: '확인' }]);
+  alert(title!, `${payment.title}\n${text}`);
 }
 
 export async function askForOrders({

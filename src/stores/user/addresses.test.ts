@@ -10,13 +10,12 @@ test.each([
   ['comes back if it has not', { drop: true }, ['home', 'office']],
 ])('an address whose deletion nobody answered %s', async (_what, rule, left) => {
   const addressesInfo = ['home', 'office'].map(place);
-  const { data } = await backend.local('act', {
-    do: 'user',
+  const { token } = await backend.act('user', {
     phoneNumber: '01099990000',
     addressesInfo,
     defaultAddressInfo: addressesInfo[0],
   });
-  provideRequestSession({ token: () => data.token });
+  provideRequestSession({ token: () => token });
   await UserStore.loadUserInfo();
   await backend.local('rules', { method: 'DELETE', path: '/users/addresses', ...rule, times: 1 });
   await UserStore.deleteUserAddress('home');

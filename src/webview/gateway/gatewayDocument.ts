@@ -1,4 +1,5 @@
 import { AppConfig } from '../../config/AppConfig';
+import { inScript } from '../../text/inScript';
 
 /** Never loaded: the gateway leads there when it is done, and its result stands in the query. */
 export const resultAddress = `${AppConfig.webUrl}/payment/result`;
@@ -8,8 +9,6 @@ export type GatewayService = 'request_pay' | 'certification';
 /** How long the gateway's script may take to come, in milliseconds. */
 const patience = 20_000;
 
-const written = (value: unknown) => JSON.stringify(value).replaceAll('<', '\\u003c');
-
 /** The page that asks the gateway for a service. Without the gateway's script the answer is a failure. */
 export const gatewayDocument = (service: GatewayService, request: object) => `<!doctype html>
 <html lang="ko"><head>
@@ -17,15 +16,15 @@ export const gatewayDocument = (service: GatewayService, request: object) => `<!
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <script>
   const finish = (result) => location.replace(
-    ${written(resultAddress)} + '?' + new URLSearchParams({ imp_success: result.success, ...result }));
+    ${inScript(resultAddress)} + '?' + new URLSearchParams({ imp_success: result.success, ...result }));
   const giveUp = () => finish({ success: false, error_msg: 'The gateway did not come.' });
   const timer = setTimeout(giveUp, ${patience});
 </script>
-<script src=${written(AppConfig.gatewayScriptUrl)} onerror="giveUp()"></script>
+<script src=${inScript(AppConfig.gatewayScriptUrl)} onerror="giveUp()"></script>
 </head><body><script>
   clearTimeout(timer);
   if (window.IMP) {
-    IMP.init(${written(AppConfig.impCode)});
-    IMP.${service}(${written({ ...request, m_redirect_url: resultAddress })}, finish);
+    IMP.init(${inScript(AppConfig.impCode)});
+    IMP.${service}(${inScript({ ...request, m_redirect_url: resultAddress })}, finish);
   }
 </script></body></html>`;

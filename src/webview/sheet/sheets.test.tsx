@@ -1,8 +1,9 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { Alert, DeviceEventEmitter, PanResponder } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { AppConfig } from '../../config/AppConfig';
+import { answerDialog, press } from '../../platform/pressInTest';
+import { WindowInTest } from '../../platform/WindowInTest';
 import { openGlobalBottomSheet } from '../openGlobalBottomSheet';
 import { openCartFlow, openOutsideShopSearch, openPageSheet } from '../openPageSheet';
 import { outsideShopEvents } from '../outsideShopEvents';
@@ -11,17 +12,15 @@ import { NaverWebViewBottomSheet } from './NaverWebViewBottomSheet';
 
 afterEach(() => jest.useRealTimers());
 
-const insets = { top: 0, right: 0, bottom: 0, left: 0 };
-const frame = { x: 0, y: 0, width: 390, height: 844 };
 const url = 'https://shop.example/';
 /** What was brought into the page. */
 const scripts: string[] = [];
 const view = { injectJavaScript: (script: string) => scripts.push(script) };
 const draw = (Sheet: ComponentType) =>
   render(
-    <SafeAreaProvider initialMetrics={{ insets, frame }}>
+    <WindowInTest>
       <Sheet />
-    </SafeAreaProvider>,
+    </WindowInTest>,
     { createNodeMock: ({ type }) => (type === ('WebView' as never) ? view : null) },
   );
 const webView = () => screen.UNSAFE_getByType('WebView' as never).props;
@@ -55,10 +54,8 @@ test('a flow leads through its pages, and asks at the end of each what belongs t
   const page = () => names[Number(webView().source.uri.replace(url, ''))];
   const answer = async (question: string, text: string) => {
     await waitFor(() => expect(dialog.mock.lastCall?.[1]).toBe(question));
-    const button = dialog.mock.lastCall![2]!.find((each) => each.text === text);
-    await act(async () => button!.onPress!());
+    await answerDialog(text);
   };
-  const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
 
   await press('다음');
   await answer('로그인을 완료하신게 맞나요?', '아니요');

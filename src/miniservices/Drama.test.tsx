@@ -1,0 +1,28 @@
+import { AppLovinAdManager } from '../ads/AppLovinAdManager';
+import { AppConfig } from '../config/AppConfig';
+import { UserStore } from '../stores/UserStore';
+import { Drama } from './Drama';
+import { openService } from './serviceInTest';
+
+test('an episode without a record of its own names none to the ad', async () => {
+  const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
+  const data = { adType: 'rewarded', placement: 'EGG', dramaData: '{}' };
+  await openService('Drama', Drama).say({ type: 'showAppLovinAd', data });
+  expect(show.mock.calls).toEqual([['rewarded', 'EGG', undefined]]);
+});
+
+test('the series learn what their opener says, from whatever link their visitor once came', async () => {
+  UserStore.setUserIsFrom({ shareType: 'long ago' });
+  const page = openService('Drama', Drama, { isFrom: 'grovio', episode: 3, didLogin: true });
+  await page.say({ type: 'ready' });
+  expect(page.heard[0]).toMatchObject({
+    data: { didLogin: true, routeParams: { isFrom: 'grovio', episode: 3 } },
+  });
+});
+
+test('an event names the episode with which the series begin', () => {
+  const eventPageMapping = { redirectUrl: 'https://elsewhere.example/?episode=3' };
+  const { uri } = openService('Drama', Drama, { eventPageMapping });
+  expect(uri).toMatch(`${AppConfig.dramaUrl}/?`);
+  expect(uri).toContain('episode=3');
+});

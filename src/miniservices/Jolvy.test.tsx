@@ -1,0 +1,59 @@
+import { act, screen } from '@testing-library/react-native';
+import { AdMobAdManager } from '../ads/AdMobAdManager';
+import { alert } from '../platform/dialogs';
+import { sendKakaoMessage } from '../platform/kakaoShare';
+import { askPermission, checkPermission } from '../platform/permissions';
+import { shareText } from '../platform/shareSheet';
+import { UserStore } from '../stores/UserStore';
+import { Jolvy } from './Jolvy';
+import { openService } from './serviceInTest';
+
+test('a puzzle that is shared without words has the usual ones', async () => {
+  await openService('Jolvy', Jolvy).say({ type: 'share', data: { shareType: 'a' } });
+  expect(shareText).toHaveBeenCalledWith(expect.stringMatching(/^\[두뇌훈련\] 주미보/));
+});
+
+test('Kakao tells the puzzles’ backend for whom a link was sent', async () => {
+  const data = { shareType: 'a', templateId: 'quiz', isThirdParty: true };
+  await openService('Jolvy', Jolvy).say({ type: 'kakaoShare', data });
+  expect(jest.mocked(sendKakaoMessage).mock.calls[0]![0]).toMatchObject({
+    templateId: 'quiz',
+    serverCallbackArgs: { isThirdParty: 'true' },
+  });
+});
+
+test('the ads of the puzzles end with them', () => {
+  const end = jest.spyOn(AdMobAdManager, 'cleanup').mockImplementation(() => {});
+  openService('Jolvy', Jolvy);
+  expect(end).not.toHaveBeenCalled();
+  screen.unmount();
+  expect(end).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['known', 200, [{ type: 'contacts' }], 0],
+  ['not known', 500, [], 1],
+])(
+  'a page hears of friends only when their service has %s them',
+  async (_how, status, heard, alerts) => {
+    jest.spyOn(UserStore, 'uploadShortsContacts').mockResolvedValue({ status } as never);
+    const page = openService('Jolvy', Jolvy);
+    page.goTo(`${page.uri}#uploadContacts`);
+    await act(() => new Promise((done) => setTimeout(done, 600)));
+    expect(page.heard).toEqual(heard);
+    expect(alert).toHaveBeenCalledTimes(alerts);
+    expect([UserStore.isLoadingContact, UserStore.isBackgroundForNecessaryUtils]).toEqual([
+      false,
+      false,
+    ]);
+  },
+);
+
+test('a page gets no phone book from who refuses it', async () => {
+  jest.mocked(checkPermission).mockResolvedValue('denied');
+  jest.mocked(askPermission).mockResolvedValue('denied');
+  const page = openService('Jolvy', Jolvy);
+  await page.say({ type: 'checkContactPermission' });
+  expect(page.heard).toEqual([]);
+  expect(alert).toHaveBeenCalledWith('알림', expect.stringContaining('연락처'), expect.anything());
+});

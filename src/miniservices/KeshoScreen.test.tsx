@@ -1,0 +1,49 @@
+import { act } from '@testing-library/react-native';
+import { BackendApis } from '../net/BackendApis';
+import * as serviceBackends from '../net/serviceBackends';
+import { alert } from '../platform/dialogs';
+import { answerDialog } from '../platform/pressInTest';
+import { UserStore } from '../stores/UserStore';
+import { showHostInTest } from '../webview/showHostInTest';
+import { KeshoScreen } from './KeshoScreen';
+import { openService } from './serviceInTest';
+
+test.each([
+  ['a guest', { needsLogin: true }, '로그인이 필요한 서비스에요'],
+  ['somebody for whom the mart is closed', {}, '지금은 서비스를 이용하실 수 없어요'],
+])('sends %s back from the mart alone', async (_who, user, notice) => {
+  UserStore.changeUserInfo(user);
+  UserStore.setToggles([]);
+  jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data: [] });
+  const page = showHostInTest('KeshoScreen', KeshoScreen, {});
+  await act(async () => {});
+  expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual([notice]);
+  expect(page.screens()).toEqual(['Home', 'List']);
+});
+
+test('a link may open the mart before it is known for whom it is open', async () => {
+  const data = UserStore.toggles;
+  UserStore.setToggles([]);
+  jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data });
+  const page = showHostInTest('KeshoScreen', KeshoScreen, {});
+  await act(async () => {});
+  expect(alert).not.toHaveBeenCalled();
+  expect(page.webView().source.uri).toContain('token=secret');
+});
+
+test.each([
+  ['askRefillAndClose', '채우기', [{ type: 'openEmptyShelf' }], 0],
+  ['askRefillAndClose', '종료', [], 1],
+  ['alertLowStockClose', '채우기', [], 0],
+  ['close', '종료', [], 1],
+])('the mart says %s, its owner presses "%s"', async (type, pressed, heard, left) => {
+  const leave = jest
+    .spyOn(serviceBackends.KeshoBackendApis, 'recordLeftAt')
+    .mockResolvedValue(undefined as never);
+  const page = openService('KeshoScreen', KeshoScreen);
+  await page.say({ type });
+  await answerDialog(pressed);
+  expect(page.heard).toEqual(heard);
+  expect(leave).toHaveBeenCalledTimes(left);
+  expect(page.screens()).toHaveLength(left ? 2 : 3);
+});

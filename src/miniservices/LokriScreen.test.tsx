@@ -1,0 +1,14 @@
+import { AppConfig } from '../config/AppConfig';
+import { openOutside } from '../platform/links';
+import { LokriScreen } from './LokriScreen';
+import { openService } from './serviceInTest';
+
+test('an ad of the lottery leads out of the shop, its own pages do not', () => {
+  const { webView } = openService('LokriScreen', LokriScreen);
+  const mayLoad = (url: string) => webView().onShouldStartLoadWithRequest({ url });
+  expect(mayLoad(`${AppConfig.lokriUrl}/draw`)).toBe(true);
+  expect(openOutside).not.toHaveBeenCalled();
+  const ad = `${AppConfig.lotteryAdPrefix}/1`;
+  expect(mayLoad(ad)).toBe(false);
+  expect(openOutside).toHaveBeenCalledWith(ad);
+});

@@ -1,0 +1,85 @@
+import { act, screen } from '@testing-library/react-native';
+import { AppLovinAdManager } from '../ads/AppLovinAdManager';
+import { alert } from '../platform/dialogs';
+import { askPermission, checkPermission } from '../platform/permissions';
+import { onStepCount } from '../platform/stepCounter';
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+import { PemziScreen } from './PemziScreen';
+import { openService } from './serviceInTest';
+
+jest.mock('../platform/stepCounter', () => ({
+  stepCounter: { start: jest.fn(), stop: jest.fn() },
+  onStepCount: jest.fn(() => ({ remove: () => {} })),
+}));
+
+test('counts steps as long as the user allows it', async () => {
+  const page = openService('PemziScreen', PemziScreen);
+  await act(async () => {});
+  expect(UserStore.userInfo.pushNotificationSetting?.pemziIsRunning).toBe(true);
+  const [[hear]] = jest.mocked(onStepCount).mock.calls as never as [[(e: object) => void]];
+  act(() => hear({ count: 7 }));
+  expect(page.heard.at(-1)).toMatchObject({ type: 'steps', steps: 7 });
+
+  jest.mocked(askPermission).mockResolvedValue('denied');
+  jest.mocked(checkPermission).mockResolvedValue('denied');
+  page.heard.length = 0;
+  await page.say('startPemzi');
+  await page.say('androidNotiPermission');
+  expect(page.types()).not.toContain('steps');
+  expect(page.types()).toContain('notiPermissionDenied');
+});
+
+test.each([
+  ['granted', 'physicalPermissionAgree'],
+  ['denied', 'physicalPermissionNotGranted'],
+] as const)('a pedometer hears that its question was %s', async (permission, answer) => {
+  jest.mocked(checkPermission).mockResolvedValue(permission);
+  jest.mocked(askPermission).mockResolvedValue(permission);
+  const page = openService('PemziScreen', PemziScreen);
+  // Whoever has refused reads first what it is for.
+  if (permission === 'denied')
+    jest
+      .mocked(alert)
+      .mockImplementationOnce((_title, _message, buttons) =>
+        buttons?.find(({ text }) => text === '확인')?.onPress?.(),
+      );
+  await page.say({ type: 'androidPhysicalPermission' });
+  expect(page.types()).toContain(answer);
+});
+
+test('the pedometer hears of each new order', async () => {
+  const page = openService('PemziScreen', PemziScreen);
+  act(() => OrderStore.setUserOrderData([{}, {}] as never));
+  expect(page.heard.at(-1)).toEqual({ type: 'orderList', orderList: 2 });
+});
+
+test('the pedometer hears when its link is shared', async () => {
+  const page = openService('PemziScreen', PemziScreen);
+  await page.say({ type: 'share', data: { shareType: 'a' } });
+  expect(page.types()).toContain('shareLoaded');
+});
+
+test('an ad of the pedometer without a place has the usual one', async () => {
+  const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
+  await openService('PemziScreen', PemziScreen).say({
+    type: 'showAppLovinAd',
+    data: { adType: 'rewarded' },
+  });
+  expect(show.mock.calls).toEqual([['rewarded', 'TOVKA']]);
+});
+
+test('a service learns once from which link its visitor has signed up', async () => {
+  const routeParams = async () => {
+    const page = openService('PemziScreen', PemziScreen, {
+      params: { shareType: 'of this visit' },
+    });
+    await page.say({ type: 'ready' });
+    const greeting = page.heard.find(({ type }) => type === 'initWeb')!;
+    return (greeting.data as { routeParams: object }).routeParams;
+  };
+  UserStore.setUserIsFrom({ shareType: 'before the sign-up' });
+  expect(await routeParams()).toEqual({ shareType: 'before the sign-up' });
+  screen.unmount();
+  expect(await routeParams()).toEqual({ shareType: 'of this visit' });
+});

@@ -1,0 +1,36 @@
+import { StackActions } from '@react-navigation/native';
+import { act } from '@testing-library/react-native';
+import { navigationRef } from '../navigation/navigationRef';
+import { alert } from '../platform/dialogs';
+import { askPermission, checkPermission } from '../platform/permissions';
+import { UserStore } from '../stores/UserStore';
+import { ShortsScreen } from './ShortsScreen';
+import { openService } from './serviceInTest';
+
+test('shows in the videos what each purchase has earned', async () => {
+  // One that no page was there for.
+  UserStore.setShortsReload(true);
+  const page = openService('ShortsScreen', ShortsScreen);
+  for (const times of [1, 2]) {
+    await act(async () => UserStore.setShortsReload(true));
+    expect(page.heard).toEqual(Array(times).fill({ reload: true }));
+  }
+});
+
+test('who keeps the phone book closed reads why a page wants it', async () => {
+  jest.mocked(checkPermission).mockResolvedValue('denied');
+  jest.mocked(askPermission).mockResolvedValue('denied');
+  const page = openService('ShortsScreen', ShortsScreen);
+  page.goTo(`${page.uri}#uploadContacts`);
+  await act(() => new Promise((done) => setTimeout(done, 600)));
+  expect(alert).toHaveBeenCalledWith('', expect.stringContaining('접근 허용'), expect.anything());
+});
+
+test('videos pause while another screen covers them', async () => {
+  const page = openService('ShortsScreen', ShortsScreen);
+  await page.say({ type: 'ready' });
+  act(() => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
+  expect(page.heard.at(-1)).toEqual({ isFocused: false });
+  act(() => navigationRef.goBack());
+  expect(page.heard.at(-1)).toEqual({ isFocused: true });
+});

@@ -1,0 +1,25 @@
+import { act } from '@testing-library/react-native';
+import { GameStore } from '../stores/GameStore';
+import { ViralStore } from '../stores/ViralStore';
+import { openService } from './serviceInTest';
+import { ViralScreen } from './ViralScreen';
+
+test('a gift is opened once', async () => {
+  const page = openService('ViralScreen', ViralScreen);
+  act(() => ViralStore.setGiftBox({ id: 'gift' } as never));
+  const gifts = () => page.types().filter((type) => type === 'openGiftBox').length;
+  expect(gifts()).toBe(0);
+  await page.say({ type: 'ready' });
+  await page.say({ type: 'ready' });
+  expect(gifts()).toBe(1);
+});
+
+test('the free store learns which option its visitor has chosen', async () => {
+  const page = openService('ViralScreen', ViralScreen);
+  await page.say({ type: 'ready' });
+  act(() => GameStore.setFreeStoreItem({ itemId: 'apple' } as never));
+  expect(page.heard.at(-1)).toMatchObject({
+    type: 'itemOptionSelected',
+    payload: { itemInfo: { itemId: 'apple' } },
+  });
+});

@@ -1,0 +1,66 @@
+import type { ComponentType } from 'react';
+import { AppConfig } from '../config/AppConfig';
+import * as shortLinks from '../links/shortLinkService';
+import * as clipboard from '../platform/clipboard';
+import * as contacts from '../platform/contacts';
+import * as dialogs from '../platform/dialogs';
+import * as kakaoShare from '../platform/kakaoShare';
+import * as links from '../platform/links';
+import * as permissions from '../platform/permissions';
+import * as shareSheet from '../platform/shareSheet';
+import { AuthStore } from '../stores/AuthStore';
+import { UserStore } from '../stores/UserStore';
+import { showHostInTest } from '../webview/showHostInTest';
+
+// A member whom every service lets in, on a phone that allows whatever a page asks for.
+beforeEach(() => {
+  jest.spyOn(shortLinks, 'shorten').mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
+  jest.spyOn(clipboard, 'writeClipboard').mockResolvedValue(true);
+  jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
+  jest.spyOn(kakaoShare, 'sendKakaoMessage').mockResolvedValue();
+  jest.spyOn(links, 'openAppSettings').mockResolvedValue();
+  jest.spyOn(links, 'openOutside').mockResolvedValue();
+  jest.spyOn(shareSheet, 'shareText').mockResolvedValue(true);
+  jest.spyOn(permissions, 'checkPermission').mockResolvedValue('granted');
+  jest.spyOn(permissions, 'askPermission').mockResolvedValue('granted');
+  jest.spyOn(contacts, 'readContacts').mockResolvedValue([
+    { givenName: '하나', familyName: '김', phoneNumbers: [{ label: '', number: '010-1' }] },
+    { givenName: '나', familyName: '', phoneNumbers: [{ label: '', number: '010-2' }] },
+  ]);
+  AuthStore.setToken('secret');
+  UserStore.changeUserInfo({ _id: 'user', needsLogin: false, phoneNumber: '0102' });
+  const abRatio = [0, 100];
+  UserStore.setToggles([
+    { isKeshoOn: true, abRatio },
+    { isWatermelonQuickLinkOn: true, abRatio },
+    { shorts: true },
+  ]);
+});
+
+/** Leads to the onion game. */
+export const onion = {
+  eventPageMapping: { redirectUrl: `${AppConfig.webUrl}/watermelon/?token=old` },
+};
+
+const ways = [
+  'CouponListScreen',
+  'MainBottomTabNavigator',
+  'NubeloScreen',
+  'PemziPurchaseScreen',
+  'PemziWinnerDealScreen',
+  'ShortsPurchaseScreen',
+];
+
+/** For tests only: opens the screen of a service, and speaks for its page, which is there already. */
+export function openService(name: string, Host: ComponentType, params: object = {}) {
+  const page = showHostInTest(name, Host, params, ways);
+  const { uri, headers } = page.webView().source;
+  page.goTo(uri);
+  page.heard.length = 0;
+  const heard = page.heard as { type?: string; [member: string]: unknown }[];
+  return { ...page, heard, uri, headers, types: () => heard.map(({ type }) => type) };
+}
+
+/** An address by which a page tells the application to do something. */
+export const inCommand = (marker: string, argument: object) =>
+  marker + encodeURIComponent(JSON.stringify(argument));

@@ -1,0 +1,46 @@
+import { testBackend } from '../../../backend/startTestBackend';
+import { connectRequests } from '../connectRequests';
+import { UserStore } from '../UserStore';
+
+const backend = testBackend();
+beforeAll(connectRequests);
+
+test('friends are loaded thirty at a time', async () => {
+  const ids = Array.from({ length: 40 }, (_, index) => `friend-${index}`);
+  UserStore.changeUserInfo({ friendIds: ids });
+  const answer = (some: string[]) =>
+    backend.local('rules', {
+      path: '/users/info-requests',
+      times: 1,
+      body: { status: 200, data: some.map((_id) => ({ _id, userName: _id })) },
+    });
+  await backend.local('rules', { path: '/users/info-requests', times: 1, status: 500 });
+  expect(await UserStore.loadFriendsInfo()).toBe(false);
+  expect(UserStore.userInfo.friendIds).toEqual(ids);
+  await answer(ids.slice(0, 30));
+  await UserStore.loadFriendsInfo();
+  expect(UserStore.userInfo.friendIds).toEqual(ids.slice(30));
+  await answer(ids.slice(30));
+  await UserStore.loadFriendsInfo();
+  expect(UserStore.friendsInfo.map(({ _id }) => _id)).toEqual(ids);
+  const [request] = await backend.requests('/users/info-requests');
+  expect(request!.body).toHaveProperty('userIds.length', 30);
+});
+
+test('people who may be friends are shown as the backend knows them, and to members alone', async () => {
+  const friend = { _id: 'friend', userName: '이보람' };
+  await backend.local('rules', {
+    path: '/users/potential-friend-ids',
+    body: {
+      status: 200,
+      data: { potentialFriendIds: ['friend', 'other'], potentialFriendsInfo: [friend] },
+    },
+  });
+  UserStore.changeUserInfo({ phoneNumber: '' });
+  await UserStore.loadPotentialFriendIds();
+  expect(UserStore.potentialFriendIds).toEqual([]);
+  UserStore.changeUserInfo({ phoneNumber: '01011112222' });
+  await UserStore.loadPotentialFriendIds();
+  expect(UserStore.potentialFriendIds).toEqual(['friend', 'other']);
+  expect(UserStore.potentialFriendsInfo).toEqual([friend]);
+});

@@ -1,0 +1,156 @@
+import { waitFor } from '@testing-library/react-native';
+import { testBackend } from '../../../backend/startTestBackend';
+import { connectRequests } from '../connectRequests';
+import { startSession } from '../signInForTest';
+import { UserStore } from '../UserStore';
+
+const backend = testBackend();
+beforeAll(connectRequests);
+
+const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
+
+test('a load brings the user without what has run out, and then their switches', async () => {
+  const user = await startSession(backend, {
+    gender: 'female',
+    envelopeMissionInfo: {
+      envelopeMissionId: 'over',
+      accumulatedAmount: 100,
+      startedAt: hoursAgo(25),
+    },
+    meetUpInfo: { _id: 'gathering', membersInfo: [], cancelGatheringAt: hoursAgo(-1) },
+  });
+
+  expect(await UserStore.loadUserInfo()).toEqual([200, undefined, 'female']);
+
+  expect(UserStore.userInfo).toMatchObject({ _id: user._id, meetUpInfo: { _id: 'gathering' } });
+  expect(UserStore.userInfo.envelopeMissionInfo).toBeUndefined();
+  const [deletion] = await backend.heard('/users/envelope-missions');
+  expect(deletion?.body).toEqual({ envelopeMissionId: 'over' });
+  await waitFor(() =>
+    expect(UserStore.toggles).toContainEqual({ testName: 'onelink', abRatio: [100] }),
+  );
+});
+
+test.each([
+  ['an account that is gone', { status: 410, body: { status: 410 } }, 410],
+  ['no answer', { drop: true }, undefined],
+  ['an answer that nobody can read', { status: 502, body: '<html>' }, undefined],
+  ['a record without its id', { body: { status: 200, data: { userName: '누구' } } }, undefined],
+])('%s leaves the user as they were', async (_case, rule, status) => {
+  const before = UserStore.userInfo;
+  await backend.local('rules', { path: '/legacy/api/v1/users/me', ...rule });
+  expect(await UserStore.loadUserInfo()).toEqual([status, undefined, undefined]);
+  expect(UserStore.userInfo).toBe(before);
+});
+
+test('whoever comes back to the application finds the card and the address of the purchase chosen', async () => {
+  const [usualCard, card] = [{ paymentMethodId: 'usual' }, { paymentMethodId: 'other' }];
+  const [home, office] = [{ addressId: 'home' }, { addressId: 'office' }];
+  const usual = { representativeCardInfo: usualCard, defaultAddressInfo: home };
+  const chosen = { representativeCardInfo: card, defaultAddressInfo: office };
+  const books = { cardsInfo: [usualCard, card], addressesInfo: [home, office] };
+  await startSession(backend, { ...books, ...usual });
+  await UserStore.loadUserInfo();
+  UserStore.changeUserInfo(chosen as never);
+  await UserStore.loadUserInfo(true);
+  expect(UserStore.userInfo).toMatchObject(chosen);
+  expect(UserStore.userDefaultOrderAddressInfo).toMatchObject(home);
+
+  // They have been deleted on another phone.
+  const body = { status: 200, data: { ...UserStore.userInfo, ...usual } };
+  Object.assign(body.data, { cardsInfo: [usualCard], addressesInfo: [home] });
+  await backend.local('rules', { path: '/legacy/api/v1/users/me', body });
+  await UserStore.loadUserInfo(true);
+  expect(UserStore.userInfo).toMatchObject(usual);
+});
+
+describe('a late answer for the guest', () => {
+  let late: ReturnType<typeof UserStore.loadUserInfo>;
+  beforeEach(async () => {
+    await startSession(backend, { needsLogin: true });
+    await UserStore.loadUserInfo();
+    const path = '/legacy/api/v1/users/me';
+    await backend.local('rules', { path, hold: true, times: 1 });
+    const { length } = await backend.requests(path);
+    late = UserStore.loadUserInfo(true);
+    while ((await backend.requests(path)).length === length);
+  });
+
+  test('does not replace the member who signed in meanwhile', async () => {
+    await startSession(backend, { userName: '회원' });
+    await UserStore.loadUserInfo();
+    await backend.clearRules();
+    expect(await late).toEqual([undefined, undefined, undefined]);
+    expect(UserStore.userInfo.userName).toBe('회원');
+  });
+
+  test('does not take back a sign-up, which keeps the session', async () => {
+    UserStore.changeUserInfo({ userName: '새 회원', needsLogin: false });
+    await backend.clearRules();
+    await late;
+    expect(UserStore.userInfo).toMatchObject({ userName: '새 회원', needsLogin: false });
+  });
+});
+
+test('a late record takes back nothing that the user has changed meanwhile', async () => {
+  const [home, office] = [{ addressId: 'home' }, { addressId: 'office' }];
+  const pushNotificationSetting = { receivingPushNotification: true };
+  await startSession(backend, {
+    addressesInfo: [home],
+    defaultAddressInfo: home,
+    pushNotificationSetting,
+  });
+  await UserStore.loadUserInfo();
+  const body = { status: 200, data: { ...UserStore.userInfo, userName: '새 이름' } };
+  await backend.local('rules', { path: '/legacy/api/v1/users/me', delayMs: 200, body, times: 1 });
+  await backend.local('rules', { path: '/users/addresses/default', body: { status: 200 } });
+  const late = UserStore.loadUserInfo(true);
+  UserStore.setPushNotificationSettings(false);
+  UserStore.changeUserInfo({ addressesInfo: [home, office], defaultAddressInfo: office } as never);
+  UserStore.uploadUserDefaultAddressInfo();
+  UserStore.changeUserInfo({ friendIds: ['new'] });
+  UserStore.addUserFriendInfo('new', '새 친구');
+  await late;
+  expect(UserStore.userInfo).toMatchObject({
+    userName: '새 이름',
+    pushNotificationSetting: { receivingPushNotification: false },
+    addressesInfo: [home, office],
+    defaultAddressInfo: office,
+  });
+  expect(UserStore.userDefaultOrderAddressInfo).toEqual(office);
+  expect(UserStore.friendsInfo).toMatchObject([{ _id: 'new' }]);
+});
+
+test('of a list only its records enter, and what is no list changes nothing', async () => {
+  await startSession(backend);
+  const coupon = { _id: 'coupon', couponInfo: { discountType: 'amount', value: 1000 } };
+  const answer = (path: string, data: unknown) =>
+    backend.local('rules', { path, body: { status: 200, data } });
+  const worth = (value: unknown) => ({ ...coupon, couponInfo: { ...coupon.couponInfo, value } });
+  const odd = [null, { _id: 'without its terms' }, 'text', worth(-1000), worth('a lot')];
+  await answer('/users/coupons', [...odd, worth('1000')]);
+  expect(await UserStore.loadUserCoupons()).toEqual([coupon]);
+
+  const cards = [null, { paymentMethodId: 'card' }];
+  const record = { ...(await startSession(backend)), cardsInfo: cards, addressesInfo: 'none' };
+  await answer('/legacy/api/v1/users/me', { ...record, blockedReviewIds: null });
+  await UserStore.loadUserInfo();
+  expect(UserStore.userInfo).toMatchObject({ cardsInfo: [cards[1]], blockedReviewIds: [] });
+  expect(UserStore.userInfo.addressesInfo).toBeUndefined();
+
+  const toggles = await UserStore.loadToggles();
+  await answer('/legacy/api/v1/users/toggles', { testName: 'onelink' });
+  expect(await UserStore.loadToggles()).toBeUndefined();
+  expect(UserStore.toggles).toStrictEqual(toggles);
+});
+
+test('requests name the user to the backend where that is one of the staff, and nobody else', async () => {
+  const asNamed = async (isVesmaTeam: boolean) => {
+    const { _id } = await startSession(backend, { isVesmaTeam });
+    await UserStore.loadUserInfo();
+    await UserStore.loadToggles();
+    const { headers } = (await backend.requests('/legacy/api/v1/users/toggles')).at(-1)!;
+    return headers['x-user-id'] === _id;
+  };
+  expect([await asNamed(true), await asNamed(false)]).toEqual([true, false]);
+});

@@ -1,0 +1,53 @@
+import { testBackend } from '../../../backend/startTestBackend';
+import { connectRequests } from '../connectRequests';
+import { startSession } from '../signInForTest';
+import { UserStore } from '../UserStore';
+
+const backend = testBackend();
+beforeAll(connectRequests);
+
+test('what the user wants to hear shows at once, and the backend keeps it', async () => {
+  await startSession(backend, { pushNotificationSetting: { receivingPushNotification: true } });
+  await UserStore.loadUserInfo(true);
+  const answers = [
+    UserStore.setSmsNotificationSettings(true),
+    UserStore.setPemziIsRunning(false),
+    UserStore.setCheckInNotificationSettings(true, 10),
+  ];
+  const wanted = {
+    receivingPushNotification: true,
+    receivingSmsNotification: true,
+    pemziIsRunning: false,
+    receivingCheckInNotification: true,
+    receivingCheckInNotificationTime: 10,
+  };
+  expect(UserStore.userInfo.pushNotificationSetting).toEqual(wanted);
+  await Promise.all(answers);
+  await UserStore.loadUserInfo(true);
+  expect(UserStore.userInfo.pushNotificationSetting).toEqual(wanted);
+});
+
+const switches = [
+  ['receivingPushNotification', UserStore.setPushNotificationSettings],
+  ['receivingAdsNotification', UserStore.setAdsNotificationSettings],
+  ['receivingSmsNotification', UserStore.setSmsNotificationSettings],
+  ['receivingNightNotification', UserStore.setNightNotificationSettings],
+  ['receivingEmailNotification', UserStore.setEmailNotificationSettings],
+  ['receivingPurchaseToast', UserStore.setPurchaseToastSettings],
+  ['receivingGrovioNotification', UserStore.setGrovioNotificationSettings],
+  ['receivingFollowAlarmNotification', UserStore.setFollowAlarmNotificationSettings],
+] as const;
+
+test('each switch of the notifications turns on itself alone, here and in the backend', async () => {
+  const off = Object.fromEntries(switches.map(([name]) => [name, false]));
+  for (const [name, turn] of switches) {
+    await startSession(backend, { pushNotificationSetting: off });
+    await UserStore.loadUserInfo();
+    const answer = turn(true);
+    const wanted = { ...off, [name]: true };
+    expect(UserStore.userInfo.pushNotificationSetting).toEqual(wanted);
+    await answer;
+    await UserStore.loadUserInfo();
+    expect(UserStore.userInfo.pushNotificationSetting).toEqual(wanted);
+  }
+});

@@ -1,0 +1,47 @@
+import { products } from '../../../backend/seeds/productList';
+import { testBackend } from '../../../backend/startTestBackend';
+import { connectRequests } from '../connectRequests';
+import { startSession } from '../signInForTest';
+import { UserStore } from '../UserStore';
+
+const backend = testBackend();
+beforeAll(connectRequests);
+
+test('a seller followed twice is left at once, and only a backend that accepts answers true', async () => {
+  await startSession(backend);
+  UserStore.changeUserInfo({ followingSellerIds: ['other'] });
+  await backend.local('rules', { path: '/users/sellers/followings', body: { status: 2000 } });
+  expect(await UserStore.updateUserSellerFollowing('seller', 1)).toBe(true);
+  await UserStore.updateUserSellerFollowing('seller', 1);
+  expect(UserStore.userInfo.followingSellerIds).toEqual(['other', 'seller', 'seller']);
+  await UserStore.updateUserSellerFollowing('seller', -1);
+  expect(UserStore.userInfo.followingSellerIds).toEqual(['other']);
+  expect(await UserStore.updateUserSellerFollowing('seller', 0)).toBeUndefined();
+
+  // Notices of a seller are a wish of their own.
+  await backend.local('rules', { path: '/users/sellers/followalarmagree', body: { status: 2000 } });
+  expect(await UserStore.updateUserAgreeFollowAlarm('seller', 1)).toBe(true);
+  const [request] = await backend.requests('/users/sellers/followalarmagree');
+  expect(request!.body).toEqual({ sellerId: 'seller', alarmDiff: 1 });
+  const { alarmingSellerIds, followingSellerIds } = UserStore.userInfo;
+  expect([alarmingSellerIds, followingSellerIds]).toEqual([['seller'], ['other']]);
+});
+
+test('a choice stays if it was taken, also without an answer, and else it is put back', async () => {
+  await startSession(backend, { followingSellerIds: ['other'] });
+  await UserStore.loadUserInfo();
+  const path = '/users/sellers/followings';
+  const sellerId = products[0]!.sellerId!;
+  const follow = async (rule: object) => {
+    await backend.local('rules', { path, times: 2, ...rule });
+    const isTaken = await UserStore.updateUserSellerFollowing(sellerId, 1);
+    return [isTaken, UserStore.userInfo.followingSellerIds];
+  };
+  expect(await follow({ body: { status: 400 }, times: 1 })).toEqual([undefined, ['other']]);
+  expect(await follow({ drop: true })).toEqual([undefined, ['other']]);
+  expect(await follow({ lose: true })).toEqual([true, ['other', sellerId]]);
+  await UserStore.updateUserSellerFollowing(sellerId, -1);
+  await UserStore.updateUserSellerFollowing(sellerId, 1);
+  await UserStore.loadUserInfo();
+  expect(UserStore.userInfo.followingSellerIds).toEqual(['other', sellerId]);
+});

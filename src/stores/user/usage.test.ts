@@ -1,0 +1,32 @@
+import { waitFor } from '@testing-library/react-native';
+import { testBackend } from '../../../backend/startTestBackend';
+import { AuthStore } from '../AuthStore';
+import { connectRequests } from '../connectRequests';
+import { startSession } from '../signInForTest';
+import { UserStore } from '../UserStore';
+
+const backend = testBackend();
+beforeAll(connectRequests);
+
+test('one stay in the foreground has one usage id, and a device without a session sends nothing', async () => {
+  AuthStore.setToken('');
+  await UserStore.uploadUserUsage('SplashScreen');
+  await startSession(backend);
+  UserStore.setShowMeetUpModal(true);
+  UserStore.setShowMeetUpModal(true);
+  await UserStore.uploadUserUsage('MainBottomTabNavigator');
+  const records = (await backend.requests('/users/usages')).map(({ body }) => body);
+  expect(records).toEqual([
+    { userUsageId: UserStore.userUsageId, screen: 'MeetUpModal' },
+    { userUsageId: UserStore.userUsageId, screen: 'MainBottomTabNavigator' },
+  ]);
+});
+
+test('purchases wait for the report of a link that came, and for none that the user has made', async () => {
+  await startSession(backend);
+  UserStore.uploadUserLinkUsage('https://link.example', {}, 'generated');
+  expect(UserStore.uploadingUserLinkUsage).toBe(false);
+  UserStore.uploadUserLinkUsage('https://link.example', {}, 'received');
+  expect(UserStore.uploadingUserLinkUsage).toBe(true);
+  await waitFor(() => expect(UserStore.uploadingUserLinkUsage).toBe(false));
+});

@@ -1,0 +1,19 @@
+import type { ComponentProps } from 'react';
+import type { ImageStyle } from 'react-native';
+import { StoredPicture } from '../platform/StoredPicture';
+import { resize } from './resize';
+
+interface Props extends Omit<ComponentProps<typeof StoredPicture>, 'style'> {
+  width: number;
+  height: number;
+  style?: ImageStyle;
+}
+
+/** A stored picture of a known size. It comes with two pixels for each point, which is sharp on any phone. */
+export const SizedPicture = ({ uri, width, height, style, ...picture }: Props) => (
+  <StoredPicture
+    {...picture}
+    style={{ width, height, ...style }}
+    uri={resize(uri, Math.round(width * 2), Math.round(height * 2))}
+  />
+);
