@@ -11,8 +11,10 @@ const path = '/orders/nicepay-requests';
 const done = '구매 완료';
 const byKakaoPay = { ...buyer, defaultPaymentMethod: { paymentMethodType: 'kakao-pay' } };
 
-/** The phones' clocks go so much ahead of the shop's. */
-async function phoneIsAhead(ahead: number) {
+const clock = '/legacy/api/v1/users/daily-check-in/now';
+/** The phones' clocks go so much ahead of the shop's, which tells its own after the product is in the cart. */
+async function phonesAreAhead(ahead: number) {
+  await backend.local('rules', { path: clock, delayMs: 2000 });
   moveDate(ahead);
   await backend.act('clock', { now: new Date(Date.now() - ahead).toISOString() });
 }
@@ -75,14 +77,11 @@ test.each([
   'who presses on one phone to pay %s after paying on the other is not charged for another order',
   async (_way, member, ahead) => {
     const [phone, second] = await twoPhones(member);
-    await phoneIsAhead(ahead);
-    await buyAlone(phone);
-    await phoneIsAhead(0);
-    await buyAlone(second);
+    await phonesAreAhead(ahead);
+    for (const each of [phone, second]) await buyAlone(each);
     await second.press(/1234/, 'radio');
     await pressToPay(second);
     await second.sees(done);
-    await phoneIsAhead(ahead);
     await pressToPay(phone);
     await phone.answer('이미 결제되었거나 취소된 주문이에요.');
     await pressToPay(phone);
@@ -93,7 +92,7 @@ test.each([
 
 test('who buys the same again is not taken for somebody who has just paid, though the clock is behind', async () => {
   const phone = await createPhone(backend, buyer);
-  await phoneIsAhead(-tenMinutes);
+  await phonesAreAhead(-tenMinutes);
   for (const times of [1, 2]) {
     await buyAlone(phone);
     await pressToPay(phone);

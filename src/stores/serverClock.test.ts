@@ -1,5 +1,5 @@
 import { testBackend } from '../../backend/startTestBackend';
-import { readServerClock, serverLead, serverNow } from './serverClock';
+import { momentOfServer, readServerClock, serverLead, serverNow } from './serverClock';
 
 const backend = testBackend();
 const hour = 3_600_000;
@@ -13,9 +13,11 @@ test('the time is that of the server, which is asked again after ten minutes', a
 
   await putAhead(2);
   expect(lead()).toBe(0);
+  const early = momentOfServer();
   await readServerClock();
   expect(lead()).toBe(2);
   expect(Math.round(serverLead()! / hour)).toBe(2);
+  expect(Math.round((early.getTime() - Date.now()) / hour)).toBe(2);
 
   await putAhead(3);
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 9 * 60_000);

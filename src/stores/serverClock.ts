@@ -42,3 +42,14 @@ export async function readServerClock(): Promise<number | undefined> {
   }
   return Number.isNaN(readAt) ? undefined : serverNow();
 }
+
+/**
+ * This moment on the server's clock. Until the server has told it, the phone's own stands there; the answer puts it
+ * right, also in every record that holds it by then. Whoever compares it waits for `readServerClock` first.
+ */
+export function momentOfServer(): Date {
+  const known = ahead ?? 0;
+  const moment = new Date(Date.now() + known);
+  readServerClock().then(() => moment.setTime(moment.getTime() + (ahead ?? 0) - known));
+  return moment;
+}

@@ -1,6 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { wordOf } from '../../net/wordOf';
+import { readServerClock } from '../serverClock';
 import { keepRegistration, pagePayments } from './kakaoPay';
 import { orderState } from './orderState';
 import { pageVisits } from './pageVisits';
@@ -21,7 +22,7 @@ export async function ordersInDoubt() {
 }
 
 /** Another phone has paid for the same product since it was put into the cart. Both times are the backend's. */
-export const isPaidElsewhere = ({ itemInfo: { itemId }, createdAt }: Order) =>
+const isPaidElsewhere = ({ itemInfo: { itemId }, createdAt }: Order) =>
   orderState.loadedUserOrdersList.some(
     ({ status, itemInfo, payedAt }) =>
       payedAt !== undefined &&
@@ -29,6 +30,12 @@ export const isPaidElsewhere = ({ itemInfo: { itemId }, createdAt }: Order) =>
       itemId === itemInfo.itemId &&
       new Date(payedAt) > new Date(String(createdAt)),
   );
+
+/** What of the cart another phone has paid for. */
+export async function paidElsewhere() {
+  await readServerClock();
+  return orderState.currentUserOrdersList.filter(isPaidElsewhere);
+}
 
 /** Whether the buyer was told of another payment for a product of the cart, since they knew of the `told` orders. */
 export const isPaidSince = (told: readonly string[]) => {
@@ -56,7 +63,7 @@ export async function isCartPaid(): Promise<boolean | 'no answer' | undefined> {
   if (heard.some(isPaid)) return true;
   if (open.some(isSameProduct)) return undefined;
 
-  if (orderState.currentUserOrdersList.some(isPaidElsewhere)) return true;
+  if ((await paidElsewhere()).length) return true;
 
   const unpaid = orderState.loadedUserOrdersList.filter(
     ({ status, itemInfo }) => status === 'pre-pay' && itemIds.includes(itemInfo.itemId),

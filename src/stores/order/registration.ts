@@ -3,7 +3,7 @@ import { onlyRecords } from '../../net/onlyRecords';
 import type { Order } from '../../net/records/Order';
 import { newId } from '../../platform/newId';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
-import { isPaidElsewhere, ordersInDoubt } from './openPayments';
+import { ordersInDoubt, paidElsewhere } from './openPayments';
 import { loadUserOrdersList } from './orderLists';
 import { orderState } from './orderState';
 
@@ -90,9 +90,9 @@ async function registerCart() {
   const isSentAgain = orderState.currentUserOrdersList.some(({ _id }) => unconfirmed.has(_id));
   if (isSentAgain && !(await loadUserOrdersList())) return;
 
-  const cart = orderState.currentUserOrdersList;
   // The backend has given them up, and nobody will pay for them: sent again, they would wait for that.
-  for (const entry of cart) if (isPaidElsewhere(entry)) unconfirmed.delete(entry._id);
+  if (isSentAgain) for (const { _id } of await paidElsewhere()) unconfirmed.delete(_id);
+  const cart = orderState.currentUserOrdersList;
   const isNew = cart.map(({ _id }) => !_id || unconfirmed.has(_id));
   if (cart.some(({ selectedOption }, at) => isNew[at] && !Object.keys(selectedOption ?? {}).length))
     throw new Error('selected option is missing');
