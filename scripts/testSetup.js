@@ -1,5 +1,3 @@
-const { readFileSync } = require('node:fs');
-
 const mockStores = [];
 jest.mock('../src/stores/createStore', () => {
   const { createStore, ...others } = jest.requireActual('../src/stores/createStore');
@@ -37,7 +35,9 @@ beforeEach(async () => {
   require('expo-secure-store').clear();
 });
 
-// Only tests that use the library load it, which takes a while.
-if (readFileSync(expect.getState().testPath, 'utf8').includes('@testing-library/react-native')) {
-  require('@testing-library/react-native').configure({ asyncUtilTimeout: 20_000 });
-}
+// On a busy machine what a test waits for takes longer than the library expects.
+jest.mock('@testing-library/react-native', () => {
+  const library = jest.requireActual('@testing-library/react-native');
+  library.configure({ asyncUtilTimeout: 20_000 });
+  return library;
+});
