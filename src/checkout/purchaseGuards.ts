@@ -13,7 +13,7 @@ import {
   refusalForPoints,
 } from '../stores/order/buyerFacts';
 import { optionAt } from '../stores/order/optionAt';
-import { readServerClock } from '../stores/serverClock';
+import { momentsPutRight } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
 import { alreadyPaid, notSent, unknownOutcome } from './outcomes';
 import type { Purchase, Stop } from './Purchase';
@@ -65,7 +65,7 @@ async function lackOf({ itemInfo, quantity = 1, createdAt, ...entry }: Order) {
   const dealType = characteristicItem?.dealType ?? undefined;
   const answer = await BackendApis.checkItemSoldOut(itemId, dealType, guerrillaBiddingInfo);
   const { soldOut, updatedAt, optionsInfo } = (answer?.status === 2000 && answer.data) || {};
-  await readServerClock();
+  await momentsPutRight();
   if (updatedAt && createdAt && new Date(updatedAt) > new Date(String(createdAt)))
     return '해당 상품의 옵션정보가 변경되었습니다. 옵션을 다시 선택해 주세요.';
 

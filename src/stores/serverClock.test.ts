@@ -1,5 +1,11 @@
 import { testBackend } from '../../backend/startTestBackend';
-import { momentOfServer, readServerClock, serverLead, serverNow } from './serverClock';
+import {
+  momentOfServer,
+  momentsPutRight,
+  readServerClock,
+  serverLead,
+  serverNow,
+} from './serverClock';
 
 const backend = testBackend();
 const hour = 3_600_000;
@@ -14,7 +20,7 @@ test('the time is that of the server, which is asked again after ten minutes', a
   await putAhead(2);
   expect(lead()).toBe(0);
   const early = momentOfServer();
-  await readServerClock();
+  await momentsPutRight();
   expect(lead()).toBe(2);
   expect(Math.round(serverLead()! / hour)).toBe(2);
   expect(Math.round((early.getTime() - Date.now()) / hour)).toBe(2);

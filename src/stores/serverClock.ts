@@ -43,13 +43,18 @@ export async function readServerClock(): Promise<number | undefined> {
   return Number.isNaN(readAt) ? undefined : serverNow();
 }
 
+let putRight: Promise<unknown> = Promise.resolve();
+
 /**
  * This moment on the server's clock. Until the server has told it, the phone's own stands there; the answer puts it
- * right, also in every record that holds it by then. Whoever compares it waits for `readServerClock` first.
+ * right, also in every record that holds it by then. Whoever compares it waits for `momentsPutRight` first.
  */
 export function momentOfServer(): Date {
   const known = ahead ?? 0;
   const moment = new Date(Date.now() + known);
-  readServerClock().then(() => moment.setTime(moment.getTime() + (ahead ?? 0) - known));
+  putRight = readServerClock().then(() => moment.setTime(moment.getTime() + (ahead ?? 0) - known));
   return moment;
 }
+
+/** Doesn't ask again: a server that keeps silent about the time must not keep anybody from paying. */
+export const momentsPutRight = () => putRight;

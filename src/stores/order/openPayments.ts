@@ -1,7 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { wordOf } from '../../net/wordOf';
-import { readServerClock } from '../serverClock';
+import { momentsPutRight } from '../serverClock';
 import { keepRegistration, pagePayments } from './kakaoPay';
 import { orderState } from './orderState';
 import { pageVisits } from './pageVisits';
@@ -33,7 +33,7 @@ const isPaidElsewhere = ({ itemInfo: { itemId }, createdAt }: Order) =>
 
 /** What of the cart another phone has paid for. */
 export async function paidElsewhere() {
-  await readServerClock();
+  await momentsPutRight();
   return orderState.currentUserOrdersList.filter(isPaidElsewhere);
 }
 
