@@ -1,5 +1,6 @@
+import { inScript } from '../../src/text/inScript';
 import type { Books } from '../books/createBooks';
-import { hostedPage, inPage, inScript } from '../pages/hostedPage';
+import { hostedPage, inPage } from '../pages/hostedPage';
 import { foldedControls } from '../pages/pageControls';
 import { drawing, paintOf } from '../pictures/goods';
 import type { Call, Feature } from '../server/Backend';

@@ -1,10 +1,11 @@
+import { inScript } from '../../src/text/inScript';
 import type { Books } from '../books/createBooks';
 import { productTiles } from '../catalogue/productTiles';
 import { shuffled } from '../seeds/dice';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
 import { type Call, type Feature, Refusal } from '../server/Backend';
-import { hostedPage, inPage, inScript, wayBack } from './hostedPage';
+import { hostedPage, inPage, wayBack } from './hostedPage';
 import { games } from './services';
 
 /** The names under which the application asks for the pages of events. */

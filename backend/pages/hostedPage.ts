@@ -1,9 +1,5 @@
 import { Content } from '../server/Backend';
 
-/** Writes a value into a script of a page. */
-export const inScript = (value: unknown) =>
-  JSON.stringify(value ?? null).replaceAll('<', '\\u003c');
-
 const characters: Record<string, string> = { '&': '&amp;', '<': '&lt;', '"': '&quot;' };
 
 /** Writes a text into a page. */

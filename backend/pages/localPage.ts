@@ -3,10 +3,11 @@ import { join } from 'node:path';
 import { MAIN_STACK_NAVIGATOR_SCREENS } from '../../src/navigation/routes';
 import { keyPrefixOf } from '../../src/platform/browser/keyPrefixOf';
 import { deviceKeys } from '../../src/platform/deviceKeys';
+import { inScript } from '../../src/text/inScript';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
 import { Content, type Feature, Refusal } from '../server/Backend';
-import { hostedPage, inPage, inScript } from './hostedPage';
+import { hostedPage, inPage } from './hostedPage';
 import { soon } from './pageControls';
 import { screenExamples } from './screenExamples';
 

@@ -1,8 +1,9 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { inScript } from '../../src/text/inScript';
 import type { Books } from '../books/createBooks';
 import { Content, type Feature } from '../server/Backend';
-import { hostedPage, inScript } from './hostedPage';
+import { hostedPage } from './hostedPage';
 import { command, foreign, ours, pageControls, type Saying } from './pageControls';
 
 const pageScript = readFileSync(join(__dirname, 'pageScript.js'), 'utf8');

@@ -1,4 +1,5 @@
-import { inPage, inScript } from './hostedPage';
+import { inScript } from '../../src/text/inScript';
+import { inPage } from './hostedPage';
 
 /** A message, or a command that goes into the page's address. */
 export type Saying = object | string;

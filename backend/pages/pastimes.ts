@@ -1,8 +1,9 @@
+import { inScript } from '../../src/text/inScript';
 import { drawing, paintOf } from '../pictures/goods';
 import { shuffled } from '../seeds/dice';
 import { dramas, type Film, videos } from '../seeds/films';
 import { dayOf } from '../seeds/koreanDays';
-import { inPage, inScript } from './hostedPage';
+import { inPage } from './hostedPage';
 
 /** What the pages of the services pay for, once a day, by the name under which it is booked. */
 export const dailyPastimes = { video: 'Shorts_video', fortune: 'Lokri_fortune' };

@@ -1,9 +1,10 @@
 import { entryOf } from '../../src/navigation/entry';
+import { inScript } from '../../src/text/inScript';
 import type { Books } from '../books/createBooks';
 import { pay } from '../farm/rewards';
 import { drawing, paintOf } from '../pictures/goods';
 import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
-import { hostedPage, inPage, inScript } from './hostedPage';
+import { hostedPage, inPage } from './hostedPage';
 import { command, foldedControls } from './pageControls';
 import { dailyPastimes, pastimes } from './pastimes';
 import { games, services } from './services';

@@ -1,7 +1,8 @@
+import { inScript } from '../../src/text/inScript';
 import type { Books, SharedLink } from '../books/createBooks';
 import { type Call, Content, type Feature, fieldsOf, Refusal } from '../server/Backend';
 import { newId } from '../server/newId';
-import { hostedPage, inPage, inScript } from './hostedPage';
+import { hostedPage, inPage } from './hostedPage';
 
 /** A page that leads on into the shop. Chats show what it says of itself. */
 const doorOf = ({ link, title = '주미보', description, imageUrl }: SharedLink) =>

@@ -1,4 +1,4 @@
-import { inScript } from './hostedPage';
+import { inScript } from '../../src/text/inScript';
 
 /** In the application a press opens the native page of the product, on the journey of this one. */
 export const opening = (journeyBlock: string) => `<script>

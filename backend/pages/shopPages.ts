@@ -1,3 +1,4 @@
+import { inScript } from '../../src/text/inScript';
 import type { Books } from '../books/createBooks';
 import { productTiles } from '../catalogue/productTiles';
 import { groupOf } from '../catalogue/variantGroups';
@@ -6,7 +7,7 @@ import { endOf, productsIn, runningDealOf } from '../deals/deals';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
 import { type Call, Content, type Feature, Refusal, userOf } from '../server/Backend';
-import { hostedPage, inPage, inScript, wayBack } from './hostedPage';
+import { hostedPage, inPage, wayBack } from './hostedPage';
 import { listOfUser, opening } from './shopPageScripts';
 
 const perSection = 8;

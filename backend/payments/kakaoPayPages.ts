@@ -1,7 +1,8 @@
+import { inScript } from '../../src/text/inScript';
 import { shareOf } from '../../src/text/shareOf';
 import { won } from '../../src/text/won';
 import type { Books } from '../books/createBooks';
-import { hostedPage, inPage, inScript } from '../pages/hostedPage';
+import { hostedPage, inPage } from '../pages/hostedPage';
 import type { Feature } from '../server/Backend';
 import { newId } from '../server/newId';
 

@@ -1,6 +1,7 @@
+import { inScript } from '../../src/text/inScript';
 import { won } from '../../src/text/won';
 import type { Books } from '../books/createBooks';
-import { hostedPage, inPage, inScript } from '../pages/hostedPage';
+import { hostedPage, inPage } from '../pages/hostedPage';
 import { Content, type Feature, Refusal } from '../server/Backend';
 import { newId } from '../server/newId';
 

@@ -1,5 +1,6 @@
+import { inScript } from '../../src/text/inScript';
 import type { Books } from '../books/createBooks';
-import { hostedPage, inScript } from '../pages/hostedPage';
+import { hostedPage } from '../pages/hostedPage';
 import type { Feature } from '../server/Backend';
 import { newId } from '../server/newId';
 

@@ -238,9 +238,9 @@ export async function createPhone(
       reviewNudgeModal: { updatedAt: new Date().toISOString() },
       ...member.permanentMarks,
     };
-    const { data } = await backend.local('act', { do: 'user', ...member, permanentMarks });
-    stored.set(deviceKeys.authToken, data.token);
-    user = data.user;
+    const session = await backend.act('user', { ...member, permanentMarks });
+    stored.set(deviceKeys.authToken, session.token);
+    user = session.user;
   }
   let app: ReturnType<typeof startApplication>;
 

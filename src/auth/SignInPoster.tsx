@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { StoredPicture } from '../platform/StoredPicture';
 import { ImageManager } from '../ui/ImageManager';
-import { resize } from '../ui/resize';
+import { SizedPicture } from '../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import {
   DEFAULT_LOGIN_IMAGE_URL,
@@ -29,10 +28,9 @@ export function SignInPoster({ isDrama = false, loginImage = DRAMA_LOGIN_IMAGE_U
         <ImageManager size={20} source="LogoRed" />
         <ImageManager alt="주미보" source="LogoRedLetter" style={styles.lettering} />
       </View>
-      <StoredPicture
+      <SizedPicture
+        {...picture}
         alt={isDrama ? '로그인하고 드라마를 이어 보세요' : '혼자보다 둘이, 함께 사면 더 싸요'}
-        style={{ width: picture.width, height: picture.height }}
-        uri={resize(picture.uri, Math.round(picture.width * 2), Math.round(picture.height * 2))}
       />
     </>
   );

@@ -3,13 +3,12 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
-import { StoredPicture } from '../platform/StoredPicture';
 import { useIsBGroup } from '../stores/experiments/useIsBGroup';
 import { ItemStore } from '../stores/ItemStore';
 import { FullPageLoading } from '../ui/FullPageLoading';
 import type { CloseLayer } from '../ui/ModalLayer';
-import { resize } from '../ui/resize';
 import { Sheet } from '../ui/Sheet';
+import { SizedPicture } from '../ui/SizedPicture';
 import { storedPictures } from '../ui/storedPictures';
 import { TextAtom } from '../ui/TextAtom';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -170,11 +169,7 @@ export const SignUpNudgeBottomSheet = observer(
                   text={sheet.title}
                 />
               )}
-              <StoredPicture
-                alt={sheet.words}
-                style={size}
-                uri={resize(picture, Math.round(size.width * 2), Math.round(size.height * 2))}
-              />
+              <SizedPicture {...size} alt={sheet.words} uri={picture} />
             </View>
             <View style={styles.buttons}>
               <SignInButtons

@@ -1,4 +1,5 @@
 import { alert } from '../platform/dialogs';
+
 /** Why the backend takes no code for a phone number, by its status. */
 export const codeRefusals: Record<number, string> = {
   400: '인증번호가 일치하지 않습니다. 다시 확인해주세요.',

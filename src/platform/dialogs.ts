@@ -29,8 +29,8 @@ function show(dialog: Dialog, answer: (button: DialogButton) => void) {
 }
 
 /**
- * Shows a dialog that only a press on one of its buttons ends: "확인" where none is given. A
- * second one waits for the first. The system has room for three buttons.
+ * Shows a dialog that only a press on one of its buttons ends: "확인" where none is given. A second one waits for the
+ * first. The system has room for three buttons.
  */
 export const alert: (title: string, message?: string, buttons?: DialogButton[]) => void =
   createDialogQueue(show);

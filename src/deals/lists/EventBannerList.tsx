@@ -1,14 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GoShoppingButton } from '../../ui/GoShoppingButton';
 import { ListState } from '../../ui/lists/ListState';
-import { resize } from '../../ui/resize';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
+import { SizedPicture } from '../../ui/SizedPicture';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { type BannerTarget, openBanner } from '../banners/openBanner';
@@ -47,10 +46,7 @@ export function EventBannerList() {
               })
             }
           >
-            <StoredPicture
-              style={[size, styles.banner]}
-              uri={resize(banner.banner, Math.round(size.width * 2), Math.round(size.height * 2))}
-            />
+            <SizedPicture {...size} style={styles.banner} uri={banner.banner} />
           </Touchable>
         ))}
         {!banners.length && (

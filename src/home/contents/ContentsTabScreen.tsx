@@ -8,7 +8,6 @@ import { tabScrollRefs } from '../../navigation/tabScrollRefs';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
-import { StoredPicture } from '../../platform/StoredPicture';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
@@ -21,6 +20,7 @@ import { ImageManager } from '../../ui/ImageManager';
 import { ListState } from '../../ui/lists/ListState';
 import { MainButton } from '../../ui/MainButton';
 import { resize } from '../../ui/resize';
+import { SizedPicture } from '../../ui/SizedPicture';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { openEventPageOrTell } from '../../webview/openEventPageOrTell';
@@ -114,10 +114,7 @@ function Works({ kind, title, works, onMore, onPress }: WorksProps) {
             onPress={() => onPress(uniqueId)}
             style={{ width: size.width, gap: 4 }}
           >
-            <StoredPicture
-              style={[size, styles.cover]}
-              uri={resize(src, Math.round(size.width * 2), Math.round(size.height * 2))}
-            />
+            <SizedPicture {...size} style={styles.cover} uri={src} />
             <BlackText
               fontSize={look.titleSize}
               fontWeight="bold"
