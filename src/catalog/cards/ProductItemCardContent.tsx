@@ -12,9 +12,12 @@ interface Props {
     Parameters<typeof productReview>[0] &
     Parameters<typeof useSafeProductThumbnail>[0] & {
       readonly _id: string;
-      readonly title?: string | null;
-      readonly seller?: { readonly _id: string } | null;
-      readonly characteristic?: { readonly couponAvailable?: boolean | null } | null;
+      readonly title: string | null | undefined;
+      readonly seller: { readonly _id: string } | null | undefined;
+      readonly characteristic:
+        | { readonly couponAvailable: boolean | null | undefined }
+        | null
+        | undefined;
       readonly variantGroups: Parameters<typeof useMinVariantGroupPrice>[0];
     };
   /** In pixels. */

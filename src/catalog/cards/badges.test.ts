@@ -18,9 +18,9 @@ test('badges stand in their order, the deal last', () => {
 
 test('the ribbon for today gives way to that of the fast arrival', () => {
   const legacyShipping = { todayDepartureInfo: { isTodayDepartureItem: true } };
-  expect(showsTodayDeparture({ legacyShipping })).toBe(true);
+  expect(showsTodayDeparture({ legacyShipping, characteristic: null })).toBe(true);
   expect(showsTodayDeparture({ legacyShipping, characteristic: { isBaroArrive: true } })).toBe(
     false,
   );
-  expect(showsTodayDeparture({})).toBe(false);
+  expect(showsTodayDeparture({ legacyShipping: null, characteristic: null })).toBe(false);
 });

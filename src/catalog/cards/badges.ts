@@ -25,13 +25,14 @@ export const PRICE_LAB_BADGE: Badge = {
 
 type Maybe<Value> = Value | null | undefined;
 
+/** No member is optional: a card that forgets to ask for one would lack its badge, and nobody would hear of it. */
 interface BadgedProduct {
-  characteristic?: Maybe<{ couponAvailable?: Maybe<boolean>; isGreenLabel?: Maybe<boolean> }>;
-  deal?: Maybe<{
-    tagInfo?: Maybe<{
-      label?: Maybe<string>;
-      fontColor?: Maybe<string>;
-      backgroundColor?: Maybe<string>;
+  characteristic: Maybe<{ couponAvailable: Maybe<boolean>; isGreenLabel: Maybe<boolean> }>;
+  deal: Maybe<{
+    tagInfo: Maybe<{
+      label: Maybe<string>;
+      fontColor: Maybe<string>;
+      backgroundColor: Maybe<string>;
     }>;
   }>;
 }
@@ -53,9 +54,9 @@ export function productBadges({ characteristic, deal }: BadgedProduct): Badge[] 
 }
 
 interface ShippedProduct {
-  characteristic?: Maybe<{ isBaroArrive?: Maybe<boolean> }>;
-  legacyShipping?: Maybe<{
-    todayDepartureInfo?: Maybe<{ isTodayDepartureItem?: Maybe<boolean> }>;
+  characteristic: Maybe<{ isBaroArrive: Maybe<boolean> }>;
+  legacyShipping: Maybe<{
+    todayDepartureInfo: Maybe<{ isTodayDepartureItem: Maybe<boolean> }>;
   }>;
 }
 

@@ -1,8 +1,8 @@
 import { getSafeThumbnail as safeThumbnailOf } from '../../ui/getSafeThumbnail';
 
 interface Product {
-  ageLimited?: boolean | null;
-  mainImageUris?: readonly string[] | null;
+  ageLimited: boolean | null | undefined;
+  mainImageUris: readonly string[] | null | undefined;
 }
 
 /** As for the older records, which name the age limit differently. */
