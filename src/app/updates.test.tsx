@@ -10,6 +10,7 @@ import { answerDialog, press } from '../platform/pressInTest';
 import * as updates from '../platform/updates';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { codePushManager } from './codePushManager';
+import { ReviewNudgeStore } from './ReviewNudgeStore';
 import { UpdateGate } from './UpdateGate';
 
 jest.mock('../platform/dialogs');
@@ -49,20 +50,29 @@ test('nobody goes on with a version that is too old', async () => {
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('a newer script waits for the next long pause, unless the backend cannot wait', async () => {
+test('a newer script starts after a long pause, or at a press if the backend cannot wait, and only where nobody pays or types', async () => {
   const download = jest.spyOn(appRuntime, 'downloadUpdate').mockResolvedValue(true);
   const later = jest.spyOn(updates, 'installUpdateAfterPause').mockImplementation(() => {});
   const ask = jest.spyOn(BackendApis, 'getCodePushVersion');
   ask.mockResolvedValue({ status: 200, data: false });
   await checkAndUpdateCodePush();
-  expect(later).toHaveBeenCalledWith(10 * 60_000, expect.any(Function));
-  expect(alert).not.toHaveBeenCalled();
+  const [[pauseMs, comeBack] = []] = later.mock.calls;
+  expect(pauseMs).toBe(10 * 60_000);
+  await comeBack!();
+  expect(restart).not.toHaveBeenCalled();
+  ReviewNudgeStore.setAreTabsFocused(true);
+  await comeBack!();
+  await waitFor(() => expect(restart).toHaveBeenCalledTimes(1));
 
+  ReviewNudgeStore.setAreTabsFocused(false);
   ask.mockResolvedValue({ status: 200, data: true });
   await checkAndUpdateCodePush();
-  expect(later).toHaveBeenCalledTimes(1);
+  await checkAndUpdateCodePush();
+  expect(alert).not.toHaveBeenCalled();
+  ReviewNudgeStore.setAreTabsFocused(true);
+  expect(alert).toHaveBeenCalledTimes(1);
   await answerDialog('확인');
-  await waitFor(() => expect(restart).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(restart).toHaveBeenCalledTimes(2));
 
   download.mockResolvedValue(false);
   await checkAndUpdateCodePush();

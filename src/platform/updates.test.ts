@@ -49,4 +49,8 @@ test('an update starts after one long pause, not after several short ones', () =
   tellStateAt(21, 'background');
   tellStateAt(30, 'active');
   expect(restart).toHaveBeenCalledTimes(1);
+  // It could not be then.
+  tellStateAt(31, 'background');
+  tellStateAt(32, 'active');
+  expect(restart).toHaveBeenCalledTimes(1);
 });
