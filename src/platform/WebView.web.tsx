@@ -4,6 +4,7 @@ import { isAllowedOrigin } from '../config/isAllowedOrigin';
 import { FramedPage, type PageReport } from './browser/FramedPage';
 import { FrameHistory, pressBackKey } from './browser/guardedHistory';
 import { openOutside } from './links';
+import { mayLoad } from './mayLoad';
 import type * as Android from './WebView';
 
 type Source = { uri?: string; headers?: Record<string, string>; html?: string; baseUrl?: string };
@@ -66,16 +67,6 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
       onNavigationStateChange?.(nativeEvent as never);
     };
 
-    const mayLoad = (report: PageReport) => {
-      const { originWhitelist = [], onShouldStartLoadWithRequest } = latest.current;
-      const url = report.target!;
-      if (!/^(https?|about):/.test(url) && !originWhitelist.includes('*')) {
-        openOutside(url);
-        return false;
-      }
-      return onShouldStartLoadWithRequest?.({ ...silent, ...report, url } as never) ?? true;
-    };
-
     const hear = (report: PageReport) => {
       const nativeEvent = { ...silent, ...report, loading: false };
       const { injectedJavaScript, onLoadStart, onMessage, onNavigationStateChange } =
@@ -101,7 +92,10 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
           onLoadStart?.({ nativeEvent } as never);
           return onNavigationStateChange?.(nativeEvent as never);
         case 'asked':
-          return mayLoad(report) && opened.order('load', report.target);
+          return (
+            mayLoad({ ...silent, ...report, url: report.target! } as never, latest.current) &&
+            opened.order('load', report.target)
+          );
         case 'opened':
           return latest.current.onOpenWindow
             ? latest.current.onOpenWindow({ nativeEvent: { targetUrl: report.target! } } as never)

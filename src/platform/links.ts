@@ -1,4 +1,5 @@
 import * as Linking from 'expo-linking';
+import { readAppAddress } from './appAddress';
 
 /** The link that launched the application, or null. It is given once: a restart of the program must not find it again. */
 export async function getInitialLink(): Promise<string | null> {
@@ -16,9 +17,22 @@ export function onLink(listener: (link: string) => void): () => void {
   return () => subscription.remove();
 }
 
-/** Opens an address outside the application. */
-export async function openOutside(address: string): Promise<void> {
-  await Linking.openURL(address);
+/**
+ * Opens an address outside the application. Who lacks the application that it names gets the page that the address gives
+ * in its place, by `openPage`, or else the store. Whether one is installed only trying tells: the system hides most.
+ */
+export async function openOutside(
+  address: string,
+  openPage: (page: string) => unknown = Linking.openURL,
+): Promise<void> {
+  const { application, page, store } = readAppAddress(address);
+  try {
+    await Linking.openURL(application);
+  } catch (error) {
+    if (page) await openPage(page);
+    else if (store) await Linking.openURL(store);
+    else throw error;
+  }
 }
 
 /** Opens the application's page in the system's settings, where the user changes permissions. */

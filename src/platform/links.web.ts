@@ -1,3 +1,4 @@
+import { readAppAddress } from './appAddress';
 import { showOutsidePanel } from './browser/showOutsidePanel';
 import type * as Android from './links';
 
@@ -26,7 +27,7 @@ export const onLink: typeof Android.onLink = (listener) => {
 
 export const openOutside: typeof Android.openOutside = async (address) => {
   if (/^https?:/.test(address)) window.open(address, '_blank', 'noopener');
-  else showOutsidePanel('휴대폰에서는 다른 앱이 열려요', address);
+  else showOutsidePanel('휴대폰에서는 다른 앱이 열려요', readAppAddress(address).application);
 };
 
 export const openAppSettings: typeof Android.openAppSettings = async () => {

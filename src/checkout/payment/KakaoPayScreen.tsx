@@ -114,7 +114,7 @@ export function KakaoPayScreen() {
     (await pagePayments.open()).length ? record(OrderStore.recordKakaoPayAgain) : closeScreen();
 
   const mayLoad = ({ url }: { url: string }) => {
-    if (!isResult(url)) return !openApplication(url);
+    if (!isResult(url)) return !openApplication(url, page.view);
     run(() =>
       record(() => OrderStore.recordKakaoSinglePayResultFromNicepay(resultOf(url), orders)),
     );

@@ -95,7 +95,7 @@ export function PaypleScreen() {
           allowsInlineMediaPlayback={false}
           messages={{}}
           onNavigationStateChange={follow}
-          onShouldStartLoadWithRequest={({ url }) => !openApplication(url)}
+          onShouldStartLoadWithRequest={({ url }) => !openApplication(url, page.view)}
           originWhitelist={['*']}
           page={page}
         />

@@ -16,8 +16,9 @@ test('the gateway leads through the applications of banks to one result', () => 
   expect(source.html).not.toContain('</script>사과');
   const mayLoad = (url: string) => onShouldStartLoadWithRequest({ url });
   expect(mayLoad('https://gateway.example/card')).toBe(true);
-  expect(mayLoad('intent://pay?x=1#Intent;scheme=bankapp;end')).toBe(false);
-  expect(jest.mocked(openOutside).mock.calls).toEqual([['bankapp://pay?x=1']]);
+  const bank = 'intent://pay?x=1#Intent;scheme=bankapp;end';
+  expect(mayLoad(bank)).toBe(false);
+  expect(jest.mocked(openOutside).mock.calls).toEqual([[bank, expect.any(Function)]]);
   for (const id of ['first', 'second'])
     expect(mayLoad(`${resultAddress}?imp_uid=${id}&imp_success=true`)).toBe(false);
   expect(onResult.mock.calls).toEqual([[{ imp_uid: 'first', imp_success: 'true' }]]);

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { AppConfig } from '../../config/AppConfig';
+import type { WebViewHandle } from '../../platform/WebView';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { BaseWebView } from '../../ui/BaseWebView';
 import { FullPageLoading } from '../../ui/FullPageLoading';
@@ -25,6 +26,7 @@ export function PaymentGatewayPage({ service, request, onResult }: Props) {
     baseUrl: new URL(AppConfig.gatewayScriptUrl).origin,
   }));
   const [isLoading, setIsLoading] = useState(true);
+  const view = useRef<WebViewHandle>(null);
   const hasResult = useRef(false);
 
   const finish = (address: string) => {
@@ -37,7 +39,7 @@ export function PaymentGatewayPage({ service, request, onResult }: Props) {
       finish(url);
       return false;
     }
-    return !openApplication(url);
+    return !openApplication(url, view.current);
   };
 
   return (
@@ -46,6 +48,7 @@ export function PaymentGatewayPage({ service, request, onResult }: Props) {
         onLoadEnd={() => setIsLoading(false)}
         onShouldStartLoadWithRequest={mayLoad}
         originWhitelist={['*']}
+        ref={view}
         source={source}
       />
       {isLoading && <FullPageLoading />}

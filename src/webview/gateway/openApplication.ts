@@ -1,10 +1,16 @@
 import { openOutside } from '../../platform/links';
-import { appAddressOf } from './appAddressOf';
+import type { WebViewHandle } from '../../platform/WebView';
+import { inScript } from '../../text/inScript';
 
-/** Pages of gateways lead to the applications of banks and of KakaoPay. Answers whether the address was one of those. */
-export function openApplication(address: string): boolean {
+/**
+ * Pages of gateways lead to the applications of banks and of KakaoPay. Answers whether the address was one of those. What
+ * they offer to who lacks the application belongs to the same payment, and goes on in their place.
+ */
+export function openApplication(address: string, view: WebViewHandle | null): boolean {
   if (/^(https?|about|data|blob):/.test(address)) return false;
-  // One that is not installed: the page offers another way.
-  openOutside(appAddressOf(address)).catch(() => {});
+  const openHere = (page: string) =>
+    view?.injectJavaScript(`location.href = ${inScript(page)}; true;`);
+  // One that is not installed, and of which nobody says where it is: the page offers another way.
+  openOutside(address, openHere).catch(() => {});
   return true;
 }
