@@ -86,6 +86,20 @@ async function beginToPayAtKakaoPay() {
   return { phone, page };
 }
 
+test("who comes back to KakaoPay's page, and the phone has taken it away, learns how the payment stands", async () => {
+  const { phone, page } = await beginToPayAtKakaoPay();
+  page.onRenderProcessGone();
+  await phone.answer('아직 결제되지 않았어요.');
+  expect(phone.pages()).toEqual([]);
+  await pressToPay(phone);
+  const next = await phone.page();
+  await backend.clearRules();
+  await backend.heard('/approve');
+  next.onRenderProcessGone();
+  await phone.sees(atKakaoPay.done);
+  expect(await atKakaoPay.count(phone)).toBe(1);
+});
+
 /** Whatever the page would have answered, nobody hears it. */
 test.each<[string, (phone: Phone) => unknown, (phone: Phone) => unknown]>([
   ['the system closes the application', (phone) => phone.close(), (phone) => phone.open()],

@@ -22,7 +22,7 @@ export function SelfAuthenticationScreen() {
   // A link or a page can name the screen, and gives no functions.
   const orClose = (way?: () => void) => (typeof way === 'function' ? way : close);
   const leave = orClose(params.onLeave);
-  const [request] = useState(certification);
+  const [request, setRequest] = useState(certification);
   const [dialog, setDialog] = useState({
     isVisible: false,
     message: '',
@@ -48,10 +48,24 @@ export function SelfAuthenticationScreen() {
     setDialog({ isVisible: true, message, cancel: false, onConfirm: () => steps[next]() });
   };
 
+  const beginAnew = () =>
+    setDialog({
+      isVisible: true,
+      message: '본인 인증 화면이 닫혔어요.\n다시 인증해주세요.',
+      cancel: false,
+      onConfirm: () => setRequest(certification()),
+    });
+
   return (
     <View style={styles.screen}>
       <BasicHeader onPressBack={leave} title="간편 본인인증" />
-      <PaymentGatewayPage onResult={goOn} request={request} service="certification" />
+      <PaymentGatewayPage
+        key={request.merchant_uid}
+        onLost={beginAnew}
+        onResult={goOn}
+        request={request}
+        service="certification"
+      />
       <ConfirmModal
         {...dialog}
         onCancel={hide}

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import type { WebViewProps } from '../platform/WebView';
-import { BaseWebView } from '../ui/BaseWebView';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Sheet } from '../ui/Sheet';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { PlainPage } from '../webview/PlainPage';
 import { pageSettings } from '../webview/pageSettings';
 import { BOTTOM_SHEET_INJECTED_JS } from '../webview/previewScript';
 
@@ -40,11 +40,11 @@ export function BottomSheetModal({ address, onClose, mayLoad }: Props) {
               <BlackText fontSize={16} text="닫기" />
             </Touchable>
           </View>
-          <BaseWebView
+          <PlainPage
             {...pageSettings}
+            address={address ?? ''}
             injectedJavaScript={BOTTOM_SHEET_INJECTED_JS}
             onShouldStartLoadWithRequest={mayLoad}
-            source={{ uri: address ?? '' }}
           />
         </>
       )}

@@ -7,3 +7,17 @@ export function onAppStateChange(listener: (state: AppStateStatus) => void) {
   const subscription = AppState.addEventListener('change', listener);
   return () => subscription.remove();
 }
+
+/** Acts at once, or as soon as the application is in front again. Returns the function that gives that up. */
+export function inForeground(act: () => void): () => void {
+  if (currentAppState() !== 'background') {
+    act();
+    return () => {};
+  }
+  const stop = onAppStateChange((state) => {
+    if (state !== 'active') return;
+    stop();
+    act();
+  });
+  return stop;
+}

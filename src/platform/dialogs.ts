@@ -1,22 +1,13 @@
 import { Alert } from 'react-native';
-import { currentAppState, onAppStateChange } from './appState';
+import { inForeground } from './appState';
 import { createDialogQueue, type Dialog, type DialogButton } from './dialogQueue';
 import { hideLaunchImage } from './launchImage';
 
 export type { DialogButton };
 
-/** The system loses a dialog that is raised in the background. */
-function inForeground(act: () => void) {
-  if (currentAppState() !== 'background') return act();
-  const stop = onAppStateChange((state) => {
-    if (state !== 'active') return;
-    stop();
-    act();
-  });
-}
-
 function show(dialog: Dialog, answer: (button: DialogButton) => void) {
   const buttons = dialog.buttons.map((button) => ({ ...button, onPress: () => answer(button) }));
+  // The system loses a dialog that is raised in the background.
   inForeground(() => {
     // Nothing of the application is drawn before the launch image goes: the dialog would lie over nothing, or under it.
     hideLaunchImage();

@@ -8,6 +8,7 @@ import { usePage } from './usePage';
 const address = `${AppConfig.webUrl}/event`;
 const onBackKey = jest.fn();
 const obey = jest.fn();
+let onLost: (() => void) | undefined;
 const Host = () => (
   <HostedPage
     address={address}
@@ -15,6 +16,7 @@ const Host = () => (
     headers={{ Authorization: 'secret' }}
     messages={{}}
     onBackKey={onBackKey}
+    onLost={onLost}
     page={usePage()}
   />
 );
@@ -23,6 +25,7 @@ const failure = () => screen.queryByText('페이지를 불러오지 못했어요
 beforeEach(() => {
   jest.useFakeTimers();
   obey.mockClear();
+  onLost = undefined;
   onBackKey.mockReturnValue(false);
 });
 afterEach(() => jest.useRealTimers());
@@ -71,6 +74,24 @@ test('a page that has moved on is loaded again where it is, with the way back', 
   fireEvent.press(screen.getByText('다시 시도'));
   expect(page.view.reload).toHaveBeenCalledTimes(1);
   expect(page.webView().source.uri).toBe(address);
+});
+
+test('a page that may have charged its visitor is never loaded again by itself, nor where it is', () => {
+  const lose = jest.fn();
+  onLost = lose;
+  const page = showHostInTest('WebScreen', Host, {});
+  page.goTo(address);
+  act(() => page.webView().onError());
+  fireEvent.press(screen.getByText('다시 시도'));
+  expect(lose).not.toHaveBeenCalled();
+  page.goTo(`${address}/charge`, true);
+  act(() => page.webView().onError());
+  fireEvent.press(screen.getByText('다시 시도'));
+  expect(lose).toHaveBeenCalledTimes(1);
+  expect(page.view.reload).not.toHaveBeenCalled();
+  act(() => page.webView().onRenderProcessGone());
+  expect(lose).toHaveBeenCalledTimes(2);
+  expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
 });
 
 test('a page that comes slowly is shown as far as it is there', () => {

@@ -29,6 +29,11 @@ interface Props extends PageListener, Omit<WebViewProps, 'source' | 'onMessage'>
   isUncovered?: boolean;
   /** While the page loads that has one of its own. */
   wayBack?: ReactNode;
+  /**
+   * The page has got lost on its way, and to load it anew where it was might do once more what it did there: pay, for
+   * instance. Without this that is harmless.
+   */
+  onLost?: () => void;
 }
 
 const documentOf = (address: string) => address.split('#')[0];
@@ -49,6 +54,7 @@ export function HostedPage({
   onBackKey,
   isUncovered = false,
   wayBack,
+  onLost,
   onNavigationStateChange,
   ...view
 }: Props) {
@@ -72,6 +78,7 @@ export function HostedPage({
     visit.open((hasCommand ? documentOf(page.address) : page.address) || address);
   };
   const retry = () => {
+    if (onLost && documentOf(page.address) !== firstDocument.current) return onLost();
     // A new web view would forget the way back.
     if (!page.canGoBack) return open();
     visit.startAgain();
@@ -127,13 +134,13 @@ export function HostedPage({
         {...view}
         {...visit.events}
         key={visit.number}
+        onGone={onLost ?? open}
         onLoadStart={(event) => {
           visit.events.onLoadStart?.(event);
           if (commands) page.followStep(event.nativeEvent);
         }}
         onMessage={hear}
         onNavigationStateChange={follow}
-        onRenderProcessGone={open}
         ref={page.hold}
         renderError={() => <View />}
         source={source}

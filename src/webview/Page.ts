@@ -36,6 +36,9 @@ export class Page {
 
   hold = (view: WebViewHandle | null) => {
     this.view = view;
+    // Another one has no way back.
+    this.canGoBack = false;
+    this.canGoForward = false;
     this.isReady = false;
     this.untold = view ? [] : undefined;
     this.passed.clear();

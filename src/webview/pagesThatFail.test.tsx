@@ -1,7 +1,11 @@
 import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
+import { AppState } from 'react-native';
+import type { WebViewProps as SystemProps } from 'react-native-webview';
 import { openScreen } from '../navigation/openScreen';
+import { appStateInTest } from '../platform/appStateInTest';
 import type { WebViewProps } from '../platform/WebView';
+import { BaseWebView } from '../ui/BaseWebView';
 import { PlainPage } from './PlainPage';
 import { ScriptPage, scriptFailure } from './ScriptPage';
 import { usePageVisit } from './usePageVisit';
@@ -39,7 +43,7 @@ test('a page that was refused is there as soon as another try has brought it', (
   const load = (statusCode?: number) =>
     act(() => {
       const { onLoadStart, onHttpError, onLoad } = result.current.events;
-      onLoadStart!({} as never);
+      onLoadStart!({ nativeEvent: { url } } as never);
       if (statusCode) onHttpError!({ nativeEvent: { statusCode, url } } as never);
       onLoad!({ nativeEvent: { url } } as never);
     });
@@ -49,3 +53,28 @@ test('a page that was refused is there as soon as another try has brought it', (
   load();
   expect(result.current.state).toBe('shown');
 });
+
+test.each<[string, ReactElement, WebViewProps['source']]>([
+  [
+    'A page',
+    <PlainPage address="https://shop.example/terms" key="" />,
+    { uri: 'https://shop.example/next' },
+  ],
+  ["A seller's page", <BaseWebView key="" source={{ html: '사과' }} />, { html: '사과' }],
+])(
+  '%s that the phone has taken away comes back, with the buyer, where it was',
+  async (_what, page, source) => {
+    const tellState = appStateInTest();
+    await openScreen({ Page: () => page });
+    act(() =>
+      webView().onLoadStart?.({ nativeEvent: { url: 'https://shop.example/next' } } as never),
+    );
+    AppState.currentState = 'background';
+    act(() => (webView() as SystemProps).onRenderProcessGone!({} as never));
+    // Its memory is wanted for another application.
+    expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
+    AppState.currentState = 'active';
+    act(() => tellState('active'));
+    expect(webView().source).toEqual(source);
+  },
+);

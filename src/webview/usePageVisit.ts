@@ -12,6 +12,8 @@ export function usePageVisit(address: string, failsFrom = 400) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   const [visit, setVisit] = useState({ of: address, uri: address, number: 0 });
   const hasArrived = useRef(false);
+  /** Where the visitor has got to. */
+  const place = useRef({ of: address, uri: '' });
   const refusedAddress = useRef('');
 
   useEffect(() => {
@@ -26,12 +28,23 @@ export function usePageVisit(address: string, failsFrom = 400) {
     setState('loading');
   }, []);
 
+  /** Opens this address in a new web view. */
+  const open = (uri: string) => {
+    startAgain();
+    setVisit({ of: address, uri, number: visit.number + 1 });
+  };
+  /** Opens the page anew where the visitor was. */
+  const resume = () => open((place.current.of === address && place.current.uri) || address);
+
   const events: WebViewProps = {
-    onLoadStart: () => {
+    onLoadStart: ({ nativeEvent: { url } }) => {
       hasArrived.current = true;
+      place.current = { of: address, uri: url };
     },
-    onLoad: ({ nativeEvent }) => {
-      if (nativeEvent.url !== refusedAddress.current) setState('shown');
+    onLoad: ({ nativeEvent: { url } }) => {
+      // Before a page that does not come, nothing else tells where that was to be.
+      place.current = { of: address, uri: url };
+      if (url !== refusedAddress.current) setState('shown');
     },
     onHttpError: ({ nativeEvent: { statusCode, url } }) => {
       if (statusCode < failsFrom) return;
@@ -39,6 +52,7 @@ export function usePageVisit(address: string, failsFrom = 400) {
       setState('failed');
     },
     onError: () => setState('failed'),
+    onGone: resume,
   };
 
   return {
@@ -47,11 +61,8 @@ export function usePageVisit(address: string, failsFrom = 400) {
     show: useCallback(() => setState('shown'), []),
     /** The same web view loads once more. */
     startAgain,
-    /** Opens this address in a new web view. */
-    open: (uri: string) => {
-      startAgain();
-      setVisit({ of: address, uri, number: visit.number + 1 });
-    },
+    open,
+    resume,
     // The owner's next address goes before one that was opened here.
     uri: visit.of === address ? visit.uri : address,
     number: visit.number,

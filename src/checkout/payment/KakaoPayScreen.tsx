@@ -11,7 +11,12 @@ import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { pagePayments } from '../../stores/order/kakaoPay';
 import { visitPaymentPage } from '../../stores/order/pageVisits';
-import type { PaymentAnswer } from '../../stores/order/pay';
+import {
+  askForOrders,
+  noteOutcome,
+  openPaymentOf,
+  type PaymentAnswer,
+} from '../../stores/order/pay';
 import { UserStore } from '../../stores/UserStore';
 import { decoded } from '../../text/decoded';
 import { BasicHeader } from '../../ui/BasicHeader';
@@ -82,36 +87,53 @@ export function KakaoPayScreen() {
       errorResult,
     });
 
+  // What a link has opened above this screen stays.
+  const finish = (answer: PaymentAnswer) =>
+    handleEndOrderPurchase({ ...navigation, pop: closeScreen }, answer, { pop: 3 }).catch(
+      reportFailure,
+    );
+  const tellUnknown = (ask: () => unknown) => {
+    const [title, text, ...buttons] = askForOutcome(() => run(ask), closeScreen);
+    alert(title, text, buttons);
+  };
+
   /** Tells the backend how it ended. Whether the order is paid is the backend's word alone. */
   const record = async (send: () => Promise<PaymentAnswer>) => {
     // The shop would look for a guest's order. It hears of the payment by itself, and tells it to who signs in.
     const isTold = !isSignedOut();
     const answer = isTold ? await send() : undefined;
-    if (OrderStore.isPaid(answer)) {
-      // What a link has opened above this screen stays.
-      const below = { ...navigation, pop: closeScreen };
-      return handleEndOrderPurchase(below, answer, { pop: 3 }).catch(reportFailure);
-    }
+    if (OrderStore.isPaid(answer)) return finish(answer);
     log(answer);
     // Not before the result is kept: the application may close any moment. A refusal that says nothing of the payment
     // ends no visit: KakaoPay may have the money.
     if (isTold && (!answer || answer.data?.msg)) endVisit.current(true);
-    if (!answer) {
-      const [title, text, ...buttons] = askForOutcome(() => run(askAgain), closeScreen);
-      return alert(title, text, buttons);
-    }
+    if (!answer) return tellUnknown(askAgain);
     if (answer.data?.msg) return alert('카카오페이 결제 실패', answer.data.msg, [leave]);
-    // The page of NicePay is still there, and the buyer may go on with it.
+    // The page of NicePay may still be there, and the buyer go on with it.
     alert(
       '카카오페이 결제 알림',
       failed,
-      pageAddress ? [{ text: '다음에', onPress: visit }, leave] : [leave],
+      page.view ? [{ text: '다음에', onPress: visit }, leave] : [leave],
     );
   };
 
   /** Whoever has looked at another application meanwhile knows the outcome already. */
   const askAgain = async () =>
     (await pagePayments.open()).length ? record(OrderStore.recordKakaoPayAgain) : closeScreen();
+
+  /**
+   * The page is gone, perhaps just after the buyer has paid in KakaoTalk. Opened anew where it was, it might pay once more,
+   * or say that the payment has failed.
+   */
+  const endWithoutPage = async () => {
+    const payment = openPaymentOf(orders);
+    const outcome = isSignedOut() ? undefined : await askForOrders(payment);
+    if (!outcome) return tellUnknown(endWithoutPage);
+    if (outcome !== 'not done') return finish(noteOutcome(outcome, payment));
+    // The visit ends with this screen. If KakaoPay takes the money after all, the buyer is told.
+    alert('결제 화면이 닫혔어요', '아직 결제되지 않았어요. 다시 결제해주세요.', [leave]);
+  };
+  const loseThePage = () => run(endWithoutPage);
 
   const mayLoad = ({ url }: { url: string }) => {
     if (!isResult(url)) return !openApplication(url, page.view);
@@ -146,6 +168,7 @@ export function KakaoPayScreen() {
             address={pageAddress}
             messages={{}}
             onBackKey={answerBackKey}
+            onLost={loseThePage}
             onShouldStartLoadWithRequest={mayLoad}
             originWhitelist={['*']}
             page={page}
@@ -154,6 +177,7 @@ export function KakaoPayScreen() {
         )}
         {pageAddress === '' && options && (
           <PaymentGatewayPage
+            onLost={loseThePage}
             onResult={callbackIamport}
             request={{ ...options, name: gatewayTitle(options.name) }}
             service="request_pay"

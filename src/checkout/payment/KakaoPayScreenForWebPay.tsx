@@ -18,6 +18,7 @@ import { getToonKakaoPayPurchaseLogWithRetry } from './getToonKakaoPayPurchaseLo
 import { PaymentProcessingModal } from './PaymentProcessingModal';
 
 const services: unknown[] = ['wempa'];
+const maybePaid = '이미 결제되었을 수 있으니, 다시 결제하지 말고 잠시 후 확인해주세요.';
 
 function requestFor({ noticeUrl, orderId, name = '', amount, itemId, serviceType }: WebOrder) {
   const { _id: userId, userName, phoneNumber } = UserStore.userInfo;
@@ -73,11 +74,9 @@ function WebPayment({ order }: { order: WebOrder }) {
       signal: stay.current!.signal,
     });
     if (end?.outcome === 'too late') {
-      alert(
-        '결제 시간 초과',
-        '결제 처리 시간이 너무 오래 걸리고 있습니다. 이미 결제되었을 수 있으니, 다시 결제하지 말고 잠시 후 확인해주세요.',
-        [confirm],
-      );
+      alert('결제 시간 초과', `결제 처리 시간이 너무 오래 걸리고 있습니다. ${maybePaid}`, [
+        confirm,
+      ]);
     } else if (end) {
       setIsProcessing(false);
       if (end.outcome === 'paid') alert('결제 완료', '결제가 완료되었습니다.', [confirm]);
@@ -96,6 +95,8 @@ function WebPayment({ order }: { order: WebOrder }) {
     <View style={styles.screen}>
       <BasicHeader title="카카오페이" />
       <PaymentGatewayPage
+        // The service tells of a payment only by the number that the gateway's result would have brought.
+        onLost={() => alert('결제 화면이 닫혔어요', maybePaid, [confirm])}
         onResult={callbackIamport}
         request={requestFor(order)}
         service="request_pay"

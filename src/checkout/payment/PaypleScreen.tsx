@@ -47,6 +47,7 @@ export function PaypleScreen() {
   const closeScreen = useCloseScreen();
   const page = usePage();
   const [address] = useState(registrationPage);
+  const [visit, setVisit] = useState(0);
   const [isRegistering, setIsRegistering] = useState(false);
   const hasResult = useRef(false);
 
@@ -93,7 +94,10 @@ export function PaypleScreen() {
         <HostedPage
           address={address}
           allowsInlineMediaPlayback={false}
+          key={visit}
           messages={{}}
+          // A card that Payple has and the shop doesn't know of costs nothing.
+          onLost={() => setVisit(visit + 1)}
           onNavigationStateChange={follow}
           onShouldStartLoadWithRequest={({ url }) => !openApplication(url, page.view)}
           originWhitelist={['*']}

@@ -1,25 +1,51 @@
-import { render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { openOutside } from '../../platform/links';
 import { resultAddress } from './gatewayDocument';
 import { PaymentGatewayPage } from './PaymentGatewayPage';
 
 jest.mock('../../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
 
-test('the gateway leads through the applications of banks to one result', () => {
-  const onResult = jest.fn();
+const injectJavaScript = jest.fn();
+const onResult = jest.fn();
+const onLost = jest.fn();
+const webView = () => screen.UNSAFE_getByType('WebView' as never).props;
+beforeEach(() => {
+  jest.clearAllMocks();
   const request = { amount: 9000, name: '</script>사과' };
-  render(<PaymentGatewayPage onResult={onResult} request={request} service="request_pay" />);
-  const { source, onShouldStartLoadWithRequest } = screen.UNSAFE_getByType(
-    'WebView' as never,
-  ).props;
+  render(
+    <PaymentGatewayPage
+      onLost={onLost}
+      onResult={onResult}
+      request={request}
+      service="request_pay"
+    />,
+    { createNodeMock: () => ({ injectJavaScript }) },
+  );
+});
+
+test('the gateway leads through the applications of banks to one result', () => {
+  const { source, onShouldStartLoadWithRequest } = webView();
   expect(source.html).toContain('"amount":9000');
   expect(source.html).not.toContain('</script>사과');
   const mayLoad = (url: string) => onShouldStartLoadWithRequest({ url });
   expect(mayLoad('https://gateway.example/card')).toBe(true);
   const bank = 'intent://pay?x=1#Intent;scheme=bankapp;end';
   expect(mayLoad(bank)).toBe(false);
-  expect(jest.mocked(openOutside).mock.calls).toEqual([[bank, expect.any(Function)]]);
+  const [[address, openPage] = []] = jest.mocked(openOutside).mock.calls;
+  expect(address).toBe(bank);
+  // Without the application the payment goes on where it has begun.
+  openPage!('https://gateway.example/"bank');
+  expect(injectJavaScript.mock.lastCall?.[0]).toContain('"https://gateway.example/\\"bank"');
   for (const id of ['first', 'second'])
     expect(mayLoad(`${resultAddress}?imp_uid=${id}&imp_success=true`)).toBe(false);
   expect(onResult.mock.calls).toEqual([[{ imp_uid: 'first', imp_success: 'true' }]]);
+});
+
+test.each([
+  ['does not come', 'onError', 1],
+  ['is taken away by the phone', 'onRenderProcessGone', 0],
+])('where a page %s, the gateway is not asked for the money again', (_what, event, left) => {
+  act(() => webView()[event]({ nativeEvent: {} }));
+  expect(onLost).toHaveBeenCalledTimes(1);
+  expect(screen.UNSAFE_queryAllByType('WebView' as never)).toHaveLength(left);
 });

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppConfig } from '../../config/AppConfig';
 import type { WebViewHandle } from '../../platform/WebView';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
@@ -16,10 +16,15 @@ interface Props {
   request: object;
   /** Hears once how it ended. The word of the gateway's page is no proof: only the backend knows whether it is true. */
   onResult: (result: GatewayResult) => void;
+  /**
+   * Hears, in place of a result, that a page did not come or is gone. What the user has done by then may count: asked once
+   * more, the gateway might charge them twice.
+   */
+  onLost: () => void;
 }
 
 /** Lets the payment gateway charge the user or certify who that is, on its own pages and in the applications of banks. */
-export function PaymentGatewayPage({ service, request, onResult }: Props) {
+export function PaymentGatewayPage({ service, request, onResult, onLost }: Props) {
   const [source] = useState(() => ({
     html: gatewayDocument(service, request),
     // The gateway's script runs as its own page, not as one of ours.
@@ -27,16 +32,17 @@ export function PaymentGatewayPage({ service, request, onResult }: Props) {
   }));
   const [isLoading, setIsLoading] = useState(true);
   const view = useRef<WebViewHandle>(null);
-  const hasResult = useRef(false);
-
-  const finish = (address: string) => {
-    if (hasResult.current) return;
-    hasResult.current = true;
-    onResult(Object.fromEntries(new URL(address).searchParams));
+  const hasEnded = useRef(false);
+  const end = (tell: () => void) => {
+    if (hasEnded.current) return;
+    hasEnded.current = true;
+    tell();
   };
+  const lose = () => end(onLost);
+
   const mayLoad = ({ url }: { url: string }) => {
     if (url.startsWith(resultAddress)) {
-      finish(url);
+      end(() => onResult(Object.fromEntries(new URL(url).searchParams)));
       return false;
     }
     return !openApplication(url, view.current);
@@ -45,10 +51,13 @@ export function PaymentGatewayPage({ service, request, onResult }: Props) {
   return (
     <AboveKeyboard style={styles.page}>
       <BaseWebView
+        onError={lose}
+        onGone={lose}
         onLoadEnd={() => setIsLoading(false)}
         onShouldStartLoadWithRequest={mayLoad}
         originWhitelist={['*']}
         ref={view}
+        renderError={() => <View />}
         source={source}
       />
       {isLoading && <FullPageLoading />}

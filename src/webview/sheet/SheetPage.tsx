@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { WebViewProps } from '../../platform/WebView';
 import { BaseWebView } from '../../ui/BaseWebView';
@@ -28,11 +27,9 @@ export function SheetPage({
   failsFrom,
   canRetry = false,
   isHidden = false,
-  onNavigationStateChange,
   ...view
 }: Props) {
   const visit = usePageVisit(address, failsFrom);
-  const shownAddress = useRef('');
   return (
     <View style={styles.page}>
       <BaseWebView
@@ -42,10 +39,6 @@ export function SheetPage({
         mediaPlaybackRequiresUserAction={false}
         mixedContentMode="always"
         nestedScrollEnabled
-        onNavigationStateChange={(navigation) => {
-          shownAddress.current = navigation.url;
-          onNavigationStateChange?.(navigation);
-        }}
         renderError={() => <View />}
         source={{ uri: visit.uri }}
         textZoom={100}
@@ -64,10 +57,7 @@ export function SheetPage({
             text="네트워크 연결을 확인하고 다시 시도해주세요."
           />
           {canRetry && (
-            <Touchable
-              onPress={() => visit.open(shownAddress.current || address)}
-              style={styles.retry}
-            >
+            <Touchable onPress={visit.resume} style={styles.retry}>
               <WhiteText fontSize={16} fontWeight="bold" text="다시 시도" />
             </Touchable>
           )}

@@ -26,7 +26,11 @@ const draw = (Sheet: ComponentType) =>
 const webView = () => screen.UNSAFE_getByType('WebView' as never).props;
 const say = (message: object) =>
   act(async () => webView().onMessage({ nativeEvent: { data: JSON.stringify(message) } }));
-const goTo = (address: string) => act(() => webView().onNavigationStateChange({ url: address }));
+const goTo = (address: string) =>
+  act(() => {
+    webView().onLoadStart({ nativeEvent: { url: address } });
+    webView().onNavigationStateChange?.({ url: address });
+  });
 const isOpen = () => screen.UNSAFE_queryByType('WebView' as never) !== null;
 
 test.each([
