@@ -325,3 +325,11 @@ test.each([
     expect((await call('GET', `/${path}`, undefined, buyer.token)).data).toMatchObject(earned);
   },
 );
+
+test('an address that is typed once more takes the place of the first', async () => {
+  const { token, user } = await buyerWith('01011112222');
+  const addressInfo = { ...user.defaultAddressInfo, addressId: 'again', frontDoorPassword: '#1' };
+  await call('POST', '/backend/users/addresses', { addressInfo }, token);
+  const { data } = await call('GET', '/account/legacy/api/v1/users/me', undefined, token);
+  expect(data.addressesInfo).toEqual([addressInfo]);
+});

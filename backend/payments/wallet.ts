@@ -1,5 +1,6 @@
 import type { AddressInfo, CardInfo } from '../../src/net/records/UserInfo';
 import { getShippingFee } from '../../src/stores/order/getShippingFee';
+import { isSameAddress } from '../../src/stores/user/isSameAddress';
 import type { Books } from '../books/createBooks';
 import { ruralAreaShippingFeeInfo } from '../orders/shipping';
 import { type Feature, fieldsOf, Refusal, textsOf, userOf } from '../server/Backend';
@@ -69,7 +70,9 @@ export const wallet = ({ orders, payplePayers }: Books): Feature => ({
       const address = fieldsOf(call.body.addressInfo, addressForm) as AddressInfo;
       const isText = Object.values(address).every((value) => typeof value === 'string');
       if (!address.addressId || !isText) throw new Refusal(400);
-      const others = user.addressesInfo.filter(({ addressId }) => addressId !== address.addressId);
+      const others = user.addressesInfo.filter(
+        (other) => other.addressId !== address.addressId && !isSameAddress(other, address),
+      );
       user.addressesInfo = [...others, address];
       user.defaultAddressInfo = address;
       user.addressRegisterLogsNum++;

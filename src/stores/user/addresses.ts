@@ -2,13 +2,12 @@ import { BackendApis } from '../../net/BackendApis';
 import { sendOnce } from '../../net/lostAnswers';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { forThisSession } from '../forThisSession';
+import { isSameAddress } from './isSameAddress';
 import { isSaved } from './isSaved';
 import { loadUserInfo } from './loadUserInfo';
 import { showToast } from './toast';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
-
-const place = ['recipient', 'postcode', 'postcodeAddress', 'detailAddress'] as const;
 
 /**
  * The new address is the default one. It takes the place of an address that leads to the same door. One that the backend
@@ -41,8 +40,8 @@ export async function registerAddress(
   };
   const answer = await forThisSession(sendOnce(register, typed));
   if (answer?.status === 200) {
-    const others = (userState.userInfo.addressesInfo ?? []).filter((other) =>
-      place.some((field) => other[field] !== address[field]),
+    const others = (userState.userInfo.addressesInfo ?? []).filter(
+      (other) => !isSameAddress(other, address),
     );
     changeUserInfo({ addressesInfo: [...others, address], defaultAddressInfo: address });
   }
