@@ -284,11 +284,14 @@ test('nobody is invited by themselves, or by somebody who has not bought', async
 });
 
 test('an order has the marks of its product, whatever the buyer says', async () => {
-  const { _id: itemId, isBaroArrive } = products.find(({ isGreenLabel }) => isGreenLabel)!;
+  const { largeCategoryId, ...marked } = products.find(({ isGreenLabel }) => isGreenLabel)!;
+  const { _id: itemId, isBaroArrive } = marked;
   const characteristicItem = { isGreenLabel: false, isBaroArrive: !isBaroArrive };
-  await register(liar, entryOf(liar, { itemInfo: { itemId, characteristicItem } }));
+  const categoryInfo = { largeCategoryId: largeCategoryId + 1 };
+  await register(liar, entryOf(liar, { itemInfo: { itemId, characteristicItem }, categoryInfo }));
   const [order] = (await ask('GET', '/backend/orders', undefined, liar)).data;
   expect(order.itemInfo.characteristicItem).toMatchObject({ isGreenLabel: true, isBaroArrive });
+  expect(order.categoryInfo).toMatchObject({ largeCategoryId });
 });
 
 test("a payment at KakaoPay pays for one member's orders, once", async () => {

@@ -1,3 +1,4 @@
+import { isSoldAlways } from '../deals/dealList';
 import type { Product, Variant } from '../seeds/Product';
 import { products } from '../seeds/productList';
 
@@ -16,8 +17,12 @@ export class ProductBook {
   /** What the farming game sends home. Nobody else can have it, so no list, search or seller's shop shows it. */
   readonly harvests = this.everything.filter(({ isGrovioItem }) => isGrovioItem);
 
-  /** What everybody can buy now. */
-  onSale = () => this.all.filter(({ soldOut, ageLimited }) => !soldOut && !ageLimited);
+  /** What lists show now. Some things can only be found: by a search, by a link. */
+  offered = () =>
+    this.all.filter((product) => !product.soldOut && !product.isViralItem && isSoldAlways(product));
+
+  /** Of these, what everybody can buy. */
+  onSale = () => this.offered().filter(({ ageLimited }) => !ageLimited);
 
   with = (_id: unknown) => this.byId.get(String(_id));
 

@@ -68,13 +68,16 @@ export class TeamBook {
     ),
   ];
 
-  /** People's teams that can still be joined, those with the least time left first. Nobody joins in the last minutes. */
+  /**
+   * People's teams that everybody can still join, those with the least time left first. Nobody joins in the last minutes.
+   */
   gathering(): string[] {
     const now = this.clock.now().getTime();
     // Only those that somebody looks at get their members: there are thousands.
-    const starts = new Map(this.products.all.flatMap((product) => this.seeded(product).slice(1)));
+    const onSale = new Set(this.products.onSale());
+    const starts = new Map([...onSale].flatMap((product) => this.seeded(product).slice(1)));
     for (const team of this.kept.values()) {
-      if (team.isBot || this.isComplete(team)) starts.delete(team._id);
+      if (team.isBot || this.isComplete(team) || !onSale.has(team.product)) starts.delete(team._id);
       else starts.set(team._id, this.startOf(team));
     }
     return [...starts]

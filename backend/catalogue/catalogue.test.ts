@@ -153,13 +153,14 @@ const search = async (query: string, queryType = 'typing') => {
   return { titles, ...legacySearch.metaData };
 };
 
-test("a crop of the farm stands in no search and in no seller's shop", async () => {
-  const { title, sellerId } = special.farmHarvest;
-  expect((await search(title, 'originalQuery')).titles).toEqual([]);
-  const { data } = await call('GET', `/backend/users/sellers-info?sellerId=${sellerId}`);
-  const sold: { itemId: string }[] = data.sellerItemStats.items;
-  expect(sold.length).toBeGreaterThan(0);
-  expect(sold).not.toContainEqual(expect.objectContaining({ itemId: special.farmHarvest._id }));
+test("a crop of the farm stands in no search, and in no seller's shop what only a link leads to", async () => {
+  expect((await search(special.farmHarvest.title, 'originalQuery')).titles).toEqual([]);
+  for (const { _id: itemId, sellerId } of [special.farmHarvest, special.linkOnly]) {
+    const { data } = await call('GET', `/backend/users/sellers-info?sellerId=${sellerId}`);
+    const sold: { itemId: string }[] = data.sellerItemStats.items;
+    expect(sold.length).toBeGreaterThan(0);
+    expect(sold).not.toContainEqual(expect.objectContaining({ itemId }));
+  }
 });
 
 test('a search finds parts of words, mends a slip of the finger and remembers what was searched', async () => {

@@ -1,25 +1,20 @@
 import type { Books } from '../books/createBooks';
-import { hasCoupons } from '../coupons/sellerCoupons';
-import { isSoldAlways } from '../deals/deals';
 import { shuffled } from '../seeds/dice';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
 import type { Call, Feature } from '../server/Backend';
 import { connection, type Paging } from '../server/connection';
+import { marksOf } from './itemRecords';
 import { cardOf } from './productCards';
 
 const isOdd = ({ ageLimited, title }: Product) => ageLimited || title.length > 60;
 
-/** Whether lists show it. Some things can only be found: by a search, by a link. */
-export const isOffered = (product: Product) =>
-  !product.soldOut && !product.isViralItem && isSoldAlways(product);
-
 export function catalogue(books: Books): Feature {
-  const onShow = books.products.all.filter(isOffered);
-
   /** First what lies on the same shelf, then what else the department has. */
   function relatedTo(product: Product, list: string) {
-    const others = onShow.filter((other) => other._id !== product._id && !isOdd(other));
+    const others = books.products
+      .offered()
+      .filter((other) => other._id !== product._id && !isOdd(other));
     const isOnShelf = (other: Product) => other.mediumCategoryId === product.mediumCategoryId;
     const department = others.filter((other) => other.largeCategoryId === product.largeCategoryId);
     return [
@@ -33,10 +28,12 @@ export function catalogue(books: Books): Feature {
 
   /** Large and medium category; -1 stands for all. */
   const inCategory = (c1: number, c2: number) =>
-    onShow.filter(
-      ({ largeCategoryId, mediumCategoryId }) =>
-        (c1 === -1 || c1 === largeCategoryId) && (c2 === -1 || c2 === mediumCategoryId),
-    );
+    books.products
+      .offered()
+      .filter(
+        ({ largeCategoryId, mediumCategoryId }) =>
+          (c1 === -1 || c1 === largeCategoryId) && (c2 === -1 || c2 === mediumCategoryId),
+      );
 
   function runOf(c1: number, c2: number, queryKey: string, { user }: Call) {
     const name = `${user?._id} ${c1} ${c2}`;
@@ -146,14 +143,10 @@ export function catalogue(books: Books): Feature {
           minimumCategoryId: product.smallCategoryId,
         }),
         characteristic: (product: Product) => ({
-          couponAvailable: hasCoupons(product),
+          ...marksOf(product),
           gifticon: false,
           inviteCouponName: null,
-          isBaroArrive: product.isBaroArrive,
-          isGreenLabel: product.isGreenLabel,
-          isGrovioItem: product.isGrovioItem,
           isRefundFree: false,
-          isSecretItem: product.isViralItem,
           isSuperStar: false,
           needCategoryAssessment: false,
         }),

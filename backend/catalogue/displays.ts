@@ -27,14 +27,7 @@ export function displays(books: Books): Feature {
     uiType: 'halfDayDeal',
     columnCount: 3,
     dealType: deal.type,
-    products: (paging: Paging) =>
-      connection(
-        productsIn(books, deal)
-          .filter(({ soldOut }) => !soldOut)
-          .slice(0, chosen),
-        paging,
-        30,
-      ),
+    products: (paging: Paging) => connection(productsIn(books, deal).slice(0, chosen), paging, 30),
   });
   const sectionWith = (_id: string) => {
     const deal = deals.find(({ name }) => name === _id);

@@ -2,10 +2,10 @@ import type { Books } from '../books/createBooks';
 import type { Product } from '../seeds/Product';
 import { picturesOf, special } from '../seeds/productList';
 import { type Feature, userOf } from '../server/Backend';
-import { groupOf } from './variantGroups';
+import { presentGroupOf } from './variantGroups';
 
 /** What stands above the products of the home tab, besides the deals. */
-export const homeHeader = ({ products, visits }: Books): Feature => ({
+export const homeHeader = ({ clock, products, visits }: Books): Feature => ({
   rest: {
     'GET /backend/users/image-short-banners': ({ origin }) => {
       const banner = (name: string) => `${origin}/pictures/shop/${name}.png`;
@@ -42,9 +42,10 @@ export const homeHeader = ({ products, visits }: Books): Feature => ({
     /** What the user looked at last, when the same shelf has it cheaper. */
     'GET /backend/pricelab/alternative-items': (call) => {
       const product = visits.of(userOf(call))[0]?.product;
-      const priceOf = (each: Product) => groupOf(each).minTeamPurchasePrice;
-      const cheapest = products.all
-        .filter((each) => !each.soldOut && each.mediumCategoryId === product?.mediumCategoryId)
+      const priceOf = (each: Product) => presentGroupOf(each, clock.now()).minTeamPurchasePrice;
+      const cheapest = products
+        .onSale()
+        .filter((each) => each.mediumCategoryId === product?.mediumCategoryId)
         .sort((a, b) => priceOf(a) - priceOf(b))[0];
       if (!product || !cheapest || priceOf(cheapest) >= priceOf(product)) return { status: 204 };
       return {

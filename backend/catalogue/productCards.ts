@@ -1,7 +1,5 @@
-import { dealOf } from '../deals/deals';
 import type { Product } from '../seeds/Product';
 import { idOf } from '../seeds/sellerList';
-import { groupOf } from './variantGroups';
 
 /**
  * A product as it stands in one list. Its id belongs to that list: what the card knows of its place and of its
@@ -20,11 +18,7 @@ export function cardOf(product: Product, list: string, place: number) {
     product,
   };
   return product.skuCatalogId
-    ? {
-        __typename: 'SkuCatalogCard',
-        ...common,
-        sku: groupOf(product, dealOf(product)).minPriceVariant,
-      }
+    ? { __typename: 'SkuCatalogCard', ...common }
     : {
         __typename: 'ProductCatalogCard',
         ...common,

@@ -1,16 +1,15 @@
 import { won } from '../../src/text/won';
-import { runningDealOf } from '../deals/deals';
 import { inPage } from '../pages/hostedPage';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
-import { groupOf } from './variantGroups';
+import { presentGroupOf } from './variantGroups';
 
 /** Products as a page of the shop shows them. A press calls the page's own `openProduct` with the product's id. */
 export const productTiles = (products: Product[], origin: string, now: Date) => {
   const tiles = products.map((product) => {
-    const { minTeamPurchasePrice, minIndividualPurchasePrice, discountRate } = groupOf(
+    const { minTeamPurchasePrice, minIndividualPurchasePrice, discountRate } = presentGroupOf(
       product,
-      runningDealOf(product, now),
+      now,
     );
     const saving = discountRate > 0 && `<s>${won(minIndividualPurchasePrice)}</s>`;
     return `<button class="tile" onclick="openProduct('${product._id}')">

@@ -1,5 +1,5 @@
 import type { Books } from '../books/createBooks';
-import { isSoldAlways } from '../deals/deals';
+import { isSoldAlways } from '../deals/dealList';
 import { picturesOf } from '../seeds/productList';
 import { type Feature, userOf } from '../server/Backend';
 import { connection, type Paging } from '../server/connection';

@@ -17,11 +17,11 @@ export function sellers(books: Books): Feature {
   const productsOf = ({ _id }: Seller) => products.all.filter(({ sellerId }) => sellerId === _id);
 
   const statsOf = (seller: Seller) => {
-    const selling = productsOf(seller);
-    const ratings = selling.map(ratingOf);
+    const all = productsOf(seller);
+    const ratings = all.map(ratingOf);
     return {
-      selling,
-      totalOrderQuantity: selling.reduce((sum, each) => sum + each.totalOrderQuantity, 0),
+      selling: products.offered().filter(({ sellerId }) => sellerId === seller._id),
+      totalOrderQuantity: all.reduce((sum, each) => sum + each.totalOrderQuantity, 0),
       totalRatingCount: ratings.reduce((sum, rating) => sum + rating.count, 0),
       totalRatingScore: ratings.reduce((sum, rating) => sum + rating.total, 0),
     };
@@ -90,7 +90,7 @@ export function sellers(books: Books): Feature {
         /** Best rated first. */
         products: (seller: Seller, paging: Paging) =>
           connection(
-            productsOf(seller).sort((a, b) => ratingOf(b).average - ratingOf(a).average),
+            statsOf(seller).selling.sort((a, b) => ratingOf(b).average - ratingOf(a).average),
             paging,
             20,
           ),

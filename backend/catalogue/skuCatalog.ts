@@ -1,9 +1,8 @@
 import type { Books } from '../books/createBooks';
-import { runningDealOf } from '../deals/deals';
 import { ratingOf } from '../reviews/reviews';
 import type { Product } from '../seeds/Product';
 import type { Feature } from '../server/Backend';
-import { groupOf } from './variantGroups';
+import { presentGroupOf } from './variantGroups';
 
 const otherShops = [
   { platform: 'naver', channelName: '네이버', factor: 1.08 },
@@ -13,7 +12,7 @@ const otherShops = [
 
 /** What the same thing costs elsewhere, cheapest first, and here. */
 function priceComparisonsOf(product: Product, now: Date) {
-  const here = groupOf(product, runningDealOf(product, now)).minTeamPurchasePrice;
+  const here = presentGroupOf(product, now).minTeamPurchasePrice;
   const comparison = (platform: string, channelName: string, price: number) => ({
     platform,
     lowestTotalPrice: price,

@@ -31,9 +31,10 @@ export function groupOf(product: Product, deal?: Deal) {
   const team = variants.map((variant) => variant.teamPurchasePrice);
   const individual = variants.map((variant) => variant.individualPurchasePrice);
   const [minTeam, minIndividual] = [Math.min(...team), Math.min(...individual)];
+  const cheapest = variants.filter((variant) => variant.teamPurchasePrice === minTeam);
   return {
     variants,
-    minPriceVariant: variants.find((variant) => variant.teamPurchasePrice === minTeam),
+    minPriceVariant: cheapest.find(({ soldOut }) => !soldOut) ?? cheapest[0],
     minTeamPurchasePrice: minTeam,
     maxTeamPurchasePrice: Math.max(...team),
     minIndividualPurchasePrice: minIndividual,
@@ -41,6 +42,10 @@ export function groupOf(product: Product, deal?: Deal) {
     discountRate: percentOff(minTeam, minIndividual),
   };
 }
+
+/** The same at the prices of this moment. */
+export const presentGroupOf = (product: Product, now: Date) =>
+  groupOf(product, runningDealOf(product, now));
 
 /** What comes back in points, instead of being taken off, when a product of a running time deal is bought outside of it. */
 export function cashbackOf(product: Product, variant: Variant, now: Date) {
@@ -60,6 +65,10 @@ function cashbackGroupOf(product: Product, now: Date) {
 
 export const variantGroups = (books: Books): Feature => ({
   fields: {
+    SkuCatalogCard: {
+      sku: ({ product }: { product: Product }) =>
+        presentGroupOf(product, books.clock.now()).minPriceVariant,
+    },
     Product: {
       variantGroups: (product: Product, choice: DealChoice, { user }) => {
         const deal = runningDealFor(books, user, product, choice);

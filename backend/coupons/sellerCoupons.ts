@@ -109,7 +109,8 @@ export function sellerCoupons({ clock, coupons, products }: Books): Feature {
 
   /** The coupon lists show one offer a product. */
   const listed = ({ user, origin }: Call, wanted: (product: Product) => boolean) =>
-    products.all
+    products
+      .offered()
       .filter((product) => wanted(product) && hasCoupons(product) && !dealOf(product))
       .map((product) => {
         const { _id, couponInfo } = record(product, offersFor(product)[0]!);

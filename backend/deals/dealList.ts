@@ -193,3 +193,6 @@ export const currentDeal = (product: Product) =>
   deals.find((deal) =>
     product.deal === undefined ? deal.includes(product) : product.deal === deal.name,
   );
+
+/** Products outside of whose deal nobody can buy them stand in no other list. */
+export const isSoldAlways = (product: Product) => !currentDeal(product)?.isSoldOnlyThen;

@@ -1,55 +1,44 @@
 import type { Books } from '../books/createBooks';
-import { isOffered } from '../catalogue/catalogue';
-import { dealItem, pricedItem } from '../catalogue/legacyItems';
+import { dealItems, pricedItem } from '../catalogue/itemRecords';
 import type { Product } from '../seeds/Product';
-import type { Call, Feature } from '../server/Backend';
-import { userOf } from '../server/Backend';
-import { dealsOnShow, offersOf } from './deals';
+import { type Feature, userOf } from '../server/Backend';
 
 const offerMs = 3 * 60 * 60 * 1000;
 const pageSize = 32;
 
 /** What others take for the same: a little more, at one of two shops. */
-const outsideShop = ({ itemIndex }: Product) => (itemIndex % 2 ? 'naver' : 'coupang');
+const outsideShop = ({ itemIndex }: Pick<Product, 'itemIndex'>) =>
+  itemIndex % 2 ? 'naver' : 'coupang';
 const outsidePrice = (price: number) => Math.ceil((price * 1.15) / 100) * 100;
 
 /** Lists of products at a special price that ask for no GraphQL. */
 export function dealLists(books: Books): Feature {
-  const offersNow = (dealType: string) =>
-    offersOf(books, dealsOnShow(dealType, books.clock.now())).filter(
-      ({ product }) => !product.soldOut,
-    );
-  const dealItems = (dealType: string, { origin }: Call) =>
-    offersNow(dealType).map(({ deal, product }) => ({
-      product,
-      item: dealItem(product, deal, origin, books.clock),
-    }));
-
   return {
     rest: {
-      'GET /backend/items/categories/top-skus': ({ query, origin }) => {
-        const { largeCategoryId } = JSON.parse(query.categoryCondition || '{}');
+      'GET /backend/items/categories/top-skus': (call) => {
+        const { largeCategoryId } = JSON.parse(call.query.categoryCondition || '{}');
         return {
           status: 2000,
-          data: books.products.all
-            .filter((product) => isOffered(product) && product.largeCategoryId === largeCategoryId)
+          data: books.products
+            .offered()
+            .filter((product) => product.largeCategoryId === largeCategoryId)
             .sort((a, b) => b.totalOrderQuantity - a.totalOrderQuantity)
             .slice(0, 100)
-            .map((product) => pricedItem(product, origin, books.clock)),
+            .map((product) => pricedItem(books, product, call)),
         };
       },
 
       'GET /backend/items/price-lab/cheaper-choice': (call) => ({
         status: 200,
-        data: dealItems('mainBanner', call)
+        data: dealItems(books, 'mainBanner', call)
           .slice(0, 40)
-          .map(({ product, item }) => {
+          .map((item) => {
             const price = outsidePrice(item.teamPurchasePrice);
             return {
               ...item,
               characteristicItem: {
                 ...item.characteristicItem,
-                ...(outsideShop(product) === 'naver'
+                ...(outsideShop(item) === 'naver'
                   ? { portfolioInfo: { naverPrice: price } }
                   : { coupangPrice: price }),
               },
@@ -58,11 +47,11 @@ export function dealLists(books: Books): Feature {
       }),
 
       'GET /backend/items/check-in-deal-items': (call) => {
-        const all = dealItems('checkInDeal', call);
+        const all = dealItems(books, 'checkInDeal', call);
         const start = Number(call.query.loadedItemsNum ?? 0);
         return {
           status: 200,
-          data: all.slice(start, start + pageSize).map(({ item }) => item),
+          data: all.slice(start, start + pageSize),
           skip: start + pageSize,
           total: all.length,
         };
@@ -72,14 +61,12 @@ export function dealLists(books: Books): Feature {
       // Bought outside of the deal, these pay back in points what it takes off.
       'GET /backend/items/cashback-deal-items': (call) => {
         const start = Number(call.query.loadedItemsNum ?? 0);
-        const data = dealItems('timeDeal', call).map(({ item }) => item);
+        const data = dealItems(books, 'timeDeal', call);
         return { status: 200, data: data.slice(start, start + pageSize) };
       },
       'GET /backend/items/visited-deal-items-v2': (call) => {
         const visited = books.visits.of(userOf(call)).map(({ product }) => product);
-        const data = dealItems('timeDeal', call)
-          .filter(({ product }) => visited.includes(product))
-          .map(({ item }) => item);
+        const data = dealItems(books, 'timeDeal', call, (product) => visited.includes(product));
         return { status: 200, data };
       },
 
@@ -87,12 +74,12 @@ export function dealLists(books: Books): Feature {
         const start = Number(call.query.loadedItemsNum ?? 0);
         return {
           status: 200,
-          data: dealItems('timeDeal', call)
+          data: dealItems(books, 'timeDeal', call)
             .slice(start, start + pageSize)
-            .map(({ product, item }) => ({
+            .map((item) => ({
               ...item,
               crawledItemTheLowest: { price: outsidePrice(item.minDealTeamPurchasePrice) },
-              crawlingInfo: { source: outsideShop(product) },
+              crawlingInfo: { source: outsideShop(item) },
             })),
         };
       },

@@ -1,5 +1,5 @@
 import type { Books } from '../books/createBooks';
-import { groupOf } from '../catalogue/variantGroups';
+import { groupOf, presentGroupOf } from '../catalogue/variantGroups';
 import { ratingOf } from '../reviews/reviews';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
@@ -22,10 +22,15 @@ const categories: Record<string, number> = {
 /** The products of one deal, for lists that ask by GraphQL. */
 export function dealProducts(books: Books): Feature {
   const dealWith = (dealId: string) => deals.find(({ name }) => idOf(`deal ${name}`) === dealId);
-  const pageOf = (deal: Deal | undefined, products: Product[], paging: Paging, origin: string) => {
+  const pageOf = (
+    isWanted: (deal: Deal) => boolean,
+    category: number | undefined,
+    paging: Paging,
+    origin: string,
+  ) => {
     const nodeOf = (product: Product, displayOrder: number) => {
       const before = groupOf(product);
-      const now = groupOf(product, deal);
+      const now = presentGroupOf(product, books.clock.now());
       const { count, average } = ratingOf(product);
       return {
         _id: idOf(`deal product ${product._id}`),
@@ -43,15 +48,16 @@ export function dealProducts(books: Books): Feature {
         review: { averageRating: average, totalReviewCount: count },
       };
     };
-    const offered = products.filter(({ soldOut }) => !soldOut);
+    const offered = deals
+      .filter((deal) => isWanted(deal) && endOf(deal, books.clock.now()))
+      .flatMap((deal) => productsIn(books, deal))
+      .filter(({ largeCategoryId }) => category === undefined || largeCategoryId === category);
     return connection(offered, paging, 25, { nodeOf });
   };
   return {
     queries: {
-      dealProductsOfDeal: ({ dealId, ...paging }: { dealId: string } & Paging, { origin }) => {
-        const deal = dealWith(dealId);
-        return pageOf(deal, deal ? productsIn(books, deal) : [], paging, origin);
-      },
+      dealProductsOfDeal: ({ dealId, ...paging }: { dealId: string } & Paging, { origin }) =>
+        pageOf((deal) => deal === dealWith(dealId), undefined, paging, origin),
       /** Whatever is in a time deal at this moment. */
       dealProducts: (
         {
@@ -60,17 +66,13 @@ export function dealProducts(books: Books): Feature {
           ...paging
         }: { dealId: string; timeDealCategory?: string | null } & Paging,
         { origin },
-      ) => {
-        const deal = dealWith(dealId);
-        const running = deals.filter(
-          (each) => each.type === deal?.type && endOf(each, books.clock.now()),
-        );
-        const category = categories[timeDealCategory ?? 'ALL'];
-        const products = running
-          .flatMap((each) => productsIn(books, each))
-          .filter(({ largeCategoryId }) => category === undefined || largeCategoryId === category);
-        return pageOf(deal, products, paging, origin);
-      },
+      ) =>
+        pageOf(
+          ({ type }) => type === dealWith(dealId)?.type,
+          categories[timeDealCategory ?? 'ALL'],
+          paging,
+          origin,
+        ),
     },
   };
 }

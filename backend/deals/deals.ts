@@ -6,8 +6,9 @@ import type { Feature } from '../server/Backend';
 import type { User } from '../server/User';
 import { currentDeal, type Deal, deals } from './dealList';
 
+/** What is left of a deal. */
 export const productsIn = ({ products }: Books, deal: Deal) =>
-  products.all.filter((product) => currentDeal(product) === deal);
+  products.all.filter((product) => !product.soldOut && currentDeal(product) === deal);
 
 /** Each product of these deals, with its deal. */
 export const offersOf = (books: Books, among: readonly Deal[]) =>
@@ -65,9 +66,6 @@ export function runningDealFor(
   return deal && endForUser(books, deal, user) ? deal : undefined;
 }
 
-/** Products outside of whose deal nobody can buy them stand in no other list. */
-export const isSoldAlways = (product: Product) => !dealOf(product)?.isSoldOnlyThen;
-
 /** Their lists come in both forms, their prices in the older one alone. */
 const olderDealTypes: Record<string, string> = {
   timeDeal: 'TIME_DEAL',
@@ -91,9 +89,9 @@ export function dealFeature(books: Books): Feature {
   /** The same for everybody who shows it: the application keeps one record. */
   const newerDeal = (deal: Deal, origin: string) => {
     const cheapest = Math.min(
-      ...productsIn(books, deal).flatMap(({ variants }) =>
-        variants.map((each) => each.teamPurchasePrice),
-      ),
+      ...books.products.all
+        .filter((product) => currentDeal(product) === deal)
+        .flatMap(({ variants }) => variants.map((each) => each.teamPurchasePrice)),
     );
     return {
       _id: idOf(`deal ${deal.name}`),

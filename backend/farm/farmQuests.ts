@@ -1,8 +1,6 @@
 import type { Books } from '../books/createBooks';
 import type { Goods } from '../books/RewardBook';
-import { dealItem, legacyItem } from '../catalogue/legacyItems';
-import { deals } from '../deals/dealList';
-import { endOf, offersOf } from '../deals/deals';
+import { dealItems, pricedItem } from '../catalogue/itemRecords';
 import { sellerWith } from '../seeds/sellerList';
 import { type Call, type Feature, listOf, userOf } from '../server/Backend';
 import { alreadyPaid, paid, pay } from './rewards';
@@ -46,21 +44,17 @@ export function farmQuests(books: Books): Feature {
   const countOf = (call: Call, kind: string) =>
     finishedBy(call).filter((name) => name.startsWith(`${kind} `)).length;
 
-  const items = (ids: readonly unknown[], { origin }: Call) =>
+  const items = (ids: readonly unknown[], call: Call) =>
     ids
       .map((id) => books.products.with(String(id)))
       .filter((product) => product !== undefined && !product.soldOut)
-      .map((product) => legacyItem(product!, origin));
+      .map((product) => pricedItem(books, product!, call));
   const { onSale } = books.products;
 
   /** A page of the products in deals of that type, after those that the list has. */
-  const page = (dealType: string, { origin, query }: Call) => {
-    const start = Number(query.loadedItemsNum ?? query.loadedLength ?? 0);
-    const wanted = deals.filter(({ type }) => type === dealType);
-    return offersOf(books, wanted)
-      .filter(({ product }) => !product.soldOut)
-      .slice(start, start + pageSize)
-      .map(({ deal, product }) => dealItem(product, deal, origin, books.clock));
+  const page = (dealType: string, call: Call) => {
+    const start = Number(call.query.loadedItemsNum ?? call.query.loadedLength ?? 0);
+    return dealItems(books, dealType, call).slice(start, start + pageSize);
   };
 
   return {
@@ -183,7 +177,7 @@ export function farmQuests(books: Books): Feature {
           ? []
           : books.products.harvests
               .filter(({ soldOut }) => !soldOut)
-              .map((product) => ({ ...legacyItem(product, call.origin), psp: 0 })),
+              .map((product) => ({ ...pricedItem(books, product, call), psp: 0 })),
       }),
       'GET /backend/items/brand-deal-items': (call) => ({
         status: 200,
@@ -195,9 +189,7 @@ export function farmQuests(books: Books): Feature {
       }),
       'GET /backend/items/deals/half-day-deal': (call) => ({
         status: 200,
-        data: deals
-          .filter((deal) => deal.type.startsWith('halfDayDeal') && endOf(deal, books.clock.now()))
-          .flatMap(({ type }) => page(type, call)),
+        data: ['halfDayDeal_part1', 'halfDayDeal_part2'].flatMap((type) => page(type, call)),
       }),
       'GET /backend/users/brand-deal-banners': ({ origin }) => ({
         status: 200,

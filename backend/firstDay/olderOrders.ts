@@ -1,6 +1,6 @@
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
-import { legacyItem } from '../catalogue/legacyItems';
+import { orderedProduct } from '../catalogue/itemRecords';
 
 const hour = 60 * 60 * 1000;
 const day = 24 * hour;
@@ -105,27 +105,21 @@ export function addOlderOrders(books: Books, phoneNumber: string) {
   for (const product of bought.toReversed()) visits.add(buyer, product);
   stories.forEach(({ daysAgo, ...story }, place) => {
     const product = bought[place]!;
-    const item = legacyItem(product, '');
-    const option = [item.optionsInfo.optionPrices].flat(2)[0]!;
+    const ordered = orderedProduct(product);
+    const option = [ordered.itemInfo.optionsInfo.optionPrices].flat(2)[0]!;
     const team = story.isTeamDeal ? teams.open(product, buyer) : undefined;
     if (team) team.createdAt = ago(daysAgo);
     const order = orders.add(buyer, {
       createdAt: ago(daysAgo),
       payedAt: story.status === 'pre-pay' ? undefined : ago(daysAgo),
       teamDealId: team?._id,
-      itemInfo: {
-        ...item,
-        itemImageUri: item.mainImageUris[0]!,
-        itemTitle: item.itemTitle,
-        sellerId: product.sellerId,
-      } as never,
+      ...(ordered as Pick<Order, 'categoryInfo' | 'itemInfo'>),
       selectedOption: { ...option, 0: 0, 1: 0 },
       optionIndices: { 0: 0 },
       totalPrice: team ? option.teamPurchasePrice : option.individualPurchasePrice,
       shippingFee: 0,
       addressInfo: buyer.defaultAddressInfo,
       paymentInfo: { paymentMethodType: 'nice-pay' },
-      categoryInfo: item.categoryInfo,
       ...story,
     });
     if (order.status === 'reviewed')

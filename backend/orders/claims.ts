@@ -3,7 +3,7 @@ import { refundOf } from '../../src/stores/order/refundOf';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
 import { mayFollow, type OrderStatus } from '../books/orderStatus';
-import { legacyItem } from '../catalogue/legacyItems';
+import { legacyItem } from '../catalogue/itemRecords';
 import { keepPhotos } from '../pictures/uploadedPhotos';
 import { type Call, type Feature, fieldsOf, listOf, Refusal, userOf } from '../server/Backend';
 import { claimReasons } from './claimReasons';

@@ -1,6 +1,6 @@
 import { createBooks } from '../books/createBooks';
 import type { OrderStatus } from '../books/orderStatus';
-import { legacyItem } from '../catalogue/legacyItems';
+import { legacyItem } from '../catalogue/itemRecords';
 import { gameOf, isRipe, sendCrop } from '../farm/farm';
 import { firstDay } from '../firstDay/firstDay';
 import { MovableClock } from '../server/MovableClock';

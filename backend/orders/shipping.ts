@@ -1,4 +1,3 @@
-import { won } from '../../src/text/won';
 import type { Books } from '../books/createBooks';
 import { dayName, holidays, todayAt, workingDaysAfter } from '../seeds/koreanDays';
 import type { Product } from '../seeds/Product';
@@ -18,6 +17,14 @@ export const ruralAreaShippingFeeInfo = [
   },
 ];
 
+/** What sending and returning a product costs, as all its records tell. */
+export const shippingCostsOf = ({ shippingFee }: Product) => ({
+  freeShipping: shippingFee === 0,
+  shippingFee,
+  returnFee: 5000,
+  ruralAreaShippingFeeInfo,
+});
+
 /** When a product leaves, when it arrives and what that costs. */
 export const shipping = ({ clock }: Books): Feature => ({
   queries: { holidays: () => holidays(clock.now()) },
@@ -32,19 +39,15 @@ export const shipping = ({ clock }: Books): Feature => ({
         const isEarly = now < todayAt(now, 11, 30);
         const fastDay = workingDaysAfter(isEarly ? new Date(now.getTime() - day) : now, 1);
         const daysOff = Math.round((fastDay.getTime() - now.getTime()) / day);
-        const fee = product.shippingFee;
         return {
-          freeShipping: fee === 0,
-          shippingFee: fee,
-          shippingFeeInfo: `${fee ? won(fee) : '무료배송'}- 제주 지역: 3,000원 추가- 도서산간 지역: 5,000원 추가`,
-          returnFee: 5000,
+          ...shippingCostsOf(product),
+          shippingFeeInfo: '무료배송- 제주 지역: 3,000원 추가- 도서산간 지역: 5,000원 추가',
           returnFeeInfo:
             '5,000원- 단, 고객 변심의 경우에만 발생- 도서산간 및 일부 지역 추가비용 발생',
           shippingCompany: '주미로지스',
           shippingMethod: '택배배송',
           shippingDays: days,
           defaultArrivedDay: arrival,
-          ruralAreaShippingFeeInfo,
           todayDepartureInfo: product.isTodayDeparture
             ? {
                 isTodayDepartureItem: true,

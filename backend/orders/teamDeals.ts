@@ -1,11 +1,11 @@
 import { isSingleLink } from '../../src/links/isSingleLink';
 import type { Books } from '../books/createBooks';
 import type { Team } from '../books/TeamBook';
-import { legacyItem } from '../catalogue/legacyItems';
+import { feedItem } from '../catalogue/itemRecords';
 import type { Product } from '../seeds/Product';
 import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
 import { connection, type Paging } from '../server/connection';
-import { shownTeam } from './shownOrder';
+import { shownOrder, shownTeam } from './shownOrder';
 
 const membersOf = (team: Team, origin: string) =>
   shownTeam(team, { origin }).membersInfo.map(({ userId, userName, userImageUri }) => ({
@@ -22,7 +22,8 @@ const isShareLink = (link: unknown, { origin }: Call) =>
   ['links/', 'backend/app-url?'].some((start) => link.startsWith(`${origin}/${start}`));
 
 /** The teams that gather for a product, and who is in them. */
-export function teamDeals({ orders, teams }: Books): Feature {
+export function teamDeals(books: Books): Feature {
+  const { orders, teams } = books;
   const hasOrderIn = (call: Call, teamDealId: string) =>
     orders.ofTeam(teamDealId).some(({ userId }) => userId === userOf(call)._id);
 
@@ -45,8 +46,8 @@ export function teamDeals({ orders, teams }: Books): Feature {
     },
     rest: {
       /** The same teams for the feed of the older form, eight at a time. */
-      'GET /backend/users/feeds/general-teampurchase': ({ query, origin }) => {
-        const start = Number(query.loadedFeedsNumber ?? 0);
+      'GET /backend/users/feeds/general-teampurchase': (call) => {
+        const start = Number(call.query.loadedFeedsNumber ?? 0);
         return {
           status: 200,
           data: teams
@@ -54,14 +55,13 @@ export function teamDeals({ orders, teams }: Books): Feature {
             .slice(start, start + 8)
             .map((_id) => {
               const team = teams.with(_id)!;
-              const { itemTitle, mainImageUris, ...item } = legacyItem(team.product, origin);
               return {
                 _id: team._id,
                 type: 'Teampurchase',
-                itemInfo: { ...item, itemTitle, itemImageUri: mainImageUris[0] },
+                itemInfo: feedItem(books, team.product, call),
                 teamDealThreshold: team.product.teamDealThreshold,
                 createdAt: team.createdAt,
-                membersInfo: shownTeam(team, { origin }).membersInfo,
+                membersInfo: shownTeam(team, call).membersInfo,
               };
             }),
         };
@@ -95,7 +95,8 @@ export function teamDeals({ orders, teams }: Books): Feature {
         status: 200,
         data: orders
           .of(userOf(call))
-          .filter(({ teamDealId }) => teamDealId === call.query.teamDealId),
+          .filter(({ teamDealId }) => teamDealId === call.query.teamDealId)
+          .map((order) => shownOrder(books, order, call)),
       }),
     },
   };

@@ -1,9 +1,9 @@
 import { inScript } from '../../src/text/inScript';
 import type { Books } from '../books/createBooks';
 import { productTiles } from '../catalogue/productTiles';
-import { groupOf } from '../catalogue/variantGroups';
+import { presentGroupOf } from '../catalogue/variantGroups';
 import { deals } from '../deals/dealList';
-import { endOf, productsIn, runningDealOf } from '../deals/deals';
+import { endOf, productsIn } from '../deals/deals';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
 import { type Call, Content, type Feature, Refusal, userOf } from '../server/Backend';
@@ -74,8 +74,7 @@ export function shopPages(books: Books): Feature {
     );
 
   const campaignPage = (title: string, categories: number[]) => (call: Call) => {
-    const savingOn = (product: Product) =>
-      groupOf(product, runningDealOf(product, clock.now())).discountRate;
+    const savingOn = (product: Product) => presentGroupOf(product, clock.now()).discountRate;
     const found = onSale()
       .filter(({ largeCategoryId }) => categories.includes(largeCategoryId))
       .sort((a, b) => savingOn(b) - savingOn(a))
@@ -97,8 +96,8 @@ export function shopPages(books: Books): Feature {
         const sections = deals
           .filter((deal) => deal.type === page.type && endOf(deal, clock.now()))
           .map((deal) => {
-            const offered = productsIn(books, deal).filter(({ soldOut }) => !soldOut);
-            return `<h2>${deal.title}</h2>${productTiles(offered.slice(0, perSection), origin, clock.now())}`;
+            const offered = productsIn(books, deal).slice(0, perSection);
+            return `<h2>${deal.title}</h2>${productTiles(offered, origin, clock.now())}`;
           });
         return hostedPage(
           page.title,

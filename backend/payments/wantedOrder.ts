@@ -1,8 +1,7 @@
 import type { Order as SentOrder } from '../../src/net/records/Order';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
-import { legacyItem } from '../catalogue/legacyItems';
-import { ruralAreaShippingFeeInfo } from '../orders/shipping';
+import { orderedProduct } from '../catalogue/itemRecords';
 import { fieldsOf } from '../server/Backend';
 import type { User } from '../server/User';
 
@@ -83,34 +82,24 @@ const option = [
 export function wantedOrder({ products }: Books, user: User, sent: SentOrder): Partial<Order> {
   const { itemInfo, selectedOption, optionIndices, addressInfo } = sent;
   const product = products.with(itemInfo?.itemId);
-  const item = product && legacyItem(product, '');
+  const ordered = product && orderedProduct(product);
   const wanted = {
     ...fieldsOf(sent, choices),
     ...(selectedOption && { selectedOption: fieldsOf(selectedOption, option) }),
     ...(optionIndices && { optionIndices: fieldsOf(optionIndices, ['0', '1']) }),
     ...(addressInfo && { addressInfo: addressOf(user, addressInfo) ?? {} }),
+    categoryInfo: ordered?.categoryInfo,
     itemInfo: {
+      ...ordered?.itemInfo,
       ...fieldsOf(itemInfo, way),
-      ...(product &&
-        item && {
-          itemId: product._id,
-          itemTitle: product.title,
-          itemImageUri: item.mainImageUris[0],
-          // The positions of the chosen options belong to the list that the buyer has seen.
-          optionsInfo: itemInfo.optionsInfo ?? item.optionsInfo,
-          sellerId: product.sellerId,
-          sellerInfo: item.sellerInfo,
-          purchaseLimits: product.purchaseLimits,
-          teamDealThreshold: product.teamDealThreshold,
-          isAgeLimited: product.ageLimited,
-          isViralItem: product.isViralItem,
-          shippingInfo: { ...item.shippingInfo, ruralAreaShippingFeeInfo },
-          characteristicItem: {
-            ...fieldsOf(itemInfo.characteristicItem, marks),
-            ...item.characteristicItem,
-            isGrovioItem: product.isGrovioItem,
-          },
-        }),
+      ...(ordered && {
+        // The positions of the chosen options belong to the list that the buyer has seen.
+        optionsInfo: itemInfo.optionsInfo ?? ordered.itemInfo.optionsInfo,
+        characteristicItem: {
+          ...fieldsOf(itemInfo.characteristicItem, marks),
+          ...ordered.itemInfo.characteristicItem,
+        },
+      }),
     },
   };
   return wanted as Partial<Order>;

@@ -27,7 +27,10 @@ export const visits = ({ clock, products, visits }: Books): Feature => ({
         list(
           visits
             .of(owner)
-            .filter(({ product }) => runningDealOf(product, clock.now(), { dealType: 'timeDeal' })),
+            .filter(
+              ({ product }) =>
+                !product.soldOut && runningDealOf(product, clock.now(), { dealType: 'timeDeal' }),
+            ),
           paging,
         ),
     },

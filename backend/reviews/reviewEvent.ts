@@ -1,6 +1,5 @@
 import type { Books } from '../books/createBooks';
-import { isOffered } from '../catalogue/catalogue';
-import { pricedItem } from '../catalogue/legacyItems';
+import { pricedItem } from '../catalogue/itemRecords';
 import type { Product } from '../seeds/Product';
 import type { Feature } from '../server/Backend';
 
@@ -21,16 +20,16 @@ export function reviewEvent(books: Books): Feature {
       ).length;
   return {
     rest: {
-      'GET /backend/items/review-event-skus': ({ query, origin }) => {
-        const start = Number(query.loadedItemsNum ?? 0);
+      'GET /backend/items/review-event-skus': (call) => {
+        const start = Number(call.query.loadedItemsNum ?? 0);
         return {
           status: 200,
-          data: books.products.all
-            .filter((product) => isOffered(product) && !product.ageLimited)
-            .filter((product) => reviewCouponOf(product) === Number(query.couponValue))
+          data: books.products
+            .onSale()
+            .filter((product) => reviewCouponOf(product) === Number(call.query.couponValue))
             .slice(start, start + pageSize)
             .map((product) => ({
-              ...pricedItem(product, origin, books.clock),
+              ...pricedItem(books, product, call),
               reviewEventStockNumber: Math.max(0, (product.itemIndex % 11) - soldIn(product)),
             })),
         };

@@ -1,5 +1,5 @@
 import type { Books } from '../books/createBooks';
-import { legacyItem } from '../catalogue/legacyItems';
+import { feedItem } from '../catalogue/itemRecords';
 import { shuffled } from '../seeds/dice';
 import type { Feature } from '../server/Backend';
 import { reviewOf } from './reviews';
@@ -7,15 +7,16 @@ import { reviewOf } from './reviews';
 const pageSize = 10;
 
 /** What buyers say of all kinds of products, in one endless feed. */
-export const reviewFeed = ({ clock, products, reviews }: Books): Feature => ({
+export const reviewFeed = (books: Books): Feature => ({
   rest: {
-    'GET /backend/users/feeds/general-review': ({ query, origin }) => {
-      const start = Number(query.loadedFeedsNumber ?? 0);
-      const reviewed = products.onSale().filter(({ reviewCount }) => reviewCount);
-      const written = reviews.all().map((review) => ({
-        product: products.with(review.itemId)!,
-        review,
-      }));
+    'GET /backend/users/feeds/general-review': (call) => {
+      const start = Number(call.query.loadedFeedsNumber ?? 0);
+      const onSale = books.products.onSale();
+      const reviewed = onSale.filter(({ reviewCount }) => reviewCount);
+      const written = books.reviews
+        .all()
+        .map((review) => ({ product: books.products.with(review.itemId)!, review }))
+        .filter(({ product }) => onSale.includes(product));
       const seeded = shuffled(reviewed, 'review feed').map((product) => ({
         product,
         review: undefined,
@@ -24,8 +25,7 @@ export const reviewFeed = ({ clock, products, reviews }: Books): Feature => ({
         status: 200,
         data: [...written, ...seeded]
           .slice(start, start + pageSize)
-          .map(({ product, review = reviewOf(product, 0, clock.now(), origin) }) => {
-            const { itemTitle, mainImageUris, ...item } = legacyItem(product, origin);
+          .map(({ product, review = reviewOf(product, 0, books.clock.now(), call.origin) }) => {
             return {
               _id: review._id,
               type: 'review',
@@ -36,7 +36,7 @@ export const reviewFeed = ({ clock, products, reviews }: Books): Feature => ({
               nthPurchase: review.nthPurchase,
               reviewImageUri: review.photos,
               text: review.text,
-              itemInfo: { ...item, itemTitle, itemImageUri: mainImageUris[0] },
+              itemInfo: feedItem(books, product, call),
             };
           }),
       };

@@ -1,5 +1,5 @@
 import type { Books } from '../books/createBooks';
-import { legacyItem } from '../catalogue/legacyItems';
+import { pricedItem } from '../catalogue/itemRecords';
 import { type Feature, userOf } from '../server/Backend';
 
 const pageSize = 20;
@@ -7,18 +7,20 @@ const pageSize = 20;
 const pieces = 10;
 
 /** Invited members buy some products to review them. */
-export const reviewProgramme = ({ clock, orders, products }: Books): Feature => {
-  const offered = products
-    .onSale()
-    .filter(({ itemIndex, deal }) => itemIndex % 37 === 5 && deal === undefined);
+export const reviewProgramme = (books: Books): Feature => {
+  const { clock, orders, products } = books;
   return {
     rest: {
-      'GET /backend/items/review-experience-items': ({ query, origin }) => {
-        const start = Number(query.loadedItemsNum ?? 0);
-        const data = offered.slice(start, start + pageSize).map((product) => ({
-          ...legacyItem(product, origin),
-          eventStockNumber: Math.max(0, pieces - (product.itemIndex % 12)),
-        }));
+      'GET /backend/items/review-experience-items': (call) => {
+        const start = Number(call.query.loadedItemsNum ?? 0);
+        const data = products
+          .onSale()
+          .filter(({ itemIndex, deal }) => itemIndex % 37 === 5 && deal === undefined)
+          .slice(start, start + pageSize)
+          .map((product) => ({
+            ...pricedItem(books, product, call),
+            eventStockNumber: Math.max(0, pieces - (product.itemIndex % 12)),
+          }));
         return { status: 200, data };
       },
       'PUT /backend/users/review-experience-mark': (call) => {

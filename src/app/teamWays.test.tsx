@@ -2,7 +2,6 @@ import { waitFor } from '@testing-library/react-native';
 import { Share } from 'react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
 import { moveDate } from '../../backend/moveDate';
-import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { shareOf } from '../text/shareOf';
 import { won } from '../text/won';
@@ -11,14 +10,6 @@ import { linkTo } from './linkTo';
 import { createPhone } from './phoneInTest';
 
 const backend = testBackend();
-
-const closed = products
-  .filter(({ ageLimited, soldOut }) => ageLimited || soldOut)
-  .map(({ _id }) => _id);
-/** The feeds change by the minute, and some of their products are sold out or want a proof of age. */
-// biome-ignore lint/suspicious/noExplicitAny: a test reads what it knows to be there
-const whatAnybodyCanBuy = (feed: any[]) =>
-  feed.filter(({ itemInfo }) => !closed.includes(itemInfo.itemId ?? itemInfo._id));
 
 const phoneNumber = '01011112222';
 const joinButton = /님의 팀구매 참여하기/;
@@ -109,8 +100,8 @@ test('who is at checkout when the friend gives up their team reads so there, and
 test('an invitation that can no longer be taken says why and leaves the usual ways to buy', async () => {
   // Whoever is new has a button of their own.
   const phone = await createPhone(backend, { phoneNumber: '01088889999' });
-  const [{ _id: teamDealId, itemInfo }] = whatAnybodyCanBuy(
-    await phone.reads('/backend/users/feeds/general-teampurchase'),
+  const [{ _id: teamDealId, itemInfo }] = await phone.reads(
+    '/backend/users/feeds/general-teampurchase',
   );
   const follow = (team: string) => {
     phone.close();
@@ -169,10 +160,8 @@ test('a team that has ended is not shared, and once it gathers anew the old link
 test('what others say and which teams lack a member leads to their products, and into the team', async () => {
   const phone = await createPhone(backend, { phoneNumber }, { hasTabs: true });
   // The list begins with those that run out next.
-  const [, , , team] = whatAnybodyCanBuy(
-    await phone.reads('/backend/users/feeds/general-teampurchase'),
-  );
-  const [review] = whatAnybodyCanBuy(await phone.reads('/backend/users/feeds/general-review'));
+  const [, , , team] = await phone.reads('/backend/users/feeds/general-teampurchase');
+  const [review] = await phone.reads('/backend/users/feeds/general-review');
   const open = async ({ itemTitle }: { itemTitle: string }) => {
     await phone.press(itemTitle);
     await waitFor(() => expect(titlesOn(phone)).toEqual([itemTitle]));

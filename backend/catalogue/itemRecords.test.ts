@@ -1,0 +1,52 @@
+import { testBackend } from '../startTestBackend';
+
+const backend = testBackend();
+
+interface Item {
+  itemId: string;
+  teamPurchasePrice: number;
+  optionsInfo: { optionPrices: { teamPurchasePrice: number }[][] };
+  shippingInfo: { ruralAreaShippingFeeInfo: { shippingFee: number }[] };
+}
+
+const pageFields = `
+  legacyShipping { ruralAreaShippingFeeInfo { shippingFee } }
+  variantGroups(useFallback: true) {
+    dealVariantGroup { minTeamPurchasePrice }
+    originalVariantGroup { minTeamPurchasePrice }
+  }`;
+
+test.each([
+  'users/feeds/general-teampurchase',
+  'users/feeds/general-review',
+  'items/categories/top-skus?categoryCondition={"largeCategoryId":3}',
+  'items/review-event-skus?couponValue=5000',
+  'items/review-experience-items',
+])('what %s offers is left, and costs what its page says', async (path) => {
+  await backend.act('clock', { now: '2026-12-23T10:30:00+09:00' });
+  const listed = async (): Promise<Item[]> =>
+    (await backend.call('GET', `/backend/${path}`)).data.map(
+      (entry: Item & { itemInfo?: Item }) => entry.itemInfo ?? entry,
+    );
+  const [{ itemId: gone }] = (await listed()) as [Item];
+  await backend.act('stock', { itemId: gone, left: 0 });
+
+  const items = await listed();
+  expect(items.map(({ itemId }) => itemId)).not.toContain(gone);
+  const pages = items.map(
+    ({ itemId }, at) => `p${at}: product(_id: "${itemId}") { ${pageFields} }`,
+  );
+  const { data } = await backend.call('POST', '/bff/graphql', { query: `{ ${pages.join('\n')} }` });
+  const prices = items.map((_, at) => data[`p${at}`].variantGroups);
+  expect(prices.some(({ dealVariantGroup }) => dealVariantGroup)).toBe(true);
+  for (const [at, { teamPurchasePrice, optionsInfo, shippingInfo }] of items.entries()) {
+    const { dealVariantGroup, originalVariantGroup } = prices[at];
+    const { minTeamPurchasePrice } = dealVariantGroup ?? originalVariantGroup;
+    const options = optionsInfo.optionPrices.flat().map((option) => option.teamPurchasePrice);
+    expect([teamPurchasePrice, Math.min(...options)]).toEqual([
+      minTeamPurchasePrice,
+      minTeamPurchasePrice,
+    ]);
+    expect(shippingInfo).toMatchObject(data[`p${at}`].legacyShipping);
+  }
+});
