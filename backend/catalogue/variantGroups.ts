@@ -1,6 +1,7 @@
 import type { Books } from '../books/createBooks';
 import type { Deal } from '../deals/dealList';
 import {
+  type AnnouncedProduct,
   type DealChoice,
   dealPrice,
   isNewerDeal,
@@ -70,8 +71,11 @@ export const variantGroups = (books: Books): Feature => ({
         presentGroupOf(product, books.clock.now()).minPriceVariant,
     },
     Product: {
-      variantGroups: (product: Product, choice: DealChoice, { user }) => {
-        const deal = runningDealFor(books, user, product, choice);
+      variantGroups: (product: Product | AnnouncedProduct, choice: DealChoice, { user }) => {
+        const deal =
+          'announcedDeal' in product
+            ? product.announcedDeal
+            : runningDealFor(books, user, product, choice);
         const group = deal && groupOf(product, deal);
         return {
           originalVariantGroup:

@@ -100,3 +100,32 @@ test('the price for a first purchase lasts three hours from when it is taken, an
   await backend.act('user', { phoneNumber: '01011112222', isPayedUser: true });
   expect(await isOk()).toMatchObject({ msg: expect.stringContaining('1번만') });
 });
+
+test.each([
+  ['2026-12-23T10:30', 'next', '2026-12-23T11:00'],
+  ['2026-12-23T23:30', 'current', '2026-12-24T07:00'],
+  ['2026-12-24T03:00', 'current', '2026-12-24T07:00'],
+])(
+  'at %s the hourly deals that are to come (%s) have the price of %s',
+  async (time, tab, start) => {
+    const pricesOf = `variantGroups(dealType: "timeDeal") { dealVariantGroup { minTeamPurchasePrice } }`;
+    const ask = async (text: string) => (await call('POST', '/bff/graphql', { query: text })).data;
+    await backend.act('clock', { now: `${time}:00+09:00` });
+    const condition = `{ timeDealCondition: { alwaysVisible: ${tab === 'current'} } }`;
+    const { catalogByDeal } = await ask(`{
+    catalogByDeal(dealType: "timeDeal", displayVersion: "${tab}", condition: ${condition}) {
+      cards(first: 5) { edges { node { product { id _id ${pricesOf} } } } }
+    }
+  }`);
+    await backend.act('clock', { now: `${start}:00+09:00` });
+    expect(catalogByDeal.cards.edges).toHaveLength(5);
+    for (const { node } of catalogByDeal.cards.edges) {
+      const { id, _id, variantGroups } = node.product;
+      const { product } = await ask(`{ product(_id: "${_id}") { id ${pricesOf} } }`);
+      expect(variantGroups.dealVariantGroup).toEqual(product.variantGroups.dealVariantGroup);
+      expect(variantGroups.dealVariantGroup).not.toBeNull();
+      // Other lists show the present price of the product, and the application keeps one record for each id.
+      expect(id).not.toBe(product.id);
+    }
+  },
+);

@@ -47,6 +47,19 @@ export function runningDealOf(product: Product, now: Date, choice?: DealChoice) 
   return deal && endOf(deal, now) ? deal : undefined;
 }
 
+/** A product in a list of deals that have yet to begin. */
+export interface AnnouncedProduct extends Product {
+  /** The application keeps one record for each id, and other lists show what the product costs now. */
+  id: string;
+  announcedDeal: Deal;
+}
+
+export const announce = (product: Product, announcedDeal: Deal): AnnouncedProduct => ({
+  ...product,
+  id: `Product#${product._id}:${announcedDeal.name}`,
+  announcedDeal,
+});
+
 /** When its price ends for this buyer: some offers run from the moment in which somebody takes them. */
 function endForUser({ clock, dealOffers }: Books, deal: Deal, user?: User) {
   const now = clock.now();

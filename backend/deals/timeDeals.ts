@@ -2,8 +2,8 @@ import type { Books } from '../books/createBooks';
 import { cardOf } from '../catalogue/productCards';
 import type { Feature } from '../server/Backend';
 import { connection, type Paging } from '../server/connection';
-import { deals } from './dealList';
-import { endOf, productsIn } from './deals';
+import { type Deal, deals } from './dealList';
+import { announce, endOf, productsIn } from './deals';
 
 const hour = 60 * 60 * 1000;
 
@@ -13,36 +13,38 @@ interface Asked {
   condition?: { timeDealCondition?: { alwaysVisible?: boolean; c1?: number; c2?: number } };
 }
 
+/** The hourly deals that begin next: at night those of the morning. */
+function comingDeals(hourly: Deal[], now: Date): Deal[] {
+  const next = new Date(now.getTime() + hour);
+  const coming = hourly.filter((deal) => endOf(deal, next) && !endOf(deal, now));
+  return coming.length || !hourly.length ? coming : comingDeals(hourly, next);
+}
+
 /** The deals of this hour and of the next one. */
 export function timeDeals(books: Books): Feature {
   /** The key tells all that the list depends on, the hour too: its later pages go on with the same products. */
   function catalog(key: string) {
     const [dealType, version, always, c1, c2, at] = key.split(':');
     const now = new Date(Number(at));
-    const isIn = (time: Date) => (deal: (typeof deals)[number]) => endOf(deal, time) !== undefined;
-    const offered = deals.filter(({ type }) => type === dealType);
-    const next = new Date(now.getTime() + hour);
-    const shown =
-      always === 'true'
-        ? offered.filter(({ openUntil }) => openUntil)
-        : version === 'next'
-          ? offered.filter((deal) => isIn(next)(deal) && !isIn(now)(deal))
-          : [
-              ...offered.filter((deal) => deal.openUntil && isIn(now)(deal)),
-              ...offered.filter(({ openUntil }) => !openUntil),
-            ];
-    const products = shown
-      .flatMap((deal) => productsIn(books, deal))
-      .filter(
-        ({ soldOut, largeCategoryId, mediumCategoryId }) =>
-          !soldOut &&
-          [-1, largeCategoryId].includes(Number(c1)) &&
-          [-1, mediumCategoryId].includes(Number(c2)),
-      );
+    const ofType = deals.filter(({ type }) => type === dealType);
+    const hourly = ofType.filter(({ openUntil }) => openUntil);
+    const products =
+      version === 'next' || always === 'true'
+        ? comingDeals(hourly, now).flatMap((deal) =>
+            productsIn(books, deal).map((product) => announce(product, deal)),
+          )
+        : [
+            ...hourly.filter((deal) => endOf(deal, now)),
+            ...ofType.filter(({ openUntil }) => !openUntil),
+          ].flatMap((deal) => productsIn(books, deal));
+    const chosen = products.filter(
+      ({ largeCategoryId, mediumCategoryId }) =>
+        [-1, largeCategoryId].includes(Number(c1)) && [-1, mediumCategoryId].includes(Number(c2)),
+    );
     return {
       _id: key,
       cards: (paging: Paging) =>
-        connection(products, paging, 24, {
+        connection(chosen, paging, 24, {
           nodeOf: (product, place) => cardOf(product, `deal ${key}`, place),
         }),
     };
