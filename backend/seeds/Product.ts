@@ -48,7 +48,7 @@ export interface Product {
   isGrovioItem: boolean;
   /** Can be joined only through a link that a friend has sent. */
   isViralItem: boolean;
-  /** 0 ships free. */
+  /** What its page says of parcels to remote places, in won. With 0 it says nothing of them. */
   shippingFee: number;
   /**
    * Its numbers in the catalogue of all shops, if others sell it as well. Prices can then be compared, and its

@@ -162,7 +162,7 @@ export const specialProducts = {
     mediumCategoryId: 1007,
     picture: 'wood',
     price: 24900,
-    shippingFee: 3000,
+    shippingFee: 5000,
   },
   manyQuestions: {
     title: '초보용 미니 재봉틀 세트',

@@ -26,7 +26,7 @@ test.each<[keyof typeof special, string[], string[]]>([
   ['countdownDeal', ['타임특가', '6,000원 즉시 할인'], []],
   ['brandDeal', ['들찬농장', '할인가'], []],
   ['fastArrival', ['밤 12시 전', '모든 상품 무료배송'], ['지금 주문 시']],
-  ['paidShipping', ['* 도서산간 배송비 3,000원'], []],
+  ['paidShipping', ['* 도서산간 배송비 5,000원'], []],
   ['withoutReviews', ['상품정보'], ['구매후기']],
   ['withoutSeller', ['구매후기', '상품정보'], ['상품 더보기']],
   ['for100Won', ['100원'], ['쿠폰가']],
