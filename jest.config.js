@@ -1,7 +1,7 @@
 module.exports = {
   preset: 'jest-expo/android',
   testMatch: ['<rootDir>/{src,backend}/**/*.test.{ts,tsx}'],
-  modulePathIgnorePatterns: ['<rootDir>/dist/'],
+  modulePathIgnorePatterns: ['<rootDir>/(android|dist)/'],
   // The first test of a file also waits for its modules, which takes long on a busy machine.
   testTimeout: 60_000,
   setupFilesAfterEnv: ['<rootDir>/scripts/testSetup.js'],

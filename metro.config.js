@@ -1,5 +1,16 @@
+const { spawnSync } = require('node:child_process');
 const path = require('node:path');
 const { getSentryExpoConfig } = require('@sentry/react-native/metro');
+
+// Whatever bundles the application reads this file first, so no build can forget the queries or take old ones. Files that
+// stay the same are not written again, since others may be reading them.
+const compiler = require.resolve('relay-compiler/cli.js');
+const { status } = spawnSync(process.execPath, [compiler], {
+  cwd: __dirname,
+  stdio: ['ignore', 'ignore', 'inherit'],
+});
+// It has said what is wrong. Expo's tools would say an error twice, among their own files.
+if (status !== 0) process.exit(1);
 
 // Marks each bundle, so that the crash reporter finds the source map that belongs to it.
 const config = getSentryExpoConfig(__dirname, {
@@ -12,7 +23,7 @@ const config = getSentryExpoConfig(__dirname, {
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: true },
 });
-config.resolver.blockList = ['dist', 'backend', 'journeys'].map(
+config.resolver.blockList = ['android', 'backend', 'dist', 'journeys'].map(
   (folder) => new RegExp(`^${path.join(__dirname, folder)}/.*`),
 );
 

@@ -58,10 +58,8 @@ export async function buildWeb() {
   if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return;
   rmSync(mark, { force: true });
   console.log('Building the browser application …');
-  const failure = 'The browser application could not be built';
-  await mustRun(failure, 'relay-compiler', []);
-  const output = ['--output-dir', 'dist/web', '--source-maps'];
-  await mustRun(failure, 'expo', ['export', '--platform', 'web', ...output]);
+  const args = 'export --platform web --output-dir dist/web --source-maps'.split(' ');
+  await mustRun('The browser application could not be built', 'expo', args);
   weighStart();
   removeSourceMaps();
   compileWhileLoading();

@@ -1,7 +1,7 @@
 import { request as ask, createServer } from 'node:http';
 import { installPackages } from './installPackages.mjs';
 import { requirePorts } from './requirePorts.mjs';
-import { endWithNpm, keepRunning, mustRun, tell } from './run.mjs';
+import { endWithNpm, keepRunning, tell } from './run.mjs';
 
 /** What the page wants of Metro, which holds the application with its latest changes. All else is for the backend. */
 const isForMetro =
@@ -42,7 +42,6 @@ await tell(async () => {
   const port = await requirePorts(5);
   const [metroPort, backendPort] = [port + 2, port + 3];
   await installPackages();
-  await mustRun('The GraphQL documents could not be compiled', 'relay-compiler', []);
   endWithNpm();
 
   keepRunning('expo', ['start', '--localhost', '--port', metroPort]);
