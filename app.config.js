@@ -4,6 +4,7 @@ const {
   withMissingSettingsNamed,
   withoutBackup,
   withoutOverlays,
+  withRoomForGradle,
 } = require('./scripts/androidPlugins');
 
 const { env } = process;
@@ -94,6 +95,7 @@ module.exports = {
     withLatestLink,
     withoutOverlays,
     withKakaoRepository,
+    withRoomForGradle,
     withMissingSettingsNamed,
     '@react-native-firebase/app',
     '@react-native-firebase/crashlytics',

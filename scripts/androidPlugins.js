@@ -111,6 +111,16 @@ const withKakaoRepository = (config) =>
     return project;
   });
 
+/** With the 512 MB of Expo's template, release builds of this size end for want of memory. */
+const withRoomForGradle = (config) =>
+  withGradleProperties(config, (project) => {
+    const options = project.modResults.find(({ key }) => key === 'org.gradle.jvmargs');
+    options.value = options.value.replace(/(?<=MaxMetaspaceSize=)\d+(?=m)/, (megabytes) =>
+      Math.max(megabytes, 1024),
+    );
+    return project;
+  });
+
 /** In place of a service without an address the application asks the local backend, which no buyer's phone has. */
 const withMissingSettingsNamed = (config) =>
   withAndroidManifest(config, (project) => {
@@ -139,4 +149,5 @@ module.exports = {
   withMissingSettingsNamed,
   withoutBackup,
   withoutOverlays,
+  withRoomForGradle,
 };
