@@ -3,6 +3,7 @@ import { dirname, join } from 'node:path';
 import { buildWeb } from './buildWeb.mjs';
 import { installBrowser } from './installBrowser.mjs';
 import { installPackages } from './installPackages.mjs';
+import { prebuildAside } from './prebuildAside.mjs';
 import { projectFolder, run } from './run.mjs';
 
 const total = { passed: 0, failed: 0 };
@@ -59,20 +60,24 @@ const journeys = tests(
   { PLAYWRIGHT_JSON_OUTPUT_FILE: join(projectFolder, 'dist/journeys.json') },
 );
 
-/** As text that Node.js can run, with the names by which a failure is found. */
-const exportAndroid = ['export', '--platform', 'android', '--no-bytecode', '--no-minify'];
+/**
+ * What Gradle asks for in a release: text that Node.js can run as well, with the names by which a failure is found. Only
+ * its `--reset-cache` is missing, which would take the cache from the browser build.
+ */
+const bundleAndroid = [
+  ...['export:embed', '--platform', 'android', '--dev', 'false', '--minify', 'false'],
+  ...['--bundle-output', 'dist/android/index.android.bundle'],
+  ...['--sourcemap-output', 'dist/android/index.android.bundle.map'],
+  ...['--assets-dest', 'dist/android/res'],
+];
 
 if (await step('packages', installPackages)) {
   const browser = await step('browser', installBrowser);
   // The others read what it writes, and would else write it all at once.
   await step('GraphQL', command('relay-compiler', []));
   const tryAndroid = async () => {
-    if (
-      await step(
-        'Android bundle',
-        command('expo', [...exportAndroid, '--output-dir', 'dist/android']),
-      )
-    )
+    await step('Android project', prebuildAside);
+    if (await step('Android bundle', command('expo', bundleAndroid)))
       await step('Android application', command('node', ['scripts/tryAndroid.mjs']));
   };
   // All of these are patient enough to share the processors. Journeys are not.

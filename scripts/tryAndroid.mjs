@@ -13,9 +13,7 @@ const { createBackend } = require('../backend/createBackend.ts');
 const routes = require('../src/navigation/routes.ts');
 const { deviceKeys } = require('../src/platform/deviceKeys.ts');
 
-const folder = join(projectFolder, 'dist/android');
-const { fileMetadata } = JSON.parse(readFileSync(join(folder, 'metadata.json'), 'utf8'));
-const bundleFile = join(folder, fileMetadata.android.bundle);
+const bundleFile = join(projectFolder, 'dist/android/index.android.bundle');
 const bundle = readFileSync(bundleFile, 'utf8');
 const compilers = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' };
 
