@@ -10,7 +10,6 @@ import { hasOrdered } from '../stores/order/buyerFacts';
 import { optionAt } from '../stores/order/optionAt';
 import { optionText } from '../stores/order/optionText';
 import { pointsFor } from '../stores/order/prices';
-import { UserStore } from '../stores/UserStore';
 import { withCommas } from '../text/withCommas';
 import { BlackText } from '../ui/BlackText';
 import { ItemSummaryComponent } from '../ui/ItemSummaryComponent';
@@ -37,7 +36,8 @@ const reprice = (index: number) => {
 function useAmounts({ quantity, itemInfo, selectedOption }: Order, index: number) {
   const isFocused = useIsFocused();
   const { orderId, _id: couponId } = OrderStore.selectedCouponInfo;
-  const { defaultAddressInfo } = UserStore.userInfo;
+  // It follows the address, and the registered cart may bring it.
+  const shippingFee = OrderStore.itemShippingFeeByIndex(index);
   // Whoever has ordered before is no first buyer any more, whatever the invitation promised.
   const isKnownBuyer = OrderStore.finishedLoadingUserOrders && hasOrdered();
 
@@ -58,16 +58,7 @@ function useAmounts({ quantity, itemInfo, selectedOption }: Order, index: number
     if (!isFocused) return;
     if (isKnownBuyer) OrderStore.setItemIsInitialTeamDealLinkInvited(false, index);
     reprice(index);
-  }, [
-    isFocused,
-    index,
-    quantity,
-    isOtherOption,
-    orderId,
-    couponId,
-    defaultAddressInfo,
-    isKnownBuyer,
-  ]);
+  }, [isFocused, index, quantity, isOtherOption, orderId, couponId, shippingFee, isKnownBuyer]);
 }
 
 /** One product at checkout. */

@@ -1,5 +1,7 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
+import { observer } from 'mobx-react-lite';
 import { Alert } from 'react-native';
+import { ruralAreaShippingFeeInfo } from '../../backend/orders/shipping';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { arriveAt, openScreen } from '../navigation/openScreen';
@@ -15,6 +17,7 @@ import { AddShippingAddress } from './addresses/AddShippingAddress';
 import { addressDraft, keepAddressDraft } from './addresses/addressDraft';
 import { ConsentSection } from './ConsentSection';
 import { nextOpenTeam } from './nextOpenTeam';
+import { OrderItemRow } from './OrderItemRow';
 import { Payment } from './payment/Payment';
 import { refuseEntry } from './refuseEntry';
 
@@ -30,6 +33,28 @@ test('of several cards the one that was pressed is charged, at its own gateway',
   expect(UserStore.userInfo.representativeCardInfo).toMatchObject({ paymentMethodId: '신한' });
   expect(OrderStore.paymentMethodType).toBe('payple');
   screen.getByRole('radio', { name: /신한/, checked: true });
+});
+
+test('what a parcel to an island costs more counts at once, though only the shop knows it', async () => {
+  const jeju = { addressId: 'home', postcode: '63122' };
+  UserStore.changeUserInfo({ defaultAddressInfo: jeju as never });
+  const itemInfo = { itemId: 'apple', itemTitle: '사과' } as Order['itemInfo'];
+  const entry = { _id: 'order', itemInfo, quantity: 1, selectedOption: {} };
+  OrderStore.setCurrentUserOrdersList([entry]);
+  const Checkout = observer(() => (
+    <OrderItemRow
+      couponsInfo={[]}
+      index={0}
+      item={OrderStore.currentUserOrdersList[0]!}
+      KakaoSupportPriceOpenStatus={false}
+    />
+  ));
+  await openScreen({ Checkout });
+  const shippingInfo = { ruralAreaShippingFeeInfo };
+  await act(async () =>
+    OrderStore.updateUserOrderByIndex(0, { itemInfo: { ...itemInfo, shippingInfo } }),
+  );
+  expect(OrderStore.currentUserOrdersList).toMatchObject([{ shippingFee: 3000 }]);
 });
 
 test('the consent names the seller of this purchase', async () => {
