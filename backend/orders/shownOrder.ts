@@ -25,13 +25,20 @@ export const shownTeam = (team: Team, { origin }: Pick<Call, 'origin'>) => ({
 
 /** An order with its team as it is now, and with what the buyer has written of it. */
 export function shownOrder(books: Books, order: Order, call: Pick<Call, 'origin'>) {
-  const { reviews, teams } = books;
+  const { products, reviews, teams } = books;
   const review = reviews.ofOrder(order._id);
   const team = order.payedAt && order.teamDealId ? teams.with(order.teamDealId) : undefined;
+  // As many as are left can be bought still, whatever the buyer has seen.
+  const option = order.payedAt
+    ? undefined
+    : products
+        .with(order.itemInfo.itemId)
+        ?.variants.find(({ _id }) => _id === order.selectedOption?._id);
   const itemImageUri = addressOf(order.itemInfo.itemImageUri, call.origin);
   return {
     ...order,
     itemInfo: { ...order.itemInfo, itemImageUri },
+    ...(option && { selectedOption: { ...order.selectedOption, stockNumber: option.stock } }),
     ...(team && { teamDealInfo: shownTeam(team, call) }),
     ...(review && { itemReviewId: review._id, itemReviewInfo: reviewRecord(books, review) }),
   };

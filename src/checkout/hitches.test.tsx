@@ -174,6 +174,25 @@ test.each(Object.entries(hitches))(
   },
 );
 
+test('nobody takes more pieces than are left, also when others have bought some meanwhile', async () => {
+  const leave = (left: number) => backend.act('stock', { itemId: product._id, left });
+  await leave(3);
+  const phone = await createPhone(backend, inSeoul);
+  await buyAlone(phone, product);
+  await backend.heard('/orders/multiple');
+  for (let presses = 0; presses < 3; presses++) await phone.press('수량 늘리기');
+  await phone.sees('현재 재고로 주문 가능한 최대 수량입니다.');
+  await expectAmount(phone, individualPurchasePrice * 3);
+  await leave(2);
+  await pressToPay(phone);
+  await phone.answer('주문 가능한 최대 수량은 2개예요.');
+  await phone.press('수량 줄이기');
+  await expectAmount(phone, individualPurchasePrice * 2);
+  await pressToPay(phone);
+  await phone.sees(ended);
+  expect(await paidOrdersOf(phone)).toMatchObject([{ quantity: 2 }]);
+});
+
 test('a team that fills up meanwhile gives way to a new one', async () => {
   const phone = await createPhone(backend, onIsland);
   const popular = plainProducts.find((each) => each.reviewCount >= 150 && !dealOf(each))!;

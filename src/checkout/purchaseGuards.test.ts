@@ -40,7 +40,8 @@ interface Case {
 }
 test.each<[string, Case, string | undefined]>([
   ['for the last pieces', { left: 2 }, undefined],
-  ['for more than there is', { left: 1 }, '품절'],
+  ['for more than there is', { left: 1 }, '최대 수량은 1개'],
+  ['for what is gone', { left: 0 }, '품절'],
   ['in a team of others', { order: { teamDealId: 'other' }, former: 'pre-shipping' }, undefined],
   ['in a team once more', { order: { teamDealId: 'team' }, former: 'pre-shipping' }, '팀에는 다시'],
   ['in a team not paid yet', { order: { teamDealId: 'team' }, former: 'pre-pay' }, undefined],

@@ -59,15 +59,28 @@ export const changeTeam = (matches: (entry: Order) => boolean, teamDealId?: stri
     cart().map((entry) => (matches(entry) ? { ...entry, teamDealId } : entry)),
   );
 
-/** Why an entry can't be sold as it is, if the backend says so. */
-async function lackOf({ itemInfo, quantity = 1, createdAt, ...entry }: Order) {
+/** The stepper goes by it from then on. */
+const noteStock = (orderId: string | undefined, stockNumber: number) =>
+  OrderStore.setCurrentUserOrdersList(
+    cart().map((entry) =>
+      entry._id === orderId
+        ? { ...entry, selectedOption: { ...entry.selectedOption, stockNumber } }
+        : entry,
+    ),
+  );
+
+/** Why an entry can't be sold as it is, if the backend says so. Who wants fewer pieces than before need not `leave`. */
+async function lackOf(
+  { itemInfo, quantity = 1, createdAt, ...entry }: Order,
+  leave: DialogButton,
+): Promise<Stop | undefined> {
   const { itemId, characteristicItem, guerrillaBiddingInfo } = itemInfo;
   const dealType = characteristicItem?.dealType ?? undefined;
   const answer = await BackendApis.checkItemSoldOut(itemId, dealType, guerrillaBiddingInfo);
   const { soldOut, updatedAt, optionsInfo } = (answer?.status === 2000 && answer.data) || {};
   await momentsPutRight();
   if (updatedAt && createdAt && new Date(updatedAt) > new Date(String(createdAt)))
-    return '해당 상품의 옵션정보가 변경되었습니다. 옵션을 다시 선택해 주세요.';
+    return ['', '해당 상품의 옵션정보가 변경되었습니다. 옵션을 다시 선택해 주세요.', leave];
 
   const { totalOptions, optionPrices } = optionsInfo ?? {};
   const { optionIndices } = entry;
@@ -76,9 +89,20 @@ async function lackOf({ itemInfo, quantity = 1, createdAt, ...entry }: Order) {
     totalOptions && optionPrices && isSameProduct
       ? optionAt({ totalOptions, optionPrices }, optionIndices)
       : undefined;
-  return soldOut || (option && (option.sold_out || option.stockNumber < quantity))
-    ? '해당 상품 주문량이 많아 품절되었습니다. 재입고 이후에 구매를 다시 도전해주세요.'
-    : undefined;
+  const left = soldOut || option?.sold_out ? 0 : (option?.stockNumber ?? quantity);
+  if (left >= quantity) return undefined;
+  if (left <= 0)
+    return [
+      '',
+      '해당 상품 주문량이 많아 품절되었습니다. 재입고 이후에 구매를 다시 도전해주세요.',
+      leave,
+    ];
+  noteStock(entry._id, left);
+  return [
+    '',
+    `현재 재고로 주문 가능한 최대 수량은 ${left}개예요. 수량을 줄이고 다시 결제해주세요.`,
+    { text: '확인' },
+  ];
 }
 
 /** All that is looked at before money moves, in this order. The first that doesn't pass ends the purchase. */
@@ -240,8 +264,8 @@ export function purchaseGuards(purchase: Purchase): Guard[] {
     async () => {
       if (marksOf(cart()[0]!).dealType === 'sampleExperience') return;
       for (const entry of cart()) {
-        const lack = await lackOf(entry);
-        if (lack) return ['', lack, leave('확인')];
+        const lack = await lackOf(entry, leave('확인'));
+        if (lack) return lack;
       }
     },
   ];

@@ -85,6 +85,29 @@ test('an answer finds the cart as the buyer has changed it, and nothing is regis
   ]);
 });
 
+test('what the phone knows of a product and the backend does not keep stays in the cart', async () => {
+  const itemInfo = { itemId: 'apple', characteristicItem: { freeStoreItem: true } } as never;
+  const selectedOption = { stockNumber: 2, teamPurchasePrice: 1000 };
+  OrderStore.setCurrentUserOrdersList([product('apple', { itemInfo, selectedOption })]);
+  register.mockImplementation(async ([order]) => ({
+    status: 2000,
+    data: [
+      {
+        _id: order!._id,
+        itemInfo: { itemId: 'apple', characteristicItem: { isBaroArrive: true } } as never,
+        selectedOption: { teamPurchasePrice: 900 },
+      },
+    ],
+  }));
+  await OrderStore.registerOrders();
+  expect(cart()).toMatchObject([
+    {
+      itemInfo: { characteristicItem: { freeStoreItem: true, isBaroArrive: true } },
+      selectedOption: { stockNumber: 2, teamPurchasePrice: 900 },
+    },
+  ]);
+});
+
 test('an entry without an option is not registered', async () => {
   OrderStore.setCurrentUserOrdersList([product('apple', { selectedOption: undefined })]);
   await expect(OrderStore.registerOrders()).rejects.toThrow('selected option is missing');

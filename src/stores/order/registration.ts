@@ -12,6 +12,20 @@ const isIn = (orders: readonly Order[]) => {
   return ({ _id }: Order) => ids.has(_id);
 };
 
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** The backend keeps less than the phone knows, such as how many pieces are left: the rest stays, at any depth. */
+const withStored = (known: unknown, stored: unknown): unknown =>
+  isRecord(known) && isRecord(stored)
+    ? {
+        ...known,
+        ...Object.fromEntries(
+          Object.entries(stored).map(([name, value]) => [name, withStored(known[name], value)]),
+        ),
+      }
+    : stored;
+
 /**
  * The entry as it is now, with what the backend made of the fields that nobody has changed since it was sent. Sent again,
  * it is as old as before.
@@ -19,9 +33,9 @@ const isIn = (orders: readonly Order[]) => {
 const withAnswer = (now: Order, sent: Order, stored: Order): Order => ({
   ...now,
   ...Object.fromEntries(
-    Object.entries(stored).filter(
-      ([field]) => now[field as keyof Order] === sent[field as keyof Order],
-    ),
+    (Object.keys(stored) as (keyof Order)[])
+      .filter((field) => now[field] === sent[field])
+      .map((field) => [field, withStored(now[field], stored[field])]),
   ),
   createdAt: now.createdAt ?? stored.createdAt,
 });
