@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { BackendApis } from '../../net/BackendApis';
+import { toldPayments } from '../../stores/order/pay';
 import { UserStore } from '../../stores/UserStore';
 
 async function isOpenToUser() {
@@ -10,18 +11,20 @@ async function isOpenToUser() {
 
 /**
  * Whether KakaoPay's discount is open, and the user has not had it yet. Without an answer it is not. For observers: a
- * guest who signs in meanwhile is somebody else.
+ * guest who signs in meanwhile is somebody else, and a purchase that was made above this checkout may have taken it.
  */
 export function useKakaoPaySupport(): boolean {
   const { _id, needsLogin } = UserStore.userInfo;
   const userId = needsLogin ? '' : _id;
+  const { orderIds } = toldPayments;
   const [openTo, setOpenTo] = useState('');
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each payment may change the answer
   useEffect(() => {
     let isCurrent = true;
     if (userId) isOpenToUser().then((isOpen) => isCurrent && setOpenTo(isOpen ? userId : ''));
     return () => {
       isCurrent = false;
     };
-  }, [userId]);
+  }, [userId, orderIds]);
   return userId !== '' && openTo === userId;
 }
