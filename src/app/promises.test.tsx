@@ -1,9 +1,10 @@
 import { waitFor } from '@testing-library/react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
+import { moveDate } from '../../backend/moveDate';
 import { friendsTeam } from '../../backend/orders/friendsTeam';
 import { special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
-import { ordersOf, type Phone, pressToPay } from './buyInTest';
+import { goToCheckout, ordersOf, type Phone, pressToPay, titlesOn } from './buyInTest';
 import { linkTo } from './linkTo';
 import { createPhone, textAround, textOf } from './phoneInTest';
 
@@ -167,6 +168,24 @@ test.each(promises)(
     else kept.toMatchObject(promised);
   },
 );
+
+test('who has bought something on the way is offered no price of a first purchase any more', async () => {
+  const permanentMarks = { FirstConversionNudge_activeStep: 42 };
+  const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });
+  await ways['the first purchase']!.open(phone);
+  const price = await priceOn(phone);
+  // At once, it would be taken for the link that has opened the shop.
+  moveDate(3000);
+  phone.follow(`zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
+  await waitFor(() => expect(titlesOn(phone)).toEqual([plainProduct.title]));
+  await goToCheckout(phone);
+  await pressToPay(phone);
+  await phone.sees('구매 완료');
+  phone.back();
+  await waitFor(async () => expect(await priceOn(phone)).toBeGreaterThan(price));
+  phone.back();
+  await phone.sees('첫구매 할인이 끝났어요');
+});
 
 test('a cash back that has ended since is promised no more, and nobody is refused for it', async () => {
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo });

@@ -1,4 +1,4 @@
-import { hasHadFirstPurchase } from '../deals/firstPurchase/steps';
+import { refusalOfFirstPurchase } from '../deals/firstPurchase/steps';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import type { DialogButton } from '../platform/dialogs';
@@ -247,9 +247,10 @@ export function purchaseGuards(purchase: Purchase): Guard[] {
         leave('선물하기'),
         leave(),
       ],
-    () =>
-      marksOf(cart()[0]!).dealType === 'firstConversionNudgeDeal' &&
-      hasHadFirstPurchase(user) && ['', '첫 구매 상품은 1번만 구매가 가능해요!', leave('확인')],
+    () => {
+      const refusal = refusalOfFirstPurchase(marksOf(cart()[0]!).dealType, user);
+      return refusal && ['', refusal, leave('확인')];
+    },
     () => some(joinsAsNewUser) && hasPurchased() && oldMember,
     async () => (await someAnswer(joinsAsNewUser, phoneHasPurchased)) && oldPhone,
     () =>

@@ -39,7 +39,7 @@ const productQuery = graphql`
  * The team may be full by now, the price another, the last piece sold: whoever was refused at checkout would go in
  * circles. The page asks again whenever it is in front once more.
  */
-function useRenewal(params: ProductDetailScreenParams) {
+function useRenewal(params: ProductDetailScreenParams, hasBought: boolean) {
   const environment = useRelayEnvironment();
   const isBack = useRef(false);
   useFocusEffect(
@@ -49,7 +49,7 @@ function useRenewal(params: ProductDetailScreenParams) {
         fetchQuery<ProductDetailScreenQueryQuery>(
           environment,
           productQuery,
-          productQueryVariables(params),
+          productQueryVariables(params, hasBought),
         ).subscribe({
           error: () => {
             // The page stays as it is.
@@ -59,7 +59,7 @@ function useRenewal(params: ProductDetailScreenParams) {
       return () => {
         if (renewal) renewal.unsubscribe();
       };
-    }, [environment, params]),
+    }, [environment, params, hasBought]),
   );
 }
 
@@ -76,11 +76,12 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
   const [attempt, setAttempt] = useState(0);
   // Whoever signs in has other wishes. The page stays until they are known.
   const userId = useDeferredValue(UserStore.userInfo._id);
-  useRenewal(params);
+  const hasBought = useDeferredValue(Boolean(UserStore.userInfo.isPayedUser));
+  useRenewal(params, hasBought);
   use(isAnswered);
   const { product, holidays } = useLazyLoadQuery<ProductDetailScreenQueryQuery>(
     productQuery,
-    productQueryVariables(params),
+    productQueryVariables(params, hasBought),
     // Prices and stock change: every visit asks anew, also for a product whose page lies open further down.
     {
       fetchPolicy: 'network-only',

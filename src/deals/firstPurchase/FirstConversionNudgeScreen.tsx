@@ -61,24 +61,42 @@ function useOfferEnd() {
   return [known ?? taken, setTaken] as const;
 }
 
-/** A link leads here for as long as somebody keeps it. */
-export function FirstConversionNudgeScreen() {
-  const [isTooLate] = useState(() => hasHadFirstPurchase(UserStore.userInfo));
-  return isTooLate ? (
+/** A link leads here for as long as somebody keeps it, and the way back from the first purchase does. */
+export const FirstConversionNudgeScreen = observer(function FirstConversionNudgeScreen() {
+  const step = currentStep();
+  useEffect(() => {
+    if (step > 0) BackendApis.setPermanentMarks(step, 'FirstConversionNudge_activeStep');
+  }, [step]);
+
+  // A buyer who is just paying is left alone: the screen goes when they are back on it.
+  const [hasEnded, setHasEnded] = useState(false);
+  const closeScreen = useCloseScreen();
+  useFocusEffect(
+    useCallback(() => {
+      if (!hasEnded) return;
+      const timer = setTimeout(closeScreen, 500);
+      return () => clearTimeout(timer);
+    }, [hasEnded, closeScreen]),
+  );
+  const end = () => {
+    UserStore.setFirstConversionNudgeActiveStep(steps.over);
+    setHasEnded(true);
+  };
+  return hasHadFirstPurchase(UserStore.userInfo) ? (
     <ScreenMessage
       text="첫 구매 전에 한 번만 받을 수 있는 할인이에요."
       title="첫구매 할인이 끝났어요"
     />
   ) : (
-    <Offer />
+    <Offer onEnd={end} />
   );
-}
+});
 
 /**
  * One purchase at a special price for a member who has not bought yet, told step by step. The step is kept in the
  * user's record and goes on where it was, on any phone.
  */
-const Offer = observer(function Offer() {
+const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
   const { enteringComponent = screenName, isFrom = screenName } = useRouteParams(
     'FirstConversionNudgeScreen',
   );
@@ -87,10 +105,6 @@ const Offer = observer(function Offer() {
   const setStep = UserStore.setFirstConversionNudgeActiveStep;
   const [offerEnd, setOfferEnd] = useOfferEnd();
   const isTaking = useRef(false);
-
-  useEffect(() => {
-    if (step > 0) BackendApis.setPermanentMarks(step, 'FirstConversionNudge_activeStep');
-  }, [step]);
 
   const hasAddress = Boolean(userInfo.addressesInfo?.length);
   const hasCard = Boolean(userInfo.cardsInfo?.length);
@@ -106,17 +120,6 @@ const Offer = observer(function Offer() {
     setOfferEnd(new Date(Date.now() + offerHours * 3_600_000));
     stepLater(steps.discounted, steps.running, 300);
   };
-
-  // A buyer who is just paying is left alone: the screen goes when they are back on it.
-  const [hasEnded, setHasEnded] = useState(false);
-  const closeScreen = useCloseScreen();
-  useFocusEffect(
-    useCallback(() => {
-      if (!hasEnded) return;
-      const timer = setTimeout(closeScreen, 500);
-      return () => clearTimeout(timer);
-    }, [hasEnded, closeScreen]),
-  );
 
   const pages = useRestList({
     queryKey: ['firstPurchaseItems'],
@@ -149,10 +152,7 @@ const Offer = observer(function Offer() {
             fontWeight="bold"
             interval={1000}
             isNonBoxDesigned
-            onTimeEnd={() => {
-              setStep(steps.over);
-              setHasEnded(true);
-            }}
+            onTimeEnd={onEnd}
             timerMinutes={0}
             timeStamp={offerEnd}
           />

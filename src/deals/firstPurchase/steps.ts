@@ -31,6 +31,12 @@ function discountShare(step: number): number {
   return step >= 19 ? 0.3 : 0;
 }
 
+/** What a member reads who wants the price of that deal once more. */
+export const refusalOfFirstPurchase = (seenDeal: unknown, user: UserInfo) =>
+  seenDeal === dealType && hasHadFirstPurchase(user)
+    ? '첫 구매 상품은 1번만 구매가 가능해요!'
+    : undefined;
+
 /** Whole won. */
 export const priceAt = (step: number, teamPrice: number, dealPrice: number) =>
   Math.trunc(teamPrice - (teamPrice - dealPrice) * discountShare(step));

@@ -78,6 +78,13 @@ test.each<[string, Order, () => unknown, string | undefined, boolean?]>([
     true,
   ],
   ['in a team of the buyer', pending({}, { teamDealId: 'team' }), nothing, '이미 참여한 팀'],
+  [
+    'for a first purchase, after that',
+    pending({ characteristicItem: { dealType: 'firstConversionNudgeDeal' } }),
+    () => UserStore.changeUserInfo({ isPayedUser: true }),
+    '1번만',
+    true,
+  ],
   ['a harvest', pending({ characteristicItem: { isGrovioItem: true } }), nothing, '그로비오'],
 ])('a product that is %s', async (_how, order, change, message, leadsToProduct = false) => {
   change();

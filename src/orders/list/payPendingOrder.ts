@@ -1,3 +1,4 @@
+import { refusalOfFirstPurchase } from '../../deals/firstPurchase/steps';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { ItemStore } from '../../stores/ItemStore';
@@ -60,9 +61,12 @@ export async function refusalOf(order: Order): Promise<Refusal | undefined> {
         '체험단 상품은 결제대기 상태에서 구매하실 수 없어요. 체험단 화면에서 다시 시도해 주세요.',
     };
 
+  const dealType = dealTypeOf(order);
+  const message = refusalOfFirstPurchase(dealType, UserStore.userInfo);
+  if (message) return { message, leadsToProduct: true };
   const stock = await BackendApis.checkItemSoldOut(
     itemInfo.itemId,
-    dealTypeOf(order),
+    dealType,
     itemInfo.guerrillaBiddingInfo,
   );
   if (stock?.status === 2000 && stock.data?.soldOut)
