@@ -87,6 +87,7 @@ describe('a request', () => {
     const order = start();
     expect(await order.request('apple', send)).toBeUndefined();
     expect(await order.settle()).toEqual(['apple']);
+    expect(await start().settle()).toEqual(['apple']);
   });
 
   test('what was asked outlives the application, for the one who has asked', async () => {

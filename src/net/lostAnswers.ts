@@ -94,6 +94,13 @@ export function createChange<Asked, Result>({
   const isUnwanted = ({ isSentAgain, sentAt }: Open) =>
     isSentAgain && Date.now() - sentAt > wantedForMs;
 
+  /** The device learns it too: the next start would take an early "not done" for certain. */
+  async function dateAnew(entry: Open, sentAt: number) {
+    if (entry.sentAt === sentAt) return;
+    entry.sentAt = sentAt;
+    await write();
+  }
+
   /** Somebody is still at it, somewhere else. */
   const underWay = new Set<Open>();
 
@@ -119,7 +126,7 @@ export function createChange<Asked, Result>({
     const token = requestSession.token();
     const now = Date.now();
     // The phone's clock may have been put back.
-    entry.sentAt = Math.min(entry.sentAt, now);
+    await dateAnew(entry, Math.min(entry.sentAt, now));
     const outcome = await answerOf(() => ask(entry.asked as Asked, entry.id, true));
     // An expired session, or that of somebody else, learns nothing of this user's requests.
     const isRefused = (outcome as { status?: unknown } | undefined)?.status === 401;
@@ -159,7 +166,7 @@ export function createChange<Asked, Result>({
     // It is kept for the one who has asked: it may tell how they pay.
     if (entry.userId !== requestSession.userId()) return undefined;
     // A phone that was asleep may have sent it no earlier than now.
-    if (answer === undefined) entry.sentAt = Date.now();
+    if (answer === undefined) await dateAnew(entry, Date.now());
     const outcome = answer ?? (await askFor(entry));
     if (outcome !== undefined) await forget(entry);
     return outcome;
