@@ -12,6 +12,7 @@ import { openOutside } from '../platform/links';
 import { shareText } from '../platform/shareSheet';
 import { useIsBGroup } from '../stores/experiments/useIsBGroup';
 import { UserStore } from '../stores/UserStore';
+import { inKorea } from '../text/inKorea';
 import { useIsInFront } from '../ui/useIsInFront';
 import type { Page } from '../webview/Page';
 
@@ -185,7 +186,7 @@ export function usePageSharing(page: Page) {
       copy: oneAtATime(async (request, way) => {
         const { title = '', description = '' } = request;
         const link = await makeLink(request, way);
-        const today = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Seoul' });
+        const today = inKorea().format('YYYY-MM-DD');
         const text = `${title}\n${description} \n\n${link}\n\n${today}\n`;
         if (!(await writeClipboard(text))) tellShareFailure();
       }),

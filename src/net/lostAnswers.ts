@@ -248,7 +248,7 @@ async function sendUnderOneId<Asked extends unknown[], Result>(
     earlier &&
     now - earlier.sentAt < retriedForMs &&
     // From midnight on the same quest earns again.
-    !(isReward && !inKorea(earlier.sentAt).isSame(inKorea(now), 'day'));
+    !(isReward && !inKorea(earlier.sentAt).isSameDay(inKorea(now)));
   const entry = isRetry ? earlier : { id: newId(), sentAt: now, isReward };
   unanswered.set(text, entry);
   const ask = () => answerOf(() => send(...asked, entry.id));

@@ -1,10 +1,8 @@
-import type { ConfigType } from 'dayjs';
 import { inKorea } from './inKorea';
 
 const words = ['오늘 ', '내일 ', '모레 '];
 
 /** What Koreans call a day that is near, counted by their calendar. It ends with a blank, ready to precede the date. */
-export function convertNumToDayText(date: ConfigType): string {
-  const days = inKorea(date).startOf('day').diff(inKorea().startOf('day'), 'day');
-  return words[days] ?? '';
+export function convertNumToDayText(date: string): string {
+  return words[inKorea(date).daysSince(inKorea())] ?? '';
 }

@@ -1,6 +1,5 @@
-import type { ConfigType } from 'dayjs';
 import { inKorea } from './inKorea';
 
 /** The letter of the weekday in Korea; nothing for a date that cannot be read. */
-export const getDayOfWeekLabel = (date: ConfigType): string =>
+export const getDayOfWeekLabel = (date: string): string =>
   '일월화수목금토'[inKorea(date).day()] ?? '';

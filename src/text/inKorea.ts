@@ -1,25 +1,62 @@
-import dayjs, { type ConfigType } from 'dayjs';
-import utc from 'dayjs/plugin/utc';
+import { dayInKorea, hourInKorea } from './hoursInKorea';
 
-dayjs.extend(utc);
+const unitMs = { minute: 60_000, hour: 3_600_000, day: 86_400_000 };
+/** Korea has no summer time. That of the phone must not come in between, so only fields of UTC are read. */
+const aheadMs = 9 * unitMs.hour;
 
-/**
- * Korea has no summer time. Naming its zone instead would fail on phones, whose engine cannot read its own date texts.
- */
-const minutesAheadOfUtc = 9 * 60;
+type Moment = KoreanMoment | Date | string | number | null;
 
-/** As couriers write it, some of them with dots. */
-const withoutZone = /^(\d{4})[-.](\d\d)[-.](\d\d)(?: (\d\d:\d\d(?::\d\d)?))?$/;
+/** As couriers and sellers write it, some of them with dots. */
+const withoutZone = /^(\d{4})[-.]?(\d\d)[-.]?(\d\d)(?:[ T](\d\d):(\d\d)(?::(\d\d)(?:\.\d+)?)?)?$/;
 
-function read(moment: ConfigType) {
-  if (typeof moment === 'string')
-    return moment.replace(
-      withoutZone,
-      (_, year, month, day, time = '00:00') => `${year}-${month}-${day}T${time}+09:00`,
+function read(moment: Moment): number {
+  if (typeof moment !== 'string') return moment === null ? Number.NaN : Number(moment);
+  const [, ...fields] = withoutZone.exec(moment) ?? [];
+  const [year, month, ...rest] = fields.map((field) => Number(field ?? 0));
+  return year === undefined ? Date.parse(moment) : Date.UTC(year, month! - 1, ...rest) - aheadMs;
+}
+
+/** A moment, and what the clocks in Korea show then. It never changes: each step gives another one. */
+class KoreanMoment {
+  constructor(private readonly at: number) {}
+
+  valueOf = () => this.at;
+  isValid = () => !Number.isNaN(this.at);
+  isBefore = (other: KoreanMoment) => this.at < other.at;
+  isAfter = (other: KoreanMoment) => this.at > other.at;
+
+  hour = () => hourInKorea(this.at);
+  /** The weekday, counted from Sunday. */
+  day = () => new Date(this.at + aheadMs).getUTCDay();
+  /** How many midnights have passed since the other moment. */
+  daysSince = (other: KoreanMoment) => dayInKorea(this.at) - dayInKorea(other.at);
+  isSameDay = (other: KoreanMoment) => this.daysSince(other) === 0;
+
+  add = (count: number, unit: keyof typeof unitMs) =>
+    new KoreanMoment(this.at + count * unitMs[unit]);
+  startOfDay = () => new KoreanMoment(dayInKorea(this.at) * unitMs.day - aheadMs);
+
+  /** As "YYYY-MM-DD HH:mm:ss". A single letter writes no zero before the number. Nothing for a time that can't be read. */
+  format(pattern: string): string {
+    if (!this.isValid()) return '';
+    const [year, month, day, hour, minute, second] = new Date(this.at + aheadMs)
+      .toISOString()
+      .split(/\D/);
+    const fields: Record<string, string | undefined> = {
+      YYYY: year,
+      YY: year?.slice(-2),
+      MM: month,
+      DD: day,
+      HH: hour,
+      mm: minute,
+      ss: second,
+    };
+    return pattern.replace(
+      /YYYY|([YMDHms])\1?/g,
+      (field) => fields[field] ?? String(Number(fields[field + field])),
     );
-  // Moved to Korea once more, a moment that is there already would come out in the phone's own zone.
-  return dayjs.isDayjs(moment) ? moment.valueOf() : moment;
+  }
 }
 
 /** A moment as the clocks in Korea show it, wherever the phone is. A text without a zone is told by them already. */
-export const inKorea = (moment?: ConfigType) => dayjs(read(moment)).utcOffset(minutesAheadOfUtc);
+export const inKorea = (moment: Moment = Date.now()) => new KoreanMoment(read(moment));

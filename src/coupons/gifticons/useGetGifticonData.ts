@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react';
 import { inKorea } from '../../text/inKorea';
 import { fetchGifticonData } from './gifticonData';
 
-const untilMidnight = () => inKorea().endOf('day').valueOf() + 1 - Date.now();
+const untilMidnight = () => inKorea().startOfDay().add(1, 'day').valueOf() - Date.now();
 
 type Gifticons = NonNullable<Awaited<ReturnType<typeof fetchGifticonData>>>;
 

@@ -18,7 +18,7 @@ async function isWelcome() {
   if ((await linkOfStart()) || Object.keys(await readSignUpLink()).length) return false;
   const closedAt = UserStore.userInfo.permanentMarks?.[markName()];
   const now = closedAt ? await readServerClock() : undefined;
-  return !now || !inKorea(closedAt as string).isSame(inKorea(now), 'day');
+  return !now || !inKorea(closedAt as string).isSameDay(inKorea(now));
 }
 
 /** What the shop wants to show to somebody who has just signed in, in one turning picture. */

@@ -22,8 +22,8 @@ export function departure(
     weekday === regularClosedDays ||
     [...holidays, ...irregularClosedDays.map(dayOf)].includes(dayOf(now));
   const deadline = now
-    .startOf('day')
-    .hour(orderFinishDeadline.hour)
-    .minute(orderFinishDeadline.minute);
+    .startOfDay()
+    .add(orderFinishDeadline.hour, 'hour')
+    .add(orderFinishDeadline.minute, 'minute');
   return { isClosed, isOpen: !isClosed && now.isBefore(deadline), deadline };
 }

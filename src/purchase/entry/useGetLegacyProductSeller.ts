@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useMemo } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import type { SellerInfo } from '../../net/records/Order';
@@ -32,7 +31,8 @@ export function useGetLegacyProductSeller(
             address: seller.address ?? null,
             businessRegistrationNumber: seller.businessRegistrationNumber ?? null,
             contactNumber: seller.contactNumber ?? null,
-            createdAt: dayjs(seller.createdAt).toISOString(),
+            // Unlike `toISOString`, it bears a date that can't be read.
+            createdAt: new Date(seller.createdAt).toJSON(),
             email: seller.email ?? null,
             goodService: seller.goodService ?? null,
             mailOrderBusinessNumber: seller.mailOrderBusinessNumber ?? null,

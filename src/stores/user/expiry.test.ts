@@ -1,6 +1,6 @@
 import { isAttendanceOver, isEnvelopeMissionOver, isMeetUpOver } from './expiry';
 
-const now = new Date(2026, 4, 29, 0, 30);
+const now = new Date('2026-05-29T00:30:00+09:00');
 const before = (hours: number) => new Date(now.getTime() - hours * 3_600_000).toISOString();
 
 test.each([

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import type { AttendanceInfo, EnvelopeMissionInfo, MeetUpInfo } from '../../net/records/UserInfo';
+import { inKorea } from '../../text/inKorea';
 
 const day = 24 * 60 * 60 * 1000;
 
@@ -9,7 +9,7 @@ const timeOf = (date: string | Date | null | undefined) =>
 
 /** A streak lasts while no day was left out; after the 28th it begins anew. */
 export function isAttendanceOver({ startedAt, attendanceNumber }: AttendanceInfo, now: Date) {
-  const days = dayjs(now).startOf('day').diff(dayjs(startedAt).startOf('day'), 'day');
+  const days = inKorea(now).daysSince(inKorea(startedAt));
   return days > attendanceNumber || (days === 28 && attendanceNumber === 28);
 }
 

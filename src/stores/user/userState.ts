@@ -1,4 +1,3 @@
-import type { Dayjs } from 'dayjs';
 import type { ImageBanner } from '../../net/endpoints/banners';
 import type { Friend, FriendActivity } from '../../net/endpoints/friends';
 import type { LotteryItemResult } from '../../net/endpoints/orders';
@@ -36,7 +35,7 @@ export const userState = createStore({
   userQuestions: byReference<UserQuestion[]>([]),
   /** Names one stay in the foreground in the usage records. */
   userUsageId: byReference(''),
-  currentTime: deeply<Dayjs | ''>(''),
+  currentTime: deeply<Date | ''>(''),
   /** The phone number to change to, between the two steps of that change. */
   newPhoneNumber: unobserved(''),
 
