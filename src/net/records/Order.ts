@@ -248,7 +248,7 @@ export interface Order {
   orderIndicator?: string;
   addressInfo?: AddressInfo | Record<string, never>;
   /** In the cart the discount on the whole payment, in a paid order its part of that. */
-  externalPaymentInfo?: { payment: PaymentMethodType; discount: number };
+  externalPaymentInfo?: { payment: PaymentMethodType; discount: number } | null;
   couponsInfo?: UserCoupon[];
   selectedCouponInfo?: SelectedCouponInfo | Record<string, never>;
 

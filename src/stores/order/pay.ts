@@ -27,6 +27,8 @@ export const ordersToPay = (): Order[] =>
     addressInfo: UserStore.userInfo.defaultAddressInfo,
     couponsInfo: UserStore.couponsInfo,
     selectedCouponInfo: usedCoupon(entry),
+    // The shop may have kept what another way to pay would have taken off.
+    externalPaymentInfo: null,
   }));
 
 /** Whether the orders are paid. A gateway says so in a word of its own; without a gateway the backend's word counts. */

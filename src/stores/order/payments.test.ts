@@ -63,6 +63,13 @@ beforeEach(async () => {
   });
 });
 
+test("a card pays without what KakaoPay's page would have taken off", async () => {
+  const externalPaymentInfo = { payment: 'kakao-pay' as const, discount: 500 };
+  OrderStore.setCurrentUserOrdersList([{ ...entry('first'), externalPaymentInfo }]);
+  await OrderStore.requestNicepayBillingPay('now');
+  expect(apis.nicepay.mock.lastCall![2]).toMatchObject([{ externalPaymentInfo: null }]);
+});
+
 test('a payment uses up its coupon and tells whom it concerns', async () => {
   const linkShareDiscountLogs = [{ invitorId: 'friend', orderId: 'shared' }];
   apis.nicepay.mockResolvedValue(success(paid('first', { linkShareDiscountLogs }), paid('second')));
