@@ -127,6 +127,36 @@ test('who cancels again takes that back as well, though nobody answered the firs
   }
 });
 
+test.each([
+  ['reads what comes back', 7000, undefined, ['이미 신청하신 주문이에요']],
+  ['has what they want', 10_000, { status: 2000 }, []],
+])('who returns what another phone has returned %s', async (_what, refundAmount, answer, told) => {
+  const shippingInfo = { returnFee: 3000 };
+  const itemInfo = { ...orderNow().itemInfo, shippingInfo };
+  const arrived = {
+    ...orderNow(),
+    _id: 'arrived',
+    status: 'arrived',
+    totalPrice: 10_000,
+    itemInfo,
+  };
+  const member = { phoneNumber: '01099990000', orders: [arrived] };
+  const { token } = await backend.act('user', member);
+  const cancelInfo = {
+    refundReason: '상품 파손',
+    refundRequestedAt: new Date().toISOString(),
+    refundAmount: 10_000,
+  };
+  await backend.call('DELETE', '/backend/orders', { orderId: 'arrived', cancelInfo }, token);
+  const parcel = { itemId: 'apple', photos: [] };
+  const info = { refundReason: '단순 변심', refundAmount };
+  const again = { ...claim, orderId: 'arrived', status: 'refunding', info, parcel } as const;
+  const outcome = await sendClaim(again);
+  if (answer) expect(outcome).toMatchObject(answer);
+  else expect(outcome).toBeUndefined();
+  expect(dialogs()).toEqual(told);
+});
+
 test('what another phone has taken back is not refused to this one', async () => {
   await sendClaim(claim);
   await OrderStore.loadUserOrdersList();

@@ -5,11 +5,14 @@ import type { Order, OrderStatus } from '../../net/records/Order';
 import type { PickedImage } from '../../net/records/PickedImage';
 import type { Answer } from '../../net/service';
 import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
 import { changeOrder } from '../../stores/order/changedOrders';
 import { latestStatusOf, renewUserOrdersList } from '../../stores/order/orderLists';
 import { hasArrived, isClaimed } from '../../stores/order/orderStage';
+import { refundOf } from '../../stores/order/refundOf';
 import { recordsOf } from '../../stores/recordsOf';
 import { UserStore } from '../../stores/UserStore';
+import { won } from '../../text/won';
 import { sendPhotos } from '../../ui/sendPhotos';
 import { orderWithOtherRefund } from './orderWithOtherRefund';
 
@@ -147,14 +150,28 @@ export const claimRequests = createChange<Claim, ClaimAnswer>({
   },
 });
 
-/** Gives the answer, taken or not. While nobody knows it gives nothing, and the buyer has read so. */
+/** Another phone was first, and less or more comes back than was read here. */
+function tellOtherClaim({ orderId, info }: Claim): boolean {
+  const order = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
+  const { refund } = order ? refundOf(order) : {};
+  if (refund === undefined || info.refundAmount === undefined || refund === info.refundAmount)
+    return false;
+  alert('이미 신청하신 주문이에요', `먼저 접수된 신청대로 ${won(refund)}을 돌려받아요.`);
+  return true;
+}
+
+/**
+ * Gives the answer, taken or not. It gives nothing when the buyer has read the outcome already, or that nobody knows it
+ * yet.
+ */
 export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> {
   const outcome = await claimRequests.request(claim);
   if (outcome && outcome !== 'not done') {
     const isTaken = noteAnswer(outcome, claim);
     const isSettled = isTaken || outcome.status === 2001 || orderWithOtherRefund(outcome);
     const changedStatus = isSettled ? undefined : await latestStatusOf(claim.orderId);
-    if (isClaimed(changedStatus)) return { status: 2000, data: { changedStatus } };
+    if (isClaimed(changedStatus))
+      return tellOtherClaim(claim) ? undefined : { status: 2000, data: { changedStatus } };
     return changedStatus === 'exchanged'
       ? { ...outcome, data: { checkedStatus: changedStatus } }
       : outcome;
