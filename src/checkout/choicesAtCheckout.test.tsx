@@ -10,7 +10,9 @@ import type { Order } from '../net/records/Order';
 import type { CardInfo } from '../net/records/UserInfo';
 import { press } from '../platform/pressInTest';
 import { OrderStore } from '../stores/OrderStore';
+import { toldPayments } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
+import { BlackText } from '../ui/BlackText';
 import { AddPayment } from './AddPayment';
 import { type AddressForm, emptyAddressForm } from './addresses/AddressForm';
 import { AddShippingAddress } from './addresses/AddShippingAddress';
@@ -19,6 +21,7 @@ import { ConsentSection } from './ConsentSection';
 import { nextOpenTeam } from './nextOpenTeam';
 import { OrderItemRow } from './OrderItemRow';
 import { Payment } from './payment/Payment';
+import { useKakaoPaySupport } from './payment/useKakaoPaySupport';
 import { refuseEntry } from './refuseEntry';
 
 const backend = testBackend();
@@ -55,6 +58,22 @@ test('what a parcel to an island costs more counts at once, though only the shop
     OrderStore.updateUserOrderByIndex(0, { itemInfo: { ...itemInfo, shippingInfo } }),
   );
   expect(OrderStore.currentUserOrdersList).toMatchObject([{ shippingFee: 3000 }]);
+});
+
+test("KakaoPay's discount is promised no more once another purchase has taken it", async () => {
+  let isUnused = true;
+  const open = { status: 200, data: true };
+  jest.spyOn(BackendApis, 'getExternalSupportPriceLimit').mockResolvedValue(open);
+  jest
+    .spyOn(BackendApis, 'checkExternalSupportUnbenefitted')
+    .mockImplementation(async () => ({ status: 200, data: isUnused }));
+  UserStore.changeUserInfo({ _id: 'buyer', needsLogin: false });
+  const Checkout = observer(() => <BlackText text={useKakaoPaySupport() ? '할인' : '정가'} />);
+  await openScreen({ Checkout });
+  await screen.findByText('할인');
+  isUnused = false;
+  act(() => toldPayments.setOrderIds(['other']));
+  await screen.findByText('정가');
 });
 
 test('the consent names the seller of this purchase', async () => {
