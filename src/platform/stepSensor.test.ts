@@ -1,10 +1,13 @@
 let mockStep: (event: { steps: number }) => void;
 const mockStored = new Map<string, string>();
 
+jest.unmock('./stepSensor');
 jest.mock('expo', () => ({
   requireOptionalNativeModule: () => ({
     addListener: (_event: string, listener: typeof mockStep) => {
       mockStep = listener;
+      // Asked, the sensor answers at once, and calls that a step.
+      listener({ steps: 1 });
       return { remove: () => {} };
     },
   }),
@@ -33,7 +36,7 @@ async function open() {
   return {
     sensor: stepSensor!,
     walk: async (steps: number) => {
-      mockStep({ steps });
+      mockStep({ steps: 1 + steps });
       await jest.advanceTimersByTimeAsync(0);
       return heard;
     },
@@ -52,13 +55,17 @@ test('the steps of a day outlive a restart, and the next day begins at zero', as
   second.sensor.stop();
   second.sensor.start();
   expect(await second.walk(3)).toBe(33);
+  // When the back key closes the window, the system silences the sensor. The program goes on in the next one.
+  mockStep = () => {};
+  second.sensor.start();
+  expect(await second.walk(4)).toBe(37);
 
   // Another member on the same phone earns nothing for them.
   second.sensor.countFor('friend');
-  expect(await second.walk(4)).toBe(1);
+  expect(await second.walk(5)).toBe(1);
   second.sensor.countFor('');
-  expect(await second.walk(4)).toBe(33);
+  expect(await second.walk(5)).toBe(37);
 
   jest.setSystemTime(new Date('2030-01-11T00:10:00+09:00'));
-  expect(await second.walk(8)).toBe(4);
+  expect(await second.walk(9)).toBe(4);
 });

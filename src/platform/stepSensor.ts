@@ -48,12 +48,15 @@ export const stepSensor = pedometer && {
   countFor(userId: string) {
     walker = userId;
   },
-  /** Once the user has allowed it: a sensor that was asked before stays silent. */
+  /**
+   * Asks the sensor anew each time: one that was asked before the user allowed it stays silent, and so does one whose
+   * window was closed, though the program goes on in the next.
+   */
   start() {
     addAfterReading(0);
-    if (watch) return;
-    // The sensor counts from the moment in which it is asked.
-    let counted = 0;
+    watch?.remove();
+    // The sensor answers at once, and counts that as the first step.
+    let counted = 1;
     watch = pedometer.addListener('Exponent.pedometerUpdate', ({ steps }) => {
       addAfterReading(Math.max(0, steps - counted));
       counted = steps;

@@ -17,6 +17,8 @@ jest.mock('expo-crypto', () => ({
   getRandomValues: (bytes: Uint8Array) => jest.requireActual('node:crypto').randomFillSync(bytes),
 }));
 jest.mock('expo-contacts', () => ({}));
+// The library's double of the sensor gives nothing that ends the listening.
+jest.mock('./stepSensor', () => ({ stepSensor: null }));
 jest.mock('expo-splash-screen', () => ({ hide: () => {}, preventAutoHideAsync: async () => {} }));
 jest.mock('@react-native-kakao/user', () => ({ logout: async () => {}, unlink: async () => {} }));
 jest.mock('react-native-onesignal', () => ({
