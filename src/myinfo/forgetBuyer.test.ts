@@ -20,11 +20,17 @@ test('what a buyer leaves behind goes, and what the phone knows of itself stays'
     'kept by a page',
     deviceKeys.installLogSaved,
     deviceKeys.openChanges,
+    deviceKeys.walkedSteps,
     refusal,
   ])
     await writeStored(key, 'x');
   await forgetBuyer();
-  const kept = [deviceKeys.installLogSaved, deviceKeys.openChanges, refusal];
+  const kept = [
+    deviceKeys.installLogSaved,
+    deviceKeys.openChanges,
+    deviceKeys.walkedSteps,
+    refusal,
+  ];
   expect((await storedKeys()).sort()).toEqual(kept.sort());
   expect(clearCookies).toHaveBeenCalledTimes(1);
   expect(mockClearStorage).toHaveBeenCalledTimes(1);

@@ -12,6 +12,8 @@ const ofThePhone: string[] = [
   deviceKeys.backgroundGeolocationState,
   // A payment whose outcome nobody knows yet. Only the buyer who has made it is told.
   deviceKeys.openChanges,
+  // Those of each member.
+  deviceKeys.walkedSteps,
 ];
 
 /** Removes what the buyer who leaves has left behind: the next one finds nothing of theirs. */
