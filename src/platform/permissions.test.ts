@@ -6,13 +6,15 @@ import { askPermission, checkPermission, type DevicePermission } from './permiss
 const { PERMISSIONS } = PermissionsAndroid;
 
 test('the system is asked one question at a time, and none twice', async () => {
+  const { ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION } = PERMISSIONS;
   const answers: (() => void)[] = [];
   const request = jest
     .spyOn(PermissionsAndroid, 'request')
     .mockImplementation(() => new Promise((done) => answers.push(() => done('granted'))));
-  const requestPosition = jest
-    .spyOn(PermissionsAndroid, 'requestMultiple')
-    .mockResolvedValue({ [PERMISSIONS.ACCESS_FINE_LOCATION]: 'granted' } as never);
+  const requestPosition = jest.spyOn(PermissionsAndroid, 'requestMultiple').mockResolvedValue({
+    [ACCESS_COARSE_LOCATION]: 'granted',
+    [ACCESS_FINE_LOCATION]: 'denied',
+  } as never);
   const questions = [
     askPermission('contacts'),
     askPermission('location'),
@@ -25,8 +27,7 @@ test('the system is asked one question at a time, and none twice', async () => {
   answers[0]!();
   expect(await Promise.all(questions)).toEqual(['granted', 'granted', 'granted']);
   expect(request).toHaveBeenCalledTimes(1);
-  const { ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION } = PERMISSIONS;
-  expect(requestPosition).toHaveBeenCalledWith([ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION]);
+  expect(requestPosition).toHaveBeenCalledWith([ACCESS_COARSE_LOCATION, ACCESS_FINE_LOCATION]);
 });
 
 test('a full phone has heard a refusal all the same', async () => {

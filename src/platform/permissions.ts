@@ -33,7 +33,8 @@ function systemNameOf(permission: DevicePermission): SystemName | undefined {
     case 'activity':
       return apiLevel >= 29 ? PERMISSIONS.ACTIVITY_RECOGNITION : undefined;
     case 'location':
-      return PERMISSIONS.ACCESS_FINE_LOCATION;
+      // Who may know the exact position may know the approximate one.
+      return PERMISSIONS.ACCESS_COARSE_LOCATION;
     case 'backgroundLocation':
       return apiLevel >= 29 ? PERMISSIONS.ACCESS_BACKGROUND_LOCATION : undefined;
     case 'notifications':
@@ -68,10 +69,10 @@ export async function checkPermission(permission: DevicePermission): Promise<Per
   return (await readStored(refusalKey(name))) === 'true' ? 'blocked' : 'denied';
 }
 
-/** Since Android 12 the system may ignore a question for the exact position alone: the user can give a rough one. */
+/** Since Android 12 the user chooses between the exact position and the approximate one. */
 async function askSystem(name: SystemName) {
-  if (name !== PERMISSIONS.ACCESS_FINE_LOCATION) return PermissionsAndroid.request(name);
-  const positions = [name, PERMISSIONS.ACCESS_COARSE_LOCATION];
+  if (name !== PERMISSIONS.ACCESS_COARSE_LOCATION) return PermissionsAndroid.request(name);
+  const positions = [name, PERMISSIONS.ACCESS_FINE_LOCATION];
   return (await PermissionsAndroid.requestMultiple(positions))[name];
 }
 
