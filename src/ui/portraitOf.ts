@@ -1,4 +1,3 @@
-import { overHttps } from '../platform/overHttps';
 import { IMAGE_MANAGER_SOURCES } from './imageManagerSources';
 import { resize } from './resize';
 
@@ -9,8 +8,5 @@ import { resize } from './resize';
  */
 export const portraitOf = (address: string | null | undefined, isHidden = false, size = 48) => ({
   accessibilityLabel: '',
-  source:
-    address && !isHidden
-      ? overHttps(resize(address, size * 2))
-      : IMAGE_MANAGER_SOURCES.EmptyProfile,
+  source: address && !isHidden ? resize(address, size * 2) : IMAGE_MANAGER_SOURCES.EmptyProfile,
 });

@@ -45,6 +45,10 @@ test.each([
   expect(resize(address, 360)).toBe(address);
 });
 
+test('a picture of another place comes over https', () => {
+  expect(resize('http://elsewhere.example/a.png', 360)).toBe('https://elsewhere.example/a.png');
+});
+
 test.each(['development-pictures', 'development-picture-storage'])(
   'a picture in %s comes unchanged from the development network',
   (place) => {

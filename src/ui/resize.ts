@@ -1,4 +1,5 @@
 import { AppConfig } from '../config/AppConfig';
+import { overHttps } from '../platform/overHttps';
 import { AB } from '../stores/experiments/AB';
 import { UserStore } from '../stores/UserStore';
 
@@ -69,17 +70,7 @@ export function getMetadataHash(
   return btoa(utf8(JSON.stringify({ bucketName, key, edits })));
 }
 
-/**
- * The address to draw a picture from, scaled to the size in pixels that the screen needs. One size is a square, none
- * the stored picture. Addresses of other places, and those without a readable key, come back as they are.
- */
-export function resize<Address extends string | null | undefined>(
-  address: Address,
-  width = 0,
-  height = 0,
-  fit = 'cover',
-): Address | string {
-  if (!address) return address;
+function sized(address: string, width: number, height: number, fit: string) {
   try {
     const readable = decodeURIComponent(address);
     const { developmentPictureCdnUrl, developmentPictureStorageUrl } = AppConfig;
@@ -96,3 +87,14 @@ export function resize<Address extends string | null | undefined>(
     return address;
   }
 }
+
+/**
+ * The address to draw a picture from, scaled to the size in pixels that the screen needs. One size is a square, none
+ * the stored picture. Pictures of other places, and those without a readable key, keep their size.
+ */
+export const resize = <Address extends string | null | undefined>(
+  address: Address,
+  width = 0,
+  height = 0,
+  fit = 'cover',
+): Address | string => (address ? overHttps(sized(address, width, height, fit)) : address);

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { overHttps } from '../../platform/overHttps';
 import { useGetLegacyProductSeller } from '../../purchase/entry/useGetLegacyProductSeller';
 import { RenderRating } from '../../reviews/RenderRating';
 import { ItemStore } from '../../stores/ItemStore';
@@ -75,7 +74,7 @@ export function ProductDetailSellerSection({
         <Avatar
           borderRadius={4}
           size={40}
-          source={overHttps(resize(seller.sellerImageUri || storedPictures.emptyProfile, 120))}
+          source={resize(seller.sellerImageUri || storedPictures.emptyProfile, 120)}
         />
         <View style={styles.names}>
           <BlackText numberOfLines={1} text={seller.displayName ?? ''} />
