@@ -15,7 +15,9 @@ interface Props {
 export const RecentQueries = ({ queries, onPress, handleDelete }: Props) => (
   <View>
     <View style={styles.title}>
-      <ItemScreenTitleText text="최근 검색어" />
+      <View style={styles.text}>
+        <ItemScreenTitleText text="최근 검색어" />
+      </View>
       <Touchable onPress={() => handleDelete('deleteEntireQuery')} style={styles.deleteAll}>
         <TextAtom color={ColorPalette.gray60} fontSize={13} text="모두삭제" />
       </Touchable>
@@ -40,7 +42,8 @@ export const RecentQueries = ({ queries, onPress, handleDelete }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: { flexDirection: 'row', alignItems: 'center' },
+  text: { flex: 1 },
   deleteAll: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
   chips: { gap: 8, paddingHorizontal: 16 },
 });

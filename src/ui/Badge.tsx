@@ -60,11 +60,14 @@ export function Badge({ animation, count = 0 }: Props) {
   const kind = animation !== undefined && Object.hasOwn(kinds, animation) && kinds[animation];
   if (!kind) return null;
   return (
-    <View pointerEvents="none" style={[styles.box, kind.place]}>
-      <Pulse delay={500} duration={1500} key={animation} style={[styles.circle, kind.circle]}>
-        {count > 0 && <Text style={styles.count}>{count}</Text>}
-      </Pulse>
-      {kind.mark}
+    // Beside an icon, a phone reckons 60% of the room that the icon could take. This box has the size that it takes.
+    <View pointerEvents="none" style={StyleSheet.absoluteFill}>
+      <View style={[styles.box, kind.place]}>
+        <Pulse delay={500} duration={1500} key={animation} style={[styles.circle, kind.circle]}>
+          {count > 0 && <Text style={styles.count}>{count}</Text>}
+        </Pulse>
+        {kind.mark}
+      </View>
     </View>
   );
 }

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
@@ -68,11 +68,7 @@ export const QuickLinkItem = observer(function QuickLinkItem({
         numberOfLines={1}
         text={text}
       />
-      {(notice || badge) && (
-        <View pointerEvents="none" style={StyleSheet.absoluteFill}>
-          <Badge animation={badge || notice?.value || notice?.type} />
-        </View>
-      )}
+      {(notice || badge) && <Badge animation={badge || notice?.value || notice?.type} />}
     </Pressable>
   );
 });
