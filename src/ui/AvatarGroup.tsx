@@ -15,7 +15,7 @@ interface Props {
 export function AvatarGroup({ children, divideWidth = 2, spacing = 12, max = 2 }: Props) {
   const pictures = Children.toArray(children).slice(0, max);
   return (
-    <View style={{ flex: 1, flexDirection: 'row', alignItems: 'center' }}>
+    <View style={{ flexDirection: 'row', alignItems: 'center' }}>
       {pictures.map((picture, place) => (
         <View
           key={place}
