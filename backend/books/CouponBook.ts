@@ -1,3 +1,4 @@
+import { isOpenCoupon } from '../../src/stores/user/openCoupon';
 import type { Clock } from '../server/Clock';
 import { newId } from '../server/newId';
 import type { User } from '../server/User';
@@ -15,6 +16,8 @@ export interface Coupon {
     origin: string;
     /** The seller's offer that it was claimed from. */
     sellerMarketingId?: string;
+    /** Of the campaign that it belongs to. */
+    endAt?: string;
   };
   /** Absent: good for any product. */
   condition?: { type: string; subType?: string; sellerId?: string; itemId?: string };
@@ -35,9 +38,7 @@ export class CouponBook {
 
   /** Those that are neither spent nor over. */
   usable = (user: User) =>
-    this.of(user).filter(
-      ({ usedAt, expiresAt }) => !usedAt && expiresAt > this.clock.now().toISOString(),
-    );
+    this.of(user).filter((coupon) => isOpenCoupon(coupon, this.clock.now().getTime()));
 
   /** How many took one out of a seller's offer. */
   claimsOf = (sellerMarketingId: string) =>

@@ -110,7 +110,8 @@ test.each<[CouponCondition | undefined, string, object?, string?]>([
 test('a coupon that runs out before the eyes of the buyer is theirs no more', async () => {
   jest.useFakeTimers();
   const coupon = { ...couponFor(), expiresAt: new Date(Date.now() + 2000) };
-  UserStore.setCouponsInfo([coupon, { ...coupon, _id: 'other' }]);
+  const later = new Date(Date.now() + 3_600_000);
+  UserStore.setCouponsInfo([coupon, { ...coupon, _id: 'other', expiresAt: later }]);
   await openScreen({ Coupons: () => <CouponComponent item={coupon} /> });
   await act(() => jest.advanceTimersByTimeAsync(4000));
   screen.getByText('소멸 직전입니다');

@@ -5,7 +5,7 @@ import { formatToKoreanDateMidnightKST } from '../text/formatToKoreanDateMidnigh
 import { BlackText } from '../ui/BlackText';
 import { BlackTextTimer } from '../ui/BlackTextTimer';
 import { ColorPalette } from '../ui/ColorPalette';
-import { dropCoupon } from './expiringCoupons';
+import { useCouponEnd } from './useCouponEnd';
 
 interface Props {
   coupon: UserCoupon;
@@ -19,15 +19,12 @@ const Small = ({ text }: { text: string }) => (
   <BlackText color={ColorPalette.gray60} fontSize={12} text={text} />
 );
 
-/** How long a coupon is still good. One that runs out leaves the buyer's coupons. */
-export function CouponPeriod({ coupon: { _id, expiresAt }, endAt, label }: Props) {
+/** How long a coupon is still good. */
+export function CouponPeriod({ coupon, endAt, label }: Props) {
   const [hasEnded, setHasEnded] = useState(false);
-  const end = () => {
-    setHasEnded(true);
-    dropCoupon(_id);
-  };
+  const end = useCouponEnd(coupon);
   // A campaign may go on after its coupon has run out.
-  const lastDay = endAt && new Date(endAt) <= new Date(expiresAt) ? endAt : undefined;
+  const lastDay = endAt && new Date(endAt) <= new Date(coupon.expiresAt) ? endAt : undefined;
   if (hasEnded) return <Small text="소멸 직전입니다" />;
   return (
     <View style={styles.row}>
@@ -39,8 +36,8 @@ export function CouponPeriod({ coupon: { _id, expiresAt }, endAt, label }: Props
           <BlackTextTimer
             color={ColorPalette.gray60}
             fontSize={12}
-            onTimeEnd={end}
-            timeStamp={expiresAt}
+            onTimeEnd={() => setHasEnded(true)}
+            timeStamp={end}
             timerMinutes={0}
           />
           {!label && <Small text=" 남음" />}

@@ -10,7 +10,7 @@ import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
 import { WhiteTextTimer } from '../ui/WhiteTextTimer';
 import { ExpiringCouponModal } from './ExpiringCouponModal';
-import { dropCoupon } from './expiringCoupons';
+import { useCouponEnd } from './useCouponEnd';
 
 interface Props {
   /** The one that is counted down. */
@@ -27,6 +27,7 @@ const height = 42;
 export function CouponPill({ coupon, isSellers = false, bottom }: Props) {
   useBottomHeight('floating', bottom + height + 16);
   const [isOpen, setIsOpen] = useState(false);
+  const end = useCouponEnd(coupon);
   const open = () => {
     GreetingStore.begin();
     UserStore.uploadUserUsage('CouponModal');
@@ -47,8 +48,7 @@ export function CouponPill({ coupon, isSellers = false, bottom }: Props) {
           fontWeight="bold"
           // The next coupon gets a countdown of its own.
           key={coupon._id}
-          onTimeEnd={() => dropCoupon(coupon._id)}
-          timeStamp={coupon.expiresAt}
+          timeStamp={end}
           timerMinutes={0}
         />
       </Touchable>

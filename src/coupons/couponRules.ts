@@ -1,3 +1,4 @@
+import { campaign, isOfCampaign } from '../catalog/price/productPrice';
 import { entryOf } from '../navigation/entry';
 import type { ThemeDeal } from '../net/endpoints/deals';
 import type { Order } from '../net/records/Order';
@@ -103,13 +104,9 @@ export const hasFixedPrice = (enteringComponent?: string): boolean =>
 export const takesCoupons = ({ itemInfo: { characteristicItem, enteringComponent } }: Order) =>
   !characteristicItem?.isTreasureHuntItem && !hasFixedPrice(enteringComponent);
 
-/** Its coupons are good for its own products alone. */
-const campaign = 'summerBlackFriday25';
-
 export const offeredFor = ({ itemInfo }: Order, coupons: readonly UserCoupon[]) =>
   coupons.filter(
-    ({ couponInfo }) =>
-      couponInfo?.origin !== campaign || itemInfo.characteristicItem?.dealType === campaign,
+    (coupon) => !isOfCampaign(coupon) || itemInfo.characteristicItem?.dealType === campaign,
   );
 
 const isFirstPurchaseDeal = ({ itemInfo }: Order) =>

@@ -1,32 +1,38 @@
 import { BackendApis } from '../net/BackendApis';
+import { byReference, createStore, unobserved } from './createStore';
 
 const goodFor = 10 * 60 * 1000;
 
 /** The server's clock is known to a fraction of a second: asked too early, it still gives what was before. */
 export const surelyTurnedMs = 1000;
 
-/** How far the server's clock is ahead of the phone's, once it has been asked. */
-let ahead: number | undefined;
-let readAt = Number.NaN;
+const clock = createStore({
+  /** How far the server's clock is ahead of the phone's, once it has been asked. */
+  ahead: byReference<number | undefined>(undefined),
+  readAt: unobserved(Number.NaN),
+});
 let reading: Promise<void> | undefined;
 
-/** The time that counts for deals, whatever the phone's clock says: the server's, as soon as it has been asked once. */
-export const serverNow = () => Date.now() + (ahead ?? 0);
+/**
+ * The time that counts for deals and coupons, whatever the phone's clock says: the server's, as soon as it has been asked
+ * once. Observers hear of that, not of the time that passes.
+ */
+export const serverNow = () => Date.now() + (clock.ahead ?? 0);
 
 /** In whole seconds; nothing until an answer came or failed. */
-export const serverLead = () => ahead && Math.round(ahead / 1000) * 1000;
+export const serverLead = () => clock.ahead && Math.round(clock.ahead / 1000) * 1000;
 
 async function ask() {
   const askedAt = Date.now();
   const answer = await BackendApis.getCurrentDate();
   const time = Date.parse(String(answer?.data));
   if (Number.isNaN(time)) {
-    ahead ??= 0;
+    clock.setAhead(clock.ahead ?? 0);
     return;
   }
-  readAt = Date.now();
+  clock.setReadAt(Date.now());
   // The server has looked at its clock about half-way.
-  ahead = time - (askedAt + readAt) / 2;
+  clock.setAhead(time - (askedAt + clock.readAt) / 2);
 }
 
 /**
@@ -34,13 +40,13 @@ async function ask() {
  * somebody has moved the phone's clock.
  */
 export async function readServerClock(): Promise<number | undefined> {
-  if (!(Math.abs(Date.now() - readAt) < goodFor)) {
+  if (!(Math.abs(Date.now() - clock.readAt) < goodFor)) {
     reading ??= ask().finally(() => {
       reading = undefined;
     });
     await reading;
   }
-  return Number.isNaN(readAt) ? undefined : serverNow();
+  return Number.isNaN(clock.readAt) ? undefined : serverNow();
 }
 
 let putRight: Promise<unknown> = Promise.resolve();
@@ -50,9 +56,11 @@ let putRight: Promise<unknown> = Promise.resolve();
  * right, also in every record that holds it by then. Whoever compares it waits for `momentsPutRight` first.
  */
 export function momentOfServer(): Date {
-  const known = ahead ?? 0;
+  const known = clock.ahead ?? 0;
   const moment = new Date(Date.now() + known);
-  putRight = readServerClock().then(() => moment.setTime(moment.getTime() + (ahead ?? 0) - known));
+  putRight = readServerClock().then(() =>
+    moment.setTime(moment.getTime() + (clock.ahead ?? 0) - known),
+  );
   return moment;
 }
 

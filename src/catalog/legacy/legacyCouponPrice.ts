@@ -2,8 +2,13 @@ import type { LegacyItem } from '../../net/records/LegacyItem';
 import type { UserCoupon } from '../../net/records/UserCoupon';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
-import { CouponType } from '../../ui/CouponType';
-import { discountOf, leastPriceForCoupon, lowestPrice } from '../price/productPrice';
+import {
+  discountOf,
+  isOfCampaign,
+  isOfferFor,
+  leastPriceForCoupon,
+  lowestPrice,
+} from '../price/productPrice';
 
 export type CouponItem = Pick<LegacyItem, '_id' | 'sellerInfo' | 'isEventDeal'>;
 
@@ -17,20 +22,15 @@ function isInTheme(itemId: string, largeCategory?: string): boolean {
 }
 
 /** An event takes its own coupons and those for everything. Coupons for some screens are not taken at checkout. */
-function fits({ condition }: UserCoupon, { _id, sellerInfo, isEventDeal }: CouponItem): boolean {
+function fits(coupon: UserCoupon, { _id, sellerInfo, isEventDeal }: CouponItem): boolean {
+  const { condition } = coupon;
+  if (isOfCampaign(coupon)) return false;
   if (!condition) return true;
-  const { type, subType, itemId, sellerId, themeDealLargeCategory } = condition;
+  const { type, themeDealLargeCategory } = condition;
   if (isEventDeal) return !type || type === 'TenKDeal';
   if (type === 'ThemeDeal') return isInTheme(_id, themeDealLargeCategory);
-  return (
-    type === 'bySeller' &&
-    subType !== CouponType.MultiPurchaseCoupon &&
-    (itemId === _id || (sellerId !== undefined && sellerId === sellerInfo?.sellerId))
-  );
+  return isOfferFor(condition, { itemId: _id, sellerId: sellerInfo?.sellerId ?? '' });
 }
-
-const isOpen = ({ usedAt, expiresAt }: UserCoupon) =>
-  !usedAt && !(new Date(expiresAt).getTime() <= Date.now());
 
 /**
  * What a product of an older list costs this user with a coupon, or null. Coupons are tried in their order: one in
@@ -40,7 +40,7 @@ export function legacyCouponPrice(item: CouponItem, price: number): number | nul
   if (UserStore.userInfo.needsLogin || price < leastPriceForCoupon) return null;
   let discount = 0;
   for (const coupon of UserStore.couponsInfo) {
-    if (!isOpen(coupon) || !fits(coupon, item)) continue;
+    if (!fits(coupon, item)) continue;
     const next = discountOf(coupon.couponInfo, price);
     const isPercentage = coupon.couponInfo?.discountType === 'percentage';
     if (next > (isPercentage ? 0 : discount)) discount = next;

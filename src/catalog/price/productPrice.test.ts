@@ -81,12 +81,14 @@ const bySeller = (condition: Partial<CouponCondition>) =>
 test.each<[string, UserCoupon, boolean]>([
   ['a coupon for everything', coupon({}), true],
   ['one of the seller', bySeller({ sellerId: 'seller', itemId: 'other' }), true],
-  ['one for the product', bySeller({ sellerId: 'other', itemId: 'item' }), true],
-  ['one of another seller', bySeller({ sellerId: 'other' }), false],
+  ['one for the product', bySeller({ itemId: 'item' }), true],
+  ['one of another seller', bySeller({ sellerId: 'other', itemId: 'item' }), false],
   ['one for two pieces', bySeller({ itemId: 'item', subType: 'multiPurchase' }), false],
   ['one for a theme', coupon({}, { condition: { type: 'ThemeDeal', itemId: 'item' } }), false],
   ['a used one', coupon({}, { usedAt: '2024-01-01T00:00:00Z' }), false],
   ['one that ends now', coupon({}, { expiresAt: new Date(0) }), false],
+  ['one whose campaign is over', coupon({ endAt: new Date(0).toISOString() }), false],
+  ['one for the products of a campaign', coupon({ origin: 'summerBlackFriday25' }), false],
   ['one without an end', coupon({}, { expiresAt: undefined }), true],
 ])('%s', (_, one, isAvailable) => {
   jest.spyOn(Date, 'now').mockReturnValue(0);

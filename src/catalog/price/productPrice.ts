@@ -1,4 +1,6 @@
-import type { CouponInfo, UserCoupon } from '../../net/records/UserCoupon';
+import type { CouponCondition, CouponInfo, UserCoupon } from '../../net/records/UserCoupon';
+import { serverNow } from '../../stores/serverClock';
+import { isOpenCoupon } from '../../stores/user/openCoupon';
 import { shareOf } from '../../text/shareOf';
 import { CouponType } from '../../ui/CouponType';
 
@@ -37,24 +39,33 @@ export interface ProductPrice {
   individualPurchasePrice: number;
 }
 
+/** A seller's offer is for the whole shop or for a product: checkout takes it so. */
+export const isOfferFor = (
+  { type, subType, sellerId, itemId }: CouponCondition,
+  product: CouponScope,
+): boolean =>
+  type === 'bySeller' &&
+  subType !== CouponType.MultiPurchaseCoupon &&
+  (sellerId ? sellerId === product.sellerId : itemId === product.itemId);
+
+/** Its coupons are good for its own products alone, and a price doesn't know which these are. */
+export const campaign = 'summerBlackFriday25';
+export const isOfCampaign = ({ couponInfo }: UserCoupon) => couponInfo?.origin === campaign;
+
 /**
- * The coupons that are good for one piece of the product today. A coupon for a theme, a deal or a screen never is,
- * here.
+ * The coupons that are good for one piece of the product now. A coupon for a theme, a deal or a screen never is, here.
  */
 export function getAvailableCouponsByProduct(
   userCoupons: readonly UserCoupon[],
-  { itemId, sellerId }: CouponScope,
+  product: CouponScope,
 ): UserCoupon[] {
-  const now = Date.now();
-  return userCoupons.filter(({ usedAt, expiresAt, condition }) => {
-    if (usedAt || new Date(expiresAt).getTime() <= now) return false;
-    if (!condition) return true;
-    return (
-      condition.type === 'bySeller' &&
-      condition.subType !== CouponType.MultiPurchaseCoupon &&
-      (condition.sellerId === sellerId || condition.itemId === itemId)
-    );
-  });
+  const now = serverNow();
+  return userCoupons.filter(
+    (coupon) =>
+      isOpenCoupon(coupon, now) &&
+      !isOfCampaign(coupon) &&
+      (!coupon.condition || isOfferFor(coupon.condition, product)),
+  );
 }
 
 /** What a coupon takes off the price of one piece. */

@@ -5,6 +5,7 @@ import { FormerPrice } from '../../catalog/price/FormerPrice';
 import { priceLabel, rateText } from '../../catalog/price/priceLabel';
 import { wholeRate } from '../../catalog/price/wholeRate';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
+import type { UserCoupon } from '../../net/records/UserCoupon';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
 import { percent } from '../../text/percent';
@@ -18,7 +19,7 @@ import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { amber } from '../CouponComponent';
 import { couponValue } from '../couponText';
-import { dropCoupon } from '../expiringCoupons';
+import { useCouponEnd } from '../useCouponEnd';
 import { claimedPercent, couponPrice, leastOrder } from './couponPrice';
 import { useOffer } from './useOffer';
 
@@ -118,19 +119,19 @@ const TimeLeft = observer(function TimeLeft({ itemId }: { itemId?: string }) {
   return (
     <View style={styles.time}>
       <TextAtom color={ColorPalette.gray60} fontSize={12} text="남은 시간" />
-      {coupon?.expiresAt && (
-        <BlackTextTimer
-          fontSize={12}
-          fontWeight="bold"
-          key={coupon._id}
-          onTimeEnd={() => dropCoupon(coupon._id)}
-          timeStamp={coupon.expiresAt}
-          timerMinutes={0}
-        />
-      )}
+      {coupon && <Countdown coupon={coupon} key={coupon._id} />}
     </View>
   );
 });
+
+const Countdown = ({ coupon }: { coupon: UserCoupon }) => (
+  <BlackTextTimer
+    fontSize={12}
+    fontWeight="bold"
+    timeStamp={useCouponEnd(coupon)}
+    timerMinutes={0}
+  />
+);
 
 /** Stands where an offer is still to come. */
 export const CouponOfferPlaceholder = () => (

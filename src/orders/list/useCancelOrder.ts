@@ -6,7 +6,9 @@ import type { Order } from '../../net/records/Order';
 import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
 import { refundOf } from '../../stores/order/refundOf';
+import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
+import { isOpenCoupon } from '../../stores/user/openCoupon';
 import { won } from '../../text/won';
 import { tellTooLate } from '../claims/cancelFastArrival';
 import { arrivedStatusIn, arrivedText, sendClaim } from '../claims/claimRequests';
@@ -37,7 +39,7 @@ async function sellerCouponOf({ _id, itemInfo, permanentMarks }: Order) {
 
 function questionFor({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: SellerCoupon) {
   const goOn = '\n그래도 취소하시겠어요?';
-  if (coupon && !coupon.usedAt && !(Date.parse(coupon.expiresAt ?? '') <= Date.now()))
+  if (coupon && isOpenCoupon(coupon, serverNow()))
     return ['주의!', `해당 구매를 통해 발급받은 판매자 쿠폰이 사라져요.${goOn}`] as const;
   const warning = serviceRewardOf(rewardingLabel(itemInfo))?.warning;
   if (warning) return ['주의!', warning + goOn] as const;

@@ -5,10 +5,18 @@ import type { UserQuestion } from '../../net/endpoints/support';
 import type { FeatureToggle } from '../../net/records/FeatureToggle';
 import type { FriendFeed, GeneralFeed } from '../../net/records/Feed';
 import type { LinkParams } from '../../net/records/LinkParams';
-import type { UserCoupon } from '../../net/records/UserCoupon';
 import type { AddressInfo, UserInfo } from '../../net/records/UserInfo';
-import { byContent, byReference, createStore, deeply, unobserved, unread } from '../createStore';
+import {
+  byContent,
+  byReference,
+  createStore,
+  deeply,
+  extendStore,
+  unobserved,
+  unread,
+} from '../createStore';
 import type { PressedProfile } from '../PressedProfile';
+import { couponsInfo, setCouponsInfo } from './couponsInfo';
 
 /** Until the first load the user passes for a guest without an id. */
 const nobody: UserInfo = {
@@ -26,8 +34,7 @@ const nobody: UserInfo = {
   testGroup: '',
 };
 
-/** The fields of `UserStore`. Its operations, in the modules beside this one, read and write them here. */
-export const userState = createStore({
+const fields = createStore({
   /** Replaced by a changed copy, never changed in place. */
   userInfo: byContent(nobody),
   /** What hosted pages tell the analytics of the user. */
@@ -40,7 +47,6 @@ export const userState = createStore({
   newPhoneNumber: unobserved(''),
 
   toggles: byContent<FeatureToggle[]>([]),
-  couponsInfo: byContent<UserCoupon[]>([]),
   /** A coupon that the coupon screens are to highlight. */
   receivedCouponIdFromPush: unread<string | undefined>(undefined),
   createdCouponGifts: deeply<{ _id: string }[]>([]),
@@ -150,3 +156,6 @@ export const userState = createStore({
   /** What a service's page gave when it asked for a sign-in; the service opens with it again. */
   userIsFrom: deeply<LinkParams | undefined>(undefined),
 });
+
+/** The fields of `UserStore`. Its operations, in the modules beside this one, read and write them here. */
+export const userState = extendStore(fields, { couponsInfo, setCouponsInfo });

@@ -1,0 +1,30 @@
+import { compareShallow, computed, createAtom, untracked } from 'mobx';
+import type { UserCoupon } from '../../net/records/UserCoupon';
+import { byContent, createStore } from '../createStore';
+import { readServerClock, serverNow } from '../serverClock';
+import { isOpenCoupon } from './openCoupon';
+
+const received = createStore({ coupons: byContent<UserCoupon[]>([]) });
+export const setCouponsInfo = received.setCoupons;
+
+let timer: ReturnType<typeof setInterval> | undefined;
+/** A timer for the end itself would be late: on a phone that sleeps they stand still. */
+const nextSecond = createAtom(
+  'next second',
+  () => {
+    untracked(readServerClock);
+    timer = setInterval(() => nextSecond.reportChanged(), 1000);
+  },
+  () => clearInterval(timer),
+);
+
+/** What the user may spend now. Whoever reads it while drawing is drawn anew when one of them ends. */
+export const couponsInfo = computed(
+  () => {
+    const now = serverNow();
+    const open = received.coupons.filter((coupon) => isOpenCoupon(coupon, now));
+    if (open.length) nextSecond.reportObserved();
+    return open;
+  },
+  { equals: compareShallow },
+);
