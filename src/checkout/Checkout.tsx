@@ -4,9 +4,11 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { couponOfShownPrice } from '../coupons/couponOfShownPrice';
+import { lossOf } from '../coupons/lostCoupon';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { onlyTexts } from '../net/onlyRecords';
+import { alert } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
 import { isInKakaoPayPromotion } from '../stores/order/kakaoPayPromotion';
 import { UserStore } from '../stores/UserStore';
@@ -35,15 +37,21 @@ function useFreshStart() {
     UserStore.restoreUserCard();
     OrderStore.setSelectedCouponInfo({});
     UserStore.loadUserCoupons();
+    const shown = couponOfShownPrice();
+    const lossOfShown = () => shown && lossOf(shown);
+    const isChosen = () => OrderStore.selectedCouponInfo._id !== undefined;
     // Once: from then on the buyer chooses. Who has just signed up gets the first coupons in a moment, though not in the
     // middle of a payment.
     return when(
       () =>
         !OrderStore.isBuying &&
-        (OrderStore.selectedCouponInfo._id !== undefined || couponOfShownPrice() !== undefined),
+        OrderStore.currentUserOrdersList.every(({ _id }) => _id) &&
+        Boolean(isChosen() || couponOfShownPrice() || lossOfShown()),
       () => {
-        const coupon = couponOfShownPrice();
-        if (coupon && !OrderStore.selectedCouponInfo._id) OrderStore.setSelectedCouponInfo(coupon);
+        if (isChosen()) return;
+        OrderStore.setSelectedCouponInfo(couponOfShownPrice() ?? {});
+        const loss = lossOfShown();
+        if (loss) alert('', loss);
       },
     );
   }, []);
@@ -75,11 +83,9 @@ export const Checkout = observer(() => {
 
   const cart = OrderStore.currentUserOrdersList;
   const first = cart[0]?.itemInfo;
-  const now = Date.now();
   const couponsFor = (itemId: string) =>
     UserStore.couponsInfo.filter(
-      ({ expiresAt, condition }) =>
-        new Date(expiresAt).getTime() > now && (!condition?.itemId || condition.itemId === itemId),
+      ({ condition }) => !condition?.itemId || condition.itemId === itemId,
     );
 
   return (

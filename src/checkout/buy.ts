@@ -1,4 +1,5 @@
 import { when } from 'mobx';
+import { lossAtCheckout } from '../coupons/lostCoupon';
 import { recordAnalyticsEvent } from '../platform/screenAnalytics';
 import { OrderStore } from '../stores/OrderStore';
 import { isPaidSince } from '../stores/order/openPayments';
@@ -68,6 +69,15 @@ export const buy =
     }
     if (isSignedOut()) return signedOut;
     // From here to the payment nothing is waited for: a coupon could be gone meanwhile, and the amount be another one.
+    const loss = OrderStore.currentUserOrdersList.map(lossAtCheckout).find(Boolean);
+    if (loss) {
+      OrderStore.setSelectedCouponInfo({});
+      return [
+        '결제 금액이 바뀌었어요',
+        `${loss}\n아직 결제되지 않았어요. 확인하고 다시 결제해주세요.`,
+        { text: '확인' },
+      ];
+    }
     // It is less when a coupon has just come: whoever has signed up for it reads nothing more.
     if (amountNow() > amount)
       return [

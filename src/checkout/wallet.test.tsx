@@ -15,7 +15,6 @@ import {
 } from '../app/buyInTest';
 import { linkTo } from '../app/linkTo';
 import { createPhone, textOf } from '../app/phoneInTest';
-import { won } from '../text/won';
 
 const backend = testBackend();
 
@@ -140,6 +139,17 @@ test('a coupon that runs out at checkout leaves the bill, and the order can be p
   await phone.sees(ended);
 });
 
+test('who has read a price with a coupon that is gone at checkout reads so', async () => {
+  const phone = await createPhone(backend, { phoneNumber });
+  await withCoupon(phone);
+  phone.open(linkToProduct(plainProduct));
+  await phone.findText('쿠폰가');
+  await backend.local('rules', { path: '/users/coupons', body: { status: 200, data: [] } });
+  await phone.press(/참여하기/);
+  await phone.answer('쿠폰이 만료되었거나 이미 사용되었어요.');
+  await expectAmount(phone, teamPurchasePrice);
+});
+
 /** The member has lost what they had, and has these now. */
 const moveOut = ({ user }: Phone) => {
   const office = { ...user.defaultAddressInfo, addressId: 'office', detailAddress: '회사 5층' };
@@ -166,22 +176,30 @@ test('an address and a card that are deleted on another phone leave checkout onc
   await phone.sees(ended);
 });
 
-test.each<[string, (phone: Phone) => Promise<unknown>, string, string]>([
+test.each<[string, (phone: Phone) => Promise<unknown>, string]>([
   [
     'a coupon',
-    () => backend.local('rules', { path: '/users/coupons', body: { status: 200, data: [] } }),
-    `${won(teamPurchasePrice)} 결제하기`,
-    '결제 금액이 바뀌었어요',
+    async (phone) => {
+      const path = '/users/coupons';
+      await backend.local('rules', { path, body: { status: 200, data: [] } });
+      const asked = (await backend.requests(path)).length;
+      phone.leaveAndReturn();
+      await backend.heard(path, asked + 1);
+    },
+    '쿠폰이 만료되었거나 이미 사용되었어요',
   ],
   [
     'an address',
-    (phone) => backend.act('user', { phoneNumber, ...moveOut(phone) }),
-    '회사 5층',
+    async (phone) => {
+      await backend.act('user', { phoneNumber, ...moveOut(phone) });
+      phone.leaveAndReturn();
+      await checkoutSays(phone, '회사 5층');
+    },
     '배송지나 결제수단이 바뀌었어요',
   ],
 ])(
   'nobody pays for what they have not read when %s goes while the payment begins',
-  async (_what, lose, seen, told) => {
+  async (_what, lose, told) => {
     const phone = await createPhone(backend, { phoneNumber });
     await withCoupon(phone);
     phone.open(linkToProduct(plainProduct));
@@ -193,8 +211,6 @@ test.each<[string, (phone: Phone) => Promise<unknown>, string, string]>([
     await pressToPay(phone);
     await waitFor(async () => expect(await backend.requests(path)).toHaveLength(1));
     await lose(phone);
-    phone.leaveAndReturn();
-    await checkoutSays(phone, seen);
     await backend.clearRules();
     await phone.answer(told);
     expect(await ordersOf(phone)).toMatchObject([{ status: 'pre-pay' }]);

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { UserStore } from '../stores/UserStore';
 import { showToast } from '../stores/user/toast';
 import { FullPageLoading } from '../ui/FullPageLoading';
+import { goneText } from './lostCoupon';
 
 /** Covers the screen until the user holds the coupon that they were told of, or it is clear that it won't come. */
 export const AwaitedCoupon = observer(function AwaitedCoupon({ couponId }: { couponId?: string }) {
@@ -15,8 +16,7 @@ export const AwaitedCoupon = observer(function AwaitedCoupon({ couponId }: { cou
     setIsOver(false);
     UserStore.loadUserCoupons().then((coupons) => {
       setIsOver(true);
-      if (!coupons?.some(({ _id }) => _id === couponId))
-        showToast('쿠폰이 만료되었거나 이미 사용되었어요.', 2000);
+      if (!coupons?.some(({ _id }) => _id === couponId)) showToast(goneText, 2000);
     });
   }, [couponId]);
   return isMissing && !isOver ? <FullPageLoading /> : null;

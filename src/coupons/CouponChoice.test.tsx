@@ -86,7 +86,7 @@ test('a chosen coupon that was spent elsewhere leaves the bill', async () => {
   expect(chosen()).toMatchObject({ _id: 'id of 첫 쿠폰' });
   await act(async () => UserStore.setCouponsInfo([coupons[1]!]));
   expect(chosen()).toEqual({});
-  expect(alert).not.toHaveBeenCalled();
+  expect(jest.mocked(alert).mock.lastCall![1]).toContain('이미 사용되었어요');
 
   const dearer = { ...coupon('둘째 쿠폰', 20_001), orderId: 'order', orderIndex: 1 };
   await act(async () => OrderStore.setSelectedCouponInfo(dearer));

@@ -1,14 +1,13 @@
+import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { alert } from '../platform/dialogs';
-import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
 import { couponOf } from '../stores/order/prices';
-import { UserStore } from '../stores/UserStore';
 import { BasicButton } from '../ui/BasicButton';
-import { useServerTime } from '../ui/useServerTime';
-import { checkCoupon, checkCouponCondition, offeredFor, takesCoupons } from './couponRules';
+import { checkCouponCondition, offeredFor, takesCoupons } from './couponRules';
+import { lossAtCheckout } from './lostCoupon';
 import { SelectCouponModal } from './SelectCouponModal';
 
 interface Props {
@@ -29,19 +28,14 @@ export const CouponChoice = observer(function CouponChoice({
   const entry = OrderStore.currentUserOrdersList[index];
   const chosen = couponOf(entry);
 
-  const isOver = useServerTime(
-    (now) => chosen !== undefined && new Date(chosen.expiresAt).getTime() <= now,
-  );
-  // A coupon that takes nothing off any more would be given up for nothing.
-  const lostCondition = isOver
-    ? '사용 기간이 만료된 쿠폰입니다.'
-    : entry && chosen && checkCoupon(entry, chosen, ItemStore.themeDealInfos).message;
-  const isSpent = chosen && !UserStore.couponsInfo.some(({ _id }) => _id === chosen._id);
+  // The bill changes before the eyes of the buyer, and not while they pay what they have read.
+  const isRead = useIsFocused() && !OrderStore.isBuying;
+  const loss = isRead && entry && lossAtCheckout(entry);
   useEffect(() => {
-    if (!lostCondition && !isSpent) return;
+    if (!loss) return;
     OrderStore.setSelectedCouponInfo({});
-    if (lostCondition) alert('', lostCondition);
-  }, [lostCondition, isSpent]);
+    alert('', loss);
+  }, [loss]);
 
   if (!entry || itemPrice === 0) return null;
   const offered = offeredFor(entry, couponsInfo);

@@ -7,6 +7,9 @@ import type { UserCoupon } from '../net/records/UserCoupon';
 import { alert } from '../platform/dialogs';
 import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
+import { serverNow } from '../stores/serverClock';
+import { UserStore } from '../stores/UserStore';
+import { isOpenCoupon } from '../stores/user/openCoupon';
 import { BasicButton } from '../ui/BasicButton';
 import { BasicEmptyView } from '../ui/BasicEmptyView';
 import { BlackText } from '../ui/BlackText';
@@ -15,10 +18,8 @@ import { Heading } from '../ui/Heading';
 import { RoundCheckbox } from '../ui/RoundCheckbox';
 import { Touchable } from '../ui/Touchable';
 import { checkCoupon } from './couponRules';
+import { goneText, ranOutText } from './lostCoupon';
 import { OrderCouponComponent } from './OrderCouponComponent';
-
-const isOver = (moment?: string | null) =>
-  Boolean(moment) && new Date(moment!).getTime() < Date.now();
 
 /** Asks the backend about a coupon, which may have been spent or withdrawn since the list was loaded. */
 async function refusalOf(coupon: UserCoupon, order: Order): Promise<string | undefined> {
@@ -27,10 +28,13 @@ async function refusalOf(coupon: UserCoupon, order: Order): Promise<string | und
     BackendApis.getCouponInfo(coupon._id),
     !needsThemes || ItemStore.loadThemeDealInfos(),
   ]);
+  const isUnknown = answer?.status === 404;
+  if (isUnknown || (answer?.data && !isOpenCoupon(answer.data, serverNow()))) {
+    UserStore.loadUserCoupons();
+    return isUnknown ? goneText : ranOutText;
+  }
   if (answer?.status !== 200 || !knowsThemes)
     return '쿠폰을 확인하지 못했어요. 잠시 후 다시 시도해주세요.';
-  if (isOver(answer.data?.expiresAt) || isOver(answer.data?.couponInfo?.endAt))
-    return '사용 기간이 만료된 쿠폰입니다.';
   return checkCoupon(order, coupon, ItemStore.themeDealInfos).message;
 }
 

@@ -3,18 +3,18 @@ import type { SelectedCouponInfo } from '../net/records/Order';
 import { OrderStore } from '../stores/OrderStore';
 import { priceWithoutCoupon } from '../stores/order/prices';
 import { UserStore } from '../stores/UserStore';
-import { checkCoupon, offeredFor, takesCoupons } from './couponRules';
+import { checkCoupon, takesCoupons } from './couponRules';
 
 /**
  * The coupon that made the price on the card and on the product's page, for the entry that it takes most off: a checkout
- * takes one. Nothing as long as the entries are not registered.
+ * takes one.
  */
 export function couponOfShownPrice(): SelectedCouponInfo | undefined {
   const choices = OrderStore.currentUserOrdersList.flatMap((entry, orderIndex) => {
-    if (!entry._id || !takesCoupons(entry)) return [];
+    if (!takesCoupons(entry)) return [];
     const { itemId, sellerId = '' } = entry.itemInfo;
     const price = priceWithoutCoupon({ ...entry, quantity: 1 });
-    const usable = offeredFor(entry, UserStore.couponsInfo).filter(
+    const usable = UserStore.couponsInfo.filter(
       (coupon) => !checkCoupon(entry, coupon, []).disabled,
     );
     const coupon = bestCoupon(usable, { itemId, sellerId }, price);
@@ -22,7 +22,7 @@ export function couponOfShownPrice(): SelectedCouponInfo | undefined {
       ? [
           {
             ...coupon,
-            orderId: entry._id,
+            orderId: entry._id!,
             orderIndex,
             takenOff: discountOf(coupon.couponInfo, price),
           },
