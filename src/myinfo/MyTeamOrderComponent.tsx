@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { StoredPicture } from '../platform/StoredPicture';
 import { OrderStore } from '../stores/OrderStore';
+import { serverNow } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
 import { gatheringEnd } from '../teams/gatheringWindow';
 import { memberCount } from '../teams/memberCount';
@@ -23,7 +24,7 @@ export const MyTeamOrderComponent = observer(function MyTeamOrderComponent() {
   );
   if (!order?.teamDealInfo) return null;
   const end = gatheringEnd(order.teamDealInfo);
-  const isOver = endedAt === end || Date.now() >= end;
+  const isOver = endedAt === end || serverNow() >= end;
   const open = () => {
     UserStore.uploadUserUsage('MyTeamOrder_MainBMyInfoScreen');
     navigation.navigate('MyOrderListScreen', { status: 'preparing' });

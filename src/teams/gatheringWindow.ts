@@ -1,4 +1,5 @@
 import type { Order } from '../net/records/Order';
+import { serverNow } from '../stores/serverClock';
 import { timeFormatterV2 } from '../text/timeFormatterV2';
 
 const day = 86_400_000;
@@ -14,7 +15,8 @@ export const gatheringEnd = ({ restartedAt, createdAt }: Gathering): number =>
 
 /** A team that has not filled in its day can try once more. */
 export const hasGatheringEnded = ({ isFinishedGathering, teamDealInfo }: Order): boolean =>
-  Boolean(isFinishedGathering) || (teamDealInfo ? Date.now() >= gatheringEnd(teamDealInfo) : false);
+  Boolean(isFinishedGathering) ||
+  (teamDealInfo ? serverNow() >= gatheringEnd(teamDealInfo) : false);
 
 /** As "23:59:58.7". */
 export const getTeamDealLeftTimeText = (remaining: number): string =>

@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useRef, useSyncExternalStore } from 'react';
 import { sharedClock } from './sharedClock';
+import { useServerLead } from './useServerTime';
 
 interface Props {
-  /** Without an end it never ends. */
+  /** By the clock of the server. Without an end it never ends. */
   endedAt?: Date | number | string | null;
   intervalMs?: number;
   /** Called once. */
@@ -15,7 +16,8 @@ interface Props {
 /** Hands the milliseconds to an end time to the caller's own drawing. For a ready-made text see `BlackTextTimer`. */
 export function Timer({ endedAt, intervalMs = 1000, onEnded, render, disabled = false }: Props) {
   const time = endedAt == null ? Number.NaN : new Date(endedAt).getTime();
-  const end = Number.isNaN(time) ? Number.POSITIVE_INFINITY : time;
+  const lead = useServerLead();
+  const end = Number.isNaN(time) ? Number.POSITIVE_INFINITY : time - (lead ?? 0);
 
   const reading = useRef({ end: Number.NaN, tick: 0, leftTimes: 0 });
   const leftTimes = useSyncExternalStore(sharedClock.subscribe, () => {
@@ -32,10 +34,12 @@ export function Timer({ endedAt, intervalMs = 1000, onEnded, render, disabled = 
 
   const latest = useRef(onEnded);
   latest.current = onEnded;
+  // A phone whose clock is wrong would else end what still goes on.
+  const isCertain = lead !== undefined;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new end that is over as well is an end of its own
   useEffect(() => {
-    if (isEnded) latest.current?.();
-  }, [isEnded, end]);
+    if (isEnded && isCertain) latest.current?.();
+  }, [isEnded, isCertain, end]);
 
   return render({ leftTimes, isEnded });
 }

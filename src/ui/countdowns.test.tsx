@@ -2,6 +2,8 @@ import { NavigationContext } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react-native';
 import { type ComponentProps, Profiler } from 'react';
 import { Text } from 'react-native';
+import { BackendApis } from '../net/BackendApis';
+import { readServerClock } from '../stores/serverClock';
 import { BlackTextTimer } from './BlackTextTimer';
 import { GrayTextTimer } from './GrayTextTimer';
 import { ImageTextTimer } from './ImageTextTimer';
@@ -147,6 +149,12 @@ test('under another screen a countdown stands still, and is right as soon as tha
 });
 
 describe('the countdown that its caller draws', () => {
+  // Nothing ends before it is known whose clock counts.
+  beforeEach(async () => {
+    jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue(undefined);
+    await readServerClock();
+  });
+
   const render_ = ({ leftTimes, isEnded }: { leftTimes: number; isEnded: boolean }) => (
     <Text>{isEnded ? 'ended' : String(leftTimes)}</Text>
   );

@@ -1,4 +1,5 @@
 import type { UserInfo } from '../net/records/UserInfo';
+import { serverNow } from '../stores/serverClock';
 
 const newForDays = 5;
 
@@ -6,7 +7,7 @@ const newForDays = 5;
 export function isNewMember({ registeredAt }: UserInfo): boolean | undefined {
   const registered = Date.parse(registeredAt ?? '');
   if (Number.isNaN(registered)) return undefined;
-  const limit = new Date();
+  const limit = new Date(serverNow());
   limit.setDate(limit.getDate() - newForDays);
   return registered > limit.getTime();
 }

@@ -3,6 +3,7 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import type { DealItemInfo, LegacyItem } from '../../net/records/LegacyItem';
 import { isBaroArriveOn } from '../../stores/experiments/isBaroArriveOn';
 import { ItemStore } from '../../stores/ItemStore';
+import { serverNow } from '../../stores/serverClock';
 import { ColorPalette } from '../../ui/ColorPalette';
 import {
   type ArrivalBadgeType,
@@ -39,7 +40,7 @@ function showsTimeDeal(itemId: string, now: number): boolean {
 }
 
 /** The deal that an older record is sold in at the moment. */
-function getDealOptionsInfo(item: LegacyItem, now = Date.now()): DealItemInfo | undefined {
+function getDealOptionsInfo(item: LegacyItem, now = serverNow()): DealItemInfo | undefined {
   const field = dealFields.find((name) => item[name]);
   if (field) return item[field] as DealItemInfo;
   const timeDeal = item.timeDealItemInfo as DealItemInfo | undefined;

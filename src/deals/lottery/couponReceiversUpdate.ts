@@ -1,6 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
+import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 
 const day = 24 * 60 * 60 * 1000;
@@ -18,7 +19,7 @@ export async function couponReceiversUpdate(order: Order): Promise<Order> {
     return changed;
   };
   keep({ enteredResultPage: true });
-  const receivedAt = new Date();
+  const receivedAt = new Date(serverNow());
   const expiresAt = new Date(receivedAt.getTime() + day);
   const couponInfo = {
     couponTitle: '주미보 특별 쿠폰',

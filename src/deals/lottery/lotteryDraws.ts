@@ -1,3 +1,5 @@
+import { serverNow } from '../../stores/serverClock';
+
 interface Draw {
   /** From then on its result can be seen; without it, at any time. */
   announcedAt?: string;
@@ -46,7 +48,7 @@ export const drawOf = (itemId = ''): Draw | undefined =>
   Object.hasOwn(lotteryDraws, itemId) ? lotteryDraws[itemId] : undefined;
 
 /** Whether the buyer may see who has won. */
-export function isAnnounced(itemId: string | undefined, announcedAt = '', now = Date.now()) {
+export function isAnnounced(itemId: string | undefined, announcedAt = '', now = serverNow()) {
   const old = drawOf(itemId);
   return old?.isFirst || [old?.announcedAt ?? '', announcedAt].some((at) => Date.parse(at) < now);
 }

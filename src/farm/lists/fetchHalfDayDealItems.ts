@@ -3,14 +3,15 @@ import { BackendApis } from '../../net/BackendApis';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { getRelayEnvironment } from '../../net/relayEnvironment';
 import { MatrixUtils } from '../../stores/MatrixUtils';
-import { inKorea } from '../../text/inKorea';
+import { serverNow } from '../../stores/serverClock';
+import { hourInKorea } from '../../text/hoursInKorea';
 import type { fetchHalfDayDealItems_products$key } from './__generated__/fetchHalfDayDealItems_products.graphql';
 import type { fetchHalfDayDealItemsProductsQuery } from './__generated__/fetchHalfDayDealItemsProductsQuery.graphql';
 import type { fetchHalfDayDealItemsQuery } from './__generated__/fetchHalfDayDealItemsQuery.graphql';
 
 export const mostProducts = 100;
 
-const isMorning = () => inKorea(new Date()).hour() < 12;
+const isMorning = () => hourInKorea(serverNow()) < 12;
 /** The deal changes at noon in Korea. */
 export const determineHalfDayDealType = () =>
   isMorning() ? 'HALF_DAY_DEAL_PART1' : 'HALF_DAY_DEAL_PART2';

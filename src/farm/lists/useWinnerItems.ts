@@ -3,6 +3,7 @@ import type { DealItemInfo, LegacyItem } from '../../net/records/LegacyItem';
 import { hasToggle } from '../../stores/experiments/hasToggle';
 import { AB } from '../../stores/experiments/legacyAB';
 import { MatrixUtils } from '../../stores/MatrixUtils';
+import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { useIndexedItems } from '../useIndexedItems';
 
@@ -20,7 +21,7 @@ export function runningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined {
     hasToggle('globallyDisplayTimeDealVer2') &&
     AB(UserStore.userInfo._id, 'gdtdi0305', [50]) === 'a';
   if (!isShown || !Array.isArray(dealInfo)) return undefined;
-  const now = Date.now();
+  const now = serverNow();
   const running = (dealInfo as TimedDeal[]).filter(
     ({ displayStartDate, displayEndDate }) =>
       new Date(displayStartDate).getTime() < now && now < new Date(displayEndDate).getTime(),

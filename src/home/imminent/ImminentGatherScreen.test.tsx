@@ -120,21 +120,24 @@ test('good reviews are looked for beyond a page without any', async () => {
   expect(mockList.items).not.toContainEqual(review);
 });
 
-test('a team whose day is over leaves the feed, and no other one does', async () => {
+test('a team whose day is over by the clock of the shop leaves the feed, and no other one does', async () => {
+  const now = Date.now() - 10 * 3_600_000;
+  await backend.act('clock', { now: new Date(now).toISOString() });
   const team = (_id: string, hoursAgo: number) => ({
     _id,
     type: 'Teampurchase',
     itemInfo: { _id: 'product' },
     membersInfo: [{ userId: 'friend' }],
     teamDealThreshold: 2,
-    createdAt: new Date(Date.now() - hoursAgo * 3_600_000).toISOString(),
+    createdAt: new Date(now - hoursAgo * 3_600_000).toISOString(),
   });
   const teams = [team('new', 23), team('over', 25)];
   UserStore.setGeneralTotalFeedsABtest(teams as never);
   await openScreen({
     Tab: () => teams.map((item) => <ImminentComponent isFrom="" item={item} key={item._id} />),
   });
-  expect(UserStore.generalTotalFeedsABtest.map(({ _id }) => _id)).toEqual(['new']);
+  const shown = () => UserStore.generalTotalFeedsABtest.map(({ _id }) => _id);
+  await waitFor(() => expect(shown()).toEqual(['new']));
 });
 
 test('a pull begins the teams anew, and turns until they are there', async () => {

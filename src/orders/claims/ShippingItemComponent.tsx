@@ -6,6 +6,7 @@ import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { latestStatusOf } from '../../stores/order/orderLists';
 import { hasArrived } from '../../stores/order/orderStage';
+import { serverNow } from '../../stores/serverClock';
 import { inKorea } from '../../text/inKorea';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { askToWithdraw } from './askToWithdraw';
@@ -38,7 +39,7 @@ export function ShippingItemComponent({ item, isFrom }: HistoryEntry) {
   const isCanceling = status === 'canceling-shipping';
   const isLongOnItsWay =
     actualShippingTimeStamp &&
-    Date.now() - inKorea(actualShippingTimeStamp).valueOf() > longOnItsWayMs &&
+    serverNow() - inKorea(actualShippingTimeStamp).valueOf() > longOnItsWayMs &&
     !cancelLogs?.length;
   return (
     <HistoryCard

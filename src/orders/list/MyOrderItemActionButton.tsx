@@ -7,6 +7,7 @@ import type { DeliveryInfo, Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { canBeReviewed, openReview, reviewReward } from '../../reviews/write/openReview';
 import { deliveredAt } from '../../stores/order/deliveredAt';
+import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { hasGatheringEnded } from '../../teams/gatheringWindow';
 import { inKorea } from '../../text/inKorea';
@@ -21,7 +22,7 @@ import { ShippingTrackingModal } from './ShippingTrackingModal';
 import { useCancelOrder } from './useCancelOrder';
 
 const day = 86_400_000;
-const daysSince = (time?: string) => (Date.now() - inKorea(time).valueOf()) / day;
+const daysSince = (time?: string) => (serverNow() - inKorea(time).valueOf()) / day;
 
 interface Props {
   item: Order;

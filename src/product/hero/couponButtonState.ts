@@ -1,5 +1,6 @@
 import { hasFixedPrice } from '../../coupons/couponRules';
 import type { ItemCoupon } from '../../stores/item/itemState';
+import { serverNow } from '../../stores/serverClock';
 import { won } from '../../text/won';
 import { CouponType } from '../../ui/CouponType';
 
@@ -19,7 +20,8 @@ interface Input {
 
 function isRunning({ couponInfo: { onGoing, startAt, endAt } }: ItemCoupon) {
   if (!onGoing || !startAt || !endAt) return Boolean(onGoing);
-  return new Date(startAt).getTime() <= Date.now() && Date.now() <= new Date(endAt).getTime();
+  const now = serverNow();
+  return new Date(startAt).getTime() <= now && now <= new Date(endAt).getTime();
 }
 
 const discountOf = ({ couponInfo }: ItemCoupon) =>

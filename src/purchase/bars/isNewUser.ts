@@ -1,7 +1,8 @@
 import type { UserInfo } from '../../net/records/UserInfo';
+import { serverNow } from '../../stores/serverClock';
 
 const week = 604_800_000;
 
 /** Who has never paid and joined less than a week ago; a guest too. */
-export const isNewUser = ({ isPayedUser, registeredAt }: Partial<UserInfo>, now = Date.now()) =>
+export const isNewUser = ({ isPayedUser, registeredAt }: Partial<UserInfo>, now = serverNow()) =>
   !isPayedUser && (!registeredAt || Date.parse(String(registeredAt)) > now - week);

@@ -5,6 +5,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { FarmGame } from '../../net/endpoints/farm';
 import { alert } from '../../platform/dialogs';
 import { GameStore } from '../../stores/GameStore';
+import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { useIsOpen } from '../../ui/useIsOpen';
 
@@ -18,7 +19,7 @@ async function isForgivenSubUser() {
   return (
     accounts.some(({ subUserId }) => String(subUserId) === UserStore.userInfo._id) &&
     accounts.some(
-      ({ forgivenAt }) => !forgivenAt || Date.parse(forgivenAt) > Date.now() - forgivenFor,
+      ({ forgivenAt }) => !forgivenAt || Date.parse(forgivenAt) > serverNow() - forgivenFor,
     )
   );
 }

@@ -6,6 +6,7 @@ import { graphql, useFragment } from 'react-relay';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { Order, TeamDealInfo } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
+import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { gatheringEnd } from '../../teams/gatheringWindow';
 import { memberCount } from '../../teams/memberCount';
@@ -80,7 +81,7 @@ function ProductDetailScreenMyTeamDealItem({
   const navigation = useAppNavigation();
   const { membersInfo, teamDealThreshold } = teamDeal;
   const end = gatheringEnd(teamDeal);
-  const isOver = Date.now() >= end;
+  const isOver = serverNow() >= end;
   const open = () => {
     UserStore.uploadUserUsage(`MyTeamOrder_${screenName}`);
     navigation.navigate('MyOrderListScreen', { status: 'preparing' });

@@ -1,4 +1,5 @@
 import type { PermanentMarks } from '../../net/records/UserInfo';
+import { serverNow } from '../../stores/serverClock';
 
 const day = 86_400_000;
 
@@ -13,7 +14,7 @@ export const invitationIn = (marks?: PermanentMarks) =>
   marks?.reviewExperienceInfo as Invitation | undefined;
 
 /** Whether the member may take part in the review programme now: for a few days, and not right after a purchase. */
-export function isInvited(marks: PermanentMarks | undefined, now = Date.now()): boolean {
+export function isInvited(marks: PermanentMarks | undefined, now = serverNow()): boolean {
   const { eventDate, payedAt } = invitationIn(marks) ?? {};
   if (!eventDate) return false;
   const invitedAt = new Date(eventDate).getTime();

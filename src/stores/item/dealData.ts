@@ -1,7 +1,9 @@
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { LegacyItem } from '../../net/records/LegacyItem';
+import { hourInKorea } from '../../text/hoursInKorea';
 import { ensureArray } from '../ensureArray';
+import { serverNow } from '../serverClock';
 
 const indicesOf = (items: LegacyItem[]) =>
   items.map(({ itemIndex }) => Number.parseInt(String(itemIndex), 10));
@@ -11,7 +13,7 @@ const byId = (deals?: LegacyItem[]) =>
 
 /** Time deals are open from 7 to 23 o'clock. Marks the given items themselves. */
 export async function attachTimeDealData(items: LegacyItem[] = []): Promise<LegacyItem[]> {
-  const hour = new Date().getHours();
+  const hour = hourInKorea(serverNow());
   if (!items.length || hour < 7 || hour > 22) return items;
   const answer = await BackendApis.getTimeDealItems('timeDeal', 0, false, -1, 0, indicesOf(items));
   const deals = byId(answer?.data);

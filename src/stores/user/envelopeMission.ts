@@ -4,6 +4,7 @@ import type { CouponInfo } from '../../net/records/UserCoupon';
 import type { EnvelopeMissionInfo } from '../../net/records/UserInfo';
 import { plainWon } from '../../text/won';
 import { forThisSession } from '../forThisSession';
+import { serverNow } from '../serverClock';
 import { addCoupon } from './coupons';
 import { envelopeStep, envelopeTarget } from './envelopeStep';
 import { isEnvelopeMissionOver } from './expiry';
@@ -35,7 +36,7 @@ async function succeed(mission: EnvelopeMissionInfo, amount: number, action: str
     value: mission.accumulatedAmount + amount,
     origin: 'envelope-mission',
   };
-  const expiresAt = new Date(Date.now() + oneDay);
+  const expiresAt = new Date(serverNow() + oneDay);
   const answer = await forThisSession(
     BackendApis.recordEnvelopeMissionCoupon(
       mission.envelopeMissionId,
@@ -64,7 +65,7 @@ export async function updateUserEnvelopeMission(
 ): Promise<{ success: boolean }> {
   const mission = userState.userInfo.envelopeMissionInfo;
   if (!mission?.envelopeMissionId || !(amount > 0)) return { success: true };
-  if (isEnvelopeMissionOver(mission, new Date())) {
+  if (isEnvelopeMissionOver(mission, new Date(serverNow()))) {
     await deleteUserEnvelopeMissionInfo();
     return { success: true };
   }

@@ -6,6 +6,7 @@ import { deviceModel } from '../../platform/device';
 import { isPushPermitted, setPushOptIn, signInToPush, signOutOfPush } from '../../platform/push';
 import { forgetFormerUser } from '../forgetFormerUser';
 import { forThisSession } from '../forThisSession';
+import { readServerClock, serverNow } from '../serverClock';
 import { loadUserCoupons } from './coupons';
 import { isAttendanceOver, isEnvelopeMissionOver, isMeetUpOver } from './expiry';
 import { loadFloatingButtonStatus } from './floatingButtonStatus';
@@ -50,22 +51,37 @@ const withLists = (record: UserInfo): UserInfo => ({
   blockedReviewIds: onlyTexts(record.blockedReviewIds) ?? [],
 });
 
+/** A phone whose clock is wrong takes nothing away that still runs. */
+async function unlessItRuns(isOver: (now: Date) => boolean, forget: () => unknown) {
+  const now = await readServerClock();
+  if (now && isOver(new Date(now))) forget();
+}
+
 /** The record without the streak, the mission and the meet-up that have run out; the backend forgets them too. */
 function withoutWhatIsOver(record: UserInfo): UserInfo {
-  const now = new Date();
+  const now = new Date(serverNow());
   const { attendanceInfo, envelopeMissionInfo, meetUpInfo } = record;
   const running = { ...record };
   if (attendanceInfo && isAttendanceOver(attendanceInfo, now)) {
     running.attendanceInfo = undefined;
-    BackendApis.deleteAttendance(attendanceInfo.attendanceId);
+    unlessItRuns(
+      (then) => isAttendanceOver(attendanceInfo, then),
+      () => BackendApis.deleteAttendance(attendanceInfo.attendanceId),
+    );
   }
   if (envelopeMissionInfo && isEnvelopeMissionOver(envelopeMissionInfo, now)) {
     running.envelopeMissionInfo = undefined;
-    BackendApis.deleteUserEnvelopeMission(envelopeMissionInfo.envelopeMissionId);
+    unlessItRuns(
+      (then) => isEnvelopeMissionOver(envelopeMissionInfo, then),
+      () => BackendApis.deleteUserEnvelopeMission(envelopeMissionInfo.envelopeMissionId),
+    );
   }
   if (meetUpInfo && isMeetUpOver(meetUpInfo, now)) {
     running.meetUpInfo = undefined;
-    BackendApis.deleteMeetUp();
+    unlessItRuns(
+      (then) => isMeetUpOver(meetUpInfo, then),
+      () => BackendApis.deleteMeetUp(),
+    );
   }
   return running;
 }
