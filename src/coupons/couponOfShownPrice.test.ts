@@ -1,3 +1,6 @@
+import { newMemberCoupons } from '../../backend/coupons/coupons';
+import { legacyCouponPrice } from '../catalog/legacy/legacyCouponPrice';
+import { getProductPrice } from '../catalog/price/productPrice';
 import type { Order } from '../net/records/Order';
 import type { CouponCondition, UserCoupon } from '../net/records/UserCoupon';
 import { OrderStore } from '../stores/OrderStore';
@@ -45,3 +48,40 @@ test.each([
     orderIndex,
   });
 });
+
+const ofApples = { type: 'bySeller', itemId: 'apple' } as const;
+const others = [
+  coupon('of the seller', 'amount', 1000, { type: 'bySeller', sellerId: 'seller of apple' }),
+  coupon('of the product', 'percentage', 0.05, ofApples),
+  coupon('for two', 'amount', 90_000, { ...ofApples, subType: 'multiPurchase' }),
+  coupon('of another seller', 'amount', 90_000, { ...ofApples, sellerId: 'seller of pears' }),
+  coupon('for a time deal', 'amount', 90_000, { type: 'TimeDeal' }),
+];
+test.each([90, 1900, 12_345, 25_000, 49_900, 50_000, 100_000])(
+  'a card of %i won names the price that checkout begins with, and no list a lower one',
+  (teamPurchasePrice) => {
+    const cart = entry('apple', teamPurchasePrice);
+    const { itemId, sellerId = '' } = cart.itemInfo;
+    UserStore.changeUserInfo({ needsLogin: false });
+    const ended = { ...coupon('ended', 'amount', 90_000), expiresAt: new Date(Date.now() - 1) };
+    const welcome = newMemberCoupons.map((couponInfo, at) => ({
+      ...coupon(`welcome ${at}`, 'amount', 0),
+      couponInfo,
+    }));
+    UserStore.setCouponsInfo([ended, ...welcome, ...others]);
+    OrderStore.setCurrentUserOrdersList([cart]);
+    OrderStore.setSelectedCouponInfo(couponOfShownPrice() ?? {});
+    const price = OrderStore.itemTotalPriceByIndex(0);
+    const shown = getProductPrice({
+      itemId,
+      sellerId,
+      teamPurchasePrice,
+      individualPurchasePrice: teamPurchasePrice,
+      userCoupons: UserStore.couponsInfo,
+      userLoggedIn: true,
+    });
+    expect(shown.couponAppliedPrice ?? teamPurchasePrice).toBe(price);
+    const listed = legacyCouponPrice({ _id: itemId, sellerInfo: { sellerId } }, teamPurchasePrice);
+    expect(listed ?? teamPurchasePrice).toBeGreaterThanOrEqual(price);
+  },
+);
