@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx';
 import { appendNew } from './appendNew';
+import { takeNewest } from './takeNewest';
 
 /** Where the server's page ended that completed a list. Whoever changes a list makes another one of it. */
 const ends = new WeakMap<object, number>();
@@ -12,23 +13,38 @@ interface PagedList<Entry> {
   keyOf?: (entry: Entry) => unknown;
 }
 
+async function beginList<Entry extends object>({ read, write, ask, keyOf }: PagedList<Entry>) {
+  const haveCome = await takeNewest(
+    read,
+    () => ask(0),
+    (page) => {
+      write(appendNew([], page, keyOf));
+      // A store may keep a copy that can be observed.
+      ends.set(read(), page.length);
+    },
+  );
+  return haveCome ? [...read()] : undefined;
+}
+
 /**
  * Adds a page to a list, or begins it anew without an offset, and gives what was new. Entries that have come to the list's
  * head meanwhile push the others on: a page without anything new is passed over, and only an empty one is the end.
  */
 export async function addPage<Entry extends object>(
   offset: number,
-  { read, write, ask, keyOf }: PagedList<Entry>,
+  pages: PagedList<Entry>,
 ): Promise<Entry[] | undefined> {
+  if (!offset) return beginList(pages);
+  const { read, write, ask, keyOf } = pages;
   let list = read();
-  let start = (offset && ends.get(list)) || offset;
+  let start = ends.get(list) ?? offset;
   let former: readonly Entry[] = [];
   for (;;) {
     const page = await ask(start);
     if (!page) return undefined;
     const latest = read();
     const end = ends.get(latest);
-    if (offset && latest !== list && end !== undefined) {
+    if (latest !== list && end !== undefined) {
       // Somebody has begun the list anew meanwhile: between that and this page entries would be missing.
       list = latest;
       start = end;
@@ -36,16 +52,14 @@ export async function addPage<Entry extends object>(
       continue;
     }
     start += page.length;
-    const before = offset ? latest : [];
-    const after = appendNew(before, page, keyOf);
-    const isNew = after.length > before.length;
+    const after = appendNew(latest, page, keyOf);
+    const isNew = after.length > latest.length;
     // A server that heeds no place gives the same page for ever.
     const isRepeated = appendNew(former, page, keyOf).length === former.length;
-    if (isNew || !offset || isRepeated) {
+    if (isNew || isRepeated) {
       runInAction(() => write(after));
-      // A store may keep a copy that can be observed.
       ends.set(read(), start);
-      return after.slice(before.length);
+      return after.slice(latest.length);
     }
     former = page;
   }

@@ -5,6 +5,7 @@ import type { Answer } from '../../net/service';
 import { addPage } from '../addPage';
 import { forThisSession } from '../forThisSession';
 import { recordsOf } from '../recordsOf';
+import { takeNewest } from '../takeNewest';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { filterKey } from './myOrderFilters';
 import { orderState } from './orderState';
@@ -18,7 +19,7 @@ let latest: { orders: readonly Order[]; at: number } | undefined;
 
 function keep(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
-  latest = { orders, at: Date.now() };
+  latest = { orders: orderState.loadedUserOrdersList, at: Date.now() };
   const byId = new Map(orders.map((order) => [order._id, order]));
   const latestOf = (order: Order) => byId.get(order._id) ?? order;
   orderState.setLoadedUserArrivedOrdersList(orderState.loadedUserArrivedOrdersList.map(latestOf));
@@ -61,23 +62,24 @@ const loader =
     }
   };
 
-const loadOrders = loader(async () => {
-  const orders = await recordsOf(BackendApis.getUserOrders());
-  if (!orders) return false;
-  keep(orders.filter(isComplete));
-  for (const { _id, status, selectedOption } of orders) {
-    if (_id && status === 'pre-pay' && !selectedOption) cancelUnpaidOrder(_id);
-  }
-  return true;
-});
+/** One that was never paid and lost its option can't be bought any more and is cancelled. */
+const askForAll = () =>
+  takeNewest(
+    () => orderState.loadedUserOrdersList,
+    () => recordsOf(BackendApis.getUserOrders()),
+    (orders) => {
+      keep(orders.filter(isComplete));
+      for (const { _id, status, selectedOption } of orders) {
+        if (_id && status === 'pre-pay' && !selectedOption) cancelUnpaidOrder(_id);
+      }
+    },
+  );
+const loadOrders = loader(askForAll);
 
 /** While it is on its way. */
 let currentLoad: Promise<boolean> | undefined;
 
-/**
- * Loads all orders, and gives whether they came. One that was never paid and lost its option can't be bought any more
- * and is cancelled.
- */
+/** Loads all orders, and gives whether they came. */
 export function loadUserOrdersList(): Promise<boolean> {
   const own = loadOrders().finally(() => {
     if (currentLoad === own) currentLoad = undefined;
@@ -100,21 +102,13 @@ export function changeRows(latestOf: (row: Order) => Order | undefined): boolean
     isMoving ||= order !== undefined && order.status !== (row as Order).status;
     return order ?? row;
   });
-  orderState.setLoadedMyInfoOrdersList(rows);
+  if (rows.some((row, place) => row !== orderState.loadedMyInfoOrdersList[place]))
+    orderState.setLoadedMyInfoOrdersList(rows);
   hasMoved ||= isMoving;
   return isMoving;
 }
 
 let renewal: Promise<boolean> | undefined;
-
-async function renew(before: readonly Order[]) {
-  const orders = (await recordsOf(BackendApis.getUserOrders()))?.filter(isComplete);
-  if (!orders) return false;
-  // What the user has done in the meantime is newer than the answer.
-  if (orderState.loadedUserOrdersList !== before) return true;
-  keep(orders);
-  return true;
-}
 
 /**
  * Looks for what others have done to the orders: a friend has joined, a parcel has left. Unlike the first loading, nobody
@@ -123,14 +117,13 @@ async function renew(before: readonly Order[]) {
 export async function renewUserOrdersList(isWanted = false): Promise<boolean> {
   // What is on its way is as new.
   if (currentLoad) return currentLoad;
-  const before = orderState.loadedUserOrdersList;
   // Members of years have thousands of orders, but a few in a month.
   const month = loadUserOrderData();
   if (!isWanted && areFresh()) {
     await month;
-    if (areFresh() || orderState.loadedUserOrdersList !== before) return true;
+    if (areFresh()) return true;
   }
-  renewal ??= renew(before).finally(() => {
+  renewal ??= askForAll().finally(() => {
     renewal = undefined;
   });
   return renewal;
@@ -141,7 +134,8 @@ export async function renewUserOrdersList(isWanted = false): Promise<boolean> {
  * order stands as the buyer wants it.
  */
 export async function latestStatusOf(orderId: string): Promise<OrderStatus | undefined> {
-  await renewUserOrdersList(true);
+  // What is on its way may be from before.
+  await askForAll();
   return orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId)?.status;
 }
 
@@ -175,10 +169,14 @@ export const loadUserOrderCancels = pageLoader(
 );
 
 export async function loadUserOrderData() {
-  const orders = await recordsOf(BackendApis.getUserOrderData({ days: 30 }));
-  if (!orders) return;
-  orderState.setUserOrderData(orders);
-  lookForNews(orders);
+  await takeNewest(
+    () => orderState.userOrderData,
+    () => recordsOf(BackendApis.getUserOrderData({ days: 30 })),
+    (orders) => {
+      orderState.setUserOrderData(orders);
+      lookForNews(orders);
+    },
+  );
 }
 
 /** A heading, or an order that can be drawn. */
@@ -205,39 +203,46 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
   // Until the answer comes, delivered orders must not stand under "취소/반품".
   if (chosen !== listedFilter) orderState.setLoadedMyInfoOrdersList([]);
   listedFilter = chosen;
-  const hasGap = append && hasMoved;
-  hasMoved = false;
-  const answers = await Promise.all(
-    (hasGap ? [page - 1, page] : [page]).map((each) => {
-      const filter = { period: period.value, status: status.value, page: each };
-      return forThisSession(BackendApis.fetchUserOrdersInfoForMyInfo(filter));
-    }),
-  );
-  const params = orderState.myInfoOrderListParams;
-  if (filterKey(params) !== chosen) return true;
+  const isChosen = () => filterKey(orderState.myInfoOrderListParams) === chosen;
 
-  const pages = answers.flatMap((answer) =>
-    answer?.status === 200 && Array.isArray(answer.data)
-      ? [withoutNulls(answer.data).filter(isRow)]
-      : [],
-  );
-  const isLoaded = pages.length === answers.length;
-  if (!isLoaded) hasMoved ||= hasGap;
-  if (isLoaded || !append) {
+  const show = (rows: (Order | string)[], progress: { page: number } | { hasMoreData: false }) => {
     const before = append ? orderState.loadedMyInfoOrdersList : [];
-    orderState.setLoadedMyInfoOrdersList(withoutKnown([...before, ...pages.flat()]));
+    orderState.setLoadedMyInfoOrdersList(withoutKnown([...before, ...rows]));
+    orderState.setMyInfoOrderListParams({ ...orderState.myInfoOrderListParams, ...progress });
+  };
+  const isLoaded = await takeNewest(
+    () => orderState.loadedMyInfoOrdersList,
+    async () => {
+      const hasGap = append && hasMoved;
+      hasMoved = false;
+      const answers = await Promise.all(
+        (hasGap ? [page - 1, page] : [page]).map((each) => {
+          const filter = { period: period.value, status: status.value, page: each };
+          return forThisSession(BackendApis.fetchUserOrdersInfoForMyInfo(filter));
+        }),
+      );
+      const pages = answers.flatMap((answer) =>
+        answer?.status === 200 && Array.isArray(answer.data)
+          ? [withoutNulls(answer.data).filter(isRow)]
+          : [],
+      );
+      if (pages.length === answers.length) return isChosen() ? pages : undefined;
+      hasMoved ||= hasGap;
+      return undefined;
+    },
     // Also after a first page: a later one that was asked for earlier may have come before it.
-    const isEnd = append && !pages.at(-1)?.length;
-    orderState.setMyInfoOrderListParams({
-      ...params,
-      ...(isEnd ? { hasMoreData: false } : { page }),
-    });
-  }
+    (pages) =>
+      show(pages.flat(), append && !pages.at(-1)?.length ? { hasMoreData: false } : { page }),
+  );
+  if (!isChosen()) return true;
+  if (!isLoaded && !append) show([], { page });
   return isLoaded;
 }
 
 export async function fetchMyInfoOrderCounts() {
-  const answer = await forThisSession(BackendApis.fetchUserOrdersCountsForMyInfo());
-  const counts = answer?.data?.[0];
-  if (counts) orderState.setMyInfoOrderCounts(counts);
+  await takeNewest(
+    () => orderState.myInfoOrderCounts,
+    async () => (await forThisSession(BackendApis.fetchUserOrdersCountsForMyInfo()))?.data?.[0],
+    orderState.setMyInfoOrderCounts,
+  );
 }

@@ -3,6 +3,7 @@ import type { CouponGift } from '../../net/endpoints/coupons';
 import type { CouponInfo, UserCoupon } from '../../net/records/UserCoupon';
 import { appendNew } from '../appendNew';
 import { recordsOf } from '../recordsOf';
+import { takeNewest } from '../takeNewest';
 import { userState } from './userState';
 
 /** What takes off less than nothing, or nobody knows how much, would raise the price or leave none. */
@@ -12,10 +13,12 @@ const withValue = (coupon: UserCoupon): UserCoupon | [] => {
 };
 
 export async function loadUserCoupons(): Promise<UserCoupon[] | undefined> {
-  const answer = await recordsOf(BackendApis.getUserCoupons(), 'couponInfo');
-  const coupons = answer?.flatMap(withValue);
-  if (coupons) userState.setCouponsInfo(coupons);
-  return coupons;
+  const haveCome = await takeNewest(
+    () => userState.couponsInfo,
+    async () => (await recordsOf(BackendApis.getUserCoupons(), 'couponInfo'))?.flatMap(withValue),
+    userState.setCouponsInfo,
+  );
+  return haveCome ? userState.couponsInfo : undefined;
 }
 
 /** Adds a coupon that the backend has just issued. */

@@ -5,6 +5,7 @@ import type { UserInfo } from '../../net/records/UserInfo';
 import { appendNew } from '../appendNew';
 import { forThisSession } from '../forThisSession';
 import { recordsOf } from '../recordsOf';
+import { takeNewest } from '../takeNewest';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
@@ -16,10 +17,12 @@ export async function loadPotentialFriendIds() {
   userState.setPotentialFriendsInfo(onlyRecords(answer.data.potentialFriendsInfo) ?? []);
 }
 
-export async function loadFriendActivities() {
-  const activities = await recordsOf(BackendApis.getFriendActivities(), '_id', 'transactorInfo');
-  if (activities) userState.setFriendActivities(activities);
-}
+export const loadFriendActivities = () =>
+  takeNewest(
+    () => userState.friendActivities,
+    () => recordsOf(BackendApis.getFriendActivities(), '_id', 'transactorInfo'),
+    userState.setFriendActivities,
+  );
 
 const friendsAtOnce = 30;
 

@@ -1,12 +1,16 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { FeatureToggle } from '../../net/records/FeatureToggle';
 import { recordsOf } from '../recordsOf';
+import { takeNewest } from '../takeNewest';
 import { userState } from './userState';
 
 export async function loadToggles(): Promise<FeatureToggle[] | undefined> {
-  const toggles = await recordsOf(BackendApis.getCurrentToggles());
-  if (toggles) userState.setToggles(toggles);
-  return toggles;
+  const haveCome = await takeNewest(
+    () => userState.toggles,
+    () => recordsOf(BackendApis.getCurrentToggles()),
+    userState.setToggles,
+  );
+  return haveCome ? userState.toggles : undefined;
 }
 
 interface OpenRatio {

@@ -1,0 +1,27 @@
+import { runInAction } from 'mobx';
+
+let moment = 0;
+/** When an answer was asked for that a store holds. What this phone has changed since is another object, and has no entry. */
+const askedAt = new WeakMap<object, number>();
+
+/**
+ * Brings an answer into a store, unless a newer word has come since it was asked for: another answer, or a change on this
+ * phone. Nobody knows whether the answer knows of such a change, so it is asked for once more. Gives whether the store is
+ * up to date; `ask` gives nothing when it fails. Whoever changes what is read makes another object of it.
+ */
+export async function takeNewest<Answer>(
+  read: () => object,
+  ask: () => Promise<Answer | undefined>,
+  write: (answer: Answer) => void,
+): Promise<boolean> {
+  const before = read();
+  const own = ++moment;
+  const answer = await ask();
+  if (answer === undefined) return false;
+  const other = askedAt.get(read());
+  if (!other && read() !== before) return takeNewest(read, ask, write);
+  if (other && other > own) return true;
+  runInAction(() => write(answer));
+  askedAt.set(read(), own);
+  return true;
+}
