@@ -25,20 +25,25 @@ export function relationTo(id: string): Relation {
   return relations.find((each) => UserStore.userInfo[idLists[each]]?.includes(id)) ?? 'none';
 }
 
-function noteRelation(id: string, relation: Relation) {
+function noteRelation(id: string, relation: Relation, request?: Promise<unknown>) {
   const lists = relations.map((each) => {
     const others = (UserStore.userInfo[idLists[each]] ?? []).filter((other) => other !== id);
     return [idLists[each], each === relation ? [...others, id] : others];
   });
-  UserStore.changeUserInfo(Object.fromEntries(lists));
+  UserStore.changeUserInfo(Object.fromEntries(lists), request);
 }
 
 /** The stores hold a friendship in four places, which change together. */
-function setRelation(person: Friend, relation: Relation, activity?: FriendActivity) {
+function setRelation(
+  person: Friend,
+  relation: Relation,
+  activity?: FriendActivity,
+  request?: Promise<unknown>,
+) {
   const { _id, userName, profile, userImageUri } = person;
   const isOther = (each: { _id: string }) => each._id !== _id;
   runInAction(() => {
-    noteRelation(_id, relation);
+    noteRelation(_id, relation, request);
     UserStore.deleteUserFriend(_id);
     if (relation === 'friend') UserStore.addUserFriendInfo(_id, userName, profile, userImageUri);
     const others = UserStore.friendActivities.filter(isOther);
@@ -86,8 +91,9 @@ async function change(
 ): Promise<number | undefined> {
   const user = UserStore.userInfo._id;
   const before = [relationTo(person._id), activityOf(person._id)] as const;
-  setRelation(person, relation, activity);
-  const answer = await send(person._id);
+  const request = send(person._id);
+  setRelation(person, relation, activity, request);
+  const answer = await request;
   const known = answer ? undefined : (await BackendApis.getUserBasicInfo(person._id))?.data;
   const status = answer?.status ?? 0;
   // Somebody else has signed in.

@@ -53,15 +53,14 @@ export const offerFriendship = () =>
 
 // Services: one that the user has come to gets its place among the quick links.
 
-const mark = (name: string, value: unknown = true) =>
-  UserStore.changeUserInfo({
-    permanentMarks: { ...UserStore.userInfo.permanentMarks, [name]: value },
-  });
+const mark = (name: string, value: unknown = true, request?: Promise<unknown>) =>
+  UserStore.changeUserInfo(
+    { permanentMarks: { ...UserStore.userInfo.permanentMarks, [name]: value } },
+    request,
+  );
 
-export function addQuickLink(name: string) {
-  mark(name);
-  BackendApis.setUserQuickLinkOn(true, name);
-}
+export const addQuickLink = (name: string) =>
+  mark(name, true, BackendApis.setUserQuickLinkOn(true, name));
 
 export function openBrainTeaser(link: Pairs) {
   mark('jolvyBrainTeaserOn');

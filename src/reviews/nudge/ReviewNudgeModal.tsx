@@ -42,10 +42,10 @@ const log = (action: string) =>
 function markAsAsked(orderId: string) {
   const { permanentMarks } = UserStore.userInfo;
   const now = new Date().toISOString();
-  UserStore.changeUserInfo({
-    permanentMarks: { ...permanentMarks, reviewNudgeModal: { updatedAt: now, [orderId]: now } },
-  });
-  BackendApis.setPermanentMarksForReviewNudgeModal(orderId);
+  UserStore.changeUserInfo(
+    { permanentMarks: { ...permanentMarks, reviewNudgeModal: { updatedAt: now, [orderId]: now } } },
+    BackendApis.setPermanentMarksForReviewNudgeModal(orderId),
+  );
 }
 
 function mayWriteText() {

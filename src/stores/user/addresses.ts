@@ -6,8 +6,13 @@ import { isSameAddress } from './isSameAddress';
 import { isSaved } from './isSaved';
 import { loadUserInfo } from './loadUserInfo';
 import { showToast } from './toast';
-import { changeUserInfo } from './userRecord';
+import { changeUserInfo, noteChange } from './userRecord';
 import { userState } from './userState';
+
+function setUsualAddress(address: AddressInfo | Record<string, never>, request?: Promise<unknown>) {
+  noteChange(['usualAddress'], request);
+  userState.setUserDefaultOrderAddressInfo(address);
+}
 
 /**
  * The new address is the default one. It takes the place of an address that leads to the same door. One that the backend
@@ -54,11 +59,14 @@ export async function deleteUserAddress(addressId: string) {
   const others = addressesInfo.filter((address) => address.addressId !== addressId);
   const orNext = (address: typeof defaultAddressInfo = {}) =>
     address.addressId === addressId ? (others[0] ?? {}) : address;
-  changeUserInfo({ addressesInfo: others, defaultAddressInfo: orNext(defaultAddressInfo) });
+  const request = BackendApis.deleteUserAddress(addressId);
+  changeUserInfo(
+    { addressesInfo: others, defaultAddressInfo: orNext(defaultAddressInfo) },
+    request,
+  );
   // Checkout puts this one back into place: no parcel goes to an address that the user has deleted.
-  userState.setUserDefaultOrderAddressInfo(orNext(userState.userDefaultOrderAddressInfo));
-  const answer = await BackendApis.deleteUserAddress(addressId);
-  if (answer?.status === 200) return;
+  setUsualAddress(orNext(userState.userDefaultOrderAddressInfo), request);
+  if ((await request)?.status === 200) return;
 
   // Without an answer it may be gone all the same. The user's record says.
   const isThis = (address: AddressInfo) => address.addressId === addressId;
@@ -88,11 +96,12 @@ export function restoreUserAddress() {
 export async function uploadUserDefaultAddressInfo() {
   const address = userState.userInfo.defaultAddressInfo ?? {};
   const former = userState.userDefaultOrderAddressInfo;
-  userState.setUserDefaultOrderAddressInfo(address);
+  const request = BackendApis.registerUserDefaultAddress(address);
+  setUsualAddress(address, request);
   const isTaken = await isSaved(
-    BackendApis.registerUserDefaultAddress(address),
+    request,
     () => userState.userDefaultOrderAddressInfo.addressId === address.addressId,
-    () => userState.setUserDefaultOrderAddressInfo(former),
+    () => setUsualAddress(former),
   );
   // This order goes there all the same; the next one goes to the old address.
   if (!isTaken) showToast('기본 배송지를 저장하지 못했어요.', 4000);

@@ -7,10 +7,15 @@ import { isSaved } from './isSaved';
 import { loadUserInfo } from './loadUserInfo';
 import { savedCard } from './savedCard';
 import { showToast } from './toast';
-import { changeUserInfo } from './userRecord';
+import { changeUserInfo, noteChange } from './userRecord';
 import { userState } from './userState';
 
 type Stored = Partial<Pick<CardInfo, 'paymentMethodId' | 'cardFirstNumbers' | 'cardLastNumbers'>>;
+
+function setSavedCard(card?: CardInfo, request?: Promise<unknown>) {
+  noteChange(['usualCard'], request);
+  savedCard.current = card;
+}
 
 /** The new card is the one to pay with. It takes the place of a card with the same numbers and equal in `equalIn`. */
 function keepCard(
@@ -25,7 +30,7 @@ function keepCard(
     Boolean(equalIn && other[equalIn] !== card[equalIn]);
   const others = (userState.userInfo.cardsInfo ?? []).filter(isOther);
   changeUserInfo({ cardsInfo: [...others, card], representativeCardInfo: card });
-  savedCard.current = card;
+  setSavedCard(card);
 }
 
 /** Gives what the gateway answered, registered or not, as do the next two. */
@@ -103,7 +108,6 @@ export async function uploadUserRepresentativeCardInfo() {
   const card = userState.userInfo.representativeCardInfo;
   if (!card) return;
   const former = savedCard.current;
-  savedCard.current = card;
   const request = BackendApis.registerRepresentativeCardInfoForMultiplePGs(
     card.paymentMethodId,
     card.bid,
@@ -113,12 +117,11 @@ export async function uploadUserRepresentativeCardInfo() {
     card.cardName,
     card.pgCompany,
   );
+  setSavedCard(card, request);
   const isTaken = await isSaved(
     request,
     () => savedCard.current?.paymentMethodId === card.paymentMethodId,
-    () => {
-      savedCard.current = former;
-    },
+    () => setSavedCard(former),
   );
   if (!isTaken) showToast('기본 결제수단을 저장하지 못했어요.', 4000);
 }
@@ -127,11 +130,15 @@ export async function uploadUserRepresentativeCardInfo() {
 export async function deleteUserCard(paymentMethodId: string) {
   const { _id, cardsInfo = [], representativeCardInfo } = userState.userInfo;
   const isThis = (card?: CardInfo) => card?.paymentMethodId === paymentMethodId;
-  changeUserInfo({
-    cardsInfo: cardsInfo.filter((card) => !isThis(card)),
-    representativeCardInfo: isThis(representativeCardInfo) ? undefined : representativeCardInfo,
-  });
-  if (await BackendApis.deleteNicePayCard(paymentMethodId)) return;
+  const request = BackendApis.deleteNicePayCard(paymentMethodId);
+  changeUserInfo(
+    {
+      cardsInfo: cardsInfo.filter((card) => !isThis(card)),
+      representativeCardInfo: isThis(representativeCardInfo) ? undefined : representativeCardInfo,
+    },
+    request,
+  );
+  if (await request) return;
 
   // An empty answer says neither yes nor no. The user's record does.
   const [status] = await loadUserInfo(true);
@@ -143,6 +150,7 @@ export async function deleteUserCard(paymentMethodId: string) {
 
 export async function setUserDefaultPaymentMethod(paymentMethodType: PaymentMethodType) {
   if (userState.userInfo.defaultPaymentMethod?.paymentMethodType === paymentMethodType) return;
-  changeUserInfo({ defaultPaymentMethod: { paymentMethodType } });
-  await BackendApis.registerDefaultPaymentMethod(paymentMethodType);
+  const request = BackendApis.registerDefaultPaymentMethod(paymentMethodType);
+  changeUserInfo({ defaultPaymentMethod: { paymentMethodType } }, request);
+  await request;
 }

@@ -20,32 +20,31 @@ export const unitEnvelopeMissionIncrementAmount = computed(() => {
 });
 
 /** Another mission may run by now, or another user's. */
-function collect(envelopeMissionId: string, amount: number) {
+function collect(envelopeMissionId: string, amount: number, request?: Promise<unknown>) {
   const mission = userState.userInfo.envelopeMissionInfo;
   if (mission?.envelopeMissionId !== envelopeMissionId) return;
   const accumulatedAmount = mission.accumulatedAmount + amount;
-  changeUserInfo({ envelopeMissionInfo: { ...mission, accumulatedAmount } });
+  changeUserInfo({ envelopeMissionInfo: { ...mission, accumulatedAmount } }, request);
 }
 
 /** The mission ends in a coupon of what was collected. */
 async function succeed(mission: EnvelopeMissionInfo, amount: number, action: string) {
   const { _id } = userState.userInfo;
-  changeUserInfo({ envelopeMissionInfo: undefined });
   const couponInfo: CouponInfo = {
     discountType: 'amount',
     value: mission.accumulatedAmount + amount,
     origin: 'envelope-mission',
   };
   const expiresAt = new Date(serverNow() + oneDay);
-  const answer = await forThisSession(
-    BackendApis.recordEnvelopeMissionCoupon(
-      mission.envelopeMissionId,
-      amount,
-      action,
-      couponInfo,
-      expiresAt,
-    ),
+  const request = BackendApis.recordEnvelopeMissionCoupon(
+    mission.envelopeMissionId,
+    amount,
+    action,
+    couponInfo,
+    expiresAt,
   );
+  changeUserInfo({ envelopeMissionInfo: undefined }, request);
+  const answer = await forThisSession(request);
   if (answer?.status !== 200 || !answer.data) {
     // What was collected until now is still the user's, and the next step asks for the coupon again.
     const { userInfo } = userState;
@@ -72,9 +71,9 @@ export async function updateUserEnvelopeMission(
   if (mission.accumulatedAmount + amount >= envelopeTarget) return succeed(mission, amount, action);
 
   const { envelopeMissionId } = mission;
-  collect(envelopeMissionId, amount);
-  const answer = await BackendApis.updateUserEnvelopeMission(envelopeMissionId, amount, action);
-  if (answer?.status !== 200) {
+  const request = BackendApis.updateUserEnvelopeMission(envelopeMissionId, amount, action);
+  collect(envelopeMissionId, amount, request);
+  if ((await request)?.status !== 200) {
     collect(envelopeMissionId, -amount);
     return { success: false };
   }
@@ -120,7 +119,8 @@ export async function startUserEnvelopeMission(
 }
 
 export async function deleteUserEnvelopeMissionInfo() {
-  const mission = userState.userInfo.envelopeMissionInfo;
-  changeUserInfo({ envelopeMissionInfo: undefined });
-  await BackendApis.deleteUserEnvelopeMission(mission?.envelopeMissionId);
+  const { envelopeMissionId } = userState.userInfo.envelopeMissionInfo ?? {};
+  const request = BackendApis.deleteUserEnvelopeMission(envelopeMissionId);
+  changeUserInfo({ envelopeMissionInfo: undefined }, request);
+  await request;
 }

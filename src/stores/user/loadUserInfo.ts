@@ -1,4 +1,3 @@
-import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords, onlyTexts, withoutNulls } from '../../net/onlyRecords';
 import type { AddressInfo, UserInfo } from '../../net/records/UserInfo';
@@ -7,6 +6,7 @@ import { isPushPermitted, setPushOptIn, signInToPush, signOutOfPush } from '../.
 import { forgetFormerUser } from '../forgetFormerUser';
 import { forThisSession } from '../forThisSession';
 import { readServerClock, serverNow } from '../serverClock';
+import { takeNewest } from '../takeNewest';
 import { loadUserCoupons } from './coupons';
 import { isAttendanceOver, isEnvelopeMissionOver, isMeetUpOver } from './expiry';
 import { loadFloatingButtonStatus } from './floatingButtonStatus';
@@ -20,8 +20,9 @@ import {
   getParentingRecommendationCondition,
 } from './recommendationConditions';
 import { savedCard } from './savedCard';
+import { showToast } from './toast';
 import { loadToggles } from './toggles';
-import { withChangesMeanwhile } from './userRecord';
+import { withOlderParts } from './userRecord';
 import { userState } from './userState';
 
 const emptyAddress: AddressInfo = {
@@ -87,20 +88,24 @@ function withoutWhatIsOver(record: UserInfo): UserInfo {
 }
 
 /**
- * The card and the address that were chosen for the purchase under way stand on this device alone. Whoever looks something
- * up in another application finds them chosen still, unless they are gone.
+ * The card and the address that were chosen for the purchase under way stand on this device alone. Whatever brings the
+ * record anew finds them chosen still. Only what is gone is no longer chosen, and then the buyer reads it.
  */
-const withChoicesOf = (former: UserInfo, record: UserInfo): UserInfo => ({
-  ...record,
-  representativeCardInfo:
-    record.cardsInfo?.find(
-      ({ paymentMethodId }) => paymentMethodId === former.representativeCardInfo?.paymentMethodId,
-    ) ?? record.representativeCardInfo,
-  defaultAddressInfo:
-    record.addressesInfo?.find(
-      ({ addressId }) => addressId === former.defaultAddressInfo?.addressId,
-    ) ?? record.defaultAddressInfo,
-});
+function keepChoices({ representativeCardInfo, defaultAddressInfo }: UserInfo, record: UserInfo) {
+  const { paymentMethodId } = representativeCardInfo ?? {};
+  const { addressId } = defaultAddressInfo ?? {};
+  const card = record.cardsInfo?.find((each) => each.paymentMethodId === paymentMethodId);
+  const address = record.addressesInfo?.find((each) => each.addressId === addressId);
+  if (addressId && !address)
+    showToast('선택하신 배송지가 삭제되었어요.\n배송지를 확인해주세요.', 6000);
+  if (paymentMethodId && !card)
+    showToast('선택하신 카드가 삭제되었어요.\n결제수단을 확인해주세요.', 6000);
+  return {
+    ...record,
+    ...(card && { representativeCardInfo: card }),
+    ...(address && { defaultAddressInfo: address }),
+  };
+}
 
 /** Brings the push service in step with what the user wants. */
 export async function setNotificationSettings({ _id, pushNotificationSetting }: UserInfo) {
@@ -131,6 +136,24 @@ function loadTheRest(refresh: boolean) {
   BackendApis.userDeviceModelInfo(deviceModel(), 'android');
 }
 
+/** The record as it came last. The user's own changes go into the one that is shown. */
+let latestRecord: object = {};
+
+function keepUser([record, older]: [UserInfo, ReadonlySet<string>]) {
+  latestRecord = record;
+  const former = userState.userInfo;
+  // Even a guest who has signed up meanwhile keeps the id.
+  const isSameUser = former._id === record._id;
+  const isOlder = (part: string) => isSameUser && older.has(part);
+  const newer = Object.fromEntries(Object.entries(former).filter(([part]) => isOlder(part)));
+  userState.setUserInfo(isSameUser ? keepChoices(former, { ...record, ...newer }) : record);
+  if (former._id && !isSameUser) forgetFormerUser(former);
+  if (!isOlder('usualCard')) savedCard.current = record.representativeCardInfo;
+  if (!isOlder('usualAddress'))
+    userState.setUserDefaultOrderAddressInfo(record.defaultAddressInfo ?? {});
+  keepFriends(record);
+}
+
 /**
  * Loads the user and starts to load what belongs to them. Answers the backend's status, and on success the picture and
  * the gender. The status 410 says that the account is gone; there is none without a usable answer, or when somebody else
@@ -139,28 +162,23 @@ function loadTheRest(refresh: boolean) {
 export async function loadUserInfo(
   refresh = false,
 ): Promise<[status?: number, userImageUri?: string, gender?: string]> {
-  const savedAddress = userState.userDefaultOrderAddressInfo;
-  const [answer, changes] = await withChangesMeanwhile(forThisSession(BackendApis.loadUserInfo()));
-  if (answer?.status !== 200) return [answer?.status, undefined, undefined];
-  if (!answer.data?._id) return [undefined, undefined, undefined];
-
-  const record = withoutWhatIsOver(withLists(withoutNulls(answer.data)));
-  const former = userState.userInfo;
-  runInAction(() => {
-    const isSameUser = former._id === record._id;
-    const present = refresh && isSameUser ? withChoicesOf(former, record) : record;
-    // Even a guest who has signed up meanwhile keeps the id.
-    userState.setUserInfo(isSameUser ? { ...present, ...changes } : record);
-    if (former._id && !isSameUser) forgetFormerUser(former);
-    savedCard.current = record.representativeCardInfo;
-    keepFriends(record);
-    if (!isSameUser || userState.userDefaultOrderAddressInfo === savedAddress)
-      userState.setUserDefaultOrderAddressInfo(record.defaultAddressInfo ?? {});
-  });
+  let answer: Awaited<ReturnType<typeof BackendApis.loadUserInfo>>;
+  const hasCome = await takeNewest(
+    () => latestRecord,
+    async (): Promise<[UserInfo, ReadonlySet<string>] | undefined> => {
+      const [latest, older] = await withOlderParts(forThisSession(BackendApis.loadUserInfo()));
+      answer = latest;
+      return latest?.status === 200 && latest.data?._id
+        ? [withoutWhatIsOver(withLists(withoutNulls(latest.data))), older]
+        : undefined;
+    },
+    keepUser,
+  );
+  if (!hasCome) return [answer?.status === 200 ? undefined : answer?.status, undefined, undefined];
 
   loadUserCoupons();
   loadToggles();
   if (!refresh) userState.setUploadedContacts(false);
   setTimeout(loadTheRest, headStart, refresh);
-  return [200, record.userImageUri, record.gender];
+  return [200, answer?.data?.userImageUri, answer?.data?.gender];
 }

@@ -4,17 +4,19 @@ import { forThisSession } from '../forThisSession';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
-const choose = (choices: PushNotificationSetting) =>
-  changeUserInfo({
-    pushNotificationSetting: { ...userState.userInfo.pushNotificationSetting, ...choices },
-  });
+const choose = (choices: PushNotificationSetting, request?: Promise<unknown>) =>
+  changeUserInfo(
+    { pushNotificationSetting: { ...userState.userInfo.pushNotificationSetting, ...choices } },
+    request,
+  );
 
 /** The choice shows at once, whatever the backend answers. */
 const setter =
-  <Answer>(key: keyof PushNotificationSetting, send: (wanted: boolean) => Answer) =>
+  <Answer>(key: keyof PushNotificationSetting, send: (wanted: boolean) => Promise<Answer>) =>
   (wanted: boolean) => {
-    choose({ [key]: wanted });
-    return send(wanted);
+    const request = send(wanted);
+    choose({ [key]: wanted }, request);
+    return request;
   };
 
 export const setPushNotificationSettings = setter(
@@ -65,8 +67,9 @@ export const setNubeloIsRunning = setter('nubeloIsRunning', (isRunning) =>
 );
 
 export function setCheckInNotificationSettings(wanted: boolean, time: number) {
-  choose({ receivingCheckInNotification: wanted, receivingCheckInNotificationTime: time });
-  return BackendApis.recordUserCheckInNotificationSetting(wanted, time);
+  const request = BackendApis.recordUserCheckInNotificationSetting(wanted, time);
+  choose({ receivingCheckInNotification: wanted, receivingCheckInNotificationTime: time }, request);
+  return request;
 }
 
 export async function loadCheckInNotificationSettings() {

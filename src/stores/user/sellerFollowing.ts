@@ -16,16 +16,20 @@ const sellerListChanger =
     if (diff !== 1 && diff !== -1) return undefined;
     const listed = () => userState.userInfo[list] ?? [];
     const wasListed = listed().includes(sellerId);
-    const put = (isListed: boolean, others = listed()) =>
-      changeUserInfo({
-        [list]: isListed ? [...others, sellerId] : others.filter((id) => id !== sellerId),
-      });
-    put(diff === 1);
+    const put = (isListed: boolean, request?: Promise<unknown>) =>
+      changeUserInfo(
+        {
+          [list]: isListed ? [...listed(), sellerId] : listed().filter((id) => id !== sellerId),
+        },
+        request,
+      );
     // Who follows, leaves and follows again wants each of the three.
     const change = (_press: string, id: string, by: 1 | -1, requestId: string) =>
       send(id, by, requestId);
+    const request = sendOnce(change, newId(), sellerId, diff);
+    put(diff === 1, request);
     const isDone = await isSaved(
-      sendOnce(change, newId(), sellerId, diff),
+      request,
       () => listed().includes(sellerId) === (diff === 1),
       () => listed().includes(sellerId) !== wasListed && put(wasListed),
       2000,

@@ -7,25 +7,42 @@ import type {
 } from '../../net/records/UserInfo';
 import { userState } from './userState';
 
-/** For each record on its way what has changed here since it was asked for. */
-const changesMeanwhile = new Set<Partial<UserInfo>>();
+/** What a record tells: its fields, and which address and card are the usual ones. */
+type Part = keyof UserInfo | 'usualAddress' | 'usualCard';
 
-/** Stores a copy of the record with these changes: observers hear only of a new record. */
-export function changeUserInfo(changes: Partial<UserInfo>) {
-  for (const others of changesMeanwhile) Object.assign(others, changes);
+/** What the backend may not have heard of yet. */
+const onTheirWay = new Set<readonly Part[]>();
+/** For each record on its way the parts in which it may be older than what stands here. */
+const olderParts = new Set<Set<Part>>();
+
+/** No record that is asked for before the `request` is answered takes the change back. */
+export function noteChange(parts: readonly Part[], request?: Promise<unknown>) {
+  for (const older of olderParts) for (const part of parts) older.add(part);
+  if (!request) return;
+  onTheirWay.add(parts);
+  const end = () => onTheirWay.delete(parts);
+  request.then(end, end);
+}
+
+/**
+ * Stores a copy of the record with these changes: observers hear only of a new record. `request` tells the backend, if it
+ * doesn't know yet.
+ */
+export function changeUserInfo(changes: Partial<UserInfo>, request?: Promise<unknown>) {
+  noteChange(Object.keys(changes) as Part[], request);
   userState.setUserInfo({ ...userState.userInfo, ...changes });
 }
 
-/** Gives the answer, and what the user has changed until it came: an answer with their record doesn't know of that. */
-export async function withChangesMeanwhile<Answer>(
+/** Gives the answer with the user's record, and the parts in which it may be older than what stands here. */
+export async function withOlderParts<Answer>(
   request: Promise<Answer>,
-): Promise<[Answer, Partial<UserInfo>]> {
-  const changes: Partial<UserInfo> = {};
-  changesMeanwhile.add(changes);
+): Promise<[Answer, ReadonlySet<Part>]> {
+  const older = new Set([...onTheirWay].flat());
+  olderParts.add(older);
   try {
-    return [await request, changes];
+    return [await request, older];
   } finally {
-    changesMeanwhile.delete(changes);
+    olderParts.delete(older);
   }
 }
 
@@ -35,12 +52,18 @@ export const setIsPayedUser = (isPayedUser: boolean) => changeUserInfo({ isPayed
 export const setUserKakaoPayInfo = (kakaoPayInfo: KakaoPayInfo) => changeUserInfo({ kakaoPayInfo });
 
 /** An open meet-up shows its members, so the user's own entry there changes along. */
-function changeProfile(changes: { userName?: string; userImageUri?: string }) {
+function changeProfile(
+  changes: { userName?: string; userImageUri?: string },
+  request?: Promise<unknown>,
+) {
   const { _id, meetUpInfo } = userState.userInfo;
-  changeUserInfo({
-    ...changes,
-    ...(meetUpInfo?._id && { meetUpInfo: withMember(meetUpInfo, _id, changes) }),
-  });
+  changeUserInfo(
+    {
+      ...changes,
+      ...(meetUpInfo?._id && { meetUpInfo: withMember(meetUpInfo, _id, changes) }),
+    },
+    request,
+  );
 }
 
 const withMember = (meetUp: MeetUpInfo, userId: string, changes: object): MeetUpInfo => ({
@@ -54,17 +77,19 @@ export const setUserImageUri = (userImageUri: string) => changeProfile({ userIma
 
 /** The name shows at once, whatever the backend answers. */
 export function setUserName(userName: string) {
-  changeProfile({ userName });
-  return BackendApis.setUserName(userState.userInfo._id, userName);
+  const request = BackendApis.setUserName(userState.userInfo._id, userName);
+  changeProfile({ userName }, request);
+  return request;
 }
 
-const mark = (marks: PermanentMarks) =>
-  changeUserInfo({ permanentMarks: { ...userState.userInfo.permanentMarks, ...marks } });
+const mark = (marks: PermanentMarks, request?: Promise<unknown>) =>
+  changeUserInfo({ permanentMarks: { ...userState.userInfo.permanentMarks, ...marks } }, request);
 
 /** Kept until the next load of the user. */
 export const setFirstConversionNudgeActiveStep = (step: number) =>
   mark({ FirstConversionNudge_activeStep: step });
-export function setNewUserTeamPurchaseTutorial(value: number) {
-  mark({ newUserTeamPurchaseTutorial: value });
-  BackendApis.setPermanentMarks(value, 'newUserTeamPurchaseTutorial');
-}
+export const setNewUserTeamPurchaseTutorial = (value: number) =>
+  mark(
+    { newUserTeamPurchaseTutorial: value },
+    BackendApis.setPermanentMarks(value, 'newUserTeamPurchaseTutorial'),
+  );
