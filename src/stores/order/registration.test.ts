@@ -131,3 +131,16 @@ test('entries whose registration got lost are sent again, once it is known what 
   const ids = register.mock.calls.map(([orders]) => idsOf(orders));
   expect(ids).toEqual([idsOf(cart()), idsOf(cart())]);
 });
+
+test('what another phone has paid for stays paid when checkout comes back to the front', async () => {
+  OrderStore.setCurrentUserOrdersList([product('apple')]);
+  await OrderStore.registerOrders();
+  const [order] = OrderStore.loadedUserOrdersList;
+  const paid = { ...order!, status: 'pre-shipping', payedAt: '2026-12-25T00:00:00Z' } as const;
+  OrderStore.setLoadedUserOrdersList([paid]);
+  register.mockImplementation(async (orders) => ({ status: 2000, data: [...orders] }));
+  jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [paid] });
+  await OrderStore.registerOrders();
+  expect(cart()[0]).toMatchObject({ _id: paid._id, status: 'pre-pay' });
+  expect(OrderStore.loadedUserOrdersList).toEqual([paid]);
+});
