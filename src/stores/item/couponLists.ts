@@ -5,34 +5,41 @@ import { addPage } from '../addPage';
 import { appendNew } from '../appendNew';
 import { forThisSession } from '../forThisSession';
 import { recordsOf } from '../recordsOf';
+import { takeNewest } from '../takeNewest';
 import { itemState } from './itemState';
 
 /** The product whose coupons are wanted: there may be a page for another one in front when the answer comes. */
 let wantedItemId = '';
 
-/** Loads the coupons that can be had on a product's page. */
-export async function loadCouponInfos(itemId: string, dealType?: string) {
-  wantedItemId = itemId;
-  if (dealType === 'reviewExperience' || dealType === 'sampleExperienceItems') return;
+async function askForCoupons(itemId: string, dealType?: string) {
   const offered = await (dealType
     ? BackendApis.getCouponInfosForDeal(itemId)
     : BackendApis.getCouponInfos(itemId));
   const held = await forThisSession(BackendApis.getSellerItemCouponInfo(itemId));
-  if (offered?.status !== 200 || held?.status !== 200 || wantedItemId !== itemId) return;
+  if (offered?.status !== 200 || held?.status !== 200 || wantedItemId !== itemId) return undefined;
 
   const heldNumber = (marketingId: string) =>
     (onlyRecords(held.data, 'couponInfo') ?? []).filter(
       ({ couponInfo }) => couponInfo.sellerMarketingId === marketingId,
     ).length;
-  itemState.setItemCouponsInfo(
-    (onlyRecords(offered.data, 'couponInfo') ?? [])
-      .filter(({ couponInfo }) => couponInfo.onGoing)
-      .map((coupon) => ({
-        ...coupon,
-        // A deal's coupon is given once, a seller's as often as the seller likes.
-        isReceived:
-          heldNumber(coupon._id) >= (dealType ? 1 : (coupon.couponInfo.userDownloadCap ?? 1)),
-      })),
+  return (onlyRecords(offered.data, 'couponInfo') ?? [])
+    .filter(({ couponInfo }) => couponInfo.onGoing)
+    .map((coupon) => ({
+      ...coupon,
+      // A deal's coupon is given once, a seller's as often as the seller likes.
+      isReceived:
+        heldNumber(coupon._id) >= (dealType ? 1 : (coupon.couponInfo.userDownloadCap ?? 1)),
+    }));
+}
+
+/** Loads the coupons that can be had on a product's page. */
+export async function loadCouponInfos(itemId: string, dealType?: string) {
+  wantedItemId = itemId;
+  if (dealType === 'reviewExperience' || dealType === 'sampleExperienceItems') return;
+  await takeNewest(
+    () => itemState.itemCouponsInfo,
+    () => askForCoupons(itemId, dealType),
+    itemState.setItemCouponsInfo,
   );
 }
 

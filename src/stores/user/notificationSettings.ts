@@ -1,6 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { PushNotificationSetting } from '../../net/records/UserInfo';
 import { forThisSession } from '../forThisSession';
+import { takeNewest } from '../takeNewest';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
@@ -73,11 +74,15 @@ export function setCheckInNotificationSettings(wanted: boolean, time: number) {
 }
 
 export async function loadCheckInNotificationSettings() {
-  const answer = await forThisSession(BackendApis.getUserCheckInPushNotificationSetting());
-  if (answer?.status === 200) {
-    const { receivingCheckInNotification, receivingCheckInNotificationTime } =
-      answer.data?.pushNotificationSetting ?? {};
-    choose({ receivingCheckInNotification, receivingCheckInNotificationTime });
-  }
+  let answer: Awaited<ReturnType<typeof BackendApis.getUserCheckInPushNotificationSetting>>;
+  await takeNewest(
+    () => userState.userInfo.pushNotificationSetting ?? userState,
+    async () => {
+      answer = await forThisSession(BackendApis.getUserCheckInPushNotificationSetting());
+      return answer?.status === 200 ? (answer.data?.pushNotificationSetting ?? {}) : undefined;
+    },
+    ({ receivingCheckInNotification, receivingCheckInNotificationTime }) =>
+      choose({ receivingCheckInNotification, receivingCheckInNotificationTime }),
+  );
   return answer;
 }
