@@ -276,6 +276,17 @@ describe('the orders at the backend', () => {
     expect(ids()).toEqual(['1', '2']);
   });
 
+  test('an order stays cancelled, though all of them were asked for before', async () => {
+    const orders = (status: string) => ({ body: { status: 200, data: [order('1', status)] } });
+    OrderStore.setLoadedUserOrdersList([order('1', 'pre-shipping')]);
+    await rule('/orders', orders('pre-shipping'));
+    await rule('/orders', orders('canceled-pre-shipping'));
+    const load = OrderStore.loadUserOrdersList();
+    OrderStore.updateOrderStatus(order('1', 'canceling-pre-shipping'));
+    expect(await load).toBe(true);
+    expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('canceled-pre-shipping');
+  });
+
   test('what others do to an order shows wherever it is listed; what the user does meanwhile stays', async () => {
     OrderStore.setFinishedLoadingUserOrders(true);
     OrderStore.setLoadedUserOrdersList([order('1')]);

@@ -19,6 +19,19 @@ test('the badges of the quick links are loaded once for each user, and when a ga
   expect(await backend.requests('/users/quicklink-notification-info')).toHaveLength(3);
 });
 
+test('a coupon that comes while the others are on their way is there afterwards', async () => {
+  await startSession(backend);
+  const welcome = { couponInfo: { discountType: 'amount', value: 5000 } } as const;
+  const coupons = (...data: object[]) =>
+    backend.local('rules', { path: '/users/coupons', times: 1, body: { status: 200, data } });
+  await coupons();
+  await coupons({ _id: 'welcome', ...welcome });
+  const load = UserStore.loadUserCoupons();
+  UserStore.addCoupon('welcome', welcome.couponInfo, new Date());
+  await load;
+  expect(UserStore.couponsInfo).toEqual([{ _id: 'welcome', ...welcome }]);
+});
+
 test('a new name shows in the open meet-up too, and stays when it could not be saved', async () => {
   UserStore.setUserInfo({
     ...UserStore.userInfo,

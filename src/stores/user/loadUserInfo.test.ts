@@ -2,6 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { connectRequests } from '../connectRequests';
 import { startSession } from '../signInForTest';
+import { ToastStore } from '../ToastStore';
 import { UserStore } from '../UserStore';
 
 const backend = testBackend();
@@ -43,7 +44,7 @@ test.each([
   expect(UserStore.userInfo).toBe(before);
 });
 
-test('whoever comes back to the application finds the card and the address of the purchase chosen', async () => {
+test('whatever loads the user anew, the card and the address of the purchase stay chosen', async () => {
   const [usualCard, card] = [{ paymentMethodId: 'usual' }, { paymentMethodId: 'other' }];
   const [home, office] = [{ addressId: 'home' }, { addressId: 'office' }];
   const usual = { representativeCardInfo: usualCard, defaultAddressInfo: home };
@@ -52,8 +53,11 @@ test('whoever comes back to the application finds the card and the address of th
   await startSession(backend, { ...books, ...usual });
   await UserStore.loadUserInfo();
   UserStore.changeUserInfo(chosen as never);
-  await UserStore.loadUserInfo(true);
-  expect(UserStore.userInfo).toMatchObject(chosen);
+  // Whoever comes back to the application, and whoever proves their age.
+  for (const isReturn of [true, false]) {
+    await UserStore.loadUserInfo(isReturn);
+    expect(UserStore.userInfo).toMatchObject(chosen);
+  }
   expect(UserStore.userDefaultOrderAddressInfo).toMatchObject(home);
 
   // They have been deleted on another phone.
@@ -62,6 +66,10 @@ test('whoever comes back to the application finds the card and the address of th
   await backend.local('rules', { path: '/legacy/api/v1/users/me', body });
   await UserStore.loadUserInfo(true);
   expect(UserStore.userInfo).toMatchObject(usual);
+  expect(ToastStore.toasts.map(({ content }) => content)).toEqual([
+    expect.stringContaining('배송지가 삭제'),
+    expect.stringContaining('카드가 삭제'),
+  ]);
 });
 
 describe('a late answer for the guest', () => {
@@ -119,6 +127,25 @@ test('a late record takes back nothing that the user has changed meanwhile', asy
   });
   expect(UserStore.userDefaultOrderAddressInfo).toEqual(office);
   expect(UserStore.friendsInfo).toMatchObject([{ _id: 'new' }]);
+});
+
+test('a record takes back no change that was on its way when it was asked for', async () => {
+  const [home, office] = [{ addressId: 'home' }, { addressId: 'office' }];
+  await startSession(backend, { addressesInfo: [home, office], defaultAddressInfo: home });
+  await UserStore.loadUserInfo();
+  UserStore.setUserDefaultAddressInfo(office as never);
+  await backend.local('rules', { method: 'POST', path: '/users/*', hold: true });
+  const consent = UserStore.setAdsNotificationSettings(true);
+  const upload = UserStore.uploadUserDefaultAddressInfo();
+  await UserStore.loadUserInfo(true);
+  const hasConsented = () =>
+    UserStore.userInfo.pushNotificationSetting?.receivingAdsNotification === true;
+  expect([hasConsented(), UserStore.userDefaultOrderAddressInfo]).toEqual([true, office]);
+
+  await backend.clearRules();
+  await Promise.all([consent, upload]);
+  await UserStore.loadUserInfo(true);
+  expect([hasConsented(), UserStore.userDefaultOrderAddressInfo]).toMatchObject([true, office]);
 });
 
 test('of a list only its records enter, and what is no list changes nothing', async () => {

@@ -1,20 +1,25 @@
 import { BackendApis } from '../../net/BackendApis';
 import { recordsOf } from '../recordsOf';
+import { takeNewest } from '../takeNewest';
 import { userState } from './userState';
 
 /** Whose badges are there. */
-let loadedFor: string | undefined;
+let loaded: { for?: string } = {};
 
 /** Asks for the badges to be loaded once more. */
 export function setNeedToLoadQuickLinkNotificationInfo(isNeeded: boolean) {
-  loadedFor = isNeeded ? undefined : userState.userInfo._id;
+  loaded = { for: isNeeded ? undefined : userState.userInfo._id };
 }
 
 export async function loadQuickLinkNotificationInfo() {
   const { _id } = userState.userInfo;
-  if (loadedFor === _id) return;
-  const badges = await recordsOf(BackendApis.quickLinkNotificationInfo(), 'type');
-  if (!badges) return;
-  userState.setQuickLinkNotificationInfo(badges);
-  loadedFor = _id;
+  if (loaded.for === _id) return;
+  await takeNewest(
+    () => loaded,
+    () => recordsOf(BackendApis.quickLinkNotificationInfo(), 'type'),
+    (badges) => {
+      userState.setQuickLinkNotificationInfo(badges);
+      loaded = { for: _id };
+    },
+  );
 }
