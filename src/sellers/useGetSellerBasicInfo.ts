@@ -17,11 +17,15 @@ export const useGetSellerBasicInfo = (sellerId: string) =>
   });
 
 /** Keeps the seller's counts in line with what the user has just done. */
-export const changeSellerInfo = (
+export function changeSellerInfo(
   sellerId: string,
   change: (seller: SellerBasicInfo) => Partial<SellerBasicInfo>,
-) =>
+) {
+  const queryKey = queryKeys.sellerBasicInfo(sellerId);
   queryClient.setQueryData<SellerBasicInfo>(
-    queryKeys.sellerBasicInfo(sellerId),
+    queryKey,
     (seller) => seller && { ...seller, ...change(seller) },
   );
+  // An answer that is on its way may not know of it.
+  if (queryClient.isFetching({ queryKey })) queryClient.invalidateQueries({ queryKey });
+}

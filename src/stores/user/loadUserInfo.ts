@@ -162,23 +162,23 @@ function keepUser([record, older]: [UserInfo, ReadonlySet<string>]) {
 export async function loadUserInfo(
   refresh = false,
 ): Promise<[status?: number, userImageUri?: string, gender?: string]> {
-  let answer: Awaited<ReturnType<typeof BackendApis.loadUserInfo>>;
+  let status: number | undefined;
   const hasCome = await takeNewest(
     () => latestRecord,
     async (): Promise<[UserInfo, ReadonlySet<string>] | undefined> => {
-      const [latest, older] = await withOlderParts(forThisSession(BackendApis.loadUserInfo()));
-      answer = latest;
-      return latest?.status === 200 && latest.data?._id
-        ? [withoutWhatIsOver(withLists(withoutNulls(latest.data))), older]
+      const [answer, older] = await withOlderParts(forThisSession(BackendApis.loadUserInfo()));
+      status = answer?.status;
+      return status === 200 && answer?.data?._id
+        ? [withoutWhatIsOver(withLists(withoutNulls(answer.data))), older]
         : undefined;
     },
     keepUser,
   );
-  if (!hasCome) return [answer?.status === 200 ? undefined : answer?.status, undefined, undefined];
+  if (!hasCome) return [status === 200 ? undefined : status, undefined, undefined];
 
   loadUserCoupons();
   loadToggles();
   if (!refresh) userState.setUploadedContacts(false);
   setTimeout(loadTheRest, headStart, refresh);
-  return [200, answer?.data?.userImageUri, answer?.data?.gender];
+  return [200, userState.userInfo.userImageUri, userState.userInfo.gender];
 }
