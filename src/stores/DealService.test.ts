@@ -1,4 +1,5 @@
 import { QueryClient } from '@tanstack/react-query';
+import { moveDate } from '../../backend/moveDate';
 import { testBackend } from '../../backend/startTestBackend';
 import { DealService } from './DealService';
 
@@ -6,15 +7,18 @@ const backend = testBackend();
 const queryClient = new QueryClient();
 afterEach(() => {
   queryClient.clear();
-  jest.restoreAllMocks();
+  moveDate(0);
 });
+
+const setKoreanClock = (time: string) =>
+  moveDate(Date.parse(`2026-12-24T${time}+09:00`) - Date.now());
 
 const rule = (path: string, data: object, times?: number) =>
   backend.local('rules', { path, body: { status: 200, data }, times });
 const asked = async (path: string) => (await backend.local(`requests?path=${path}`)).length;
 
 test('an item shows each deal it is in; a failed list of deals is asked for again', async () => {
-  jest.spyOn(Date.prototype, 'getHours').mockReturnValue(22);
+  setKoreanClock('22:00');
   await backend.local('rules', { path: '/items/v1/deal-items-indices', status: 500, times: 1 });
   await rule('/items/v1/deal-items-indices', [{ dealType: 'mainBanner', itemIndices: [1] }]);
   await rule('/items/deal-items-v2', [{ _id: 'apple', dealType: 'timeDeal' }]);
@@ -42,12 +46,12 @@ test('an item shows each deal it is in; a failed list of deals is asked for agai
 });
 
 test.each([
-  [6, 0],
-  [7, 1],
-  [22, 1],
-  [23, 0],
-])('time deals at %s o’clock: %s request', async (hour, requests) => {
-  jest.spyOn(Date.prototype, 'getHours').mockReturnValue(hour);
+  ['06:30', 0],
+  ['07:00', 1],
+  ['22:30', 1],
+  ['23:00', 0],
+])('time deals at %s: %s request', async (time, requests) => {
+  setKoreanClock(time);
   await new DealService(queryClient).attachDealTypes([{ _id: 'rice', itemIndex: 9 }]);
   expect(await asked('/items/deal-items-v2')).toBe(requests);
 });

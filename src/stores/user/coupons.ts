@@ -4,6 +4,7 @@ import type { CouponInfo, UserCoupon } from '../../net/records/UserCoupon';
 import { appendNew } from '../appendNew';
 import { recordsOf } from '../recordsOf';
 import { takeNewest } from '../takeNewest';
+import { receivedCoupons } from './couponsInfo';
 import { userState } from './userState';
 
 /** What takes off less than nothing, or nobody knows how much, would raise the price or leave none. */
@@ -14,7 +15,7 @@ const withValue = (coupon: UserCoupon): UserCoupon | [] => {
 
 export async function loadUserCoupons(): Promise<UserCoupon[] | undefined> {
   const haveCome = await takeNewest(
-    () => userState.couponsInfo,
+    receivedCoupons,
     async () => (await recordsOf(BackendApis.getUserCoupons(), 'couponInfo'))?.flatMap(withValue),
     userState.setCouponsInfo,
   );

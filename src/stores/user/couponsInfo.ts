@@ -6,6 +6,8 @@ import { isOpenCoupon } from './openCoupon';
 
 const received = createStore({ coupons: byContent<UserCoupon[]>([]) });
 export const setCouponsInfo = received.setCoupons;
+/** As the backend has told them, the ended ones among them. It is the same list until another one comes. */
+export const receivedCoupons = () => received.coupons;
 
 let timer: ReturnType<typeof setInterval> | undefined;
 /** A timer for the end itself would be late: on a phone that sleeps they stand still. */
