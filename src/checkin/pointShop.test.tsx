@@ -30,13 +30,10 @@ async function openShop(points: number, member: object = {}, hasEvent = false) {
   jest
     .spyOn(BackendApis, 'getDailyCheckInIsOpenSpecialCoupon')
     .mockResolvedValue({ result: hasEvent } as never);
+  await backend.act('toggles', { toggles: [{ isDailyCheckInAnnounceOn: true }] });
   await signInForTest(backend, { phoneNumber, ...member });
   await backend.act('points', { userId: UserStore.userInfo._id, points });
-  UserStore.setToggles([
-    { GrovioQuickLink: true },
-    { DailyCheckInWaterExchange: true },
-    { isDailyCheckInAnnounceOn: true },
-  ]);
+  await UserStore.loadToggles();
   await openScreen({
     CheckInCouponScreen,
     CashbackExplainScreen: null,

@@ -80,21 +80,23 @@ test('others are invited by Kakao and by a link, in the user’s own name', asyn
 });
 
 test('friends who are new are read about once', async () => {
-  await signInForTest(backend);
   const now = new Date().toISOString();
   const friend = (_id: string, more: object) => ({
     _id,
-    type: 'friend-accepted' as const,
+    type: 'friend-accepted',
     createdAt: now,
     transactorInfo: { _id, userName: _id },
     ...more,
   });
-  UserStore.setFriendActivities([
+  const data = [
     friend('정다온', {}),
     friend('박서준', { confirmedAt: now }),
     friend('이보람', { type: 'friend-requested' }),
     friend('한지우', { createdAt: '2024-01-01T00:00:00.000Z' }),
-  ]);
+  ];
+  await backend.local('rules', { path: '/users/friend-activities', body: { status: 200, data } });
+  await signInForTest(backend);
+  await waitFor(() => expect(UserStore.friendActivities).toHaveLength(data.length));
   const confirm = jest
     .spyOn(BackendApis, 'confirmNewFriends')
     .mockResolvedValue(undefined as never);

@@ -80,10 +80,15 @@ const news = [
 async function openHomeWithNews(member: object) {
   const toggles = [{ MainRawBottomSheet: true }];
   await backend.act('toggles', { toggles });
+  const data = news.map((each) => ({
+    ...each,
+    imageType: 'mainRBSheet',
+    isRBSheetAvailable: true,
+  }));
+  await backend.local('rules', { path: '/users/imagebanners/all', body: { status: 200, data } });
   await signInForTest(backend, member);
-  await UserStore.loadToggles();
+  await Promise.all([UserStore.loadToggles(), UserStore.loadImageBannersAll()]);
   act(() => {
-    UserStore.setImageRBSheets(news as never);
     UserStore.setLoadedIsLeftUser(true);
     UserStore.setCurrentScreenName('추천');
   });

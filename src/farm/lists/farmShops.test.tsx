@@ -26,6 +26,7 @@ afterEach(() => jest.restoreAllMocks());
 const farm = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' };
 const open = async (Screen: ComponentType, params: object = {}, more: object = {}) => {
   await signInForTest(backend, { phoneNumber: '01099990000', farm: { ...farm, ...more } });
+  await UserStore.loadToggles();
   const others = { BrandDealScreen: null, SelfAuthenticationScreen: null };
   await openScreen({ List: null, Screen, ...others }, 'Screen', params);
 };
@@ -77,7 +78,8 @@ test.each([
   const verified = jest.spyOn(BackendApis, 'getAuthenticatedUsers');
   if ('isVerified' in more) verified.mockResolvedValue({ data: [{}] } as never);
   const itemId = special.farmHarvest._id;
-  UserStore.setToggles([{ authenticateUsers: true, abRatio: [0, 100] }]);
+  const toggles = [{ authenticateUsers: true, abRatio: [0, 100] }];
+  await backend.act('toggles', { toggles });
   await open(GrovioHarvestScreen, { itemId }, more);
   await screen.findAllByTestId('product-card');
   if ('authenticateException' in more) {

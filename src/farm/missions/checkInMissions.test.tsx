@@ -69,7 +69,9 @@ test.each([
 });
 
 test('the envelopes of the day stand above the products, with the brands of today', async () => {
-  UserStore.setToggles([{ checkInBrandDeal: true }, { dailyCheckInCost: true, abRatio: [100, 0] }]);
+  const toggles = [{ dailyCheckInCost: true, abRatio: [100, 0] }];
+  await backend.act('toggles', { toggles });
+  await UserStore.loadToggles();
   const opened = paid('periodic-bonus-mission');
   const never = { ...opened, rewardAmount: 0 };
   await openMission(
