@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { AdMobAdManager } from '../ads/AdMobAdManager';
 import { alert } from '../platform/dialogs';
 import { sendKakaoMessage } from '../platform/kakaoShare';
@@ -39,9 +39,10 @@ test.each([
     jest.spyOn(UserStore, 'uploadShortsContacts').mockResolvedValue({ status } as never);
     const page = openService('Jolvy', Jolvy);
     page.goTo(`${page.uri}#uploadContacts`);
-    await act(() => new Promise((done) => setTimeout(done, 600)));
-    expect(page.heard).toEqual(heard);
-    expect(alert).toHaveBeenCalledTimes(alerts);
+    await waitFor(() => {
+      expect(page.heard).toEqual(heard);
+      expect(alert).toHaveBeenCalledTimes(alerts);
+    });
     expect([UserStore.isLoadingContact, UserStore.isBackgroundForNecessaryUtils]).toEqual([
       false,
       false,

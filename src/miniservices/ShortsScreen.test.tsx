@@ -1,5 +1,5 @@
 import { StackActions } from '@react-navigation/native';
-import { act } from '@testing-library/react-native';
+import { act, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { alert } from '../platform/dialogs';
 import { askPermission, checkPermission } from '../platform/permissions';
@@ -22,8 +22,8 @@ test('who keeps the phone book closed reads why a page wants it', async () => {
   jest.mocked(askPermission).mockResolvedValue('denied');
   const page = openService('ShortsScreen', ShortsScreen);
   page.goTo(`${page.uri}#uploadContacts`);
-  await act(() => new Promise((done) => setTimeout(done, 600)));
-  expect(alert).toHaveBeenCalledWith('', expect.stringContaining('접근 허용'), expect.anything());
+  const words = expect.stringContaining('접근 허용');
+  await waitFor(() => expect(alert).toHaveBeenCalledWith('', words, expect.anything()));
 });
 
 test('videos pause while another screen covers them', async () => {

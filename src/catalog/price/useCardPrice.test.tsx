@@ -153,7 +153,7 @@ test('a card is drawn again when the user signs in, and when a shorter list brin
       {
         _id: 'coupon',
         couponInfo: { discountType: 'percentage', value: 0.011 },
-        expiresAt: new Date(Date.now() + 1000),
+        expiresAt: new Date(Date.now() + 3_600_000),
       },
     ]);
     UserStore.setUserInfo({ ...UserStore.userInfo, needsLogin: false });

@@ -1,5 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { moveDate } from '../../../backend/moveDate';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
@@ -18,7 +19,10 @@ import { DownloadableCouponComponent } from './DownloadableCouponComponent';
 import { HighDiscountRateCouponItemComponent } from './HighDiscountRateCouponItemComponent';
 
 const backend = testBackend();
-afterEach(() => jest.restoreAllMocks());
+afterEach(() => {
+  jest.restoreAllMocks();
+  moveDate(0);
+});
 
 test.each([
   [3000, 0, 7000],
@@ -54,9 +58,8 @@ test('a coupon is claimed once, counts down on its card, and leaves when its tim
   // The list may have been loaded before its user signed in.
   ItemStore.setItemCouponInfoList([offer!]);
   await draw();
-  const [coupon] = UserStore.couponsInfo;
-  act(() => UserStore.setCouponsInfo([{ ...coupon!, expiresAt: new Date(Date.now() + 300) }]));
   screen.getByText('남은 시간');
+  moveDate(new Date(UserStore.couponsInfo[0]!.expiresAt).getTime() - Date.now());
   await waitFor(() => expect(UserStore.couponsInfo).toEqual([]));
 });
 

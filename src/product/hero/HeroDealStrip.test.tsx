@@ -4,6 +4,7 @@ import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { press } from '../../platform/pressInTest';
+import { readServerClock } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { HeroDealStrip } from './HeroDealStrip';
 
@@ -30,6 +31,8 @@ beforeEach(async () => {
   jest
     .spyOn(BackendApis, 'getCurrentDate')
     .mockImplementation(async () => ({ status: 200, data: new Date().toISOString() }));
+  // The countdown waits for it.
+  await readServerClock();
   await openScreen(
     { Home: null, ProductDetailScreen: DealPage, OrderMain: null },
     'ProductDetailScreen',

@@ -17,9 +17,10 @@ const Frame = ({ children }: PropsWithChildren) => (
 
 test('features that are asked for together get their own answers, whichever comes first', async () => {
   await backend.act('flags', { flags: { vimza: true } });
-  await backend.local('rules', { path: '/varilo/*', times: 1, delayMs: 100 });
+  await backend.local('rules', { path: '/varilo/*', times: 1, hold: true });
   const asked = [loadVariloGateway('time-deal-v2'), loadVariloGateway('vimza')];
   expect(await Promise.race(asked)).toBe(true);
+  await backend.clearRules();
   expect(await Promise.all(asked)).toEqual([false, true]);
   const requests = await backend.local('requests');
   expect(requests.map((request: { query: object }) => request.query)).toEqual([
