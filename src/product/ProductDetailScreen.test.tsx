@@ -35,15 +35,19 @@ const beside = (title: string) => {
   return texts[texts.indexOf(title) + 1];
 };
 
-// One visit for all: a page of this size takes its time.
-test('a product page tells and leads to what belongs to its product', async () => {
+/** A page of this size takes its time. */
+async function visit(product: Product) {
   // The countdowns of the teams stand still.
   jest.spyOn(sharedClock, 'subscribe').mockReturnValue(() => {});
-  const { fastArrival: water, shipsToday: wipes } = special;
-  const seller = sellerWith(water.sellerId)!;
   await signInForTest(backend);
-  await openScreen(screens, 'ProductDetailScreen', pageOf(water));
+  await openScreen(screens, 'ProductDetailScreen', pageOf(product));
   await screen.findByText('상품정보제공고시');
+}
+const { fastArrival: water, shipsToday: wipes, soldOut, linkOnly } = special;
+const seller = sellerWith(water.sellerId)!;
+
+test('a product page leads to what belongs to its product', async () => {
+  await visit(water);
   for (const [words, name, params] of [
     [/^상품 문의 \(\d+\)$/, 'ItemQuestionScreen', { productId: water._id }],
     ['전체보기', 'ReviewScreen', { itemId: water._id, numberOfReview: water.reviewCount }],
@@ -56,7 +60,10 @@ test('a product page tells and leads to what belongs to its product', async () =
     await arriveAt(name, params);
     await goBack();
   }
+});
 
+test('a product page tells who sells the product, and how it arrives', async () => {
+  await visit(water);
   await press('배송/교환/반품/판매자 안내');
   await screen.findByText('판매자 정보');
   expect(
@@ -85,9 +92,10 @@ test('a product page tells and leads to what belongs to its product', async () =
   expect(beside('오후 15시 30분 이전')).toBe('익일 밤 12시 전');
   await press('확인');
   await waitFor(() => expect(Boolean(screen.queryByText('오전 11시 30분 이전'))).toBe(false));
+});
 
-  await act(async () => navigationRef.navigate('ProductDetailScreen', pageOf(wipes)));
-  await screen.findByText('굿서비스');
+test('a product page explains the marks of a good seller', async () => {
+  await visit(wipes);
   await press('굿서비스');
   screen.getByLabelText(/구매자를 잘 챙기는 스토어/);
   await press('다이아');
@@ -95,12 +103,8 @@ test('a product page tells and leads to what belongs to its product', async () =
 });
 
 test('what is sold out has no button, and what only friends can join says so', async () => {
-  jest.spyOn(sharedClock, 'subscribe').mockReturnValue(() => {});
   const told = closeDialogs();
-  const { soldOut, linkOnly } = special;
-  await signInForTest(backend);
-  await openScreen(screens, 'ProductDetailScreen', pageOf(soldOut));
-  await screen.findByText('상품정보제공고시');
+  await visit(soldOut);
   expect(told.mock.lastCall![0]).toBe('주문 불가 안내');
   expect(screen.queryByText('혼자 구매하기')).toBeNull();
   await act(async () => navigationRef.navigate('ProductDetailScreen', pageOf(linkOnly)));
