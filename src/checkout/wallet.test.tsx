@@ -79,12 +79,16 @@ test('a paid order goes to another address as long as that costs the same', asyn
       },
     ],
   });
+  // What an order costs is known only once all of them have come.
+  await backend.local('rules', { method: 'GET', path: '/orders', status: 500 });
   phone.open(linkTo('MyOrderListScreen'));
   const move = async (name: RegExp) => {
     await phone.press(name, 'radio');
     await phone.press('확인');
   };
   await phone.press(/배송지 변경/);
+  await phone.find(/별장/, 'radio');
+  await backend.clearRules();
   await move(/별장/);
   await phone.answer('도서산간/일반지역 간 배송지 변경');
   await backend.local('rules', { path: '/orders/addresses', lose: true, times: 2 });

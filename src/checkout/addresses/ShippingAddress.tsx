@@ -25,8 +25,11 @@ const isChanged = 2000;
 const isTooLate = 2001;
 
 /** Whether the parcel to the chosen address would cost what was paid for it. */
-function costsTheSame(orderId?: string) {
-  const order = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
+async function costsTheSame(orderId?: string) {
+  const find = () => OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
+  // The start may have missed the orders.
+  if (!find()) await OrderStore.renewUserOrdersList(true);
+  const order = find();
   const { postcode } = UserStore.userInfo.defaultAddressInfo ?? {};
   const areas = order?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo;
   return getShippingFee(postcode, areas) === Number(order?.shippingFee);
@@ -44,7 +47,7 @@ export const ShippingAddress = observer(function ShippingAddress() {
   const isForOrder = origin === 'team-gathering' || origin === 'pre-shipping';
 
   const moveOrder = async () => {
-    if (!costsTheSame(orderId))
+    if (!(await costsTheSame(orderId)))
       return alert(
         '',
         '도서산간/일반지역 간 배송지 변경은 배송 비용이 변경될 수 있음으로 판매자에게 문의하거나 새로 주문해주세요.',
