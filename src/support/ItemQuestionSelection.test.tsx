@@ -108,7 +108,9 @@ test('of the products that were looked at, the chosen one is asked about', async
   const [, second] = await screen.findAllByRole('radio');
   await act(async () => fireEvent.press(second!));
   const chosen = products.find(({ title }) => within(second!).queryByText(title))!;
-  await act(async () => UserStore.setCouponsInfo([couponOf(chosen.sellerId!)]));
+  const body = { status: 200, data: [couponOf(chosen.sellerId!)] };
+  await backend.local('rules', { method: 'GET', path: '/users/coupons', body });
+  await act(() => UserStore.loadUserCoupons());
   const prices = chosen.variants.map(({ teamPurchasePrice }) => teamPurchasePrice);
   within(second!).getByText(won(Math.min(...prices) - 1000));
   await act(async () => fireEvent.press(screen.getByText('확인')));
