@@ -1,6 +1,7 @@
 import { AppConfig } from '../src/config/AppConfig';
 import { createBackend } from './createBackend';
 import { mistakesIn } from './mistakeIn';
+import type { Entry } from './server/RequestLog';
 
 /** Tests that put something in the place of `fetch` still reach the backend itself. */
 const { fetch } = globalThis;
@@ -62,7 +63,12 @@ export function testBackend() {
   });
   beforeEach(() => backend.local('reset', {}));
   afterEach(async () => {
-    expect(mistakesIn(await backend.local('requests'))).toEqual([]);
+    // An answer that comes later would reach the next test.
+    await backend.clearRules();
+    let requests: Entry[];
+    do requests = await backend.local('requests');
+    while (requests.some(({ status }) => status === undefined));
+    expect(mistakesIn(requests)).toEqual([]);
   });
   afterAll(() => backend.close());
   return backend;

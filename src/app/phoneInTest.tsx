@@ -45,15 +45,19 @@ const initialWindowMetrics = {
   insets: { top: 24, right: 0, bottom: 0, left: 0 },
 };
 
-/** Listeners of which the system asks the newest first. */
+/** What the system tells the application. */
 function createEvents<Event>() {
-  const listeners: ((event: Event) => unknown)[] = [];
+  const listeners = new Set<(event: Event) => unknown>();
   return {
     addEventListener(_type: string, listener: (event: Event) => unknown) {
-      listeners.push(listener);
-      return { remove: () => void listeners.splice(listeners.indexOf(listener), 1) };
+      listeners.add(listener);
+      return { remove: () => void listeners.delete(listener) };
     },
-    tell: (event: Event) => [...listeners].reverse().some((listener) => listener(event)),
+    tell(event: Event) {
+      for (const listener of [...listeners]) listener(event);
+    },
+    /** The newest is asked first, and the others only while nobody has used it. */
+    offer: (event: Event) => [...listeners].reverse().some((listener) => listener(event)),
   };
 }
 
@@ -78,7 +82,7 @@ function startApplication(
   link?: string,
 ) {
   const dialogs: Dialog[] = [];
-  const appState = createEvents<AppStateStatus>();
+  const appState = { ...createEvents<AppStateStatus>(), currentState: 'active' };
   const backKey = createEvents<void>();
   const links = createEvents<{ url: string }>();
   const running = { isOpen: true, isCutOff: (_address: string) => false };
@@ -109,7 +113,7 @@ function startApplication(
               running.isOpen && dialogs.push({ title, message, buttons }),
           },
         },
-        AppState: { value: { ...appState, currentState: 'active' } },
+        AppState: { value: appState },
         BackHandler: { value: backKey },
       }),
     'react-native-safe-area-context': () => ({
@@ -134,7 +138,8 @@ function startApplication(
     },
     '../net/patience': () => {
       const usual = jest.requireActual('../net/patience');
-      return { ...usual, patience: { ...usual.patience, ...shorter } };
+      // A busy machine is no slow server.
+      return { ...usual, patience: { ...usual.patience, usual: patienceMs, ...shorter } };
     },
     '../platform/storage': () => ({
       readStored: (key: string) => whileOpen(() => stored.get(key) ?? null),
@@ -342,11 +347,13 @@ export async function createPhone(
       pressed.onPress?.();
       await drawn();
     },
-    back: () => app.backKey.tell(),
+    back: () => app.backKey.offer(),
     follow: (url: string) => app.links.tell({ url }),
     leaveAndReturn() {
-      app.appState.tell('background');
-      app.appState.tell('active');
+      for (const state of ['background', 'active'] as const) {
+        app.appState.currentState = state;
+        app.appState.tell(state);
+      }
     },
   };
   return phone;
