@@ -1,3 +1,4 @@
+import { endOfPurchase } from '../links/endOfPurchase';
 import { BackendApis } from '../net/BackendApis';
 import { noAnswer, orElse } from '../net/service';
 import { forThisSession } from '../stores/forThisSession';
@@ -31,6 +32,8 @@ function repriceEntry(index: number, { status, data }: Answer, takesInvitation: 
 async function repriceProduct(itemId: string, takesInvitation: boolean) {
   const answer = await forThisSession(orElse(BackendApis.getLinkReceivedInfo(itemId), noAnswer));
   if (!answer) return;
+  // Nobody pays another price than the one they have confirmed.
+  await endOfPurchase();
   // By now the cart may hold another product in that place.
   OrderStore.currentUserOrdersList.forEach(({ itemInfo }, index) => {
     if (itemInfo.itemId === itemId) repriceEntry(index, answer, takesInvitation);

@@ -31,7 +31,7 @@ const ProductPage = observer(function ProductPage() {
   );
   const link = useCheckIfLinkReceived(itemId, 'friend');
   const { buy, teamPrice, singlePrice } = usePurchase({
-    params: {},
+    params: { zumivoInvitorId: 'friend' },
     productRef: product!,
     link,
     visitId,
@@ -45,12 +45,12 @@ const ProductPage = observer(function ProductPage() {
   );
 });
 
+const path = '/users/link-received-info';
+const data = { orderId: 'o1', paramsInfo: { zumivoInvitorId: 'friend' } };
+const body = { status: 2000, data };
+
 test("a press that comes before the friend's link is known still gets the friend's discount", async () => {
-  const data = { orderId: 'o1', paramsInfo: { zumivoInvitorId: 'friend' } };
-  await backend.local('rules', {
-    path: '/users/link-received-info',
-    body: { status: 2000, data },
-  });
+  await backend.local('rules', { path, body });
   OrderStore.setFinishedLoadingUserOrders(true);
   UserStore.setUploadingUserLinkUsage(true);
   await openScreen({ ProductDetailScreen: ProductPage });
@@ -83,4 +83,23 @@ test("a press that comes before the friend's link is known still gets the friend
   const { itemInfo, teamDealId } = OrderStore.currentUserOrdersList[0]!;
   expect(itemInfo.characteristicItem).toMatchObject({ isCartOrder: true });
   expect(teamDealId).toBeUndefined();
+});
+
+test("the friend's discount comes to checkout if the page could not learn of it, but not during a payment", async () => {
+  await backend.local('rules', { path, status: 500, times: 1 });
+  OrderStore.setFinishedLoadingUserOrders(true);
+  await openScreen({ ProductDetailScreen: ProductPage });
+  await screen.findByText('참여하기');
+  await backend.heard(path);
+  await backend.local('rules', { path, body });
+  await press('참여하기');
+  OrderStore.setIsBuying(true);
+  await backend.heard(path, 2);
+  expect(OrderStore.currentUserOrdersList[0]!.isInitialTeamDealLinkInvited).toBeUndefined();
+  OrderStore.setIsBuying(false);
+  await waitFor(() =>
+    expect(OrderStore.currentUserOrdersList).toMatchObject([
+      { isInitialTeamDealLinkInvited: true, itemInfo: { invitedOrderId: 'o1' } },
+    ]),
+  );
 });

@@ -1,9 +1,12 @@
 import { when } from 'mobx';
 import { useRef, useState } from 'react';
 import { graphql, useFragment } from 'react-relay';
+import { repriceInvitedItems } from '../../auth/repriceInvitedItems';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
+import { hasOrdered } from '../../stores/order/buyerFacts';
+import { UserStore } from '../../stores/UserStore';
 import type { PurchaseSlot } from '../PurchaseSlot';
 import type { usePurchase_Product$key } from './__generated__/usePurchase_Product.graphql';
 import { checkIsCPMItem } from './checkIsCPMItem';
@@ -95,6 +98,9 @@ export function usePurchase({
         { teamDealId, isInitialTeamDealLinkInvited },
       );
       await handleSetSelectedOption();
+      // It may not have been known in time.
+      if (params.zumivoInvitorId && !isInitialTeamDealLinkInvited && !hasOrdered())
+        when(() => !UserStore.uploadingUserLinkUsage).then(() => repriceInvitedItems(true));
     }
     isBuyingNow.current = false;
     setIsBuying(false);
