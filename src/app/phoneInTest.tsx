@@ -82,6 +82,7 @@ function startApplication(
   link?: string,
 ) {
   const dialogs: Dialog[] = [];
+  const spoken: string[] = [];
   const appState = { ...createEvents<AppStateStatus>(), currentState: 'active' };
   const backKey = createEvents<void>();
   const links = createEvents<{ url: string }>();
@@ -141,6 +142,7 @@ function startApplication(
       // A busy machine is no slow server.
       return { ...usual, patience: { ...usual.patience, usual: patienceMs, ...shorter } };
     },
+    '../platform/announce': () => ({ announce: (text: string) => void spoken.push(text) }),
     '../platform/storage': () => ({
       readStored: (key: string) => whileOpen(() => stored.get(key) ?? null),
       writeStored: (key: string, text: string) => whileOpen(() => void stored.set(key, text)),
@@ -160,7 +162,7 @@ function startApplication(
   for (const name of Object.keys(replacements)) jest.dontMock(name);
   // The packages of the phone put their own in its place each time.
   Object.defineProperty(globalThis, 'fetch', { value: fetch, configurable: true, writable: true });
-  return { view: render(<Root />), running, dialogs, appState, backKey, links };
+  return { view: render(<Root />), running, dialogs, spoken, appState, backKey, links };
 }
 
 type Element = ReturnType<RenderResult['getByText']>;
@@ -319,13 +321,19 @@ export async function createPhone(
       await phone.tap(field, 'onChangeText', text);
     },
     findText: (text: Words) => until(() => app.view.queryAllByText(text).at(-1), seen(`"${text}"`)),
-    sees: (text: Words) =>
-      until(
+    /** A toast may come and go between two looks, but it is spoken as well. Each counts once. */
+    async sees(text: Words) {
+      const { view, dialogs, spoken } = app;
+      const isSaid = (each: string) => fits(each, text);
+      await until(
         () =>
-          app.view.queryAllByText(text, { exact: false }).at(-1) ||
-          app.dialogs.some((each) => fits(`${each.title}\n${each.message}`, text)),
+          view.queryAllByText(text, { exact: false }).length > 0 ||
+          dialogs.some(({ title, message }) => isSaid(`${title}\n${message}`)) ||
+          spoken.some(isSaid),
         seen(`"${text}"`),
-      ),
+      );
+      spoken.splice(0, spoken.length, ...spoken.filter((each) => !isSaid(each)));
+    },
     /** Proves that this number is the buyer's. */
     async typeNumber(phoneNumber: string) {
       await phone.type('휴대폰 번호', phoneNumber);
