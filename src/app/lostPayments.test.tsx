@@ -88,14 +88,14 @@ async function beginToPayAtKakaoPay() {
 
 test("who comes back to KakaoPay's page, and the phone has taken it away, learns how the payment stands", async () => {
   const { phone, page } = await beginToPayAtKakaoPay();
-  page.onRenderProcessGone();
+  page.onRenderProcessGone({ nativeEvent: {} });
   await phone.answer('아직 결제되지 않았어요.');
   expect(phone.pages()).toEqual([]);
   await pressToPay(phone);
   const next = await phone.page();
   await backend.clearRules();
   await backend.heard('/approve');
-  next.onRenderProcessGone();
+  next.onRenderProcessGone({ nativeEvent: {} });
   await phone.sees(atKakaoPay.done);
   expect(await atKakaoPay.count(phone)).toBe(1);
 });

@@ -28,22 +28,32 @@ export interface WebViewProps extends Omit<SystemProps, 'onRenderProcessGone'> {
 export function WebView({
   ref,
   onGone,
+  onError,
   originWhitelist,
   onShouldStartLoadWithRequest,
   ...props
 }: WebViewProps) {
-  const [isGone, setIsGone] = useState(false);
+  const [end, setEnd] = useState<'taken away' | 'crashed'>();
   const recover = useRef(() => {});
-  recover.current = onGone ?? (() => setIsGone(false));
-  useEffect(() => (isGone ? inForeground(() => recover.current()) : undefined), [isGone]);
-  // Nothing can be done any more with one whose page was taken away.
-  if (isGone) return null;
+  recover.current = onGone ?? (() => setEnd(undefined));
+  useEffect(
+    () => (end === 'taken away' ? inForeground(() => recover.current()) : undefined),
+    [end],
+  );
+  // Nothing can be done any more with one whose page has ended.
+  if (end) return null;
   return (
     <SystemWebView
       ref={ref as Ref<SystemWebView>}
       {...props}
       geolocationEnabled={false}
-      onRenderProcessGone={() => setIsGone(true)}
+      onError={onError}
+      onRenderProcessGone={(event) => {
+        const { didCrash } = event.nativeEvent;
+        setEnd(didCrash ? 'crashed' : 'taken away');
+        // Loaded anew by itself, it would crash again and again, and all other pages with it.
+        if (didCrash) onError?.(event as never);
+      }}
       onShouldStartLoadWithRequest={(request) =>
         mayLoad(request, { originWhitelist, onShouldStartLoadWithRequest })
       }

@@ -89,7 +89,7 @@ test('a page that may have charged its visitor is never loaded again by itself, 
   fireEvent.press(screen.getByText('다시 시도'));
   expect(lose).toHaveBeenCalledTimes(1);
   expect(page.view.reload).not.toHaveBeenCalled();
-  act(() => page.webView().onRenderProcessGone());
+  act(() => page.webView().onRenderProcessGone({ nativeEvent: {} }));
   expect(lose).toHaveBeenCalledTimes(2);
   expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
 });

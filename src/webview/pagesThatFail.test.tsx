@@ -22,6 +22,11 @@ test.each<[string, ReactElement, (page: WebViewProps) => void]>([
     <PlainPage address="https://shop.example/terms" key="" />,
     (page) => page.onError!({ nativeEvent: {} } as never),
   ],
+  [
+    'A page that crashes',
+    <PlainPage address="https://shop.example/terms" key="" />,
+    (page: SystemProps) => page.onRenderProcessGone!({ nativeEvent: { didCrash: true } } as never),
+  ],
   ['A page around a script', script, (page) => page.onError!({} as never)],
   [
     'A script',
@@ -70,7 +75,7 @@ test.each<[string, ReactElement, WebViewProps['source']]>([
       webView().onLoadStart?.({ nativeEvent: { url: 'https://shop.example/next' } } as never),
     );
     AppState.currentState = 'background';
-    act(() => (webView() as SystemProps).onRenderProcessGone!({} as never));
+    act(() => (webView() as SystemProps).onRenderProcessGone!({ nativeEvent: {} } as never));
     // Its memory is wanted for another application.
     expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
     AppState.currentState = 'active';

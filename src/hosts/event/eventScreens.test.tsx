@@ -126,7 +126,7 @@ test('a page that the phone has dropped comes back without repeating itself', as
   await say(command('#push.', product));
   act(() => navigationRef.goBack());
   await act(() => jest.advanceTimersByTimeAsync(600));
-  act(() => page.webView().onRenderProcessGone());
+  act(() => page.webView().onRenderProcessGone({ nativeEvent: {} }));
   page.goTo(page.webView().source.uri);
   await act(() => jest.advanceTimersByTimeAsync(100));
   expect(page.screens()).toEqual([...list, 'WebScreen']);
