@@ -48,7 +48,9 @@ export function HotIssue() {
         <IconButton
           accessibilityLabel="뒤로가기"
           iconSize={20}
-          onPress={() => (shown.current.canGoBack ? view.current?.goBack() : navigation.goBack())}
+          onPress={() =>
+            view.current && shown.current.canGoBack ? view.current.goBack() : navigation.goBack()
+          }
           size={35}
           source="Back"
           style={styles.back}
