@@ -1,6 +1,8 @@
 import { moveDate } from '../../backend/moveDate';
+import { AppConfig } from '../config/AppConfig';
 import * as clipboard from '../platform/clipboard';
 import * as links from '../platform/links';
+import * as shortLinkService from './shortLinkService';
 
 const ask = jest.spyOn(links, 'getInitialLink');
 afterEach(() => {
@@ -11,6 +13,7 @@ const freshProcess = (): typeof import('./launchLink') => {
   jest.resetModules();
   jest.doMock('../platform/links', () => links);
   jest.doMock('../platform/clipboard', () => clipboard);
+  jest.doMock('./shortLinkService', () => shortLinkService);
   return require('./launchLink');
 };
 
@@ -72,6 +75,23 @@ test('what was copied gives way to the link that the user has followed', async (
   expect(await takeLaunchLink()).toBe(second);
   // The shop has not opened it, and finds it once more.
   expect(await takeLaunchLink()).toBe(second);
+});
+
+test('who signs up does so by the short link that has led there, also if the start had to go on without it', async () => {
+  jest.useFakeTimers();
+  const short = `${AppConfig.shortLinkUrl}/team`;
+  ask.mockResolvedValueOnce(short).mockResolvedValue(null);
+  const answerAfter = (ms: number) => new Promise<string>((done) => setTimeout(done, ms, first));
+  const expand = jest.spyOn(shortLinkService, 'expand').mockReturnValueOnce(answerAfter(5000));
+  const { getNativeInitialUrl, readSignUpLink, takeLaunchLink } = freshProcess();
+  const atStart = getNativeInitialUrl();
+  await jest.advanceTimersByTimeAsync(4000);
+  expect(await atStart).toBe(short);
+  await takeLaunchLink();
+  expand.mockReturnValueOnce(answerAfter(100));
+  const atSignUp = readSignUpLink();
+  await jest.advanceTimersByTimeAsync(100);
+  expect(await atSignUp).toEqual({ screen: 'TimeDealScreen' });
 });
 
 test.each([

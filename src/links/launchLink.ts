@@ -45,12 +45,13 @@ const launchedBy = () => {
   return launch;
 };
 
-/** Once in each start, what a short link stands for is worth a short wait. */
-let patience: Promise<undefined> | undefined;
+/** Once in each start, what a short link stands for is worth a short wait. What is known already needs none. */
+let patienceEnd: number | undefined;
 async function expandSoon(link: string | null | undefined) {
   if (!link || !isShort(link)) return link ?? undefined;
-  patience ??= new Promise((done) => setTimeout(done, briefPatienceMs));
-  return (await Promise.race([expand(link), patience])) || link;
+  patienceEnd ??= performance.now() + briefPatienceMs;
+  const leftMs = Math.max(patienceEnd - performance.now(), 0);
+  return (await safeTimeOut(expand(link), leftMs)) || link;
 }
 
 /** The link that launched the application. The system tells it once: it is remembered, nothing included. */
@@ -101,6 +102,6 @@ export async function takeLaunchLink(): Promise<string | undefined> {
   return taken;
 }
 
-/** What the link says by which a new member came. */
+/** What the link says by which a new member came: worth a wait of its own if the start has missed it. */
 export const readSignUpLink = async (): Promise<LinkParams> =>
-  readLink(await expandSoon(taken))?.pairs ?? {};
+  readLink(taken && (await safeTimeOut(expand(taken))))?.pairs ?? {};
