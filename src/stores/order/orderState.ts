@@ -1,6 +1,6 @@
 import type { Order, OrderItemInfo, SelectedCouponInfo } from '../../net/records/Order';
 import type { PaymentMethodType } from '../../net/records/UserInfo';
-import { byReference, createStore, deeply, extendStore, unread } from '../createStore';
+import { byReference, createStore, deeply, unread } from '../createStore';
 import { defaultMyOrderFilter } from './myOrderFilters';
 
 /** A delivered order for whose photo review the farming game gives water. */
@@ -15,7 +15,11 @@ interface PhotoReviewEntry extends Pick<Order, 'selectedOption' | 'categoryInfo'
   isUnpaid?: boolean;
 }
 
-const fields = createStore({
+/**
+ * The fields of `OrderStore`. Its operations, in the modules beside this one, read and write them here, and so does the
+ * start of the application, for which they are too heavy.
+ */
+export const orderState = createStore({
   // The cart
   currentUserOrdersList: deeply<Order[]>([]),
   /** The entry that the product page edits. */
@@ -63,21 +67,4 @@ const fields = createStore({
   showViralItemJoinOnceModal: byReference(false),
   /** What the farming game will reward a photo review for. */
   grovioPhotoReviewItemsInfo: deeply<PhotoReviewEntry[]>([]),
-});
-
-const { setLoadedUserOrdersList } = fields;
-
-/**
- * The fields of `OrderStore`. Its operations, in the modules beside this one, read and write them here, and so does the
- * start of the application, for which they are too heavy.
- */
-export const orderState = extendStore(fields, {
-  /** An order known as paid stays paid, whatever the cart still says of it. */
-  setLoadedUserOrdersList(orders: Order[]) {
-    const paidLike = ({ _id }: Order) =>
-      fields.loadedUserOrdersList.find((known) => known._id === _id && known.payedAt);
-    setLoadedUserOrdersList(
-      orders.map((order) => (order.status === 'pre-pay' && paidLike(order)) || order),
-    );
-  },
 });

@@ -72,13 +72,15 @@ async function registerNew(sent: readonly Order[]) {
 }
 
 /**
- * Puts what was registered at the head of the user's orders. Older unpaid orders of the same products end here, if they
- * are this phone's own.
+ * Puts what was registered at the head of the user's orders. One that is known as paid stays paid, whatever the cart still
+ * says of it. Older unpaid orders of the same products end here, if they are this phone's own.
  */
 async function replaceInOrders(registered: readonly Order[]) {
-  const isRegistered = isIn(registered);
-  const others = orderState.loadedUserOrdersList.filter((order) => !isRegistered(order));
-  orderState.setLoadedUserOrdersList([...registered, ...others]);
+  const isPaid = isIn(orderState.loadedUserOrdersList.filter(({ payedAt }) => payedAt));
+  const unpaid = registered.filter((order) => !isPaid(order));
+  const isUnpaid = isIn(unpaid);
+  const others = orderState.loadedUserOrdersList.filter((order) => !isUnpaid(order));
+  orderState.setLoadedUserOrdersList([...unpaid, ...others]);
 
   const itemIds = registered.map(({ itemInfo }) => itemInfo.itemId);
   const isInCart = isIn(orderState.currentUserOrdersList);
