@@ -78,8 +78,35 @@ test('orders that move up when others leave the group are not passed over', asyn
   // What could not be loaded is still missing the next time.
   request.mockResolvedValueOnce(undefined);
   expect(await OrderStore.loadUserOrdersInfoForMyInfo(3, true)).toBe(false);
+  // Nor does a change of the list while they are on their way make up for them.
+  request.mockImplementationOnce(async () => {
+    OrderStore.changeOrder('1', {});
+    return page();
+  });
   await OrderStore.loadUserOrdersInfoForMyInfo(3, true);
   expect(listed()).toEqual(['today', '0', '1', '2', '3', '4', '5']);
   await OrderStore.loadUserOrdersInfoForMyInfo(4, true);
   expect(OrderStore.myInfoOrderListParams.hasMoreData).toBe(false);
+});
+
+test('a late page is not added to a list that has begun anew', async () => {
+  OrderStore.resetMyInfoOrderListParams();
+  request.mockImplementation(async ({ page: wanted }) => ({
+    status: 200,
+    data: [{ _id: `order ${wanted}`, itemInfo: {} }] as never,
+  }));
+  await OrderStore.loadUserOrdersInfoForMyInfo(1);
+  await OrderStore.loadUserOrdersInfoForMyInfo(2, true);
+  let answer = () => {};
+  request.mockReturnValueOnce(
+    new Promise((done) => {
+      answer = () => done(page());
+    }),
+  );
+  const late = OrderStore.loadUserOrdersInfoForMyInfo(3, true);
+  await OrderStore.loadUserOrdersInfoForMyInfo(1);
+  OrderStore.changeOrder('order 1', {});
+  answer();
+  await late;
+  expect(OrderStore.loadedMyInfoOrdersList).toMatchObject([{ _id: 'order 1' }]);
 });

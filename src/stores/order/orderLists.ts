@@ -213,8 +213,9 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
   const isLoaded = await takeNewest(
     () => orderState.loadedMyInfoOrdersList,
     async () => {
+      // The list may have begun anew: between that and this page orders would be missing.
+      if (append && orderState.myInfoOrderListParams.page !== page - 1) return undefined;
       const hasGap = append && hasMoved;
-      hasMoved = false;
       const answers = await Promise.all(
         (hasGap ? [page - 1, page] : [page]).map((each) => {
           const filter = { period: period.value, status: status.value, page: each };
@@ -226,13 +227,13 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
           ? [withoutNulls(answer.data).filter(isRow)]
           : [],
       );
-      if (pages.length === answers.length) return isChosen() ? pages : undefined;
-      hasMoved ||= hasGap;
-      return undefined;
+      return pages.length === answers.length && isChosen() ? pages : undefined;
     },
-    // Also after a first page: a later one that was asked for earlier may have come before it.
-    (pages) =>
-      show(pages.flat(), append && !pages.at(-1)?.length ? { hasMoreData: false } : { page }),
+    (pages) => {
+      hasMoved = false;
+      // Also after a first page: a later one that was asked for earlier may have come before it.
+      show(pages.flat(), append && !pages.at(-1)?.length ? { hasMoreData: false } : { page });
+    },
   );
   if (!isChosen()) return true;
   if (!isLoaded && !append) show([], { page });
