@@ -4,7 +4,7 @@ import type { AddressInfo } from '../../net/records/UserInfo';
 import { forThisSession } from '../forThisSession';
 import { isSameAddress } from './isSameAddress';
 import { isSaved } from './isSaved';
-import { loadUserInfo } from './loadUserInfo';
+import { askWhatWasTaken } from './loadUserInfo';
 import { showToast } from './toast';
 import { changeUserInfo, noteChange } from './userRecord';
 import { userState } from './userState';
@@ -70,7 +70,7 @@ export async function deleteUserAddress(addressId: string) {
 
   // Without an answer it may be gone all the same. The user's record says.
   const isThis = (address: AddressInfo) => address.addressId === addressId;
-  const [status] = await loadUserInfo(true);
+  const status = await askWhatWasTaken();
   const { _id: userId, addressesInfo: left = [], defaultAddressInfo: chosen } = userState.userInfo;
   const deleted = addressesInfo.find(isThis);
   if (!deleted || userId !== _id || (status === 200 && !left.some(isThis))) return;

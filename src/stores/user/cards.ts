@@ -4,7 +4,7 @@ import type { CardInfo, PaymentMethodType } from '../../net/records/UserInfo';
 import { decoded } from '../../text/decoded';
 import { forThisSession } from '../forThisSession';
 import { isSaved } from './isSaved';
-import { loadUserInfo } from './loadUserInfo';
+import { askWhatWasTaken } from './loadUserInfo';
 import { savedCard } from './savedCard';
 import { showToast } from './toast';
 import { changeUserInfo, noteChange } from './userRecord';
@@ -141,7 +141,7 @@ export async function deleteUserCard(paymentMethodId: string) {
   if (await request) return;
 
   // An empty answer says neither yes nor no. The user's record does.
-  const [status] = await loadUserInfo(true);
+  const status = await askWhatWasTaken();
   const { _id: userId, cardsInfo: left = [] } = userState.userInfo;
   if (userId !== _id || (status === 200 && !left.some(isThis))) return;
   if (!left.some(isThis)) changeUserInfo({ cardsInfo: [...left, ...cardsInfo.filter(isThis)] });

@@ -1,7 +1,7 @@
 import type { Answer } from '../../net/service';
 import { wordOf } from '../../net/wordOf';
 import { AuthStore } from '../AuthStore';
-import { loadUserInfo } from './loadUserInfo';
+import { askWhatWasTaken } from './loadUserInfo';
 
 /**
  * Whether the backend has taken a choice that is shown already. A lost answer doesn't say, nor does a server that has
@@ -16,7 +16,7 @@ export async function isSaved(
   const { token } = AuthStore;
   const answer = await request;
   if (answer?.status === accepted) return true;
-  const [status] = wordOf(answer) ? [] : await loadUserInfo(true);
+  const status = wordOf(answer) ? undefined : await askWhatWasTaken();
   // It was the choice of somebody who has left.
   if (AuthStore.token !== token) return false;
   if (status === 200) return isShown();

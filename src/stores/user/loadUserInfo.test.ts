@@ -4,6 +4,7 @@ import { connectRequests } from '../connectRequests';
 import { startSession } from '../signInForTest';
 import { ToastStore } from '../ToastStore';
 import { UserStore } from '../UserStore';
+import { isSaved } from './isSaved';
 
 const backend = testBackend();
 beforeAll(connectRequests);
@@ -180,4 +181,24 @@ test('requests name the user to the backend where that is one of the staff, and 
     return headers['x-user-id'] === _id;
   };
   expect([await asNamed(true), await asNamed(false)]).toEqual([true, false]);
+});
+
+test('a change that was not taken does not pass for saved while another one is on its way', async () => {
+  await startSession(backend, { followingSellerIds: [] });
+  await UserStore.loadUserInfo();
+  let arrive = (_answer?: unknown) => {};
+  const other = new Promise((done) => {
+    arrive = done;
+  });
+  const lost = Promise.resolve(undefined);
+  UserStore.changeUserInfo({ followingSellerIds: ['lost'] }, lost);
+  UserStore.changeUserInfo({ followingSellerIds: ['lost', 'other'] }, other);
+  const isTaken = isSaved(
+    lost,
+    () => UserStore.userInfo.followingSellerIds?.includes('lost') === true,
+    () => {},
+  );
+  await new Promise(setImmediate);
+  arrive();
+  expect(await isTaken).toBe(false);
 });

@@ -22,7 +22,7 @@ import {
 import { savedCard } from './savedCard';
 import { showToast } from './toast';
 import { loadToggles } from './toggles';
-import { withOlderParts } from './userRecord';
+import { changesHaveArrived, withOlderParts } from './userRecord';
 import { userState } from './userState';
 
 const emptyAddress: AddressInfo = {
@@ -181,4 +181,14 @@ export async function loadUserInfo(
   if (!refresh) userState.setUploadedContacts(false);
   setTimeout(loadTheRest, headStart, refresh);
   return [200, userState.userInfo.userImageUri, userState.userInfo.gender];
+}
+
+/**
+ * Brings the record up to date after a change whose answer got lost, and answers the backend's status. The record tells
+ * whether the change was taken, but not while another one is on its way: then what stands here would stay.
+ */
+export async function askWhatWasTaken(): Promise<number | undefined> {
+  await changesHaveArrived();
+  const [status] = await loadUserInfo(true);
+  return status;
 }

@@ -10,8 +10,9 @@ import { userState } from './userState';
 /** What a record tells: its fields, and which address and card are the usual ones. */
 type Part = keyof UserInfo | 'usualAddress' | 'usualCard';
 
-/** What the backend may not have heard of yet. */
-const onTheirWay = new Set<readonly Part[]>();
+/** What the backend may not have heard of yet, and the requests that tell it. */
+const onTheirWay = new Map<readonly Part[], Promise<unknown>>();
+export const changesHaveArrived = () => Promise.allSettled(onTheirWay.values());
 /** For each record on its way the parts in which it may be older than what stands here. */
 const olderParts = new Set<Set<Part>>();
 
@@ -19,7 +20,7 @@ const olderParts = new Set<Set<Part>>();
 export function noteChange(parts: readonly Part[], request?: Promise<unknown>) {
   for (const older of olderParts) for (const part of parts) older.add(part);
   if (!request) return;
-  onTheirWay.add(parts);
+  onTheirWay.set(parts, request);
   const end = () => onTheirWay.delete(parts);
   request.then(end, end);
 }
@@ -37,7 +38,7 @@ export function changeUserInfo(changes: Partial<UserInfo>, request?: Promise<unk
 export async function withOlderParts<Answer>(
   request: Promise<Answer>,
 ): Promise<[Answer, ReadonlySet<Part>]> {
-  const older = new Set([...onTheirWay].flat());
+  const older = new Set([...onTheirWay.keys()].flat());
   olderParts.add(older);
   try {
     return [await request, older];
