@@ -50,9 +50,12 @@ test('whatever loads the user anew, the card and the address of the purchase sta
   const [home, office] = [{ addressId: 'home' }, { addressId: 'office' }];
   const usual = { representativeCardInfo: usualCard, defaultAddressInfo: home };
   const chosen = { representativeCardInfo: card, defaultAddressInfo: office };
-  const books = { cardsInfo: [usualCard, card], addressesInfo: [home, office] };
+  // A record may name the usual card apart from the others.
+  const books = { cardsInfo: [card], addressesInfo: [home, office] };
   await startSession(backend, { ...books, ...usual });
   await UserStore.loadUserInfo();
+  await UserStore.loadUserInfo(true);
+  expect(ToastStore.toasts).toEqual([]);
   UserStore.changeUserInfo(chosen as never);
   // Whoever comes back to the application, and whoever proves their age.
   for (const isReturn of [true, false]) {

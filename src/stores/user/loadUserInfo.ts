@@ -94,8 +94,11 @@ function withoutWhatIsOver(record: UserInfo): UserInfo {
 function keepChoices({ representativeCardInfo, defaultAddressInfo }: UserInfo, record: UserInfo) {
   const { paymentMethodId } = representativeCardInfo ?? {};
   const { addressId } = defaultAddressInfo ?? {};
-  const card = record.cardsInfo?.find((each) => each.paymentMethodId === paymentMethodId);
-  const address = record.addressesInfo?.find((each) => each.addressId === addressId);
+  // The usual ones may be missing among the others.
+  const cards = [record.representativeCardInfo, ...(record.cardsInfo ?? [])];
+  const addresses = [record.defaultAddressInfo, ...(record.addressesInfo ?? [])];
+  const card = cards.find((each) => each?.paymentMethodId === paymentMethodId);
+  const address = addresses.find((each) => each?.addressId === addressId);
   if (addressId && !address)
     showToast('선택하신 배송지가 삭제되었어요.\n배송지를 확인해주세요.', 6000);
   if (paymentMethodId && !card)
