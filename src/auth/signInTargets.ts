@@ -56,10 +56,7 @@ export const signInTargets = {
     }),
 
   async treasureHunt(navigation: AppNavigation) {
-    UserStore.changeUserInfo({
-      permanentMarks: { ...UserStore.userInfo.permanentMarks, treasureHuntOn: true },
-    });
-    BackendApis.setUserTreasureHuntOn(true);
+    UserStore.addMarks({ treasureHuntOn: true }, BackendApis.setUserTreasureHuntOn(true));
     signInTargets.home(navigation);
     await openEventPage(navigation, {
       screen: 'TreasureHuntWeb',

@@ -53,17 +53,11 @@ export const offerFriendship = () =>
 
 // Services: one that the user has come to gets its place among the quick links.
 
-const mark = (name: string, value: unknown = true, request?: Promise<unknown>) =>
-  UserStore.changeUserInfo(
-    { permanentMarks: { ...UserStore.userInfo.permanentMarks, [name]: value } },
-    request,
-  );
-
 export const addQuickLink = (name: string) =>
-  mark(name, true, BackendApis.setUserQuickLinkOn(true, name));
+  UserStore.addMarks({ [name]: true }, BackendApis.setUserQuickLinkOn(true, name));
 
 export function openBrainTeaser(link: Pairs) {
-  mark('jolvyBrainTeaserOn');
+  UserStore.addMarks({ jolvyBrainTeaserOn: true });
   openOverTabs('Jolvy', { params: link });
 }
 
@@ -79,8 +73,7 @@ export function openGame(name: string, link: Pairs) {
 }
 
 export async function openTreasureHunt(link: Pairs) {
-  mark('treasureHuntOn');
-  BackendApis.setUserTreasureHuntOn(true);
+  UserStore.addMarks({ treasureHuntOn: true }, BackendApis.setUserTreasureHuntOn(true));
   if (await openEvent('TreasureHuntWeb', 'treasureHunt', link))
     await writeStored(deviceKeys.treasureHuntQuickLinkClick, inKorea().format('YYYY-MM-DD')).catch(
       reportFailure,
@@ -89,8 +82,8 @@ export async function openTreasureHunt(link: Pairs) {
 
 export async function openPordix(link: Pairs) {
   if (!UserStore.userInfo.permanentMarks?.pordixOn) {
-    mark('pordixOn', new Date().toISOString());
-    BackendApis.addPermanentMarks({ permanentMarkType: 'pordixOn' });
+    const request = BackendApis.addPermanentMarks({ permanentMarkType: 'pordixOn' });
+    UserStore.addMarks({ pordixOn: new Date().toISOString() }, request);
   }
   if (UserStore.userInfo.needsLogin) {
     mainStack.navigate('MainBottomTabNavigator');

@@ -80,10 +80,7 @@ function PurchaseTabComponent({
   const target = stack ?? screen;
   const open = () => {
     BackendApis.recordEventLog('shippingQuickLink', screen);
-    if (source === 'GifticonQuickLink') {
-      const { permanentMarks } = UserStore.userInfo;
-      UserStore.changeUserInfo({ permanentMarks: { ...permanentMarks, gifticonPing: today() } });
-    }
+    if (source === 'GifticonQuickLink') UserStore.addMarks({ gifticonPing: today() });
     if (target) navigation.navigate(target, props as never);
   };
   return (

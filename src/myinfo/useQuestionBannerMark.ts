@@ -14,8 +14,7 @@ export const useQuestionBannerMark = () =>
         const isTold = pushNotificationSetting?.receivingOverProdNotification !== undefined;
         if (!_id || permanentMarks?.[mark] || isTold) return;
         const marks = { ...permanentMarks, [mark]: new Date().toISOString() };
-        UserStore.changeUserInfo({ permanentMarks: marks });
-        BackendApis.setPermanentMarks(marks, mark);
+        UserStore.addMarks(marks, BackendApis.setPermanentMarks(marks, mark));
       }),
     [],
   );

@@ -55,11 +55,6 @@ const quests: { key: keyof QuestState; icon: string; title: string; text: string
 ];
 const logActions = { farm: 'grovio', checkIn: 'dailyCheckin', video: 'shorts' };
 
-const markDone = (name: string) =>
-  UserStore.changeUserInfo({
-    permanentMarks: { ...UserStore.userInfo.permanentMarks, [name]: true },
-  });
-
 /** Three first steps for a new member, and their reward. */
 export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBottomSheet({
   visible,
@@ -78,8 +73,8 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
   useEffect(() => {
     if (!visible) return;
     if (!permanentMarks?.onboardingRBSheetOpened) {
-      BackendApis.setOnboardingRBSheetOpened();
-      markDone('onboardingRBSheetOpened');
+      const request = BackendApis.setOnboardingRBSheetOpened();
+      UserStore.addMarks({ onboardingRBSheetOpened: true }, request);
     }
     loadQuests().then(setDone);
     BackendApis.recordEventLog('onboardingQuestRBsheet', 'open');
@@ -113,7 +108,7 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
     isClaiming.current = false;
     if (!reward)
       return alert('오류 안내', '보상 지급에 문제가 있었습니다. 고객센터에 문의해주세요');
-    markDone('onboardingQuestDone');
+    UserStore.addMarks({ onboardingQuestDone: true });
     const { shorts = 0, checkIn = 0, grovio = 0 } = reward;
     const lines = [
       `쇼츠 골드 ${shorts}`,

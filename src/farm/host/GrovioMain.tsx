@@ -121,10 +121,7 @@ export const GrovioMain = observer(function GrovioMain() {
       TestAdMobAdManager.showAd({ ...googleAd(data), adType: data.adType }),
     externalBrowser: messages.externalBrowser,
     choosePhoto: ({ data }) => uploadFarmPhoto(page, data ?? {}),
-    migrationV2() {
-      const { permanentMarks } = UserStore.userInfo;
-      UserStore.changeUserInfo({ permanentMarks: { ...permanentMarks, grovioFlag: 'v2' } });
-    },
+    migrationV2: () => UserStore.addMarks({ grovioFlag: 'v2' }),
     kakaoShare: ({ data }) => sharing.kakaoShare(...kakaoInvitationOf(data)),
     dynamicLinkCustomShare: ({ data }) => sharing.share(...customShareOf(data)),
     photoReviewItemsInfo({ purchaseData }) {

@@ -46,10 +46,7 @@ export const MainImageSheet = observer(function MainImageSheet() {
 
   /** However it was closed, it stays away; for the whole day only if the buyer says so. */
   const onClose = () => {
-    const { permanentMarks } = UserStore.userInfo;
-    UserStore.changeUserInfo({
-      permanentMarks: { ...permanentMarks, [markName()]: new Date().toISOString() },
-    });
+    UserStore.addMarks({ [markName()]: new Date().toISOString() });
     GreetingStore.close('imageSheet');
   };
   return (

@@ -55,12 +55,9 @@ export async function sendLuckyBox(box: LuckyBox): Promise<void> {
     const text = encodeURIComponent(invitation(box, answer.data.link, isFirst));
     await openOutside(`sms:${box.receiverPhoneNumber}?body=${text}`).catch(fail);
   };
-  const { permanentMarks } = UserStore.userInfo;
-  if (permanentMarks?.showedAndroidLuckyBoxEventModal) return send(false);
-  BackendApis.showedAndroidGiftEventModal();
-  UserStore.changeUserInfo({
-    permanentMarks: { ...permanentMarks, showedAndroidLuckyBoxEventModal: true },
-  });
+  const mark = 'showedAndroidLuckyBoxEventModal';
+  if (UserStore.userInfo.permanentMarks?.[mark]) return send(false);
+  UserStore.addMarks({ [mark]: true }, BackendApis.showedAndroidGiftEventModal());
   alert('카카오톡이 아닌 기본 메시지 앱을 통해 보내주세요!', '링크를 통해서만 참여가 가능해요.', [
     { text: '메시지 앱 누르기', onPress: () => send(true) },
   ]);

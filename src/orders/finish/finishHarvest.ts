@@ -17,9 +17,8 @@ export async function finishHarvest({ _id, itemInfo, optionIndices }: Order) {
   }
   await BackendApis.grovioUpdateSpecificField('orderId', _id);
   await BackendApis.grovioUpdateSpecificField('orderItemTitle', itemInfo.itemTitle);
-  UserStore.changeUserInfo({
-    permanentMarks: { ...UserStore.userInfo.permanentMarks, grovioShippingOnion: new Date() },
-  });
-  await BackendApis.setMarksGrovioShipping(GameStore.grovioItemType);
+  const request = BackendApis.setMarksGrovioShipping(GameStore.grovioItemType);
+  UserStore.addMarks({ grovioShippingOnion: new Date() }, request);
+  await request;
   GameStore.setGrovioItemType('');
 }

@@ -7,11 +7,8 @@ import { UserStore } from '../../stores/UserStore';
 import type { EndKind } from './endState';
 
 const markAsPaid = (mark: 'reviewExperienceInfo' | 'sampleExperienceInfo') => {
-  const { permanentMarks } = UserStore.userInfo;
-  const info = permanentMarks?.[mark] as object | undefined;
-  UserStore.changeUserInfo({
-    permanentMarks: { ...permanentMarks, [mark]: { ...info, payedAt: new Date() } },
-  });
+  const info = UserStore.userInfo.permanentMarks?.[mark] as object | undefined;
+  UserStore.addMarks({ [mark]: { ...info, payedAt: new Date() } });
 };
 
 /** Friends see that the buyer looks for a team. */

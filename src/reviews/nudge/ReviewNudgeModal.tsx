@@ -40,10 +40,9 @@ const log = (action: string) =>
 
 /** The user is asked once about an order, and has three days of rest afterwards. */
 function markAsAsked(orderId: string) {
-  const { permanentMarks } = UserStore.userInfo;
   const now = new Date().toISOString();
-  UserStore.changeUserInfo(
-    { permanentMarks: { ...permanentMarks, reviewNudgeModal: { updatedAt: now, [orderId]: now } } },
+  UserStore.addMarks(
+    { reviewNudgeModal: { updatedAt: now, [orderId]: now } },
     BackendApis.setPermanentMarksForReviewNudgeModal(orderId),
   );
 }

@@ -40,14 +40,10 @@ export function ReviewExperienceTab() {
   const agree = async () => {
     await BackendApis.setReviewExperiencePermanentMarks();
     setHasAgreed(true);
-    const { permanentMarks } = UserStore.userInfo;
-    UserStore.changeUserInfo({
-      permanentMarks: {
-        ...permanentMarks,
-        reviewExperienceInfo: {
-          ...invitationIn(permanentMarks),
-          agreedReviewExperience: new Date(),
-        },
+    UserStore.addMarks({
+      reviewExperienceInfo: {
+        ...invitationIn(UserStore.userInfo.permanentMarks),
+        agreedReviewExperience: new Date(),
       },
     });
   };

@@ -57,11 +57,8 @@ export function BodySizeInputScreen() {
       const answer = await BackendApis.updateBodySizeInfo(sizes);
       if (answer?.status !== 200)
         return alert('', '일시적인 오류가 발생했어요.\n잠시 후 다시 시도해 주세요.');
-      const { permanentMarks } = UserStore.userInfo;
-      UserStore.changeUserInfo({
-        permanentMarks: { ...permanentMarks, didWriteBodySizeInfo: new Date() },
-        bodySizeInfo: sizes,
-      });
+      UserStore.addMarks({ didWriteBodySizeInfo: new Date() });
+      UserStore.changeUserInfo({ bodySizeInfo: sizes });
       if (isFromReviewModal) UserStore.setCloseEvaluationModal(true);
       // It would replace the screen in front, whichever that is by now.
       if (!navigation.isFocused()) return;

@@ -83,14 +83,14 @@ export function setUserName(userName: string) {
   return request;
 }
 
-const mark = (marks: PermanentMarks, request?: Promise<unknown>) =>
+export const addMarks = (marks: PermanentMarks, request?: Promise<unknown>) =>
   changeUserInfo({ permanentMarks: { ...userState.userInfo.permanentMarks, ...marks } }, request);
 
 /** Kept until the next load of the user. */
 export const setFirstConversionNudgeActiveStep = (step: number) =>
-  mark({ FirstConversionNudge_activeStep: step });
+  addMarks({ FirstConversionNudge_activeStep: step });
 export const setNewUserTeamPurchaseTutorial = (value: number) =>
-  mark(
+  addMarks(
     { newUserTeamPurchaseTutorial: value },
     BackendApis.setPermanentMarks(value, 'newUserTeamPurchaseTutorial'),
   );
