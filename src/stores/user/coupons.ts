@@ -22,9 +22,9 @@ export async function loadUserCoupons(): Promise<UserCoupon[] | undefined> {
   return haveCome ? userState.couponsInfo : undefined;
 }
 
-/** Adds a coupon that the backend has just issued. */
+/** Adds a coupon that the backend has just issued, unless a load has brought it already. */
 export function addCoupon(_id: string, couponInfo: CouponInfo, expiresAt: Date) {
-  userState.setCouponsInfo([...userState.couponsInfo, { _id, couponInfo, expiresAt }]);
+  userState.setCouponsInfo(appendNew(userState.couponsInfo, [{ _id, couponInfo, expiresAt }]));
 }
 
 async function addCouponGifts(request: ReturnType<typeof BackendApis.getUserOngoingCouponGifts>) {
