@@ -18,8 +18,9 @@ const uploader =
   };
 
 export const uploadUserContacts = uploader((contacts) => {
-  changeUserInfo({ contacts });
-  return BackendApis.uploadUserContacts(contacts);
+  const request = BackendApis.uploadUserContacts(contacts);
+  changeUserInfo({ contacts }, request);
+  return request;
 });
 /** Nobody uses it yet. */
 export const setContacts = async (contacts: DeviceContact[]) => {

@@ -86,13 +86,14 @@ export async function cancelEnvelopeMissionPoint(orderId: string) {
   const answer = await forThisSession(BackendApis.getEnvelopeMissionActionAmountForOrder(orderId));
   const mission = userState.userInfo.envelopeMissionInfo;
   if (answer?.status !== 200 || !answer.data || !mission?.envelopeMissionId) return;
-  collect(mission.envelopeMissionId, -answer.data);
-  showToast(`용돈미션 ${plainWon(answer.data)} 회수 ㅠㅠ`, 500);
-  await BackendApis.updateUserEnvelopeMission(
+  const request = BackendApis.updateUserEnvelopeMission(
     mission.envelopeMissionId,
     -answer.data,
     `canceled-order:${orderId}`,
   );
+  collect(mission.envelopeMissionId, -answer.data, request);
+  showToast(`용돈미션 ${plainWon(answer.data)} 회수 ㅠㅠ`, 500);
+  await request;
 }
 
 export function recordUserEnvelopeMissionPenalty(amount?: number) {
