@@ -7,6 +7,7 @@ import { OrderStore } from './OrderStore';
 import { amountToPay } from './order/amountToPay';
 import { entryPrice } from './order/entryPrice';
 import { MY_ORDER_FILTER_STATUS } from './order/myOrderFilters';
+import { startSession } from './signInForTest';
 import { UserStore } from './UserStore';
 
 const item: OrderItemInfo = {
@@ -208,6 +209,18 @@ describe('the orders at the backend', () => {
     await OrderStore.loadUserArrivedOrders(0);
     await OrderStore.loadUserArrivedOrders(2);
     expect(OrderStore.loadedUserArrivedOrdersList.map(({ _id }) => _id)).toEqual(['1', '2', '3']);
+  });
+
+  test('all orders and the delivered ones are asked for once, though they come one after the other', async () => {
+    OrderStore.setLoadedUserArrivedOrdersList([]);
+    await startSession(backend);
+    const path = '/users/arrived-orders';
+    await backend.local('rules', { path, hold: true });
+    const delivered = OrderStore.loadUserArrivedOrders(0);
+    await OrderStore.loadUserOrdersList();
+    await backend.clearRules();
+    expect(await delivered).toMatchObject({ status: 200 });
+    expect(await backend.requests(path)).toHaveLength(1);
   });
 
   test('an order that is not cancelled after all goes on in the list that it belongs to', async () => {

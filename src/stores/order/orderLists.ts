@@ -21,9 +21,11 @@ function keep(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   latest = { orders: orderState.loadedUserOrdersList, at: Date.now() };
   const byId = new Map(orders.map((order) => [order._id, order]));
-  const latestOf = (order: Order) => byId.get(order._id) ?? order;
-  orderState.setLoadedUserArrivedOrdersList(orderState.loadedUserArrivedOrdersList.map(latestOf));
-  orderState.setLoadedUserOrdersCancelList(orderState.loadedUserOrdersCancelList.map(latestOf));
+  for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
+    // An equal copy would pass for a change, and what is on its way be asked for once more.
+    if (orderState[list].some(({ _id }) => byId.has(_id)))
+      orderState[list] = orderState[list].map((order) => byId.get(order._id) ?? order);
+  }
   if (changeRows(({ _id }) => byId.get(_id))) fetchMyInfoOrderCounts();
 }
 
