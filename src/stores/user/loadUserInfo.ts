@@ -95,8 +95,8 @@ function keepChoices({ representativeCardInfo, defaultAddressInfo }: UserInfo, r
   const { paymentMethodId } = representativeCardInfo ?? {};
   const { addressId } = defaultAddressInfo ?? {};
   // The usual ones may be missing among the others.
-  const cards = [record.representativeCardInfo, ...(record.cardsInfo ?? [])];
-  const addresses = [record.defaultAddressInfo, ...(record.addressesInfo ?? [])];
+  const cards = [savedCard.current, ...(record.cardsInfo ?? [])];
+  const addresses = [userState.userDefaultOrderAddressInfo, ...(record.addressesInfo ?? [])];
   const card = cards.find((each) => each?.paymentMethodId === paymentMethodId);
   const address = addresses.find((each) => each?.addressId === addressId);
   if (addressId && !address)
@@ -149,11 +149,11 @@ function keepUser([record, older]: [UserInfo, ReadonlySet<string>]) {
   const isSameUser = former._id === record._id;
   const isOlder = (part: string) => isSameUser && older.has(part);
   const newer = Object.fromEntries(Object.entries(former).filter(([part]) => isOlder(part)));
-  userState.setUserInfo(isSameUser ? keepChoices(former, { ...record, ...newer }) : record);
-  if (former._id && !isSameUser) forgetFormerUser(former);
   if (!isOlder('usualCard')) savedCard.current = record.representativeCardInfo;
   if (!isOlder('usualAddress'))
     userState.setUserDefaultOrderAddressInfo(record.defaultAddressInfo ?? {});
+  userState.setUserInfo(isSameUser ? keepChoices(former, { ...record, ...newer }) : record);
+  if (former._id && !isSameUser) forgetFormerUser(former);
   keepFriends(record);
 }
 
