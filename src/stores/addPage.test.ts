@@ -35,12 +35,23 @@ test('a list is read to its end, though a whole page of new entries has pushed i
   expect(starts).toEqual([4, 6, 8]);
 });
 
-test('a page that comes when the list has been begun anew leaves nothing out', async () => {
+test.each([
+  ['has been begun anew', () => {}],
+  [
+    'has been begun anew, and changed since,',
+    () => {
+      list = [...list];
+    },
+  ],
+])('a page that comes when the list %s leaves nothing out', async (_case, change) => {
   await addPage(list.length, feed);
   const late = addPage(list.length, {
     ...feed,
     async ask(start) {
-      if (start === 4) await addPage(0, feed);
+      if (start === 4) {
+        await addPage(0, feed);
+        change();
+      }
       return feed.ask(start);
     },
   });

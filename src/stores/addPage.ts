@@ -44,10 +44,10 @@ export async function addPage<Entry extends object>(
     if (!page) return undefined;
     const latest = read();
     const end = ends.get(latest);
-    if (latest !== list && end !== undefined) {
+    if (latest !== list && (end !== undefined || latest.length < list.length)) {
       // Somebody has begun the list anew meanwhile: between that and this page entries would be missing.
       list = latest;
-      start = end;
+      start = end ?? latest.length;
       former = [];
       continue;
     }
