@@ -139,11 +139,17 @@ function loadTheRest(refresh: boolean) {
   BackendApis.userDeviceModelInfo(deviceModel(), 'android');
 }
 
-/** The record as it came last. The user's own changes go into the one that is shown. */
-let latestRecord: object = {};
+interface LoadedUser {
+  record: UserInfo;
+  /** What stands here is newer than these parts of the record. */
+  older: ReadonlySet<string>;
+}
+/** As they came last. The user's own changes go into the record that is shown. */
+let latest: Partial<LoadedUser> = {};
 
-function keepUser([record, older]: [UserInfo, ReadonlySet<string>]) {
-  latestRecord = record;
+function keepUser(loaded: LoadedUser) {
+  const { record, older } = loaded;
+  latest = loaded;
   const former = userState.userInfo;
   // Even a guest who has signed up meanwhile keeps the id.
   const isSameUser = former._id === record._id;
@@ -167,12 +173,12 @@ export async function loadUserInfo(
 ): Promise<[status?: number, userImageUri?: string, gender?: string]> {
   let status: number | undefined;
   const hasCome = await takeNewest(
-    () => latestRecord,
-    async (): Promise<[UserInfo, ReadonlySet<string>] | undefined> => {
+    () => latest,
+    async (): Promise<LoadedUser | undefined> => {
       const [answer, older] = await withOlderParts(forThisSession(BackendApis.loadUserInfo()));
       status = answer?.status;
       return status === 200 && answer?.data?._id
-        ? [withoutWhatIsOver(withLists(withoutNulls(answer.data))), older]
+        ? { record: withoutWhatIsOver(withLists(withoutNulls(answer.data))), older }
         : undefined;
     },
     keepUser,
@@ -188,10 +194,10 @@ export async function loadUserInfo(
 
 /**
  * Brings the record up to date after a change whose answer got lost, and answers the backend's status. The record tells
- * whether the change was taken, but not while another one is on its way: then what stands here would stay.
+ * whether the change was taken, but not while others are on their way: then what stands here would stay.
  */
 export async function askWhatWasTaken(): Promise<number | undefined> {
   await changesHaveArrived();
   const [status] = await loadUserInfo(true);
-  return status;
+  return status === 200 && latest.older?.size ? askWhatWasTaken() : status;
 }
