@@ -15,20 +15,21 @@ test('the time is that of the server, which is asked again after ten minutes', a
     (await backend.local('requests?path=/legacy/api/v1/users/daily-check-in/now')).length;
   const putAhead = (hours: number) =>
     backend.act('clock', { now: new Date(Date.now() + hours * hour).toISOString() });
-  const lead = () => Math.round(((serverNow() - Date.now()) / hour) * 10) / 10;
+  const lead = () => (serverNow() - Date.now()) / hour;
 
   await putAhead(2);
-  expect(lead()).toBe(0);
+  expect(lead()).toBeCloseTo(0, 1);
   const early = momentOfServer();
   await momentsPutRight();
-  expect(lead()).toBe(2);
+  expect(lead()).toBeCloseTo(2, 1);
   expect(Math.round(serverLead()! / hour)).toBe(2);
   expect(Math.round((early.getTime() - Date.now()) / hour)).toBe(2);
 
   await putAhead(3);
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 9 * 60_000);
   await readServerClock();
-  expect([lead(), await asked()]).toEqual([2, 1]);
+  expect(lead()).toBeCloseTo(2, 1);
+  expect(await asked()).toBe(1);
   clock.mockReturnValue(Date.now() + 2 * 60_000);
   await readServerClock();
   expect(await asked()).toBe(2);
