@@ -1,3 +1,4 @@
+import { autorun } from 'mobx';
 import { testBackend } from '../../backend/startTestBackend';
 import {
   momentOfServer,
@@ -34,4 +35,14 @@ test('the time is that of the server, which is asked again after ten minutes', a
   await readServerClock();
   expect(await asked()).toBe(2);
   clock.mockRestore();
+});
+
+test('who shows prices is drawn anew only if the phone turns out to be wrong', async () => {
+  const draw = jest.fn(() => void serverNow());
+  const stop = autorun(draw);
+  expect(serverLead()).toBeUndefined();
+  await readServerClock();
+  expect(serverLead()).toBe(0);
+  expect(draw).toHaveBeenCalledTimes(1);
+  stop();
 });

@@ -6,9 +6,14 @@ const goodFor = 10 * 60 * 1000;
 /** The server's clock is known to a fraction of a second: asked too early, it still gives what was before. */
 export const surelyTurnedMs = 1000;
 
+/** Whoever draws by the time is drawn anew when the phone's clock turns out to be wrong, not for less. */
+const noticeableMs = 500;
+
 const clock = createStore({
-  /** How far the server's clock is ahead of the phone's, once it has been asked. */
-  ahead: byReference<number | undefined>(undefined),
+  /** How far the server's clock is ahead of the phone's. */
+  ahead: byReference(0),
+  /** The server has told the time, or has failed to. */
+  isAsked: unobserved(false),
   readAt: unobserved(Number.NaN),
 });
 let reading: Promise<void> | undefined;
@@ -17,22 +22,22 @@ let reading: Promise<void> | undefined;
  * The time that counts for deals and coupons, whatever the phone's clock says: the server's, as soon as it has been asked
  * once. Observers hear of that, not of the time that passes.
  */
-export const serverNow = () => Date.now() + (clock.ahead ?? 0);
+export const serverNow = () => Date.now() + clock.ahead;
 
 /** In whole seconds; nothing until an answer came or failed. */
-export const serverLead = () => clock.ahead && Math.round(clock.ahead / 1000) * 1000;
+export const serverLead = () => (clock.isAsked ? Math.round(clock.ahead / 1000) * 1000 : undefined);
 
 async function ask() {
   const askedAt = Date.now();
   const answer = await BackendApis.getCurrentDate();
   const time = Date.parse(String(answer?.data));
-  if (Number.isNaN(time)) {
-    clock.setAhead(clock.ahead ?? 0);
-    return;
-  }
+  clock.setIsAsked(true);
+  if (Number.isNaN(time)) return;
   clock.setReadAt(Date.now());
-  // The server has looked at its clock about half-way.
-  clock.setAhead(time - (askedAt + clock.readAt) / 2);
+  // The server has looked at its clock about half-way. A slow answer tells it less exactly than a phone that is right.
+  const halfWay = (clock.readAt - askedAt) / 2;
+  const ahead = time - askedAt - halfWay;
+  if (Math.abs(ahead - clock.ahead) > noticeableMs + halfWay) clock.setAhead(ahead);
 }
 
 /**
@@ -56,11 +61,9 @@ let putRight: Promise<unknown> = Promise.resolve();
  * right, also in every record that holds it by then. Whoever compares it waits for `momentsPutRight` first.
  */
 export function momentOfServer(): Date {
-  const known = clock.ahead ?? 0;
+  const known = clock.ahead;
   const moment = new Date(Date.now() + known);
-  putRight = readServerClock().then(() =>
-    moment.setTime(moment.getTime() + (clock.ahead ?? 0) - known),
-  );
+  putRight = readServerClock().then(() => moment.setTime(moment.getTime() + clock.ahead - known));
   return moment;
 }
 

@@ -39,7 +39,7 @@ export function Timer({ endedAt, intervalMs = 1000, onEnded, render, disabled = 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new end that is over as well is an end of its own
   useEffect(() => {
     if (isEnded && isCertain) latest.current?.();
-  }, [isEnded, isCertain, end]);
+  }, [isEnded, isCertain, time]);
 
   return render({ leftTimes, isEnded });
 }

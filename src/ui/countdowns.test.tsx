@@ -159,12 +159,13 @@ describe('the countdown that its caller draws', () => {
     <Text>{isEnded ? 'ended' : String(leftTimes)}</Text>
   );
 
-  test('hands out the milliseconds and ends once, whatever the owner redraws', () => {
+  test('hands out the milliseconds and ends once, whatever the owner redraws', async () => {
     const onEnded = jest.fn();
     const timer = () => (
       <Timer endedAt={start.getTime() + 2000} onEnded={() => onEnded()} render={render_} />
     );
     const { rerender } = render(timer());
+    await act(readServerClock);
     expect(texts()).toEqual(['2000']);
     pass(1000);
     expect(texts()).toEqual(['1000']);
@@ -172,6 +173,11 @@ describe('the countdown that its caller draws', () => {
     expect(texts()).toEqual(['ended']);
     rerender(timer());
     pass(5000);
+    // What is over stays so when the server tells its time anew.
+    const data = new Date(Date.now() + 3000).toISOString();
+    jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue({ status: 200, data });
+    await act(readServerClock);
+    pass(1000);
     expect(onEnded).toHaveBeenCalledTimes(1);
   });
 
