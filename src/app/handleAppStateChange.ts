@@ -5,11 +5,14 @@ import { nativeVersion } from '../platform/device';
 import { ItemStore } from '../stores/ItemStore';
 import { isStillAway } from '../stores/isStillAway';
 import { renewUserOrdersList } from '../stores/order/orderLists';
+import { readServerClock } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { RestOfShopStore } from './RestOfShopStore';
 
 async function bringUpToDate() {
+  // Somebody may have moved the phone's clock, and coupons and deals end by it until the server is asked again.
+  readServerClock();
   await checkAndUpdateCodePush();
   await UserStore.loadUserInfo(true);
   await Promise.all([renewUserOrdersList(), RestOfShopStore.rest?.settleChanges()]);

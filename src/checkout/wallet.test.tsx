@@ -154,6 +154,50 @@ test('who has read a price with a coupon that is gone at checkout reads so', asy
   await expectAmount(phone, teamPurchasePrice);
 });
 
+test('a coupon that may have been spent for this very order stays in its bill until that is known', async () => {
+  const phone = await createPhone(backend, { phoneNumber });
+  await withCoupon(phone);
+  await buyAlone(phone);
+  await expectAmount(phone, individualPurchasePrice - 2000);
+  const unpaid = { status: 200, data: false };
+  const confirmations = '/orders/pre-payed-orders/confirmations/new';
+  await backend.local('rules', { path: confirmations, body: unpaid, times: 1 });
+  await backend.local('rules', { path: '/orders/nicepay-requests', lose: true });
+  await backend.local('rules', { path: confirmations, drop: true });
+  const asked = (await backend.requests('/users/coupons')).length;
+  await pressToPay(phone);
+  const unknown = '결제 결과를 확인하지 못했어요';
+  await phone.answer(unknown, '닫기');
+  await backend.heard('/users/coupons', asked + 1);
+  // Dialogs come one after the other: the next one would be about the coupon.
+  await pressToPay(phone);
+  await phone.answer(unknown, '닫기');
+  await expectAmount(phone, individualPurchasePrice - 2000);
+  await backend.clearRules();
+  await pressToPay(phone);
+  await phone.answer('이미 해당 주문은 결제가 완료되었습니다.');
+});
+
+test('a phone whose clock is moved while the shop is open takes no coupon away', async () => {
+  const phone = await createPhone(backend, { phoneNumber });
+  await withCoupon(phone);
+  await buyAlone(phone);
+  await expectAmount(phone, individualPurchasePrice - 2000);
+  const path = '/legacy/api/v1/users/daily-check-in/now';
+  const asked = (await backend.requests(path)).length;
+  await backend.local('rules', { path, hold: true });
+  const now = new Date().toISOString();
+  moveDate(8 * 24 * 3_600_000);
+  await backend.act('clock', { now });
+  phone.leaveAndReturn();
+  await waitFor(async () => expect(await backend.requests(path)).toHaveLength(asked + 1));
+  await backend.clearRules();
+  await backend.heard(path, asked + 1);
+  await expectAmount(phone, individualPurchasePrice - 2000);
+  await pressToPay(phone);
+  await phone.sees(ended);
+});
+
 /** The member has lost what they had, and has these now. */
 const moveOut = ({ user }: Phone) => {
   const office = { ...user.defaultAddressInfo, addressId: 'office', detailAddress: '회사 5층' };

@@ -4,10 +4,12 @@ import { useEffect, useState } from 'react';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { alert } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
+import { ordersInDoubt } from '../stores/order/openPayments';
 import { couponOf } from '../stores/order/prices';
+import { readServerClock } from '../stores/serverClock';
 import { BasicButton } from '../ui/BasicButton';
 import { checkCouponCondition, offeredFor, takesCoupons } from './couponRules';
-import { lossAtCheckout } from './lostCoupon';
+import { lossAtCheckout, ranOutText } from './lostCoupon';
 import { SelectCouponModal } from './SelectCouponModal';
 
 interface Props {
@@ -33,9 +35,20 @@ export const CouponChoice = observer(function CouponChoice({
   const loss = isRead && entry && lossAtCheckout(entry);
   useEffect(() => {
     if (!loss) return;
-    OrderStore.setSelectedCouponInfo({});
-    alert('', loss);
-  }, [loss]);
+    let isCurrent = true;
+    // Somebody may have moved the phone's clock. Once the server has told its own, the buyer has the coupon again.
+    const clock = loss === ranOutText && readServerClock();
+    Promise.all([ordersInDoubt(), clock]).then(([inDoubt]) => {
+      const now = OrderStore.currentUserOrdersList[index];
+      // It may have been spent for this very order, which nobody knows yet.
+      if (!isCurrent || !now || inDoubt.has(now._id!) || lossAtCheckout(now) !== loss) return;
+      OrderStore.setSelectedCouponInfo({});
+      alert('', loss);
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [loss, index]);
 
   if (!entry || itemPrice === 0) return null;
   const offered = offeredFor(entry, couponsInfo);
