@@ -48,8 +48,9 @@ const isSpentFor = (couponId: string, paid: readonly Order[]) =>
 /** Tells the backend what else follows from a payment. Nobody waits for it. */
 async function tidyUp(paid: readonly Order[], usedCouponId?: string) {
   if (usedCouponId && isSpentFor(usedCouponId, paid)) {
-    await BackendApis.deleteUsedUserCoupon(usedCouponId);
+    // No price that the buyer reads from now on counts with it.
     UserStore.setCouponsInfo(UserStore.couponsInfo.filter(({ _id }) => _id !== usedCouponId));
+    await BackendApis.deleteUsedUserCoupon(usedCouponId);
   }
   // The buyer may stand in the next checkout by now, and have chosen another one there.
   const { orderId: orderWithCoupon } = orderState.selectedCouponInfo;

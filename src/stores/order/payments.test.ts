@@ -73,6 +73,12 @@ test("a card pays without what KakaoPay's page would have taken off", async () =
 test('a payment uses up its coupon and tells whom it concerns', async () => {
   const linkShareDiscountLogs = [{ invitorId: 'friend', orderId: 'shared' }];
   apis.nicepay.mockResolvedValue(success(paid('first', { linkShareDiscountLogs }), paid('second')));
+  const left: string[] = [];
+  apis.useCoupon.mockImplementation(async () => {
+    // Prices count without it before the shop has answered.
+    left.push(...UserStore.couponsInfo.map(({ _id }) => _id));
+    return undefined;
+  });
   const answer = await OrderStore.requestNicepayBillingPay('now');
   await settled();
 
@@ -85,7 +91,7 @@ test('a payment uses up its coupon and tells whom it concerns', async () => {
   ]);
   expect(statuses()).toEqual(['pre-shipping', 'pre-shipping']);
   expect(apis.useCoupon).toHaveBeenCalledWith('chosen');
-  expect(UserStore.couponsInfo.map(({ _id }) => _id)).toEqual(['other']);
+  expect(left).toEqual(['other']);
   expect(OrderStore.selectedCouponInfo).toEqual({});
   expect(UserStore.userInfo.permanentMarks?.FirstConversionNudge_activeStep).toBe(50);
   const item = ['apple', '꿀사과', ''];
