@@ -8,6 +8,7 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { alert } from '../../platform/dialogs';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
+import { useServerLead } from '../../ui/useServerTime';
 import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
 import { type EntryTime, loadEntryTime } from './entryTimes';
 import { farmRewardTypes } from './farmRewardTypes';
@@ -49,6 +50,7 @@ function EntryBar({ grovioRewardType }: { grovioRewardType: string }) {
   const [entry, setEntry] = useState<EntryTime | 'over'>();
   const [hasEnded, setHasEnded] = useState(false);
   const navigation = useNavigation();
+  const lead = useServerLead();
   useFocusEffect(
     useCallback(() => {
       loadEntryTime(grovioRewardType).then(setEntry);
@@ -56,7 +58,7 @@ function EntryBar({ grovioRewardType }: { grovioRewardType: string }) {
   );
   if (grovioRewardType !== 'newbieWater' && grovioRewardType !== 'secretScratch') return null;
   if (hasEnded || entry === 'over') return <MissionBar before="이제 재입장이 불가합니다" />;
-  if (!entry) return <MissionBar before="상품 준비중... " />;
+  if (!entry || lead === undefined) return <MissionBar before="상품 준비중... " />;
   return (
     <MissionBar
       after={entry.after}
@@ -72,7 +74,7 @@ function EntryBar({ grovioRewardType }: { grovioRewardType: string }) {
             if (navigation.isFocused()) alert('', '지금 구매하지 않으면 이제 재입장이 불가해요!');
           }}
           timerMinutes={entry.minutes}
-          timeStamp={entry.since}
+          timeStamp={new Date(entry.since).getTime() - lead}
         />
       }
     />

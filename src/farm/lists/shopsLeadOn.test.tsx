@@ -384,10 +384,12 @@ test.each([
 ])('the end of a shop for newcomers is told to who %s', async (_what, isCovered, times) => {
   stopClock();
   const almostThreeDays = (3 * 24 * 3600 - 30) * 1000;
-  const createdAt = new Date(Date.now() - almostThreeDays).toISOString();
+  // The phone's clock is an hour slow.
+  const now = Date.now() + 3_600_000;
+  const createdAt = new Date(now - almostThreeDays).toISOString();
   jest
     .spyOn(BackendApis, 'getCurrentDate')
-    .mockResolvedValue({ data: new Date().toISOString() } as never);
+    .mockResolvedValue({ data: new Date(now).toISOString() } as never);
   jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ data: { createdAt } } as never);
   await open(GrovioPurchaseScreen, { grovioRewardType: 'newbieWater' });
   await textsWhileStanding(/이벤트 종료까지/);

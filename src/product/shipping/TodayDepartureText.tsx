@@ -1,12 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
+import { serverNow } from '../../stores/serverClock';
 import { inKorea } from '../../text/inKorea';
 import { BlackText } from '../../ui/BlackText';
 import { BlackTextTimer } from '../../ui/BlackTextTimer';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { RedText } from '../../ui/RedText';
+import { useServerLead } from '../../ui/useServerTime';
 import type { TodayDepartureText_TodayDeparture$key } from './__generated__/TodayDepartureText_TodayDeparture.graphql';
 import { departure } from './departure';
 
@@ -32,7 +34,8 @@ export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
     todayDepartureRef,
   );
   // The text keeps its kind while somebody reads it, also when the countdown has ended.
-  const [now] = useState(() => inKorea());
+  const [now] = useState(() => inKorea(serverNow()));
+  const lead = useServerLead() ?? 0;
   const { isClosed, isOpen, deadline } = departure(now, today, holidays);
 
   if (isOpen) {
@@ -47,7 +50,7 @@ export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
               fontWeight="bold"
               interval={1000}
               timerMinutes={0}
-              timeStamp={deadline.valueOf()}
+              timeStamp={deadline.valueOf() - lead}
             />
             <RedText fontSize={13} fontWeight="bold" text="내 결제 시" />
             <BlackText fontSize={13} text="오늘 바로 발송됩니다." />
