@@ -12,9 +12,15 @@ test.each([
   ['what a courier writes', '2024-03-02 18:05:03', '2024-03-02 18:05'],
   ['what another courier writes', '2024.03.02 18:05', '2024-03-02 18:05'],
   ['a time without a zone', '2024-03-02T00:05:03', '2024-03-02 00:05'],
+  ['the end of what never ends', '9999-12-31T23:59:59Z', '10000-01-01 08:59'],
   ['a moment that is there already stays', inKorea('2024-03-01T20:30:00Z'), '2024-03-02 05:30'],
 ])('%s in Korea', (_, moment, shown) => {
   expect(inKorea(moment).format('YYYY-MM-DD HH:mm')).toBe(shown);
+});
+
+test.each([undefined, null, '', '0000-00-00 00:00:00', 1e20])('%s is no moment', (moment) => {
+  expect(inKorea(moment).isValid()).toBe(false);
+  expect(inKorea(moment).format('YYYY-MM-DD')).toBe('');
 });
 
 test('days are counted from midnight to midnight in Korea', () => {

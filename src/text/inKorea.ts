@@ -4,24 +4,27 @@ const unitMs = { minute: 60_000, hour: 3_600_000, day: 86_400_000 };
 /** Korea has no summer time. That of the phone must not come in between, so only fields of UTC are read. */
 const aheadMs = 9 * unitMs.hour;
 
-type Moment = KoreanMoment | Date | string | number | null;
+type Moment = KoreanMoment | Date | string | number | null | undefined;
 
 /** As couriers and sellers write it, some of them with dots. */
-const withoutZone = /^(\d{4})[-.]?(\d\d)[-.]?(\d\d)(?:[ T](\d\d):(\d\d)(?::(\d\d)(?:\.\d+)?)?)?$/;
+const withoutZone = /^(\d{4})[-.]?(\d\d)[-.]?(\d\d)(?:[ T](\d\d:\d\d(?::\d\d)?)(?:\.\d+)?)?$/;
 
-function read(moment: Moment): number {
-  if (typeof moment !== 'string') return moment === null ? Number.NaN : Number(moment);
-  const [, ...fields] = withoutZone.exec(moment) ?? [];
-  const [year, month, ...rest] = fields.map((field) => Number(field ?? 0));
-  return year === undefined ? Date.parse(moment) : Date.UTC(year, month! - 1, ...rest) - aheadMs;
-}
+const read = (moment: Moment): number =>
+  typeof moment === 'string'
+    ? Date.parse(
+        moment.replace(
+          withoutZone,
+          (_, year, month, day, time = '00:00') => `${year}-${month}-${day}T${time}+09:00`,
+        ),
+      )
+    : Number(moment ?? Number.NaN);
 
 /** A moment, and what the clocks in Korea show then. It never changes: each step gives another one. */
 class KoreanMoment {
   constructor(private readonly at: number) {}
 
   valueOf = () => this.at;
-  isValid = () => !Number.isNaN(this.at);
+  isValid = () => !Number.isNaN(new Date(this.at + aheadMs).getTime());
   isBefore = (other: KoreanMoment) => this.at < other.at;
   isAfter = (other: KoreanMoment) => this.at > other.at;
 
@@ -39,8 +42,10 @@ class KoreanMoment {
   /** As "YYYY-MM-DD HH:mm:ss". A single letter writes no zero before the number. Nothing for a time that can't be read. */
   format(pattern: string): string {
     if (!this.isValid()) return '';
+    // What never ends lasts until the last evening of 9999, which in Korea is a year with five digits.
     const [year, month, day, hour, minute, second] = new Date(this.at + aheadMs)
       .toISOString()
+      .replace(/^\+0/, '')
       .split(/\D/);
     const fields: Record<string, string | undefined> = {
       YYYY: year,
@@ -58,5 +63,9 @@ class KoreanMoment {
   }
 }
 
-/** A moment as the clocks in Korea show it, wherever the phone is. A text without a zone is told by them already. */
-export const inKorea = (moment: Moment = Date.now()) => new KoreanMoment(read(moment));
+/**
+ * A moment as the clocks in Korea show it, wherever the phone is; without one, the present. A text without a zone is told
+ * by them already. What a record leaves open is no moment, or an order would have arrived just now.
+ */
+export const inKorea = (...given: [moment?: Moment]) =>
+  new KoreanMoment(given.length ? read(given[0]) : Date.now());

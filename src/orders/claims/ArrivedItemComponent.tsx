@@ -32,7 +32,7 @@ export function ArrivedItemComponent({ item, isFrom }: HistoryEntry) {
         isBusy={isBusy}
         isFrom={isFrom}
         item={item}
-        mainText={`${arrival} ${itemInfo.isMartItem ? '픽업' : '배송'} 완료`}
+        mainText={`${arrival} ${itemInfo.isMartItem ? '픽업' : '배송'} 완료`.trim()}
       >
         {itemInfo.isMartItem ? (
           <MartCallServiceButton onPress={() => callMartByPhone(item, setIsBusy)} />

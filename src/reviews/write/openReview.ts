@@ -34,6 +34,6 @@ export const reviewReward = (order: Order): string | undefined => {
   const { isReviewEventSKU, reviewEventCouponValue } = order.itemInfo;
   const deadline = inKorea(deliveredAt(order)).add(7, 'day').format('M월 D일');
   return isReviewEventSKU && reviewEventCouponValue
-    ? `후기 작성하고 ${plainWon(reviewEventCouponValue)} 쿠폰 받기 (${deadline}까지!)`
+    ? `후기 작성하고 ${plainWon(reviewEventCouponValue)} 쿠폰 받기${deadline && ` (${deadline}까지!)`}`
     : undefined;
 };
