@@ -337,7 +337,7 @@ test('an order that is paid moves to addresses of the buyer alone, and to none t
   const move = async (addressInfo: object) =>
     (await ask('PUT', '/backend/orders/addresses', { orderId: order?._id, addressInfo }, liar))
       .status;
-  expect(await move({ ...island, addressId: 'theirs' })).toBe(400);
+  expect(await move({ ...island, addressId: 'theirs', recipient: '이웃' })).toBe(400);
   expect(await move(island)).toBe(2001);
   expect(await move(liar.user.defaultAddressInfo!)).toBe(2000);
 });

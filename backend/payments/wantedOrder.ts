@@ -1,4 +1,6 @@
 import type { Order as SentOrder } from '../../src/net/records/Order';
+import type { AddressInfo } from '../../src/net/records/UserInfo';
+import { findAddress } from '../../src/stores/user/findAddress';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
 import { orderedProduct } from '../catalogue/itemRecords';
@@ -105,6 +107,6 @@ export function wantedOrder({ products }: Books, user: User, sent: SentOrder): P
   return wanted as Partial<Order>;
 }
 
-/** An address of the user's own, by its id. */
-export const addressOf = ({ addressesInfo }: User, sent: { addressId?: string } | undefined) =>
-  addressesInfo.find(({ addressId }) => addressId === sent?.addressId);
+/** An address of the user's own. */
+export const addressOf = ({ addressesInfo }: User, sent: Partial<AddressInfo> | undefined) =>
+  findAddress(addressesInfo, sent);

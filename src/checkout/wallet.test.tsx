@@ -224,6 +224,17 @@ test('an address and a card that are deleted on another phone leave checkout onc
   await phone.sees(ended);
 });
 
+test('an order goes to an address that another phone has typed once more meanwhile', async () => {
+  const phone = await createPhone(backend, { phoneNumber });
+  await buyAlone(phone);
+  const { defaultAddressInfo } = phone.user;
+  await checkoutSays(phone, defaultAddressInfo.detailAddress);
+  const address = { ...defaultAddressInfo, addressId: 'typed anew' };
+  await backend.act('user', { phoneNumber, addressesInfo: [address], defaultAddressInfo: address });
+  await pressToPay(phone);
+  await phone.sees(ended);
+});
+
 test.each<[string, (phone: Phone) => Promise<unknown>, string]>([
   [
     'a coupon',

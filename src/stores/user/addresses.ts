@@ -49,6 +49,7 @@ export async function registerAddress(
       (other) => !isSameAddress(other, address),
     );
     changeUserInfo({ addressesInfo: [...others, address], defaultAddressInfo: address });
+    if (isSameAddress(userState.userDefaultOrderAddressInfo, address)) setUsualAddress(address);
   }
   return { ...answer, addressId: address.addressId };
 }

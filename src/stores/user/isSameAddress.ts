@@ -3,5 +3,5 @@ import type { AddressInfo } from '../../net/records/UserInfo';
 const place = ['recipient', 'postcode', 'postcodeAddress', 'detailAddress'] as const;
 
 /** Whether both lead to the same person at the same door. */
-export const isSameAddress = (one: AddressInfo, other: AddressInfo) =>
+export const isSameAddress = (one: Partial<AddressInfo>, other: Partial<AddressInfo>) =>
   place.every((field) => one[field] === other[field]);

@@ -76,6 +76,23 @@ test('whatever loads the user anew, the card and the address of the purchase sta
   ]);
 });
 
+test('a chosen address that another phone has typed once more is not told to be deleted', async () => {
+  const home = { addressId: 'home', recipient: '김주미', postcode: '04001' };
+  const address = { ...home, postcodeAddress: '월드컵북로 21', detailAddress: '101호' };
+  const record = (defaultAddressInfo: object) => ({
+    phoneNumber: '01011112222',
+    addressesInfo: [defaultAddressInfo],
+    defaultAddressInfo,
+  });
+  await startSession(backend, record(address));
+  await UserStore.loadUserInfo();
+  const again = { ...address, addressId: 'typed anew' };
+  await backend.act('user', record(again));
+  await UserStore.loadUserInfo(true);
+  expect(UserStore.userInfo.defaultAddressInfo).toMatchObject(again);
+  expect(ToastStore.toasts).toEqual([]);
+});
+
 describe('a late answer for the guest', () => {
   let late: ReturnType<typeof UserStore.loadUserInfo>;
   beforeEach(async () => {

@@ -9,6 +9,7 @@ import { readServerClock, serverNow } from '../serverClock';
 import { takeNewest } from '../takeNewest';
 import { loadUserCoupons } from './coupons';
 import { isAttendanceOver, isEnvelopeMissionOver, isMeetUpOver } from './expiry';
+import { findAddress } from './findAddress';
 import { loadFloatingButtonStatus } from './floatingButtonStatus';
 import { keepFriends, loadFriendActivities, loadPotentialFriendIds } from './friends';
 import { loadImageBannersAll } from './imageBanners';
@@ -98,7 +99,7 @@ function keepChoices({ representativeCardInfo, defaultAddressInfo }: UserInfo, r
   const cards = [savedCard.current, ...(record.cardsInfo ?? [])];
   const addresses = [userState.userDefaultOrderAddressInfo, ...(record.addressesInfo ?? [])];
   const card = cards.find((each) => each?.paymentMethodId === paymentMethodId);
-  const address = addresses.find((each) => each?.addressId === addressId);
+  const address = findAddress(addresses, defaultAddressInfo);
   if (addressId && !address)
     showToast('선택하신 배송지가 삭제되었어요.\n배송지를 확인해주세요.', 6000);
   if (paymentMethodId && !card)

@@ -91,6 +91,9 @@ test('a deleted address is not delivered to any more', async () => {
   expect(UserStore.userInfo.defaultAddressInfo).toMatchObject({ recipient: '홍길동' });
   await UserStore.uploadUserDefaultAddressInfo();
   expect(saved()).toMatchObject({ recipient: '홍길동' });
+  send.mockResolvedValue({ status: 200 });
+  const { addressId: again } = await register('홍길동');
+  expect(saved()).toMatchObject({ addressId: again });
   UserStore.setUserDefaultAddressInfo(addresses()[0]!);
   UserStore.restoreUserAddress();
   expect(UserStore.userInfo.defaultAddressInfo).toMatchObject({ recipient: '홍길동' });

@@ -1,0 +1,10 @@
+import type { AddressInfo } from '../../net/records/UserInfo';
+import { isSameAddress } from './isSameAddress';
+
+/** The address that is meant, among these. Whoever types it once more gives it another id. */
+export const findAddress = <Address extends Partial<AddressInfo>>(
+  addresses: readonly Address[],
+  meant: Partial<AddressInfo> = {},
+): Address | undefined =>
+  addresses.find(({ addressId }) => addressId === meant.addressId) ??
+  addresses.find((each) => meant.postcodeAddress && isSameAddress(each, meant));
