@@ -45,7 +45,7 @@ test('each way to a search says which one it was, and a deleted suggestion is go
     return variables;
   };
   await screen.findByText('브랜드 특가');
-  screen.getByLabelText('주미보 추천 검색어 0');
+  await screen.findByLabelText('주미보 추천 검색어 0');
   await press('원피스');
   expect(await lastSearch(1)).toMatchObject({ queryType: 'popular' });
   // Not before: a late answer to the former text would bring back what is deleted.

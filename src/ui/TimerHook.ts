@@ -4,7 +4,10 @@ import { sharedClock } from './sharedClock';
 import { useClockInFront } from './useClockInFront';
 
 export interface CountdownOptions extends CountdownFormat {
-  /** The countdown ends `timerMinutes` after it. Without a date there is nothing to show and nothing ends. */
+  /**
+   * The countdown ends `timerMinutes` after it. Without a date there is nothing to show and nothing ends. The phone's clock
+   * counts: `useServerLead` tells how far that of the shop is ahead.
+   */
   timeStamp: Date | number | string | null | undefined;
   timerMinutes?: number;
   /** 100 shows tenths of a second, 1000 whole seconds. */
