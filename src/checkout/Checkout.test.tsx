@@ -8,6 +8,7 @@ import { openScreen, openScreens } from '../navigation/openScreen';
 import type { Order } from '../net/records/Order';
 import type { AddressInfo } from '../net/records/UserInfo';
 import { answerDialog, press } from '../platform/pressInTest';
+import { AuthStore } from '../stores/AuthStore';
 import { OrderStore } from '../stores/OrderStore';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
@@ -63,13 +64,13 @@ test("nobody pays at KakaoPay's page for what the shop hasn't heard of", async (
 
 test('who goes on by registering KakaoPay pays for no other terms than they have read', async () => {
   await pay();
-  // Their address was deleted on another phone.
-  const { defaultAddressInfo } = UserStore.userInfo;
-  await act(async () =>
-    UserStore.changeUserInfo({
-      defaultAddressInfo: { ...defaultAddressInfo, addressId: 'other' } as AddressInfo,
-    }),
-  );
+  // With another phone they give up their address for a new one.
+  const { addressId, ...place } = UserStore.userInfo.defaultAddressInfo as AddressInfo;
+  const addressInfo = { ...place, addressId: 'office', detailAddress: '3층' };
+  const path = '/backend/users/addresses';
+  await backend.call('POST', path, { addressInfo }, AuthStore.token);
+  await backend.call('DELETE', path, { addressId }, AuthStore.token);
+  await act(() => UserStore.loadUserInfo(true));
   await answerDialog('등록하기');
   await hears('배송지나 결제수단이 바뀌었어요');
   expect(openScreens()).toEqual(['Home', 'OrderMain']);
