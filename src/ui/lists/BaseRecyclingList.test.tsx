@@ -34,3 +34,16 @@ test('a list shows its rows although a sideways one in its header had to be draw
   expect(screen.getByText('strip')).toBeTruthy();
   expect(onLoad).toHaveBeenCalled();
 });
+
+test('rows in sight can go while their list loads anew', async () => {
+  const pair = { viewabilityConfig: { minimumViewTime: 250 }, onViewableItemsChanged: jest.fn() };
+  const list = (data?: string[]) => (
+    <BaseRecyclingList data={data} viewabilityConfigCallbackPairs={[pair]} />
+  );
+  const { rerender } = await render(list(['row']));
+  await act(() => jest.advanceTimersByTimeAsync(300));
+  expect(pair.onViewableItemsChanged).toHaveBeenCalledTimes(1);
+  await rerender(list());
+  await act(() => jest.advanceTimersByTimeAsync(300));
+  expect(pair.onViewableItemsChanged).toHaveBeenCalledTimes(2);
+});

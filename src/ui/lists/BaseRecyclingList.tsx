@@ -10,9 +10,11 @@ export type BaseRecyclingListProps<Item> = Omit<FlashListProps<Item>, 'renderIte
 };
 
 const renderNothing = () => null;
+const noRows: never[] = [];
 
 /** The list under every long list: it draws only what is in sight, and uses its cells again. */
 export function BaseRecyclingList<Item>({
+  data,
   renderItem = renderNothing,
   stickyHeaderIndices,
   onLoad,
@@ -24,7 +26,7 @@ export function BaseRecyclingList<Item>({
   ...listProps
 }: BaseRecyclingListProps<Item>) {
   const dragEvents = useDragEvents({ onScroll, onScrollBeginDrag, onScrollEndDrag });
-  const viewabilityConfigCallbackPairs = useViewabilityByKey(listProps);
+  const viewabilityConfigCallbackPairs = useViewabilityByKey({ data, ...listProps });
   // A sticky row that is there at the first drawing breaks a list with a sideways list in it.
   const [isLoaded, setIsLoaded] = useState(false);
   // While it is drawn, a list inside another one has that one wait for it. React may give up a drawing half-way, and
@@ -40,6 +42,8 @@ export function BaseRecyclingList<Item>({
           showsVerticalScrollIndicator={false}
           {...listProps}
           {...dragEvents}
+          // When its rows go, it still looks for those that were in sight.
+          data={data ?? noRows}
           refreshControl={refreshControl}
           renderItem={renderItem}
           stickyHeaderIndices={isLoaded ? stickyHeaderIndices : undefined}
