@@ -221,5 +221,5 @@ test('who reviews on a second phone what the first has reviewed reads that it is
   await phone.sees(done);
   await second.press(send);
   await second.answer('이미 구매후기를 작성하신 주문이에요.');
-  await waitFor(() => expect(second.all(send)).toEqual([]));
+  await waitFor(() => expect(second.all(send).length).toBe(0));
 });

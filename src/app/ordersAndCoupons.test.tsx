@@ -47,7 +47,7 @@ test('what comes back is what the buyer has read, also when the parcel leaves me
   await act('move-order', '하나', { status: 'canceled-shipping' });
   expect(await act('refund-of', '하나')).toBe(23_900);
 
-  await waitFor(() => expect(phone.all('취소하기')).toHaveLength(1));
+  await waitFor(() => expect(phone.all('취소하기').length).toBe(1));
   await cancel(0);
   await phone.answer('취소 승인이 필요해요', '주문 취소 요청');
   await phone.press('단순 변심', 'radio');
@@ -58,7 +58,7 @@ test('what comes back is what the buyer has read, also when the parcel leaves me
   await phone.answer('이제 23,900원을 돌려받아요');
   await waitFor(async () => expect(await refund()).toContain('환불 금액23,900원'));
   await phone.press('신청 완료');
-  await waitFor(() => expect(phone.all('신청 완료')).toEqual([]));
+  await waitFor(() => expect(phone.all('신청 완료').length).toBe(0));
   await act('move-order', '둘', { status: 'canceled-shipping' });
   expect(await act('refund-of', '둘')).toBe(23_900);
 });
@@ -82,7 +82,8 @@ test('each parcel is followed by its own number, and a return can be called off'
   const tracks = async (number: string) => {
     await phone.sees(number);
     await phone.press('닫기');
-    await waitFor(() => expect(phone.view().queryByText(number, { exact: false })).toBeNull());
+    const shown = () => phone.view().queryAllByText(number, { exact: false });
+    await waitFor(() => expect(shown().length).toBe(0));
   };
   phone.open(linkTo('MyOrderListScreen'));
   await phone.find('배송조회');

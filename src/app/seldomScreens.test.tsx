@@ -183,7 +183,7 @@ test.each<[string, string, string, ComponentType<SignUpNudgeModalProps>]>([
   screen.getByText(title);
   await press(/^카카오톡?으로/);
   await waitFor(() => expect(signIn.mock.lastCall?.[2]).toBe(byKakao));
-  await waitFor(() => expect(screen.queryByText(title)).toBeNull());
+  await waitFor(() => expect(Boolean(screen.queryByText(title))).toBe(false));
 
   await act(async () => {
     show(true);

@@ -29,7 +29,7 @@ const [product, other] = plainProducts as [Product, Product];
 const { individualPurchasePrice } = product.variants[0]!;
 
 const checkouts = (phone: Phone) => phone.view().queryAllByTestId('checkout');
-const isClosed = (phone: Phone) => waitFor(() => expect(checkouts(phone)).toHaveLength(0));
+const isClosed = (phone: Phone) => waitFor(() => expect(checkouts(phone).length).toBe(0));
 const joining = /님의 팀에 참여하기$/;
 const ended = '구매 완료';
 
@@ -53,7 +53,7 @@ test('whoever joins a team gets the option chosen, and finds it again on the pag
   expect(await registeredEntry()).toMatchObject({
     selectedOption: { _id: coloured.variants[1]!._id },
   });
-  await waitFor(() => expect(checkouts(phone)).toHaveLength(1));
+  await waitFor(() => expect(checkouts(phone).length).toBe(1));
   phone.back();
   await isClosed(phone);
   expect(option()).toBeChecked();

@@ -95,7 +95,7 @@ test('a paid order goes to another address as long as that costs the same', asyn
   await move(/회사/);
   await phone.answer('배송지가 변경되었는지 확인하지 못했어요');
   await phone.press('확인');
-  await waitFor(() => expect(phone.view().queryAllByRole('radio')).toEqual([]));
+  await waitFor(() => expect(phone.view().queryAllByRole('radio').length).toBe(0));
   expect(await ordersOf(phone)).toMatchObject([{ addressInfo: { addressId: '부산' } }]);
 });
 
@@ -125,7 +125,7 @@ test('an address and a card that are chosen for one order are for that order alo
   await cardIsChosen(phone, '7777');
 
   phone.back();
-  await waitFor(() => expect(phone.view().queryByTestId('checkout')).toBeNull());
+  await waitFor(() => expect(Boolean(phone.view().queryByTestId('checkout'))).toBe(false));
   await goToCheckout(phone);
   await checkoutSays(phone, defaultAddressInfo.detailAddress);
   await cardIsChosen(phone, representativeCardInfo.cardLastNumbers);
@@ -293,7 +293,7 @@ test('a new member pays the price that a guest was promised', async () => {
   await phone.find(new RegExp(`^결제하기 버튼.*${promise}`));
 
   phone.back();
-  await waitFor(() => expect(phone.view().queryByTestId('checkout')).toBeNull());
+  await waitFor(() => expect(Boolean(phone.view().queryByTestId('checkout'))).toBe(false));
   phone.back();
   await phone.press('쿠폰 확인하기 →');
   await phone.sees('신규회원 쿠폰팩');

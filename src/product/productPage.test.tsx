@@ -225,7 +225,7 @@ test('a blocked review is gone, with its photo, and stays away', async () => {
 
   phone.close();
   await openProduct(phone, special.fastArrival);
-  await waitFor(() => expect(phone.all('신고/차단')).toHaveLength(3));
+  await waitFor(() => expect(phone.all('신고/차단').length).toBe(3));
   expect(page(phone)).not.toContain(firstText);
 });
 

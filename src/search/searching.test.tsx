@@ -169,7 +169,7 @@ test('the history loses one query or all, and says when the server keeps it', as
   }
   await press('뒤로 가기');
   await press('사과 삭제');
-  await waitFor(() => expect(screen.getAllByLabelText(/ 삭제$/)).toHaveLength(2));
+  await waitFor(() => expect(screen.getAllByLabelText(/ 삭제$/).length).toBe(2));
   const path = '/items/delete/search-history';
   await backend.heard(path);
   await rule({ path, status: 500, times: 1, body: {} });
@@ -180,7 +180,7 @@ test('the history loses one query or all, and says when the server keeps it', as
   );
 
   await open();
-  await waitFor(() => expect(screen.getAllByLabelText(/ 삭제$/)).toHaveLength(2));
+  await waitFor(() => expect(screen.getAllByLabelText(/ 삭제$/).length).toBe(2));
 });
 
 test('the newer screen has the cart beside the box, and opens without its brand deals too', async () => {

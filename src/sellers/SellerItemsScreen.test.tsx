@@ -45,7 +45,7 @@ test.each([
   const screens = { Home: null, SellerItemsScreen, SellerReviewsScreen: null };
   await openScreen(screens, 'SellerItemsScreen', { sellerId: seller._id });
   for (const text of texts) await screen.findByText(text);
-  await waitFor(() => expect(screen.getAllByTestId('product-card')).toHaveLength(3));
+  await waitFor(() => expect(screen.getAllByTestId('product-card').length).toBe(3));
   expect(screen.queryAllByText('더블할인가')).toHaveLength(dealsWithCoupon);
   expect(screen.getAllByText(seller.displayName).length).toBeGreaterThan(0);
   await press(texts[0]!);

@@ -31,7 +31,7 @@ test.each([
   ['보러가기', 'ShortsScreen', ['farm', 'checkIn']],
 ])('"%s" leads a new member to %s, and what is done says so', async (text, name, done) => {
   await open(done);
-  await waitFor(() => expect(screen.getAllByText('완료')).toHaveLength(2));
+  await waitFor(() => expect(screen.getAllByText('완료').length).toBe(2));
   fireEvent.press(screen.getByText('전부 완료시 100% 보상을 받아요!'));
   expect(alert).toHaveBeenCalledWith('알림', '퀘스트를 전부 완료한 후 클릭해주세요!');
   await press(text);

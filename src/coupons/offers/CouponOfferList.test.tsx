@@ -9,6 +9,7 @@ import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { closeDialogs } from '../../platform/pressInTest';
 import { ItemStore } from '../../stores/ItemStore';
 import { MainStackStore } from '../../stores/MainStackStore';
+import { readServerClock } from '../../stores/serverClock';
 import { signInForTest } from '../../stores/signInForTest';
 import { ToastStore } from '../../stores/ToastStore';
 import { UserStore } from '../../stores/UserStore';
@@ -59,6 +60,8 @@ test('a coupon is claimed once, counts down on its card, and leaves when its tim
   ItemStore.setItemCouponInfoList([offer!]);
   await draw();
   screen.getByText('남은 시간');
+  // An answer that was given before would tell the time of then.
+  await readServerClock();
   moveDate(new Date(UserStore.couponsInfo[0]!.expiresAt).getTime() - Date.now());
   await waitFor(() => expect(UserStore.couponsInfo).toEqual([]));
 });
@@ -85,9 +88,9 @@ test.each([
     ),
     ProductDetailScreen: null,
   });
-  await waitFor(() => expect(screen.queryAllByText('선착순 할인 쿠폰!')).toHaveLength(strips));
+  await waitFor(() => expect(screen.queryAllByText('선착순 할인 쿠폰!').length).toBe(strips));
   const title = best[0]!.itemTitle!;
-  await waitFor(() => expect(screen.queryAllByText(title)).toHaveLength(places));
+  await waitFor(() => expect(screen.queryAllByText(title).length).toBe(places));
   await act(async () => fireEvent.press(screen.getAllByText(title)[0]!));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ProductDetailScreen',

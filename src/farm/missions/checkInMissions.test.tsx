@@ -80,7 +80,7 @@ test('the envelopes of the day stand above the products, with the brands of toda
   );
   await screen.findByText('45초 구경하고 돈봉투 받기');
   await waitFor(() =>
-    expect(screen.UNSAFE_queryAllByProps({ source: 'EnvelopeOpenedCaptioned' })).toHaveLength(2),
+    expect(screen.UNSAFE_queryAllByProps({ source: 'EnvelopeOpenedCaptioned' }).length).toBe(2),
   );
   await screen.findByText('오늘의 브랜드딜');
   screen.getByRole('tab', { selected: true });
