@@ -118,7 +118,10 @@ test('each switch changes its own consent, and the notices go on to the very fir
     ['그로비오 푸시 받기', 'receivingGrovioNotification'],
     ['주미보 만보기', 'pemziIsRunning'],
   ] as const) {
+    // Until a switch has its answer, the others can't be turned.
+    const answer = page.waitForResponse(/settings/);
     await page.getByRole('checkbox', { name }).click();
+    await (await answer).finished();
     given[consent] = true;
     const consents = async () =>
       (await backend.readAs(phoneNumber, '/account/legacy/api/v1/users/me'))

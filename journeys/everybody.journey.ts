@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { source as checker } from 'axe-core';
 import { products, special } from '../backend/seeds/productList';
+import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
 import { expect, graphql, startedBy, test } from './test';
 import { hears, listen } from './withoutMouse';
@@ -175,12 +176,13 @@ for (const isCalled of [true, false]) {
     // For who wants stillness nothing moves by itself.
     await page.emulateMedia({ reducedMotion: 'reduce' });
     const failing = graphql('CategoryTopProductsLoaderQuery');
-    await backend.rule({ ...failing, hold: true, status: 502, body: 'x' });
+    await backend.rule({ ...failing, status: 502, body: 'x' });
+    const letGo = await holdRequests(page, failing.operation);
     await page.goto('/');
     await page.getByRole('tab', { name: '가전' }).click();
     await expect(page.getByText('실시간 베스트 상품')).toBeVisible();
     expect(await isMoving()).toBe(false);
-    await backend.clearRules();
+    letGo();
     await hears(page, '잠시 문제가 발생했어요.');
     await expect(page.getByText('잠시 문제가 발생했어요.').first()).toBeVisible();
     await expect(page.getByText('실시간 베스트 상품')).toHaveCount(0);

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { special } from '../backend/seeds/productList';
 import { linkTo } from '../src/app/linkTo';
+import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
 import { type Backend, expect, graphql, startedBy, test } from './test';
 
@@ -23,10 +24,12 @@ test('a wished product stands in the tab and can be deleted, unless the server r
   await expect(page.getByText('내가 찜한 상품')).toBeVisible();
   await page.getByRole('button', { name: '찜한 상품 전체보기' }).click();
   const remove = page.getByRole('button', { name: `${title} 찜 삭제` });
-  await backend.rule({ ...graphql('useDeleteWishProductMutation'), status: 500, hold: true });
+  const deletion = graphql('useDeleteWishProductMutation');
+  await backend.rule({ ...deletion, status: 500, times: 1 });
+  const letGo = await holdRequests(page, deletion.operation);
   await remove.click();
   await expect(remove).toBeHidden();
-  await backend.clearRules();
+  letGo();
   await expect(remove).toBeVisible();
 
   await remove.click();
