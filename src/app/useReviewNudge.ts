@@ -47,7 +47,7 @@ export function useReviewNudge() {
   const { areTabsFocused } = ReviewNudgeStore;
   const isTested = isInTest();
   const arrivedOrders = orderState.loadedUserArrivedOrdersList.length;
-  const { closeEvaluationModal } = UserStore;
+  const { closeEvaluationModal, currentTime } = UserStore;
 
   useEffect(() => {
     loadUserArrivedOrders(0);
@@ -56,5 +56,5 @@ export function useReviewNudge() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these may change the answer
   useEffect(() => {
     if (isTested) chooseOrder();
-  }, [isTested, areTabsFocused, arrivedOrders, closeEvaluationModal]);
+  }, [isTested, areTabsFocused, arrivedOrders, closeEvaluationModal, currentTime]);
 }

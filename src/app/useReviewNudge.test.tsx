@@ -1,0 +1,28 @@
+import { act, render, waitFor } from '@testing-library/react-native';
+import { testBackend } from '../../backend/startTestBackend';
+import { orderState } from '../stores/order/orderState';
+import { signInForTest } from '../stores/signInForTest';
+import { UserStore } from '../stores/UserStore';
+import { ReviewNudgeStore } from './ReviewNudgeStore';
+import { ShellHook } from './ShellHook';
+import { useReviewNudge } from './useReviewNudge';
+
+const backend = testBackend();
+
+test('the buyer is asked about what has arrived, also when the time is known after the orders', async () => {
+  const yesterday = new Date(Date.now() - 86_400_000).toISOString();
+  const order = {
+    _id: 'delivered',
+    status: 'arrived',
+    payedAt: yesterday,
+    itemInfo: { teamPurchasePrice: 9000 },
+    shippingInfo: { trackingDetail: [{ kind: '배송완료', timeString: yesterday }] },
+  };
+  await signInForTest(backend, { orders: [order] });
+  UserStore.setToggles([{ reviewModalOn: true, abRatio: [0] }]);
+  ReviewNudgeStore.setAreTabsFocused(true);
+  await render(<ShellHook use={useReviewNudge} />);
+  await waitFor(() => expect(orderState.loadedUserArrivedOrdersList.length).toBe(1));
+  await act(UserStore.loadCurrentTime);
+  await waitFor(() => expect(ReviewNudgeStore.order?._id).toBe('delivered'));
+});
