@@ -317,7 +317,7 @@ test('the shop opens without its categories after six tries', async ({ page, bac
   await backend.rule({ path: '/items/categories/trees', status: 500 });
   await page.goto('/');
   await expect(tab(page, '홈')).toBeVisible();
-  expect(await backend.requests('/items/categories/trees')).toHaveLength(6);
+  expect(await backend.heard('/items/categories/trees', 6)).toHaveLength(6);
 });
 
 test('a request for the categories that hangs keeps nobody waiting', async ({ page, backend }) => {

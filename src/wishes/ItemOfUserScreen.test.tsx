@@ -27,9 +27,9 @@ test('what the buyer has wished and looked at last stands in two lists, and each
   await screen.findByText('김주미님이 최근 본 상품');
   await screen.findByText('김주미님이 찜한 상품');
   await screen.findByText(third.title);
+  await screen.findByText(second.title);
   // Looked at and wished.
-  const [, viewed] = await screen.findAllByText(first.title);
-  screen.getByText(second.title);
+  const [, viewed] = screen.getAllByText(first.title);
   await act(async () => fireEvent.press(viewed!));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ProductDetailScreen',
