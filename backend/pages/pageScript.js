@@ -19,6 +19,7 @@
         url: window.location.href,
         title: document.title,
         entry: navigation?.currentEntry?.key,
+        hasReplaced: navigation?.activation?.navigationType === 'replace',
         canGoBack: Boolean(navigation?.canGoBack),
         canGoForward: Boolean(navigation?.canGoForward),
         ...more,

@@ -72,7 +72,8 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
       const { injectedJavaScript, onLoadStart, onMessage, onNavigationStateChange } =
         latest.current;
       hasSpoken = true;
-      const hasReturned = !isNobodys && report.entry && history.follow(report.entry);
+      const hasReturned =
+        !isNobodys && report.entry && history.follow(report.entry, report.hasReplaced);
       // Others could close by themselves what lies over them, or a page of nobody's the screens around it.
       const mayPressKey = !isNobodys && (isAllowedOrigin(report.url) || !isCovered(element));
       switch (report.webView) {

@@ -7,6 +7,8 @@ export interface PageReport {
   title: string;
   /** The browser's name for the place of this page in its history. */
   entry?: string;
+  /** It stands there in the place of the page before it. */
+  hasReplaced?: boolean;
   canGoBack: boolean;
   canGoForward: boolean;
   data?: string;

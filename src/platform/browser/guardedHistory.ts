@@ -81,12 +81,18 @@ export class FrameHistory {
   private firstPage: string | undefined;
   private added: FrameEntry[] = [];
 
-  /** The frame shows the page that has this key. Answers whether that is one from before. */
-  follow(key: string) {
+  /**
+   * The frame shows the page that has this key. One that was left in haste, before it had loaded, has given its entry to
+   * the next. Answers whether the page is one from before.
+   */
+  follow(key: string, hasReplaced = false) {
     this.firstPage ??= key;
     const place = this.added.findIndex((entry) => entry.key === key);
     const isNew = place < 0 && key !== this.firstPage;
-    if (isNew) this.added.push({ key, guard: depth });
+    const latest = this.added.at(-1);
+    if (isNew && !hasReplaced) this.added.push({ key, guard: depth });
+    else if (isNew && latest) latest.key = key;
+    else if (isNew) this.firstPage = key;
     return !isNew && this.added.splice(place + 1).length > 0;
   }
 
