@@ -225,14 +225,22 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
     KakaoShare: { shareTemplate: async (...message) => void sharedByKakao.push(message) },
   };
 
+  const timers = new Set();
+  const noted =
+    (set) =>
+    (act, ms, ...values) => {
+      const timer = set(act, ms, ...values);
+      timers.add(timer);
+      return timer;
+    };
   const context = vm.createContext({
     console: nativeModule(),
     // Without settings of its own the application looks for the backend there.
     location: { origin },
     TextEncoder,
-    setTimeout,
+    setTimeout: noted(setTimeout),
     clearTimeout,
-    setInterval,
+    setInterval: noted(setInterval),
     clearInterval,
     requestAnimationFrame: (draw) => setTimeout(() => draw(performance.now()), 16),
     cancelAnimationFrame: clearTimeout,
@@ -278,6 +286,8 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
       });
     },
     close: (window) => context.RN$stopSurface(window),
+    /** The system ends the program. It would else go on, and take its time from the next. */
+    end: () => timers.forEach(clearTimeout),
     /** Hands a link to the window that is open. */
     receive: (url) => tell('url', { url }),
     /** The user leaves the application ("background") or comes back to it ("active"). */

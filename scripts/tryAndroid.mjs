@@ -67,8 +67,11 @@ async function tryEverything() {
   const linkTo = (id) => `zumivo://appLink/?shareType=itemShare&zumivoItemId=${id}`;
 
   const stored = new Map([[deviceKeys.authToken, token]]);
+  let running;
   const start = (link, restart) => {
+    running?.end();
     const program = startProgram(bundle, { origin, stored, link, fail, restart });
+    running = program;
     program.open(1);
     return { program, navigation: program.exported('navigationRef') };
   };
