@@ -74,7 +74,7 @@ export const mainStackOverlays = {
   GrovioPurchaseRewardIndicateButton: {
     isShown: () =>
       UserStore.currentScreenName === 'WebviewScreen' &&
-      ItemStore.journeyBlock === 'Grovio_blackFriday',
+      Boolean(ItemStore.journeyBlock?.includes('Grovio_blackFriday')),
   },
   CheckInInvitationModal: {
     isShown: () =>

@@ -4,7 +4,7 @@ const ordinary = {};
 const farm = { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } } as const;
 
 test.each<[string | null | undefined, ReturnType<typeof entryOf>]>([
-  // Services name their lists themselves, and sections of a list add to its name.
+  // What a list promises by itself holds for its whole name, and sections add to that.
   ['Grovio_DailyPurchaseWaterRewardScreen', { ...farm, earns: { water: 700 } }],
   ['Grovio_DailyPurchaseWaterRewardScreen#sheet', { ...farm, earns: { water: 700 } }],
   ['GrovioPurchaseScreen', farm],
@@ -42,15 +42,23 @@ test.each<[string | null | undefined, ReturnType<typeof entryOf>]>([
   ['TenMinDealScreen', { sale: 'tenMinDeal' }],
   ['Brand_Week_ItemScreen_RelatedItems', { ...farm, sale: 'brandWeek' }],
 
+  // Words count wherever they stand.
+  ['Home_OneKDeal', { sale: 'fixedPrice' }],
+  ['AppPush_TreasureHunt_', { service: 'TreasureHunt' }],
+  ['MyOrder_GrovioPhotoReview', farm],
+  ['Home_Grovio_timeDealBrowsing', { ...farm, isGuarded: true }],
+  ['Home_Grovio_lastHarvestPurchase_onion', { ...farm, harvest: 'last' }],
+  ['my-grovio-shop', { harvest: 'usual' }],
+  ['Home_BeautyItemComponent', { sale: 'beautyTrial' }],
+  ['Home_Brand_Week', { ...farm, sale: 'brandWeek' }],
+  ['tenMinDealScreen', { sale: 'tenMinDeal' }],
+
   // They only look like it.
-  ['SummerShortsDeal', ordinary],
-  ['ShortsleeveDeal', ordinary],
-  ['MyOrder_GrovioPhotoReview', ordinary],
-  ['Home_Grovio_Harvest', ordinary],
+  ['Summer_shorts', ordinary],
+  ['Home_TimeDealScreen_lureDeal', ordinary],
+  ['Home_Grovio_Harvest', farm],
   ['Grovio_Harvest_2', farm],
-  ['my-grovio-shop', ordinary],
-  ['CheckInDealBackground', ordinary],
-  ['NotTenMinDealScreen', ordinary],
+  ['CheckIn_Browsing_browsingMission_2', { service: 'CheckIn' }],
 
   ['Home_Best_Horizontal_뷰티', ordinary],
   ['constructor', ordinary],

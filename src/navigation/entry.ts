@@ -40,98 +40,92 @@ type Row = Entry & ({ service: Exclude<Service, 'CheckIn'> } | { earns?: undefin
 const farm: Row = { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } };
 
 /**
- * What a purchase earns and costs, by the label of the place where it began. A star stands for any ending: the services
- * name their lists themselves. All rows that fit count together.
+ * What a purchase earns and costs, by words of the label of the place where it began. They count wherever they stand:
+ * services, lists and pages name their places themselves. All that fit count together, the last one in case of doubt.
  */
-const entries = Object.entries<Row>({
-  'Grovio_*': farm,
-  'CheckIn_*': { service: 'CheckIn' },
-  'Shorts_*': { service: 'Shorts' },
-  'Drama_*': { service: 'Drama' },
-  'Pemzi_*': { service: 'Pemzi' },
-  'Jolvy_*': { service: 'Jolvy' },
-  'Kesho_*': { service: 'Kesho' },
-  'TreasureHunt_*': { service: 'TreasureHunt' },
-  'Lokri_*': { service: 'Lokri' },
+const words = Object.entries<Row>({
+  Lokri: { service: 'Lokri' },
+  TreasureHunt: { service: 'TreasureHunt' },
+  Kesho: { service: 'Kesho' },
+  Jolvy: { service: 'Jolvy' },
+  Pemzi: { service: 'Pemzi' },
+  Drama: { service: 'Drama' },
+  Shorts: { service: 'Shorts' },
+  CheckIn: { service: 'CheckIn' },
+  Grovio: farm,
 
-  // Lists to which their service has given no name.
-  GrovioPurchaseScreen: farm,
-  ShortsPurchaseScreen: { service: 'Shorts' },
-  DramaPurchaseScreen: { service: 'Drama' },
-  PemziPurchaseScreen: { service: 'Pemzi' },
-  JolvyPurchaseScreen: { service: 'Jolvy' },
-  KeshoPurchaseScreen: { service: 'Kesho' },
-  TreasureHuntMissionPurchaseScreen: { service: 'TreasureHunt' },
-  LokriPurchaseScreen: { service: 'Lokri' },
-  Lokri_BrandDealScreen: { service: 'Lokri', earns: { points: 3000 } },
+  'grovio-': { harvest: 'usual' },
+  Grovio_lastHarvestPurchase: { harvest: 'last' },
+  Grovio_timeDealBrowsing: { isGuarded: true },
+  Grovio_brandAd: { list: 'brandAd' },
+  Grovio_weeklyBingoPurchase: { list: 'bingo' },
 
-  CheckInDeal: { service: 'CheckIn' },
-  DailyCheckIn_MainScreen: { service: 'CheckIn', checkInReward: 'point' },
-  'CheckIn_Browsing_periodic-bonus-mission': { checkInReward: 'point' },
-  CheckIn_Browsing_pointBrowsingMission: { checkInReward: 'point' },
-  CheckIn_Search_visitedItems: { checkInReward: 'point' },
-  CheckIn_Search_SearchResult: { checkInReward: 'point' },
-  CheckIn_Browsing_browsingMission: { checkInReward: 'food' },
-  CheckIn_PurchaseMission_purchaseMission: { checkInReward: 'food' },
-
-  Grovio_purchaseRewardScreen: { service: 'Grovio', earns: { fertilizer: 2 } },
-  // The game writes it so.
-  Grovio_FertilizerBrwosingQuest: { service: 'Grovio', earns: { fertilizer: 1 } },
-  Grovio_SelmuBrowsing: { service: 'Grovio', earns: { water: 700 } },
-  Grovio_DailyPurchaseWaterRewardScreen: { service: 'Grovio', earns: { water: 700 } },
-  Grovio_missionHunterPurchase: { service: 'Grovio', earns: { fertilizer: 8 } },
-  Grovio_secretScratchRewardScreen: { service: 'Grovio', earns: { water: 30 } },
-  Grovio_newbiePurchaseWaterRewardScreen: { service: 'Grovio', earns: { water: 1000 } },
-
-  Grovio_Harvest: { harvest: 'usual' },
-  'grovio-*': { harvest: 'usual' },
-  'Grovio_lastHarvestPurchase*': { harvest: 'last' },
-  'Grovio_timeDealBrowsing*': { isGuarded: true },
-
-  'Grovio_brandAd*': { list: 'brandAd' },
-  'Grovio_weeklyBingoPurchase*': { list: 'bingo' },
-
-  Grovio_recommendedProductAd: { sale: 'advertised' },
-  Grovio_todayDealAd: { sale: 'advertised' },
-  Grovio_yutnoriAd: { sale: 'advertised' },
-  Grovio_leavesAd: { sale: 'advertised' },
-  Grovio_fortuneCookieAd: { sale: 'advertised' },
-  Grovio_quizAd: { sale: 'advertised' },
-
-  LureDealItemComponent: { sale: 'lureDeal' },
-  TimeDealScreen_lureDeal: { sale: 'lureDeal' },
-  undefined_lureDeal: { sale: 'lureDeal' },
-  Grovio_LureDealItemComponent: { sale: 'lureDeal' },
-  Grovio_timeDealPurchase_lureDeal: { sale: 'lureDeal' },
-  Grovio_timeDealBrowsing_lureDeal: { sale: 'lureDeal' },
-  GoldenTimeDealItemComponent: { sale: 'goldenTimeDeal' },
-  TimeDealScreen_goldenTimeDeal: { sale: 'goldenTimeDeal' },
-  undefined_goldenTimeDeal: { sale: 'goldenTimeDeal' },
-  Grovio_GoldenTimeDealItemComponent: { sale: 'goldenTimeDeal' },
-  Grovio_timeDealPurchase_goldenTimeDeal: { sale: 'goldenTimeDeal' },
-  Grovio_timeDealBrowsing_goldenTimeDeal: { sale: 'goldenTimeDeal' },
-
-  TenMinDealScreen: { sale: 'tenMinDeal' },
-  Grovio_tenMinDealScreenBrowsingQuest: {
-    service: 'Grovio',
-    sale: 'tenMinDeal',
-    earns: { fertilizer: 10, water: 2000 },
-  },
-  'Brand_Week*': { ...farm, sale: 'brandWeek' },
+  // Its first letter is written either way.
+  enMinDealScreen: { sale: 'tenMinDeal' },
   BeautyItemComponent: { sale: 'beautyTrial' },
-  'OneK*': { sale: 'fixedPrice' },
-  'ThreeK*': { sale: 'fixedPrice' },
-  'FiveK*': { sale: 'fixedPrice' },
-  'CheckIn_FiveK*': { sale: 'fixedPrice' },
+  OneK: { sale: 'fixedPrice' },
+  ThreeK: { sale: 'fixedPrice' },
+  FiveK: { sale: 'fixedPrice' },
+  Brand_Week: { ...farm, sale: 'brandWeek' },
 });
 
-/** The name of a section may follow that of its list, after a "#". */
-const fits = (row: string, label: string) =>
-  row.endsWith('*') ? label.startsWith(row.slice(0, -1)) : label.split('#')[0] === row;
+/** The same by whole labels, for what one list alone has. */
+const lists = new Map(
+  Object.entries<Row>({
+    Lokri_BrandDealScreen: { service: 'Lokri', earns: { points: 3000 } },
+
+    DailyCheckIn_MainScreen: { checkInReward: 'point' },
+    'CheckIn_Browsing_periodic-bonus-mission': { checkInReward: 'point' },
+    CheckIn_Browsing_pointBrowsingMission: { checkInReward: 'point' },
+    CheckIn_Search_visitedItems: { checkInReward: 'point' },
+    CheckIn_Search_SearchResult: { checkInReward: 'point' },
+    CheckIn_Browsing_browsingMission: { checkInReward: 'food' },
+    CheckIn_PurchaseMission_purchaseMission: { checkInReward: 'food' },
+
+    Grovio_purchaseRewardScreen: { service: 'Grovio', earns: { fertilizer: 2 } },
+    // The game writes it so.
+    Grovio_FertilizerBrwosingQuest: { service: 'Grovio', earns: { fertilizer: 1 } },
+    Grovio_SelmuBrowsing: { service: 'Grovio', earns: { water: 700 } },
+    Grovio_DailyPurchaseWaterRewardScreen: { service: 'Grovio', earns: { water: 700 } },
+    Grovio_missionHunterPurchase: { service: 'Grovio', earns: { fertilizer: 8 } },
+    Grovio_secretScratchRewardScreen: { service: 'Grovio', earns: { water: 30 } },
+    Grovio_newbiePurchaseWaterRewardScreen: { service: 'Grovio', earns: { water: 1000 } },
+    Grovio_tenMinDealScreenBrowsingQuest: {
+      service: 'Grovio',
+      earns: { fertilizer: 10, water: 2000 },
+    },
+
+    Grovio_Harvest: { harvest: 'usual' },
+
+    Grovio_recommendedProductAd: { sale: 'advertised' },
+    Grovio_todayDealAd: { sale: 'advertised' },
+    Grovio_yutnoriAd: { sale: 'advertised' },
+    Grovio_leavesAd: { sale: 'advertised' },
+    Grovio_fortuneCookieAd: { sale: 'advertised' },
+    Grovio_quizAd: { sale: 'advertised' },
+
+    LureDealItemComponent: { sale: 'lureDeal' },
+    TimeDealScreen_lureDeal: { sale: 'lureDeal' },
+    undefined_lureDeal: { sale: 'lureDeal' },
+    Grovio_LureDealItemComponent: { sale: 'lureDeal' },
+    Grovio_timeDealPurchase_lureDeal: { sale: 'lureDeal' },
+    Grovio_timeDealBrowsing_lureDeal: { sale: 'lureDeal' },
+    GoldenTimeDealItemComponent: { sale: 'goldenTimeDeal' },
+    TimeDealScreen_goldenTimeDeal: { sale: 'goldenTimeDeal' },
+    undefined_goldenTimeDeal: { sale: 'goldenTimeDeal' },
+    Grovio_GoldenTimeDealItemComponent: { sale: 'goldenTimeDeal' },
+    Grovio_timeDealPurchase_goldenTimeDeal: { sale: 'goldenTimeDeal' },
+    Grovio_timeDealBrowsing_goldenTimeDeal: { sale: 'goldenTimeDeal' },
+  }),
+);
 
 /** An unknown label earns nothing, and everything about it is ordinary. */
-export const entryOf = (label?: string | null): Entry =>
-  Object.assign({}, ...entries.map(([row, entry]) => fits(row, String(label)) && entry));
+export function entryOf(label?: string | null): Entry {
+  const text = String(label);
+  const known = words.filter(([word]) => text.includes(word)).map(([, row]) => row);
+  // The name of a section may follow that of its list, after a "#".
+  return Object.assign({}, ...known, lists.get(text.split('#')[0]!));
+}
 
 type Label = string | null | undefined;
 

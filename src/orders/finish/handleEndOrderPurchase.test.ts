@@ -127,7 +127,7 @@ test('a buyer from the farm finds it below the end of the purchase', async () =>
 });
 
 test.each([
-  ['a label that only looks like theirs', { enteringComponent: 'SummerShortsDeal' }, 0],
+  ['a label that only looks like theirs', { enteringComponent: 'Summer_shorts' }, 0],
   ['their list', { enteringComponent: 'Shorts_CoinShop' }, 1],
   ['a product above it', { enteringComponent: 'ItemScreen', journeyBlock: 'Shorts_CoinShop' }, 1],
   ['the list of another service', { enteringComponent: 'Shorts_A', journeyBlock: 'Kesho_B' }, 0],

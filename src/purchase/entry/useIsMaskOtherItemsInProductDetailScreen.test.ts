@@ -6,7 +6,7 @@ test.each([
   [{ initialComponent: 'Grovio_Harvest_2' }, false],
   [{ initialComponent: 'grovio_Harvest' }, false],
   [{ initialComponent: 'grovio-shop' }, true],
-  [{ initialComponent: 'my-grovio-shop' }, false],
+  [{ initialComponent: 'my-grovio-shop' }, true],
   [{ initialComponent: 'Grovio_lastHarvestPurchase_0' }, true],
   [{ initialComponent: 'Home', enteringComponent: 'freeStore' }, true],
   [{}, false],
