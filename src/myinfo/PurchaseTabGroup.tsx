@@ -60,7 +60,7 @@ async function fetchCounts(): Promise<Counts> {
   ]);
   const counts = {
     couponQuickLink: coupons?.status === 200 ? coupons.data?.length : undefined,
-    review: reviews?.status === 200 ? reviews.data?.reviews : undefined,
+    review: reviews?.status === 200 ? (reviews.data?.reviews ?? 0) : undefined,
     questionQuickLink: questions?.status === 200 ? questions.data?.length : undefined,
     gifticonQuickLink: gifticons?.useable.length,
   };

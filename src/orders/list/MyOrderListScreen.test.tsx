@@ -9,7 +9,9 @@ import { MyOrderListScreen } from './MyOrderListScreen';
 
 jest.mock('./MyOrderItem', () => ({ MyOrderItem: () => null }));
 jest.spyOn(OrderStore, 'renewUserOrdersList').mockResolvedValue(true);
-jest.spyOn(BackendApis, 'fetchUserOrdersCountsForMyInfo').mockResolvedValue(undefined);
+const counts = jest
+  .spyOn(BackendApis, 'fetchUserOrdersCountsForMyInfo')
+  .mockResolvedValue(undefined);
 
 const order = (_id: string) =>
   ({
@@ -74,4 +76,12 @@ test('a second press on a group shows all orders again, of the chosen time', asy
   await screen.findByText('최근 12개월');
   const asked = request.mock.calls.map(([{ status, period }]) => `${status} ${period}`);
   expect([...new Set(asked)]).toEqual(['all 91', 'arrived 91', 'all 365']);
+});
+
+test('a group without orders is told from one that nobody has counted', async () => {
+  await openScreen({ MyOrderListScreen });
+  screen.getByLabelText('준비중');
+  counts.mockResolvedValue({ status: 200, data: [{ shipping: 2, arrived: null } as never] });
+  await act(() => OrderStore.fetchMyInfoOrderCounts());
+  for (const label of ['준비중 0건', '배송중 2건', '배송완료 0건']) screen.getByLabelText(label);
 });

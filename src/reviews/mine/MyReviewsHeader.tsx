@@ -26,7 +26,9 @@ export const MyReviewsHeader = observer(function MyReviewsHeader({ written }: Pr
   // biome-ignore lint/correctness/useExhaustiveDependencies: what was written or deleted changes the count
   const load = useCallback(() => {
     BackendApis.loadUserReviewNum().then((answer) => {
-      if (answer?.status === 200 && answer.data) setCounts(answer.data);
+      if (answer?.status !== 200 || !answer.data) return;
+      const { reviews, likes } = answer.data;
+      setCounts({ reviews: reviews ?? 0, likes: likes ?? 0 });
     });
   }, [written]);
   useFocusEffect(load);

@@ -242,10 +242,17 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
   return isLoaded;
 }
 
+const noOrders = { preparing: 0, shipping: 0, arrived: 0, cancelRefund: 0 };
+
 export async function fetchMyInfoOrderCounts() {
   await takeNewest(
     () => orderState.myInfoOrderCounts,
-    async () => (await forThisSession(BackendApis.fetchUserOrdersCountsForMyInfo()))?.data?.[0],
+    async () => {
+      const answer = await forThisSession(BackendApis.fetchUserOrdersCountsForMyInfo());
+      const [counts] = onlyRecords(answer?.data) ?? [];
+      // The answer may leave out where there are none.
+      return counts && { ...noOrders, ...counts };
+    },
     orderState.setMyInfoOrderCounts,
   );
 }
