@@ -227,14 +227,18 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
   ],
   [
     'of an exhibition',
-    <BrandDealItemV2 {...inList} dealType="mainBanner" item={deal} />,
-    ['기획전', '9,000원'],
+    <BrandDealItemV2
+      {...inList}
+      dealType="mainBanner"
+      item={{ ...deal, totalOrderQuantity: 88 }}
+    />,
+    ['기획전', '9,000원', '28%', '88명 구매중'],
     { enteringComponent: 'door', type: 'mainBanner', price: 9000 },
   ],
   [
     'of a brand’s deal in the game',
-    <BrandDealItemList {...inList} item={deal} />,
-    ['브랜드딜', '999+명 구매중', '15,000원', '9,000원'],
+    <BrandDealItemList {...inList} item={{ ...deal, totalOrderQuantity: 88 }} />,
+    ['브랜드딜', '29%', '88명 구매중', '15,000원', '9,000원'],
     { enteringComponent: 'door', type: 'brandDeal', price: 9000 },
   ],
   [

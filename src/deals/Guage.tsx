@@ -31,8 +31,7 @@ export function Guage({ value = 0, max = 100, lightFrom = 40, isViewable = true 
     spring.start();
     return () => spring.stop();
   }, [filled, fraction, isViewable]);
-  // Of the numbers themselves: 29 % as a fraction is a little less than that.
-  const sold = Math.min(Math.floor((value * 100) / max), 100);
+  const sold = Math.floor(fraction * 100);
   const isFull = sold === 100;
   const label = (color: string) => (
     <TextAtom

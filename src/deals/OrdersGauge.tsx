@@ -5,7 +5,7 @@ import { GrayText } from '../ui/GrayText';
 import { Guage } from './Guage';
 import { piecesInDeal } from './piecesInDeal';
 
-interface Props extends Pick<ComponentProps<typeof Guage>, 'lightFrom' | 'isViewable'> {
+interface Props extends ComponentProps<typeof Guage> {
   /** Where nobody says how many there are, nothing is shown. */
   orders?: number;
   /** What is counted: buyers or pieces. */
@@ -20,7 +20,7 @@ export const OrdersGauge = ({ orders, unit, ...gauge }: Props) =>
   orders !== undefined && (
     <View style={styles.row}>
       <View style={styles.gauge}>
-        <Guage {...gauge} max={piecesInDeal} value={orders} />
+        <Guage max={piecesInDeal} value={orders} {...gauge} />
       </View>
       <GrayText
         dark

@@ -33,7 +33,12 @@ export const BrandDealItemV2 = observer(function BrandDealItemV2({
   dealType = 'newBrandDeal',
 }: Props) {
   const navigation = useAppNavigation();
-  const { itemTitle, minDealTeamPurchasePrice = 0, teamPurchasePrice = 0 } = item;
+  const {
+    itemTitle,
+    minDealTeamPurchasePrice = 0,
+    teamPurchasePrice = 0,
+    totalOrderQuantity,
+  } = item;
   return (
     <Touchable
       onPress={() => openDealItem(navigation, item, { enteringComponent, isFrom, type: dealType })}
@@ -52,7 +57,13 @@ export const BrandDealItemV2 = observer(function BrandDealItemV2({
           text={badges[dealType] ?? '기획전'}
         />
         <BlackText fontSize={16} lineHeight={21} numberOfLines={2} text={itemTitle} />
-        <OrdersGauge orders={item.totalOrderQuantity} unit="명" />
+        <OrdersGauge
+          max={100}
+          orders={totalOrderQuantity}
+          unit="명"
+          // It moves with every third buyer.
+          value={Math.floor((totalOrderQuantity ?? 0) / 3)}
+        />
         <BuyersPrice
           label={priceLabel({ dealLabel: '할인가' })}
           look={{ color: ColorPalette.red }}
