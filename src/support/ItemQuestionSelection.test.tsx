@@ -62,6 +62,8 @@ test('a product that waits for payment can be asked about', async () => {
   OrderStore.setLoadedUserOrdersList([
     unpaid('사과'),
     unpaid('배'),
+    // An event takes no coupon of the seller.
+    unpaid('자두', {}, { isEventDeal: true, sellerId: '배 농장' }),
     unpaid('감', { status: 'arrived' }),
     unpaid('귤', {}, { characteristicItem: { isEventOnlyItem: true } }),
     unpaid('밤', {}, { teamPurchasePrice: 99 }),
@@ -87,6 +89,7 @@ test('a product that waits for payment can be asked about', async () => {
     expect(screen.getAllByRole('radio').map(textsOf)).toEqual([
       ['사과', '9,000원', expect.anything(), '8,000원'],
       ['배', '9,000원', '쿠폰가', '7,000원'],
+      ['자두', '9,000원', expect.anything(), '8,000원'],
     ]),
   );
   await press('배');
