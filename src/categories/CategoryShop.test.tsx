@@ -59,12 +59,14 @@ test('a shop of a service shows the chosen category, and a pull brings other pro
   expect(isBannerThere()).toBe(true);
   await press('식품');
   expect(shown()).toEqual([3, firstRun]);
+  expect(isBannerThere()).toBe(false);
   act(() => list.onRefresh!());
   const [food, secondRun] = shown();
   expect(food).toBe(3);
   expect(secondRun).not.toBe(firstRun);
   await press('추천');
   expect(shown()).toEqual([-1, firstRun]);
+  expect(isBannerThere()).toBe(true);
   await press('식품');
   expect(shown()).toEqual([3, secondRun]);
 

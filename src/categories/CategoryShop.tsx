@@ -36,7 +36,7 @@ type ListProps = Pick<
 >;
 
 interface Props extends Omit<ListProps, Category> {
-  /** Another list of the same products. */
+  /** Another list of the same products. Its single categories begin below the banner, which is out of sight there. */
   List?: ComponentType<ListProps>;
   /** Its rewards are credited from this text, which travels with every product that is opened here. */
   enteringComponent?: string;
@@ -91,6 +91,7 @@ export const CategoryShop = observer(function CategoryShop({
   const { tabs, selectedId, select, largeCategoryId, queryKey, refresh } =
     useWeightedCategoryTabs(initialCategoryId);
   const [isScrolled, setIsScrolled] = useState(false);
+  const hasBanner = List === CatalogProductList || largeCategoryId === -1;
   const detailParams = useMemo(
     () => ({ isFrom, enteringComponent, initialComponent: enteringComponent, ...moreParams }),
     [isFrom, enteringComponent, moreParams],
@@ -99,7 +100,7 @@ export const CategoryShop = observer(function CategoryShop({
     <View style={styles.screen}>
       {header}
       {(banner?.uri || banner?.source) && (
-        <SlideAnimation isVisible={!isScrolled}>
+        <SlideAnimation isVisible={hasBanner && !isScrolled}>
           <Banner {...banner} />
         </SlideAnimation>
       )}
