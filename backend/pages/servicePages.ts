@@ -102,7 +102,13 @@ ${speech(leaving, missions)}`,
         status: 200,
         data: rewards
           .of(userOf(call))
-          .flatMap(({ name }) => (name.startsWith(`${call.query.of}_`) ? name : [])),
+          // A purchase is named by the label of its list.
+          .filter(
+            ({ name, orderId }) =>
+              name.startsWith(`${call.query.of}_`) ||
+              (orderId && entryOf(name).service === call.query.of),
+          )
+          .map(({ name }) => name),
       }),
       'PUT /services/pastimes/:name': (call) => {
         const { name = '' } = call.params;
