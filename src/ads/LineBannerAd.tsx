@@ -18,7 +18,7 @@ const test = 'treasureHunterBottom1108';
 
 function isWanted() {
   const toggle = UserStore.toggles.find((each) => each[test]);
-  return AB(UserStore.userInfo._id, test, toggle?.abRatio ?? [100]) === 'b';
+  return AB(UserStore.userId, test, toggle?.abRatio ?? [100]) === 'b';
 }
 
 /** One line with an ad along the bottom of a service, a new one each minute. Most users have none. */

@@ -27,7 +27,7 @@ const ownScreens: readonly string[] = [
 
 /** Begins anew for another user. */
 const OwnScreen = observer(function OwnScreen({ children }: { children: ReactNode }) {
-  return <Fragment key={UserStore.userInfo._id}>{children}</Fragment>;
+  return <Fragment key={UserStore.userId}>{children}</Fragment>;
 });
 
 /** The layout of every full screen. One that stays open while somebody else signs in loads what they have. */

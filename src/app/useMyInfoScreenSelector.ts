@@ -5,8 +5,8 @@ import { screenOf } from './screenOf';
 
 /** The screen of the my-info tab: the shop site's page has a sign-in screen of its own for guests. */
 export function useMyInfoScreenSelector(): ComponentType {
-  const { needsLogin } = UserStore.userInfo;
+  const { isGuest } = UserStore;
   const isWebPage = useVariloGateway('my-info-webview').data;
   if (!isWebPage) return screenOf('MainBMyInfoScreen');
-  return screenOf(needsLogin ? 'LoginScreen' : 'MyInfoWebviewScreen');
+  return screenOf(isGuest ? 'LoginScreen' : 'MyInfoWebviewScreen');
 }

@@ -9,14 +9,15 @@ import { SignupLureCard, type SignupLureItem } from './SignupLureCard';
 export function useSignupLureDataByIndex() {
   const [modalVisible, setModalVisible] = useState(false);
   const [bannerModalType, setBannerModalType] = useState('');
-  const { needsLogin } = UserStore.userInfo;
+  const { isGuest } = UserStore;
   const lures = UserStore.toggles.find(({ signUpLureToggle }) => signUpLureToggle)?.componentInfo as
     | (SignupLureItem | null)[]
     | undefined;
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a field of the store does change
   const data = useMemo(
     () =>
-      needsLogin
+      isGuest
         ? lures
             ?.filter((lure): lure is SignupLureItem => Boolean(lure?.index))
             .map((lure) => ({
@@ -31,7 +32,7 @@ export function useSignupLureDataByIndex() {
               ),
             }))
         : undefined,
-    [lures, needsLogin],
+    [lures, isGuest],
   );
   return { data, modalVisible, setModalVisible, bannerModalType, setBannerModalType };
 }

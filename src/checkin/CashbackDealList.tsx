@@ -37,7 +37,7 @@ const fewest = 3;
 function PersonalizedHorizontalComponent() {
   const isViewable = useIsFocused();
   const { data: items = [] } = useQuery({
-    queryKey: ['visitedCashbackDeals', UserStore.userInfo._id],
+    queryKey: ['visitedCashbackDeals', UserStore.userId],
     queryFn: async () => {
       const answer = await BackendApis.getVisitedTimeDealItemsV2(0);
       return (answer?.status === 200 && onlyRecords(answer.data, '_id')) || [];

@@ -7,5 +7,5 @@ import { useOwnCart } from './useOwnCart';
 /** The order before it is paid. Guests sign in here first and go on with the same cart. */
 export const OrderMain = observer(() => {
   const purchase = useOwnCart();
-  return UserStore.userInfo.needsLogin ? <CheckoutSignIn /> : <Checkout key={purchase} />;
+  return UserStore.isGuest ? <CheckoutSignIn /> : <Checkout key={purchase} />;
 });

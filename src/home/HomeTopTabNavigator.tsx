@@ -42,7 +42,7 @@ function useStartOver(isGuest: boolean) {
 }
 
 const Home = observer(function Home() {
-  const isGuest = UserStore.userInfo.needsLogin;
+  const isGuest = UserStore.isGuest;
   useStartOver(isGuest);
   const categories = useOrderedCategories();
   /** The shop has opened without them: they join the other tabs when they come. */
@@ -53,6 +53,7 @@ const Home = observer(function Home() {
   const isBrandDealV2 = useIsBrandDealV2();
   const isBrandWeekAOpened = useIsBrandWeekAOpened();
   const isBrandWeekBOpened = useIsBrandWeekBOpened();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a field of the store does change
   const tabs = useMemo(
     () =>
       homeTabs({

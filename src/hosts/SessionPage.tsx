@@ -48,7 +48,7 @@ export const SessionPage = observer(function SessionPage({
       address={isIn('address') ? withSession(address, token) : address}
       headers={isIn('headers') ? headersFor(address, token) : undefined}
       // No step back leads to a page that still has the former user's session. Who it is comes after the token.
-      key={`${token} ${UserStore.userInfo._id}`}
+      key={`${token} ${UserStore.userId}`}
     />
   );
 });

@@ -19,13 +19,13 @@ export function useAdmission({
   guestText,
 }: Admission = {}): boolean {
   const close = useLeaveScreen();
-  const { needsLogin } = UserStore.userInfo;
+  const { isGuest } = UserStore;
   const isOpenForCertain = useIsSwitchedOn(isOpen);
-  const isRefused = needsLogin || isOpenForCertain === false;
+  const isRefused = isGuest || isOpenForCertain === false;
   // biome-ignore lint/correctness/useExhaustiveDependencies: said once, for the reason of that moment
   useEffect(() => {
     if (!isRefused) return;
-    if (needsLogin) alert(guestTitle, guestText);
+    if (isGuest) alert(guestTitle, guestText);
     else alert('지금은 서비스를 이용하실 수 없어요');
     close();
   }, [isRefused]);

@@ -19,7 +19,7 @@ const originsByPhone: string[] = Object.values(LOGIN_ORIGINS).filter(
 /** The my-info tab: the user's own things, or the ways to sign in. */
 export const MyInfoScreen = observer(() => {
   const params = useRouteParams('MainBMyInfoScreen');
-  const { needsLogin } = UserStore.userInfo;
+  const { isGuest } = UserStore;
   useQuestionBannerMark();
   // Here and not in the view: a sign-in goes on while the tab already turns to the member.
   const { onPressKakaoLogin, isLoading } = useKakaoLogin(params, '카카오 로그인 실패 오류');
@@ -30,7 +30,7 @@ export const MyInfoScreen = observer(() => {
 
   return (
     <View style={styles.screen}>
-      {needsLogin ? (
+      {isGuest ? (
         <SignInView
           loginImage={params.loginImage}
           onPressKakaoLogin={onPressKakaoLogin}

@@ -1,3 +1,4 @@
+import { computed } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { Modal } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
@@ -179,7 +180,10 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       {...relatedProducts.listProps}
       // The bar tells new members of their benefit in a bubble above itself.
       buttonBottom={
-        BrandWeekModule.checkIsBrandWeek(params) || isNewUser(UserStore.userInfo) ? 130 : 80
+        BrandWeekModule.checkIsBrandWeek(params) ||
+        computed(() => isNewUser(UserStore.userInfo)).get()
+          ? 130
+          : 80
       }
       isRewardedByFarm={
         entryOf(

@@ -27,7 +27,7 @@ const approach = 800;
 export function heightAfter(message: string, height: number): number {
   const toggle = UserStore.toggles.find(({ pdpDetailImageExpV4 }) => pdpDetailImageExpV4);
   if (!toggle) return height;
-  const group = AB(UserStore.userInfo._id, '0131pdpDetailImageExpV4', toggle.abRatio);
+  const group = AB(UserStore.userId, '0131pdpDetailImageExpV4', toggle.abRatio);
   if (group !== 'b') return usualHeight;
   const measured = Number(message);
   return measured > 0 ? Math.min(measured, greatestHeight) : height;

@@ -1,4 +1,5 @@
 import { useFocusEffect, useRoute } from '@react-navigation/native';
+import { computed } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { startTransition, use, useCallback, useDeferredValue, useRef, useState } from 'react';
 import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
@@ -75,8 +76,8 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
 }: Props) {
   const [attempt, setAttempt] = useState(0);
   // Whoever signs in has other wishes. The page stays until they are known.
-  const userId = useDeferredValue(UserStore.userInfo._id);
-  const hasBought = useDeferredValue(Boolean(UserStore.userInfo.isPayedUser));
+  const userId = useDeferredValue(UserStore.userId);
+  const hasBought = useDeferredValue(computed(() => Boolean(UserStore.userInfo.isPayedUser)).get());
   useRenewal(params, hasBought);
   use(isAnswered);
   const { product, holidays } = useLazyLoadQuery<ProductDetailScreenQueryQuery>(

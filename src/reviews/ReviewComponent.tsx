@@ -49,7 +49,7 @@ function PurchaseMark({ nthPurchase, otherPlatform }: ItemReview) {
 function isTextCut() {
   const toggle = UserStore.toggles.find(({ itemPageEnhance }) => itemPageEnhance);
   const ratio = toggle?.testPercentage as number | undefined;
-  return AB(UserStore.userInfo._id, 'itemPageEnhance0207', ratio) === 'b';
+  return AB(UserStore.userId, 'itemPageEnhance0207', ratio) === 'b';
 }
 
 interface FoldableProps {
@@ -78,7 +78,7 @@ export const ReviewComponent = observer(function ReviewComponent({
   const bodySize = bodySizeText(review);
   const isUploading =
     UserStore.reviewImageIsLoading &&
-    review.userId === UserStore.userInfo._id &&
+    review.userId === UserStore.userId &&
     review.orderId === UserStore.nowModifyingOrderId;
   const words = (numberOfLines?: number) => (
     <BlackText

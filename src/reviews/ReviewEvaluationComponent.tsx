@@ -35,12 +35,12 @@ export const ReviewEvaluationComponent = observer(function ReviewEvaluationCompo
   narrow = false,
   enableReviewInteraction = true,
 }: Props) {
-  const { _id: userId, needsLogin } = UserStore.userInfo;
+  const { userId, isGuest } = UserStore;
   const [{ vote, likes }, setOpinion] = useState(
     () => opinions.get(review) ?? { vote: voteOf(userId, review), likes: review.likesNumber ?? 0 },
   );
   const { mutate: reportOrBlock } = useReportOrBlockReviewHandler();
-  if (!review.text || needsLogin || UserStore.isLeftUser) return null;
+  if (!review.text || isGuest || UserStore.isLeftUser) return null;
 
   const press = (pressed: Vote) => {
     const next = pressed === vote ? undefined : pressed;

@@ -22,7 +22,7 @@ export const BrandDealSection = observer(function BrandDealSection({
   repurchaseEnteringComponent,
 }: Props) {
   const toggle = UserStore.toggles.find((each) => each.testName === testName);
-  const group = AB(UserStore.userInfo._id, testName, toggle?.abRatio ?? [97, 3]);
+  const group = AB(UserStore.userId, testName, toggle?.abRatio ?? [97, 3]);
   if (!deals?.length) return null;
   const hasEnough = toggle !== undefined && repurchaseItems.length >= Number(toggle.minLength);
   return (

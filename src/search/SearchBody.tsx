@@ -36,7 +36,7 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
         onSearched: () => completeSearchMission(params),
       }),
   );
-  const { _id: userId, needsLogin } = UserStore.userInfo;
+  const { userId, isGuest } = UserStore;
   // biome-ignore lint/correctness/useExhaustiveDependencies: whoever signs in has searched for other things
   useEffect(() => {
     visit.history.load();
@@ -60,7 +60,7 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
 
   const viewedProducts = useRecentlyViewedProducts();
   const { data: repurchaseItems } = useGetRepurchaseItems();
-  const { banner, sheet } = useSignUpOffer(needsLogin, visit.sessionQueries);
+  const { banner, sheet } = useSignUpOffer(isGuest, visit.sessionQueries);
   const { popularQueries } = visit.history;
   const { hasNumberedLabels } = variant;
   const recommended = useMemo(

@@ -35,7 +35,7 @@ export const ProductQuestionScreenQuestionItem = observer(
       `,
       questionRef,
     );
-    const isMine = createdBy?._id === UserStore.userInfo._id;
+    const isMine = createdBy?._id === UserStore.userId;
     return (
       <View style={styles.row}>
         <BlackText fontSize={16} fontWeight="bold" lineHeight={22} text={`Q. ${questionText}`} />

@@ -50,7 +50,7 @@ const utf8 = (text: string) =>
 /** Some users get the smaller WebP pictures, so that the two can be compared. */
 function isWebpUser() {
   const toggle = UserStore.toggles.find(({ imageResizeWebp }) => imageResizeWebp);
-  return toggle && AB(UserStore.userInfo._id, '0509imageResizeWebp', toggle.abRatio) === 'a';
+  return toggle && AB(UserStore.userId, '0509imageResizeWebp', toggle.abRatio) === 'a';
 }
 
 export function getMetadataHash(

@@ -2,4 +2,4 @@ import { UserStore } from '../stores/UserStore';
 import { useScreenAttempt } from '../ui/screenLayout';
 
 /** The `fetchKey` of what belongs to the user: whoever signs in sees their own. For observers. */
-export const useUserAttempt = () => `${UserStore.userInfo._id} ${useScreenAttempt()}`;
+export const useUserAttempt = () => `${UserStore.userId} ${useScreenAttempt()}`;

@@ -37,7 +37,7 @@ function fits(coupon: UserCoupon, { _id, sellerInfo, isEventDeal }: CouponItem):
  * percent goes before all earlier ones, and one of an amount before smaller ones.
  */
 export function legacyCouponPrice(item: CouponItem, price: number): number | null {
-  if (UserStore.userInfo.needsLogin || price < leastPriceForCoupon) return null;
+  if (UserStore.isGuest || price < leastPriceForCoupon) return null;
   let discount = 0;
   for (const coupon of UserStore.couponsInfo) {
     if (!fits(coupon, item)) continue;

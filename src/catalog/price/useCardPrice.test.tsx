@@ -90,7 +90,7 @@ const query = graphql`
   }
 `;
 
-test('a card is drawn again when the user signs in, and when a shorter list brings a deal', () => {
+test('a card is drawn again when the user signs in and when a shorter list brings a deal, not for a mark', () => {
   const sold = { ...variant('regular', 930, 1030), name: '빨강', soldOut: false, stock: 3 };
   const originalVariantGroup = {
     ...priced(900, 1000),
@@ -120,7 +120,9 @@ test('a card is drawn again when the user signs in, and when a shorter list brin
     network: Network.create(() => ({ data: { node: card } })),
     store: new Store(new RecordSource()),
   });
+  let drawings = 0;
   const Card = observer(() => {
+    drawings++;
     const { node } = useLazyLoadQuery<useCardPriceTestQuery>(query, {});
     const { product, sku } = node as Required<NonNullable<typeof node>>;
     const price = useCardPrice({ product: product!, sku: sku!, sellerId: '', itemId: 'item' });
@@ -159,6 +161,10 @@ test('a card is drawn again when the user signs in, and when a shorter list brin
     UserStore.setUserInfo({ ...UserStore.userInfo, needsLogin: false });
   });
   expect(shown()[0]).toEqual({ label: '쿠폰가', price: 919, individualPurchasePrice: 1030 });
+
+  const before = drawings;
+  act(() => void UserStore.addMarks({ onboardingQuestDone: true }));
+  expect(drawings).toBe(before);
 
   act(() => {
     environment.commitUpdate((store) => {

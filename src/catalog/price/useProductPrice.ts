@@ -17,7 +17,7 @@ export function useProductPrice({
   ignoreCoupon?: boolean;
 }): ProductPrice {
   const userCoupons = UserStore.couponsInfo;
-  const userLoggedIn = !UserStore.userInfo.needsLogin;
+  const userLoggedIn = !UserStore.isGuest;
   // biome-ignore lint/correctness/useExhaustiveDependencies: the store's list is not constant, it is replaced by another
   return useMemo(
     () =>

@@ -62,7 +62,7 @@ export const MainShortBanner = observer(function MainShortBanner() {
   const { width } = useZumivoWindowDimensions();
   const isOn = hasToggle('mainShortBanner');
   const { data: banners } = useQuery({
-    queryKey: ['shortMainBanners', UserStore.userInfo._id],
+    queryKey: ['shortMainBanners', UserStore.userId],
     queryFn: loadBanners,
     enabled: isOn,
     // A list draws its sections anew when they come back into sight.

@@ -27,7 +27,7 @@ export const LivingExpensesDealItemComponent = observer(function LivingExpensesD
   const isOver = useServerTime((now) => isEnded || Date.parse(displayEndDate ?? '') < now);
   const { price, name } = newMemberPrice(item, {
     coupons: UserStore.couponsInfo,
-    isGuest: UserStore.userInfo.needsLogin,
+    isGuest: UserStore.isGuest,
   });
   const open = () =>
     openDealItem(navigation, item, {

@@ -18,8 +18,7 @@ interface TimedDeal extends DealItemInfo {
 /** The deal in whose price the product is sold now. A test decides whether the list says so. */
 export function runningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined {
   const isShown =
-    hasToggle('globallyDisplayTimeDealVer2') &&
-    AB(UserStore.userInfo._id, 'gdtdi0305', [50]) === 'a';
+    hasToggle('globallyDisplayTimeDealVer2') && AB(UserStore.userId, 'gdtdi0305', [50]) === 'a';
   if (!isShown || !Array.isArray(dealInfo)) return undefined;
   const now = serverNow();
   const running = (dealInfo as TimedDeal[]).filter(

@@ -15,7 +15,7 @@ const loadAlternative = async () => {
 export const CheaperAlternative = observer(function CheaperAlternative() {
   const navigation = useAppNavigation();
   const { data } = useSuspenseQuery({
-    queryKey: ['alternativeItem', UserStore.userInfo._id],
+    queryKey: ['alternativeItem', UserStore.userId],
     queryFn: loadAlternative,
   });
   if (!data?.itemImageUri || !data.itemName || !data.discountRate) return null;

@@ -54,7 +54,7 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
   onPressOpenCouponListModal,
 }: Props) {
   const { itemCouponsInfo } = ItemStore;
-  const { needsLogin } = UserStore.userInfo;
+  const { isGuest } = UserStore;
   const product = useFragment(
     graphql`
       fragment ProductDetailScreenHeroSection_Product on Product
@@ -156,7 +156,7 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
   const dealBannerNode = dealBanner();
 
   const couponRow = () => {
-    if (needsLogin) {
+    if (isGuest) {
       const offer = signUpCouponPrice(
         lowestPrice.minTeamPurchasePrice ?? 0,
         lowestPrice.minIndividualPurchasePrice ?? 0,

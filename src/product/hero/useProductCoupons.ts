@@ -11,7 +11,7 @@ import { UserStore } from '../../stores/UserStore';
 export function useProductCoupons(itemId: string, dealType?: string | null): boolean {
   const own = useRef<typeof ItemStore.itemCouponsInfo>([]);
   const [isLoaded, setIsLoaded] = useState(false);
-  const { _id: userId } = UserStore.userInfo;
+  const { userId } = UserStore;
   useFocusEffect(
     // biome-ignore lint/correctness/useExhaustiveDependencies: another user holds other coupons
     useCallback(() => {

@@ -1,3 +1,4 @@
+import { computed } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import type { ComponentProps } from 'react';
 import { graphql, useFragment } from 'react-relay';
@@ -59,13 +60,12 @@ export const ProductDetailScreenBottomBar = observer(function ProductDetailScree
     productRef,
   );
   const { teamDealId, cpmAdSetId } = slot.params;
-  const { userInfo } = UserStore;
   const bar = { ...slot, productRef: product };
   const kind = purchaseBarOf({
     params: slot.params,
     isGrovioItem: product.characteristic?.isGrovioItem,
-    isNewUser: isNewUser(userInfo),
-    isInvited: Boolean(teamDealId) && slot.link.linkInvitorId !== userInfo._id,
+    isNewUser: computed(() => isNewUser(UserStore.userInfo)).get(),
+    isInvited: Boolean(teamDealId) && slot.link.linkInvitorId !== UserStore.userId,
     dealType: product.deal?.type,
   });
   switch (kind) {

@@ -16,7 +16,7 @@ export const ProductDetailScreenBottomBarWishButton = observer(
   }: {
     productRef: ProductDetailScreenBottomBarWishButton_Product$key;
   }) {
-    const userGlobalId = `User#${UserStore.userInfo._id}`;
+    const userGlobalId = `User#${UserStore.userId}`;
     const product = useFragment(
       graphql`
         fragment ProductDetailScreenBottomBarWishButton_Product on Product {

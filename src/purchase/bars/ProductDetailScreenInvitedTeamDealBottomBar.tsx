@@ -84,7 +84,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
     const isInFront = useIsFocused();
     const closeScreen = useCloseScreen();
     const members = teamDeal?.membersInfo ?? [];
-    const isMember = members.some(({ _id }) => _id === UserStore.userInfo._id);
+    const isMember = members.some(({ _id }) => _id === UserStore.userId);
     const isOver = Boolean(teamDeal?.isCompleted || teamDeal?.deletedAt);
 
     // biome-ignore lint/correctness/useExhaustiveDependencies: who joins from this page is a member later on, too

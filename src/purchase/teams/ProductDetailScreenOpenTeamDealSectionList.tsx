@@ -110,9 +110,10 @@ export const ProductDetailScreenOpenTeamDealSectionList = observer(
       { fetchKey: useScreenAttempt(), fetchPolicy: 'store-and-network' },
     );
     const environment = useRelayEnvironment();
-    const userId = UserStore.userInfo._id;
+    const userId = UserStore.userId;
     const edges = data?.teamDeals?.edges;
     const inOrder = useLastingOrder();
+    // biome-ignore lint/correctness/useExhaustiveDependencies: a field of the store does change
     const rows = useMemo(
       () =>
         inOrder(edges ?? []).flatMap(({ node: teamDeal }) =>

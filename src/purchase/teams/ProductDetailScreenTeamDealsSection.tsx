@@ -64,7 +64,7 @@ export const ProductDetailScreenTeamDealsSection = observer(
     const [isExplained, setIsExplained] = useState(false);
     const [isJoining, runOnce] = useOneAtATime();
     const [joinedId, setJoinedId] = useState<string>();
-    const userId = UserStore.userInfo._id;
+    const userId = UserStore.userId;
 
     const all = product.teamDeals ?? [];
     const isInvited = ({ _id }: { _id: string }) => Number(_id === slot.params.teamDealId);

@@ -10,9 +10,5 @@ export function getABV3TestGroup({
   defaultABRatio?: number[];
 }): string {
   const toggle = UserStore.toggles.find((each) => each[testName]);
-  return AB(
-    UserStore.userInfo._id,
-    toggle?.testName || testName,
-    toggle?.abRatio || defaultABRatio,
-  );
+  return AB(UserStore.userId, toggle?.testName || testName, toggle?.abRatio || defaultABRatio);
 }

@@ -6,5 +6,5 @@ import { AB } from './AB';
 export function useIsBGroup(testName: string): boolean {
   const toggle = UserStore.toggles.find((each) => each.testName === testName);
   const abRatio = toggle?.abRatio || (isProduction ? [100] : [0, 100]);
-  return AB(UserStore.userInfo._id, testName, abRatio) === 'b';
+  return AB(UserStore.userId, testName, abRatio) === 'b';
 }

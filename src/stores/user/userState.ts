@@ -1,3 +1,4 @@
+import { computed } from 'mobx';
 import type { ImageBanner } from '../../net/endpoints/banners';
 import type { Friend, FriendActivity } from '../../net/endpoints/friends';
 import type { LotteryItemResult } from '../../net/endpoints/orders';
@@ -158,4 +159,10 @@ const fields = createStore({
 });
 
 /** The fields of `UserStore`. Its operations, in the modules beside this one, read and write them here. */
-export const userState = extendStore(fields, { couponsInfo, setCouponsInfo });
+export const userState = extendStore(fields, {
+  couponsInfo,
+  setCouponsInfo,
+  // For what would otherwise be drawn anew with each mark, card or address: they make another record.
+  userId: computed(() => fields.userInfo._id),
+  isGuest: computed(() => fields.userInfo.needsLogin),
+});
