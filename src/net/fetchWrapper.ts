@@ -38,7 +38,7 @@ export async function fetchWrapper(
 ): Promise<Response> {
   const token = sessionHeaders ? requestSession.token() : '';
   const response = await send(address, updateHeader(options, sessionHeaders));
-  if (!speaksForShop(address)) return response;
+  if (![401, 503].includes(response.status) || !speaksForShop(address)) return response;
 
   // The session may have been replaced since: a guest who loses the token loses the account.
   if (response.status === 401 && token && token === requestSession.token()) {
