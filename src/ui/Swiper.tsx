@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useContext, useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { prefersStillness } from '../platform/prefersStillness';
 import { WhiteText } from './WhiteText';
@@ -105,8 +105,16 @@ export function Swiper<Item extends object>({
 
   useEffect(() => () => clearTimeout(stillness.current), []);
 
+  // The same elements each time: who turns a page draws none of them anew.
+  const track = useMemo(() => {
+    const [first, last] = [items[0], items.at(-1)];
+    if (!first || !last) return [];
+    return [{ ...last, index: -1 }, ...items, { ...first, index: 99 }].map((item) =>
+      renderItem?.(item),
+    );
+  }, [items, renderItem]);
+
   if (!isDrawn) return null;
-  const track = [{ ...items[count - 1]!, index: -1 }, ...items, { ...items[0]!, index: 99 }];
   /** Round the circle, since a copy stands beside pages whose originals are far away. */
   const isNear = (place: number) => {
     const distance = Math.abs(((place - 1 + count) % count) - (page - 1));
@@ -133,9 +141,9 @@ export function Swiper<Item extends object>({
         showsHorizontalScrollIndicator={false}
         style={[{ width }, containerStyle]}
       >
-        {track.map((item, place) => (
+        {track.map((content, place) => (
           <View key={place} aria-hidden={place !== page} style={{ width }}>
-            {isNear(place) && renderItem?.(item)}
+            {isNear(place) && content}
           </View>
         ))}
       </ScrollView>
