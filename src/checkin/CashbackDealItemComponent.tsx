@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HalfRowCard } from '../catalog/legacy/HalfRowCard';
 import { ItemPriceText } from '../catalog/legacy/ItemPriceText';
@@ -24,7 +25,11 @@ interface Props {
 }
 
 /** Half a row of products that pay points back. */
-export function CashbackDealItemComponent({ item, index, isFrom }: Props) {
+export const CashbackDealItemComponent = memo(function CashbackDealItemComponent({
+  item,
+  index,
+  isFrom,
+}: Props) {
   const navigation = useAppNavigation();
   const { getRating, getRatingCount } = GetRatingCount(item);
   const open = () => {
@@ -64,7 +69,7 @@ export function CashbackDealItemComponent({ item, index, isFrom }: Props) {
       </View>
     </HalfRowCard>
   );
-}
+});
 
 const styles = StyleSheet.create({
   card: { gap: 6 },

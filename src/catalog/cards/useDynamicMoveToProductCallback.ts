@@ -1,3 +1,4 @@
+import { useCallback } from 'react';
 import { graphql, readInlineData } from 'react-relay';
 import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
@@ -8,23 +9,26 @@ import type { useDynamicMoveToProductCallback_Product$key } from './__generated_
 /** One function for all products of a list. An age-limited one first asks the user what it takes. */
 export function useDynamicMoveToProductCallback() {
   const navigation = useAppNavigation();
-  return (
-    productRef: useDynamicMoveToProductCallback_Product$key,
-    params: ProductDetailScreenParams,
-  ) => {
-    const { _id, ageLimited, deal } = readInlineData(
-      graphql`
-        fragment useDynamicMoveToProductCallback_Product on Product @inline {
-          _id
-          ageLimited
-          deal {
-            type
+  return useCallback(
+    (
+      productRef: useDynamicMoveToProductCallback_Product$key,
+      params: ProductDetailScreenParams,
+    ) => {
+      const { _id, ageLimited, deal } = readInlineData(
+        graphql`
+          fragment useDynamicMoveToProductCallback_Product on Product @inline {
+            _id
+            ageLimited
+            deal {
+              type
+            }
           }
-        }
-      `,
-      productRef,
-    );
-    if (!checkNavigateInappropriate(navigation, { isAgeLimited: ageLimited })) return false;
-    openLegacyItem(navigation, { itemId: _id, type: deal?.type, ...params });
-  };
+        `,
+        productRef,
+      );
+      if (!checkNavigateInappropriate(navigation, { isAgeLimited: ageLimited })) return false;
+      openLegacyItem(navigation, { itemId: _id, type: deal?.type, ...params });
+    },
+    [navigation],
+  );
 }

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { priceLabel } from '../../catalog/price/priceLabel';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
@@ -15,7 +16,7 @@ interface Props {
 }
 
 /** A product whose price falls step by step, until it can be bought. */
-export function FirstConversionItemComponent({
+export const FirstConversionItemComponent = memo(function FirstConversionItemComponent({
   item,
   activeStep,
   endedAt,
@@ -46,4 +47,4 @@ export function FirstConversionItemComponent({
       label={priceLabel({ dealLabel: '첫구매 특별가' })}
     />
   );
-}
+});

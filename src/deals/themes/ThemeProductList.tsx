@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ProductItemCard } from '../../catalog/cards/ProductItemCard';
 import { ProductItemCardBaseSkeleton } from '../../catalog/cards/ProductItemCardBaseSkeleton';
@@ -62,22 +63,16 @@ export function ThemeProductList({ theme, screenName }: Props) {
           onEndReached={theme.loadMore}
           renderItem={({ item: { firstIndex, products } }) => (
             <View style={styles.row}>
-              {products.map((product, column) => {
-                const index = firstIndex + column;
-                return (
-                  <ProductImpression
-                    data={{ index, product, type: 'themeProduct_vertical' }}
-                    key={product._id}
-                    onImpression={onProductImpression}
-                    style={styles.cell}
-                  >
-                    <ProductItemCard
-                      onPress={() => open(product, { isFrom, enteringComponent: isFrom, index })}
-                      productRef={product}
-                    />
-                  </ProductImpression>
-                );
-              })}
+              {products.map((product, column) => (
+                <Cell
+                  index={firstIndex + column}
+                  isFrom={isFrom}
+                  key={product._id}
+                  onImpression={onProductImpression}
+                  open={open}
+                  product={product}
+                />
+              ))}
             </View>
           )}
         />
@@ -85,6 +80,29 @@ export function ThemeProductList({ theme, screenName }: Props) {
     </IntersectionObserverProvider>
   );
 }
+
+interface CellProps {
+  product: ThemeProduct;
+  index: number;
+  isFrom: string;
+  open: ReturnType<typeof useDynamicMoveToProductCallback>;
+  onImpression: ReturnType<typeof useProductImpression>['onProductImpression'];
+}
+
+const Cell = memo(function Cell({ product, index, isFrom, open, onImpression }: CellProps) {
+  return (
+    <ProductImpression
+      data={{ index, product, type: 'themeProduct_vertical' }}
+      onImpression={onImpression}
+      style={styles.cell}
+    >
+      <ProductItemCard
+        onPress={() => open(product, { isFrom, enteringComponent: isFrom, index })}
+        productRef={product}
+      />
+    </ProductImpression>
+  );
+});
 
 function Banner({ meta }: { meta: LoadedTheme['meta'] }) {
   const { width } = useZumivoWindowDimensions();

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BrandDealBadge } from '../../deals/time/DealItemComponent';
 import { won } from '../../text/won';
@@ -8,7 +9,10 @@ import { WhiteText } from '../../ui/WhiteText';
 import { DealRow, type DealRowProps } from './DealRow';
 
 /** A product of a brand's deal, with its price of today beside the former one. */
-export function BrandDealItemList({ dealType = 'brandDeal', ...row }: DealRowProps) {
+export const BrandDealItemList = memo(function BrandDealItemList({
+  dealType = 'brandDeal',
+  ...row
+}: DealRowProps) {
   const { minDealTeamPurchasePrice = 0, teamPurchasePrice, individualPurchasePrice } = row.item;
   const formerPrice = dealType === 'grovioBrand' ? individualPurchasePrice : teamPurchasePrice;
   return (
@@ -27,7 +31,7 @@ export function BrandDealItemList({ dealType = 'brandDeal', ...row }: DealRowPro
       </View>
     </DealRow>
   );
-}
+});
 
 const styles = StyleSheet.create({
   prices: {

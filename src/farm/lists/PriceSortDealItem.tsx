@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { RatingComponentVer2 } from '../../catalog/legacy/RatingComponentVer2';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { priceLabel } from '../../catalog/price/priceLabel';
@@ -8,7 +9,7 @@ import { GrayText } from '../../ui/GrayText';
 import { DealRow, type DealRowProps } from './DealRow';
 
 /** A product below the price that the buyer has chosen: what is saved today, and what it costs afterwards. */
-export function PriceSortDealItem(row: DealRowProps) {
+export const PriceSortDealItem = memo(function PriceSortDealItem(row: DealRowProps) {
   const { minDealTeamPurchasePrice: price = 0, teamPurchasePrice = 0 } = row.item;
   return (
     <DealRow {...row} dealType="timeDeal" unit="개">
@@ -27,4 +28,4 @@ export function PriceSortDealItem(row: DealRowProps) {
       )}
     </DealRow>
   );
-}
+});
