@@ -7,6 +7,7 @@ import { reportFailure } from '../platform/crashReporter';
 import { pagePayments } from '../stores/order/kakaoPay';
 import { pageVisits } from '../stores/order/pageVisits';
 import { payments, provideLateEnd } from '../stores/order/pay';
+import { photoUploads } from '../ui/sendPhotos';
 
 provideLateEnd((paid) => {
   endLatePurchase(paid).catch(reportFailure);
@@ -21,6 +22,7 @@ const changes: { settle: () => Promise<unknown> }[] = [
   claimRequests,
   fastCancellations,
   guestMoves,
+  photoUploads,
 ];
 
 /** Asks the backend for what is still open, also since before the last start, and tells the buyer what came of it. */

@@ -7,3 +7,11 @@ export async function addImages(form: FormData, images: readonly PickedImage[]):
     form.append('image', file.slice(0, file.size, mime), filename);
   }
 }
+
+/** Those that can still be read: a phone clears away picked ones as it likes, and a page takes its own along. */
+export async function imagesLeft(images: readonly PickedImage[]): Promise<PickedImage[]> {
+  const left: PickedImage[] = [];
+  // One by one: a few large ones together would fill a small phone's memory.
+  for (const image of images) if (await fetch(image.sourceUri).catch(() => {})) left.push(image);
+  return left;
+}

@@ -1,7 +1,7 @@
 import { reportFailure } from '../platform/crashReporter';
+import { createKept } from '../platform/createKept';
 import { deviceKeys } from '../platform/deviceKeys';
 import { newId } from '../platform/newId';
-import { readStored, writeStored } from '../platform/storage';
 import { inKorea } from '../text/inKorea';
 import { inDoubtMs } from './patience';
 import { requestSession } from './requestSession';
@@ -49,25 +49,13 @@ export const longestKeptMs = 30 * dayMs;
 
 let open: Open[] = [];
 
-let reading: Promise<void> | undefined;
-const read = () => {
-  reading ??= readStored(deviceKeys.openChanges)
-    .then((text) => {
-      const kept: Open[] = JSON.parse(text ?? '[]');
-      open = [...kept.filter(({ sentAt }) => sentAt > Date.now() - longestKeptMs), ...open];
-    })
-    .catch(reportFailure);
-  return reading;
-};
-
-let writing: Promise<void> = Promise.resolve();
-/** A device that is full or refuses stops nobody: the request is then known until the application closes. */
-const write = () => {
-  writing = writing
-    .then(() => writeStored(deviceKeys.openChanges, JSON.stringify(open)))
-    .catch(reportFailure);
-  return writing;
-};
+const { read, write } = createKept<Open[]>(
+  deviceKeys.openChanges,
+  (left) => {
+    open = [...left.filter(({ sentAt }) => sentAt > Date.now() - longestKeptMs), ...open];
+  },
+  () => open,
+);
 
 /** A request that has thrown may have done the work all the same. */
 const answerOf = async <Result>(work: () => Promise<Result>): Promise<Result | undefined> =>

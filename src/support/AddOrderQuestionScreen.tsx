@@ -82,8 +82,7 @@ function addToMyQuestions(_id: string, { itemInfo, status }: Order, text: string
 /** The list shows the photos once they are there. */
 async function addPhotos(orderId: string, photos: readonly PickedImage[]) {
   if (!photos.length) BackendApis.setOrderQuestionImages(orderId, photos);
-  else if (await sendPhotos(BackendApis.setOrderQuestionImages, orderId, photos, '문의는'))
-    UserStore.loadUserQuestions();
+  else if (await sendPhotos('question', orderId, photos)) UserStore.loadUserQuestions();
 }
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (

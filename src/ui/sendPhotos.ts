@@ -1,31 +1,63 @@
-import { sendOnce } from '../net/lostAnswers';
+import { imagesLeft } from '../net/addImages';
+import { BackendApis } from '../net/BackendApis';
+import { createChange, type Outcome } from '../net/lostAnswers';
 import type { PickedImage } from '../net/records/PickedImage';
 import type { Answer } from '../net/service';
 import { alert } from '../platform/dialogs';
 
-type Send = (
-  orderId: string,
-  photos: readonly PickedImage[],
-  id?: string,
-) => Promise<Answer | undefined>;
+const kinds = {
+  question: { taken: '문의는', send: 'setOrderQuestionImages' },
+  return: { taken: '신청은', send: 'setOrderRefundImages' },
+} as const;
+
+/** The photos of what has been taken already. */
+interface Upload {
+  kind: keyof typeof kinds;
+  orderId: string;
+  photos: readonly PickedImage[];
+}
+
+const areStored = (outcome: Outcome<Answer>) => outcome !== 'not done' && outcome?.status === 200;
+
+const tellMissing = ({ kind }: Upload) =>
+  alert(
+    '사진이 빠졌을 수 있어요',
+    `${kinds[kind].taken} 접수되었어요. "내 정보" -> "내 주문 현황"의 문의하기로 사진을 다시 보내주세요.`,
+  );
+
+/** They go on at the next start, as long as they still lie on the device. */
+export const photoUploads = createChange<Upload, Answer>({
+  name: 'photos',
+  ask: async ({ kind, orderId, photos }, id, isSentBefore) =>
+    isSentBefore && (await imagesLeft(photos)).length < photos.length
+      ? 'not done'
+      : BackendApis[kinds[kind].send](orderId, photos, id),
+  tell(outcome, upload) {
+    if (!areStored(outcome)) tellMissing(upload);
+  },
+});
 
 /**
- * Sends the photos of what has been taken already, as often as the buyer wants to try. Goes on while the buyer has left,
- * and answers whether the photos are there.
+ * Sends photos as often as the buyer wants to try. Goes on while the buyer has left, and answers whether the photos are
+ * there.
  */
 export async function sendPhotos(
-  send: Send,
+  kind: Upload['kind'],
   orderId: string,
   photos: readonly PickedImage[],
-  taken: '문의는' | '신청은',
 ): Promise<boolean> {
-  const answer = await sendOnce(send, orderId, photos);
-  if (answer?.status === 200) return true;
+  const upload = { kind, orderId, photos };
+  const outcome = await photoUploads.request(upload);
+  if (areStored(outcome)) return true;
+  if (outcome === 'not done') {
+    tellMissing(upload);
+    return false;
+  }
   const triesAgain = await new Promise<boolean>((done) =>
-    alert('사진 업로드 실패', `${taken} 접수되었지만 사진을 올리지 못했습니다.`, [
+    alert('사진 업로드 실패', `${kinds[kind].taken} 접수되었지만 사진을 올리지 못했습니다.`, [
       { text: '닫기', style: 'cancel', onPress: () => done(false) },
       { text: '다시 보내기', onPress: () => done(true) },
     ]),
   );
-  return triesAgain && sendPhotos(send, orderId, photos, taken);
+  return triesAgain && sendPhotos(kind, orderId, photos);
 }

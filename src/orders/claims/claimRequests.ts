@@ -71,7 +71,7 @@ function explainReturn({ orderId, info }: Claim, parcel: NonNullable<Claim['parc
     description: info.subRefundReason ?? '',
     photoUris: [],
   });
-  if (photos.length) sendPhotos(BackendApis.setOrderRefundImages, orderId, photos, '신청은');
+  if (photos.length) sendPhotos('return', orderId, photos);
 }
 
 /** Brings the stores up to date, and does what else follows. Answers whether the claim was taken. */

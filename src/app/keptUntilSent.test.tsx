@@ -1,0 +1,50 @@
+import { Blob } from 'node:buffer';
+import { URL } from 'node:url';
+import { launchImageLibraryAsync } from 'expo-image-picker';
+import { Image } from 'react-native';
+import { plainProduct } from '../../backend/deals/plainProducts';
+import { testBackend } from '../../backend/startTestBackend';
+import { ordersOf } from './buyInTest';
+import { linkTo } from './linkTo';
+import { buyer, isAtWork } from './lossesInTest';
+import { createPhone } from './phoneInTest';
+
+jest.mock('expo-image-picker', () => ({ launchImageLibraryAsync: jest.fn() }));
+
+const backend = testBackend();
+
+const itemInfo = { itemId: plainProduct._id, itemTitle: plainProduct.title };
+const createBuyer = () =>
+  createPhone(backend, {
+    ...buyer,
+    orders: [{ status: 'arrived', itemInfo, totalPrice: 20_000, shippingFee: 0 }],
+  });
+
+test.each([
+  ['are sent at the next start', true],
+  ['are asked for again if the device has them no more', false],
+])('photos of a return that were on their way %s', async (_what, areLeft) => {
+  jest.spyOn(Image, 'getSize').mockResolvedValue({ width: 1, height: 1 } as never);
+  const uri = URL.createObjectURL(new Blob(['photo']));
+  const assets = [{ uri, mimeType: 'image/png', fileName: 'a.png' }];
+  jest.mocked(launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets } as never);
+  const phone = await createBuyer();
+  phone.open(linkTo('MyOrderListScreen'));
+  await phone.press('교환/반품');
+  await phone.press('배송 문제', 'radio');
+  await phone.press('상품이 늦게 배송됨', 'radio');
+  await phone.press('사진 업로드');
+  await phone.find('1장');
+  const path = '/orders/refund-images';
+  await backend.local('rules', { path, drop: true, hold: true });
+  await phone.press('신청 완료');
+  await isAtWork(backend, path);
+  phone.close();
+  if (!areLeft) URL.revokeObjectURL(uri);
+  await backend.clearRules();
+
+  phone.open();
+  if (!areLeft) return phone.answer('사진이 빠졌을 수 있어요');
+  const [, sent] = await backend.heard(path, 2);
+  expect(sent).toMatchObject({ status: 200, body: { orderId: (await ordersOf(phone))[0]!._id } });
+});
