@@ -20,6 +20,32 @@ const createBuyer = () =>
     orders: [{ status: 'arrived', itemInfo, totalPrice: 20_000, shippingFee: 0 }],
   });
 
+test('a correction outlives the application that has deleted the earlier review for it', async () => {
+  const phone = await createBuyer();
+  const [order] = await ordersOf(phone);
+  const review = { orderId: order!._id, ratingScore: 5, serviceScore: 5, text: '좋아요.' };
+  await backend.call('POST', '/backend/items/reviews', review, phone.token());
+  await backend.call('DELETE', '/__local/requests');
+  phone.open(linkTo('TotalItemReviewScreen'));
+  await phone.press('내가 작성한 후기', 'tab');
+  await phone.press('수정하기');
+  await phone.type('구매 후기', '한 달 써 보니 별로예요.');
+  const posting = { path: '/items/reviews', method: 'POST' };
+  await backend.local('rules', { ...posting, drop: true, hold: true });
+  phone.press('구매 후기 수정완료');
+  await isAtWork(backend, posting.path, posting.method);
+  phone.close();
+  await backend.clearRules();
+
+  phone.open();
+  await phone.answer('쓰시던 후기를 남겨 두었어요', '구매후기 보기');
+  await phone.press('구매 후기 작성하기');
+  await phone.press('구매 후기 작성 완료');
+  await phone.sees('구매 후기를 올렸어요.');
+  const [{ itemReviewInfo }] = await phone.reads('/backend/users/arrived-orders?loadedOrdersNum=0');
+  expect(itemReviewInfo).toMatchObject({ ratingScore: 5, text: '한 달 써 보니 별로예요.' });
+});
+
 test.each([
   ['are sent at the next start', true],
   ['are asked for again if the device has them no more', false],

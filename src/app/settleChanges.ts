@@ -4,6 +4,7 @@ import { fastCancellations } from '../orders/claims/cancelFastArrival';
 import { claimRequests } from '../orders/claims/claimRequests';
 import { endLatePurchase } from '../orders/finish/handleEndOrderPurchase';
 import { reportFailure } from '../platform/crashReporter';
+import { reviewDrafts } from '../reviews/write/reviewDrafts';
 import { pagePayments } from '../stores/order/kakaoPay';
 import { pageVisits } from '../stores/order/pageVisits';
 import { payments, provideLateEnd } from '../stores/order/pay';
@@ -23,6 +24,7 @@ const changes: { settle: () => Promise<unknown> }[] = [
   fastCancellations,
   guestMoves,
   photoUploads,
+  reviewDrafts,
 ];
 
 /** Asks the backend for what is still open, also since before the last start, and tells the buyer what came of it. */

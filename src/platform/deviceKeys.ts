@@ -27,5 +27,6 @@ export const deviceKeys = {
   deviceId: 'device-id',
   firstStart: 'first-start',
   openChanges: '@zumivo@openChanges',
+  reviewDrafts: '@zumivo@reviewDrafts',
   walkedSteps: '@zumivo@walkedSteps',
 } as const;

@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { imagesLeft } from '../net/addImages';
 import type { PickedImage } from '../net/records/PickedImage';
 import { alert } from '../platform/dialogs';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
@@ -25,9 +26,18 @@ export function usePhotoPicker({
   storedCount = 0,
   start = [],
 }: Options) {
-  const [photos, setPhotos] = useState(start);
+  const [begun] = useState(start);
+  const [photos, setPhotos] = useState(begun);
   const [isPicking, setIsPicking] = useState(false);
   const isBusy = useRef(false);
+
+  useEffect(() => {
+    imagesLeft(begun).then((left) => {
+      if (left.length === begun.length) return;
+      setPhotos((now) => now.filter((photo) => left.includes(photo) || !begun.includes(photo)));
+      alert('사진을 다시 골라주세요', '고르셨던 사진이 더 이상 남아 있지 않아요.');
+    });
+  }, [begun]);
 
   const choose = async () => {
     const room = mostPhotos - photos.length - storedCount;

@@ -22,7 +22,7 @@ import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useGreeting } from '../../welcome/useGreeting';
 import { GetRating } from '../GetRating';
-import { keepReviewDraft } from '../write/useReviewForm';
+import { keepReviewDraft } from '../write/reviewDrafts';
 import { useSendReview } from '../write/useSendReview';
 
 const captions = [

@@ -10,7 +10,7 @@ import { signInForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
 import { withPrivacyText } from '../../text/withPrivacyText';
 import { ModifyReviewScreen } from './ModifyReviewScreen';
-import { keepReviewDraft } from './useReviewForm';
+import { keepReviewDraft } from './reviewDrafts';
 
 const backend = testBackend();
 

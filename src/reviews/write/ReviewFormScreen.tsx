@@ -4,7 +4,7 @@ import { FormFrame } from '../../auth/FormFrame';
 import { BasicButton } from '../../ui/BasicButton';
 import { BasicHeader, losesText } from '../../ui/BasicHeader';
 import { ReviewFields } from './ReviewFields';
-import { keepReviewDraft } from './useReviewForm';
+import { keepReviewDraft } from './reviewDrafts';
 
 interface Props extends ComponentProps<typeof ReviewFields> {
   orderId: string;
@@ -18,18 +18,18 @@ interface Props extends ComponentProps<typeof ReviewFields> {
   submitText: string;
   onSubmit: () => void;
   isSending: boolean;
-  /** The last attempt to send it. */
-  hasFailed: boolean;
+  /** An earlier attempt has left something to send. */
+  isUnsent: boolean;
 }
 
 /** What whoever wants to leave is asked. */
 function questionFor({
   isSending,
-  hasFailed,
+  isUnsent,
   isTouched,
-}: Pick<Props, 'isSending' | 'hasFailed' | 'isTouched'>) {
+}: Pick<Props, 'isSending' | 'isUnsent' | 'isTouched'>) {
   if (isSending) return ['후기를 올리고 있어요', '나가셔도 계속 올려드려요. 나가시겠어요?'];
-  if (hasFailed) return ['후기 올리기가 끝나지 않았어요', '쓰신 내용은 남겨 둘게요. 나가시겠어요?'];
+  if (isUnsent) return ['후기 올리기가 끝나지 않았어요', '쓰신 내용은 남겨 둘게요. 나가시겠어요?'];
   return isTouched ? ['작성 중인 후기가 있어요', losesText] : [];
 }
 
@@ -43,15 +43,14 @@ export function ReviewFormScreen({
   submitText,
   onSubmit,
   isSending,
-  hasFailed,
+  isUnsent,
   ...fields
 }: Props) {
   const { form, storedPhotos, isTouched } = fields;
-  const isUnsent = isSending || hasFailed;
   useEffect(() => {
     if (isUnsent) keepReviewDraft(orderId, form, storedPhotos);
   }, [isUnsent, orderId, form, storedPhotos]);
-  const [question, consequence] = questionFor({ isSending, hasFailed, isTouched });
+  const [question, consequence] = questionFor({ isSending, isUnsent, isTouched });
   // A photo that is still being read would stay behind.
   const isBusy = isSending || fields.isPicking;
   return (

@@ -8,7 +8,7 @@ import { closeDialogs, press } from '../../platform/pressInTest';
 import * as storeReview from '../../platform/storeReview';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
-import { keepReviewDraft } from './useReviewForm';
+import { keepReviewDraft } from './reviewDrafts';
 import { WriteReviewScreen } from './WriteReviewScreen';
 
 const told = closeDialogs();
@@ -60,9 +60,9 @@ const bodySizeInfo = { height: 165, weight: 52, footSize: 240 };
 /** Opens the form with everything written that the farm and the programme ask for. */
 async function openWritten(params: object) {
   UserStore.changeUserInfo({ _id: 'me', bodySizeInfo });
-  const photo = { sourceUri: 'a.png', mime: 'image/png', filename: 'a.png' } as PickedImage;
+  const photo = { sourceUri: 'data:,a', mime: 'image/png', filename: 'a.png' } as PickedImage;
   const form = { text: '맛'.repeat(300), ratingScore: 5, serviceScore: 5, isAnonymous: false };
-  keepReviewDraft('order', { ...form, photos: [photo, { ...photo, sourceUri: 'b.png' }] });
+  keepReviewDraft('order', { ...form, photos: [photo, { ...photo, sourceUri: 'data:,b' }] });
   const itemInfo = { itemId: 'apple', itemTitle: '꿀사과' };
   const screens = { Home: null, WriteReviewScreen };
   await openScreen(screens, 'WriteReviewScreen', { _id: 'order', itemInfo, ...params });
@@ -107,7 +107,7 @@ test('who leaves a review reads what becomes of it, and who has tried a product 
     categoryInfo,
   });
   await press('뒤로 가기');
-  screen.getByText('작성 중인 후기가 있어요');
+  screen.getByText('쓰신 내용은 남겨 둘게요. 나가시겠어요?');
   await press('취소');
   await submit();
   await press('뒤로 가기');

@@ -14,9 +14,10 @@ import { TextAtom } from '../../ui/TextAtom';
 import { inAppReview } from '../inAppReview';
 import { bookPhotoReview } from './bookPhotoReview';
 import { ReviewFormScreen } from './ReviewFormScreen';
+import { keepReviewDraft } from './reviewDrafts';
 import { reviewRefusal } from './reviewRefusal';
 import { usePhotoCoupon } from './usePhotoCoupon';
-import { keepReviewDraft, useReviewForm } from './useReviewForm';
+import { useReviewForm } from './useReviewForm';
 import { useSendReview } from './useSendReview';
 
 /** A voucher, whose barcode somebody else could use. */

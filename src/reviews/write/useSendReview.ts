@@ -13,8 +13,8 @@ import { withPrivacyText } from '../../text/withPrivacyText';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { lowScoreNotice } from './lowScoreNotice';
+import { forgetReviewDraft, keepReviewDraft, type ReviewForm, reviewDraftOf } from './reviewDrafts';
 import { sendInTurn, sendingReviewOf } from './sendingReviews';
-import { forgetReviewDraft, type ReviewForm } from './useReviewForm';
 
 interface Job {
   orderId: string;
@@ -43,7 +43,8 @@ async function payEnvelopeMissionPoint(orderId: string) {
 
 /**
  * Sends a review in steps: the earlier one goes, the new one comes, its photos follow. A press after a failure goes on
- * with the step that failed. `send` gives the addresses of the photos once everything is there.
+ * with the step that failed. What was written stays on the device until
+ * everything is there: then `send` gives the addresses of the photos.
  */
 export function useSendReview({
   orderId,
@@ -55,7 +56,7 @@ export function useSendReview({
 }: Job) {
   const closeScreen = useCloseScreen();
   const [isSending, run] = useOneAtATime();
-  const [hasFailed, setHasFailed] = useState(false);
+  const [isUnsent, setIsUnsent] = useState(() => Boolean(reviewDraftOf(orderId)));
   /** What the order has, as far as this phone knows. */
   const present = useRef(replaced);
   const isPosted = useRef(false);
@@ -200,10 +201,13 @@ export function useSendReview({
     next: (photos: readonly string[]) => unknown,
   ) =>
     run(async () => {
+      const keeping = keepReviewDraft(orderId, form, storedPhotos, true);
       const before = sendingReviewOf(orderId) ?? earlier.current;
       earlier.current = undefined;
       const hasNow = () => present.current;
       const photos = await sendInTurn(orderId, hasNow, async (isCorrected) => {
+        // The first step may delete what the order has.
+        await keeping;
         if (before) present.current = before.review();
         UserStore.setReviewImageIsLoading(true);
         UserStore.setNowModifyingOrderId(orderId);
@@ -212,11 +216,11 @@ export function useSendReview({
         UserStore.setNowModifyingOrderId('');
         return stored;
       });
-      setHasFailed(!photos);
+      setIsUnsent(!photos);
       if (!photos) return;
       announce('구매 후기를 올렸어요.');
       forgetReviewDraft(orderId, form);
       await next(photos);
     });
-  return { isSending, hasFailed, send };
+  return { isSending, isUnsent, send };
 }
