@@ -16,20 +16,31 @@ import { useOneAtATime } from '../ui/useOneAtATime';
 export const GrovioPhotoReviewScreen = observer(function GrovioPhotoReviewScreen() {
   const navigation = useAppNavigation();
   const [isBooking, run] = useOneAtATime();
+  const { loadedUserOrdersList: orders } = OrderStore;
   const buttonOf = (entry: (typeof OrderStore.grovioPhotoReviewItemsInfo)[number]) => {
     if (entry.isReviewed)
       return {
         text: '리뷰 작성 완료. 그로비오에서 보상을 받아주세요',
         onPress: () => navigation.navigate('GrovioMain'),
       };
-    if (entry.isUnpaid)
+    // It may have been written before the application was opened, or for somebody else.
+    const order = orders.find(({ _id }) => _id === entry.orderId);
+    const hasPhotos =
+      order?.status === 'reviewed' && Boolean(order.itemReviewInfo?.reviewImageUris?.length);
+    if (entry.isUnpaid || hasPhotos)
       return {
         text: isBooking ? '보상을 확인하고 있어요' : '물 500g 다시 받기',
         onPress: () => run(() => bookPhotoReview(entry.orderId)),
       };
     return {
       text: '사진 후기 작성하고 물 500g 받기',
-      onPress: () => openReview(navigation, { ...entry, _id: entry.orderId }),
+      onPress: () =>
+        openReview(navigation, {
+          ...entry,
+          _id: entry.orderId,
+          status: order?.status,
+          itemReviewInfo: order?.itemReviewInfo,
+        }),
     };
   };
   return (

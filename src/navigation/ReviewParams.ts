@@ -8,29 +8,28 @@ type ReviewedOrder = Pick<Order, '_id' | 'selectedOption' | 'categoryInfo'> & {
   itemInfo?: OrderItemInfo;
 };
 
-interface FarmReview {
+type NewReview = ReviewedOrder & {
+  /** Who has asked for it, and may pay for it. */
   enteringComponent?: string;
   /** The farming game's entry for this order is done. */
   isReviewed?: boolean;
-}
+  isReviewEventSKU?: boolean;
+  /** The seller's coupon for photos, and its id. */
+  photoReviewData?: { couponInfo?: { value?: number } };
+  isPhotoReviewSku?: unknown;
+};
 
 type Nullable<Values> = { readonly [Name in keyof Values]?: Values[Name] | null };
 
 /** What the screens for reviews, questions, coupons and sellers are opened with. */
 export interface ReviewParams {
-  WriteReviewScreen: ReviewedOrder &
-    FarmReview & {
-      isReviewEventSKU?: boolean;
-      /** The seller's coupon for photos, and its id. */
-      photoReviewData?: { couponInfo?: { value?: number } };
-      isPhotoReviewSku?: unknown;
-    };
-  BodySizeInputScreen: ReviewedOrder &
-    FarmReview & { isFromReviewModal?: boolean; isReviewEventSKU?: boolean };
+  WriteReviewScreen: NewReview;
+  BodySizeInputScreen: NewReview & { isFromReviewModal?: boolean };
   ModifyReviewScreen: Pick<Order, 'selectedOption'> & {
     orderId?: string;
     itemInfo?: OrderItemInfo;
     itemReviewInfo?: Partial<ItemReview>;
+    enteringComponent?: string;
     isFromReviewModal?: boolean;
     isPhotoReviewCouponSku?: unknown;
     photoReviewCouponValue?: number;

@@ -21,6 +21,7 @@ import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { isInvited } from '../programme/isInvited';
 import { ReviewExperienceTab } from '../programme/ReviewExperienceTab';
+import { openReview } from '../write/openReview';
 import { MyReviewsHeader } from './MyReviewsHeader';
 import { OrderToReview, WrittenReview } from './OrderRows';
 
@@ -109,14 +110,8 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
       { text: '돌아가기', style: 'cancel' },
     ]);
   };
-  const edit = ({ _id: orderId, itemInfo, selectedOption, itemReviewInfo }: Order) => {
-    if (!isDeleting)
-      navigation.navigate('ModifyReviewScreen', {
-        orderId,
-        itemInfo,
-        selectedOption,
-        itemReviewInfo,
-      });
+  const edit = (order: Order) => {
+    if (!isDeleting) openReview(navigation, order);
   };
 
   const labels = [...tabs.map(({ text }) => text), ...(isInProgramme ? ['주미보 체험단'] : [])];

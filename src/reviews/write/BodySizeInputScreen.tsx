@@ -41,7 +41,7 @@ const missing: [name: NumberName | 'fashionGender', message: string][] = [
 
 /** Takes the buyer's sizes, which help others to choose theirs, and goes on to the review. */
 export function BodySizeInputScreen() {
-  const { isFromReviewModal, ...order } = useRouteParams('BodySizeInputScreen');
+  const { isFromReviewModal, ...review } = useRouteParams('BodySizeInputScreen');
   const navigation = useAppNavigation();
   const [isSaving, run] = useOneAtATime();
   const [sizes, setSizes] = useState<BodySizes>({
@@ -62,15 +62,7 @@ export function BodySizeInputScreen() {
       if (isFromReviewModal) UserStore.setCloseEvaluationModal(true);
       // It would replace the screen in front, whichever that is by now.
       if (!navigation.isFocused()) return;
-      const { _id, itemInfo, selectedOption, categoryInfo, enteringComponent, isReviewed } = order;
-      navigation.replace('WriteReviewScreen', {
-        _id,
-        itemInfo,
-        selectedOption,
-        categoryInfo,
-        enteringComponent,
-        isReviewed,
-      });
+      navigation.replace('WriteReviewScreen', review);
     });
 
   return (

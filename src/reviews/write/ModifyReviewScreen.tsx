@@ -7,6 +7,7 @@ import { alert } from '../../platform/dialogs';
 import { plainWon } from '../../text/won';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
 import { ScreenMessage } from '../../ui/ScreenMessage';
+import { isForFarm } from './bookPhotoReview';
 import { ReviewFormScreen } from './ReviewFormScreen';
 import { reviewRefusal } from './reviewRefusal';
 import { usePhotoCoupon } from './usePhotoCoupon';
@@ -41,7 +42,10 @@ function Editing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
     isFromReviewModal = false,
     isPhotoReviewCouponSku,
     photoReviewCouponValue,
+    enteringComponent,
   } = useRouteParams('ModifyReviewScreen');
+  // Its list lies below.
+  const isAskedByFarm = isForFarm({ enteringComponent });
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
   const fields = useReviewForm(orderId, itemReviewInfo);
@@ -50,6 +54,7 @@ function Editing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
     orderId,
     itemInfo,
     replaced: itemReviewInfo,
+    enteringComponent,
     // The one press on the stars was none yet.
     isRewarded: isFromReviewModal,
   });
@@ -70,7 +75,7 @@ function Editing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
     // Whoever has gone on meanwhile is not called back.
     const isInFront = navigation.isFocused();
     closeScreen();
-    if (isInFront) navigation.navigate('TotalItemReviewScreen');
+    if (isInFront && !isAskedByFarm) navigation.navigate('TotalItemReviewScreen');
   };
   const onPressSubmit = () => {
     const refusal = reviewRefusal({
@@ -78,6 +83,7 @@ function Editing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
       itemInfo,
       photoCount: form.photos.length + storedPhotos.length,
       isEdit: true,
+      isForFarm: isAskedByFarm,
     });
     if (refusal) return alert(...refusal);
     send(form, storedPhotos, finish);

@@ -20,6 +20,7 @@ test('who reviews clothes can change their sizes on the way, and finds their tex
     _id: 'order',
     itemInfo: { itemId: 'coat', itemTitle: '겨울 코트' },
     categoryInfo: { largeCategoryId: 0 },
+    enteringComponent: 'Grovio_PhotoReviewScreen',
   };
   await openScreen(
     { Home: null, WriteReviewScreen, BodySizeInputScreen: null },

@@ -12,7 +12,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { ScreenMessage } from '../../ui/ScreenMessage';
 import { TextAtom } from '../../ui/TextAtom';
 import { inAppReview } from '../inAppReview';
-import { bookPhotoReview } from './bookPhotoReview';
+import { isForFarm } from './bookPhotoReview';
 import { ReviewFormScreen } from './ReviewFormScreen';
 import { keepReviewDraft } from './reviewDrafts';
 import { reviewRefusal } from './reviewRefusal';
@@ -39,20 +39,24 @@ export function WriteReviewScreen() {
 
 function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemInfo }) {
   const params = useRouteParams('WriteReviewScreen');
-  const { categoryInfo, selectedOption, photoReviewData, isPhotoReviewSku, isReviewed } = params;
-  const isForFarm = params.enteringComponent === 'Grovio_PhotoReviewScreen';
+  const { categoryInfo, photoReviewData, isPhotoReviewSku, isReviewed, enteringComponent } = params;
   const isFashion = categoryInfo?.largeCategoryId === fashion;
   const couponValue = photoReviewData?.couponInfo?.value ?? 0;
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
   const fields = useReviewForm(orderId, { isAnonymous: isFashion });
   const { form, storedPhotos } = fields;
-  const { send, ...sending } = useSendReview({ orderId, itemInfo, categoryInfo, isRewarded: true });
+  const { send, ...sending } = useSendReview({
+    orderId,
+    itemInfo,
+    categoryInfo,
+    enteringComponent,
+    isRewarded: true,
+  });
   const coupon = usePhotoCoupon(orderId, itemInfo, couponValue);
 
-  const finish = async (photos: readonly string[]) => {
+  const finish = async () => {
     if (itemInfo.characteristicItem?.isReviewExperienceItem) inAppReview(UserStore.userInfo);
-    if (isForFarm && photos.length) await bookPhotoReview(orderId);
     const earnsCoupon = isPhotoReviewSku && !itemInfo.isReviewEventSKU && form.photos.length > 0;
     if (!earnsCoupon || !(await coupon.claim())) closeScreen();
   };
@@ -61,7 +65,7 @@ function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
       ...form,
       itemInfo,
       photoCount: form.photos.length + storedPhotos.length,
-      isForFarm,
+      isForFarm: isForFarm(params),
       isReviewed,
     });
     if (refusal) return alert(...refusal);
@@ -77,12 +81,7 @@ function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
   };
   const changeSizes = () => {
     keepReviewDraft(orderId, form, storedPhotos);
-    navigation.replace('BodySizeInputScreen', {
-      _id: orderId,
-      itemInfo,
-      selectedOption,
-      categoryInfo,
-    });
+    navigation.replace('BodySizeInputScreen', params);
   };
 
   const { height, weight, footSize } = UserStore.userInfo.bodySizeInfo ?? {};

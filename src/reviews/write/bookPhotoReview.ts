@@ -2,6 +2,10 @@ import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 
+/** The farming game has asked for this review. */
+export const isForFarm = ({ enteringComponent }: { enteringComponent?: string }) =>
+  enteringComponent === 'Grovio_PhotoReviewScreen';
+
 /**
  * Asks the farming game for the water that it gives for a review with photos, once for each order. Its list says what came
  * of it, and offers the water again after a failure.

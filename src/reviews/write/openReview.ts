@@ -5,15 +5,29 @@ import { UserStore } from '../../stores/UserStore';
 import { inKorea } from '../../text/inKorea';
 import { plainWon } from '../../text/won';
 
-/** Whoever reviews clothes is asked for their sizes first: they tell the next buyer how it fits. */
+/**
+ * Opens what is written of an order, or the form for it. Whoever reviews clothes is asked for their sizes first: they tell
+ * the next buyer how it fits.
+ */
 export function openReview(
   navigation: AppNavigation,
-  order: Pick<Order, '_id' | 'itemInfo' | 'selectedOption' | 'categoryInfo'> & {
+  order: Pick<
+    Order,
+    '_id' | 'itemInfo' | 'selectedOption' | 'categoryInfo' | 'status' | 'itemReviewInfo'
+  > & {
     /** For the reward of whoever sent the buyer here. */
     enteringComponent?: string;
   },
 ) {
   const { _id, itemInfo, selectedOption, categoryInfo, enteringComponent } = order;
+  if (order.status === 'reviewed')
+    return navigation.navigate('ModifyReviewScreen', {
+      orderId: _id,
+      itemInfo,
+      selectedOption,
+      itemReviewInfo: order.itemReviewInfo,
+      enteringComponent,
+    });
   const needsSizes =
     categoryInfo?.largeCategoryId === 0 && !UserStore.userInfo.permanentMarks?.didWriteBodySizeInfo;
   navigation.navigate(needsSizes ? 'BodySizeInputScreen' : 'WriteReviewScreen', {

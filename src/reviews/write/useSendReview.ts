@@ -12,6 +12,7 @@ import { UserStore } from '../../stores/UserStore';
 import { withPrivacyText } from '../../text/withPrivacyText';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
+import { bookPhotoReview, isForFarm } from './bookPhotoReview';
 import { lowScoreNotice } from './lowScoreNotice';
 import { forgetReviewDraft, keepReviewDraft, type ReviewForm, reviewDraftOf } from './reviewDrafts';
 import { sendInTurn, sendingReviewOf } from './sendingReviews';
@@ -24,6 +25,8 @@ interface Job {
   replaced?: Partial<ItemReview>;
   /** The first full review of an order counts for the buyer's mission. */
   isRewarded: boolean;
+  /** Who has asked for it may pay for its photos. */
+  enteringComponent?: string;
   /** Stars alone, given in passing: no seller is called. */
   isQuick?: boolean;
 }
@@ -43,8 +46,7 @@ async function payEnvelopeMissionPoint(orderId: string) {
 
 /**
  * Sends a review in steps: the earlier one goes, the new one comes, its photos follow. A press after a failure goes on
- * with the step that failed. What was written stays on the device until
- * everything is there: then `send` gives the addresses of the photos.
+ * with the step that failed. What was written stays on the device until everything is there.
  */
 export function useSendReview({
   orderId,
@@ -52,6 +54,7 @@ export function useSendReview({
   categoryInfo,
   replaced,
   isRewarded,
+  enteringComponent,
   isQuick = false,
 }: Job) {
   const closeScreen = useCloseScreen();
@@ -195,11 +198,7 @@ export function useSendReview({
     return photos;
   }
 
-  const send = (
-    form: ReviewForm,
-    storedPhotos: readonly string[],
-    next: (photos: readonly string[]) => unknown,
-  ) =>
+  const send = (form: ReviewForm, storedPhotos: readonly string[], next: () => unknown) =>
     run(async () => {
       const keeping = keepReviewDraft(orderId, form, storedPhotos, true);
       const before = sendingReviewOf(orderId) ?? earlier.current;
@@ -220,7 +219,8 @@ export function useSendReview({
       if (!photos) return;
       announce('구매 후기를 올렸어요.');
       forgetReviewDraft(orderId, form);
-      await next(photos);
+      if (isForFarm({ enteringComponent }) && photos.length) await bookPhotoReview(orderId);
+      await next();
     });
   return { isSending, isUnsent, send };
 }
