@@ -63,6 +63,11 @@ test('a link brings ids and our own addresses, and neither records, amounts, tim
     ],
     ['MediumCategoryTabNavigator', { mediumCategoryId: 502 }, { mediumCategoryId: 502 }],
     ['WebviewScreen', { url: '/deals/1?a=b' }, { url: `${AppConfig.shopUrl}/deals/1?a=b` }],
+    [
+      'WebviewScreen',
+      { url: '/deals/1', webviewPrefixType: 'shop' },
+      { url: `${AppConfig.shopUrl}/deals/1` },
+    ],
     ['WebviewScreen', { url: `${ours}/web/events` }, { url: `${ours}/web/events` }],
     ['WebviewScreen', { url: foreign, isFrom: 'a' }, undefined],
     [

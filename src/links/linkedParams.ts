@@ -59,10 +59,13 @@ const labels = {
   journeyBlock: label,
 };
 
-/** In place of a name: all others, as far as they are words. The page learns them, whose address could say the same. */
+/**
+ * In place of a name: all others, as far as they are words. The page learns them, whose address could say the same. That
+ * one is whole already, and wants no prefix.
+ */
 const others = '*';
 const toPage: Reader = (value, name) =>
-  [...sessionNames, 'screen'].includes(name!) ? undefined : word(value);
+  [...sessionNames, 'screen', 'webviewPrefixType'].includes(name!) ? undefined : word(value);
 
 const product: Listed<keyof ProductDetailScreenParams> = [
   'itemId',
