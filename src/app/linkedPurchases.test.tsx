@@ -11,6 +11,7 @@ const backend = testBackend();
 
 test.each([
   ['the farm', 'GrovioDealEvent', '/games/general/get-specific-ongoing-grovio-info'],
+  ['a game that only the farm knows', 'GrovioQRBonus', '/games/common/get-share-type-list'],
   ['the check-in', 'DailyCheckInScreenB', '/event-page-mapping'],
 ])(
   'a link to %s that is answered late opens nothing over checkout',

@@ -1,8 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { tellFailure } from '../links/arrivingLinks';
 import { BackendApis } from '../net/BackendApis';
 import type { Acquaintance } from '../net/endpoints/friends';
+import { wordOf } from '../net/wordOf';
 import { alert } from '../platform/dialogs';
 import { GreetingStore } from '../stores/GreetingStore';
 import { UserStore } from '../stores/UserStore';
@@ -31,6 +33,7 @@ export const FriendRequestModal = observer(function FriendRequestModal({
   showWelcomeCouponModal,
 }: Props) {
   const [friend, setFriend] = useState<Acquaintance>();
+  const [attempt, setAttempt] = useState(0);
   const { _id: ownId, needsLogin } = UserStore.userInfo;
   const isDue = Boolean(friendId) && !showWelcomeCouponModal && !needsLogin;
 
@@ -40,6 +43,11 @@ export const FriendRequestModal = observer(function FriendRequestModal({
     let isCurrent = true;
     BackendApis.getUserBasicInfo(friendId).then((answer) => {
       if (!isCurrent) return;
+      if (!wordOf(answer))
+        return tellFailure(
+          () => setAttempt(attempt + 1),
+          () => setFriendId(''),
+        );
       const person = answer?.status === 200 && answer.data?._id ? answer.data : undefined;
       if (person) learnRelation(person);
       // Who is a friend already, or was asked, has nothing to answer. The same link is looked at anew when it comes again.
@@ -50,7 +58,7 @@ export const FriendRequestModal = observer(function FriendRequestModal({
     return () => {
       isCurrent = false;
     };
-  }, [isDue, friendId, ownId, setFriendId]);
+  }, [isDue, friendId, ownId, setFriendId, attempt]);
 
   if (!friend) return null;
   const { userName, isRequester } = friend;

@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { BackendApis } from '../net/BackendApis';
-import { reportFailure } from '../platform/crashReporter';
 import { onPushClick, type PushData } from '../platform/push';
 import { FloatingModule } from '../stores/FloatingModule';
 import { openLinksWith, receiveLink, stopOpeningLinks } from './arrivingLinks';
@@ -20,13 +19,10 @@ function followPush({ url }: PushData) {
   receiveLink(url);
 }
 
-const open = (link: string, arrivedAt: number) =>
-  routeDynamicLink(link, arrivedAt).catch(reportFailure);
-
 /** While the shop is open, every link that reaches the application opens what it leads to. */
 export function IncomingLinks() {
   useEffect(() => {
-    const hasOpened = openLinksWith(open);
+    const hasOpened = openLinksWith(routeDynamicLink);
     takeLaunchLink().then((link) => {
       if (!hasOpened) receiveLink(link);
     });

@@ -1,4 +1,5 @@
 import { BackendApis } from '../net/BackendApis';
+import type { Answer } from '../net/service';
 import { alert } from '../platform/dialogs';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
@@ -6,7 +7,7 @@ import { UserStore } from '../stores/UserStore';
 const tooLate = 2001;
 
 /** Takes the coupon that a friend has sent by a link, if one is waiting. */
-export async function acceptCouponGift(): Promise<void> {
+export async function acceptCouponGift(): Promise<Answer | undefined> {
   const answer = await BackendApis.getUserCouponGiftCoupon();
   if (answer?.status === 200 && answer.data) {
     const coupon = answer.data;
@@ -16,4 +17,5 @@ export async function acceptCouponGift(): Promise<void> {
   } else if (answer?.status === tooLate) {
     alert('', '친구가 보내준 주미보 특별쿠폰 선물은 아쉽게도 시간 혹은 인원이 만료되었어요.');
   }
+  return answer;
 }

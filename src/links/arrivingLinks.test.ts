@@ -1,4 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
+import { moveDate } from '../../backend/moveDate';
 import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { mainStack } from '../navigation/mainStack';
@@ -16,6 +17,7 @@ import {
   receiveLinkOfInstallation,
   restartAtLink,
   stopOpeningLinks,
+  watchOpening,
 } from './arrivingLinks';
 
 jest.mock('../platform/appRuntime', () => ({ restartApp: jest.fn() }));
@@ -25,26 +27,44 @@ const backend = testBackend();
 const first = 'zumivo://appLink/?screen=TimeDealScreen';
 const second = 'zumivo://appLink/?screen=BestDealScreen';
 const kept = () => readStored(deviceKeys.dynamicLink);
-const open = jest.fn();
+const open = jest.fn(async (_link: string) => {});
 const opened = () => open.mock.calls.map(([link]) => link);
 beforeEach(() => {
   stopOpeningLinks();
-  open.mockClear();
+  open.mockReset().mockResolvedValue();
+});
+
+let time = 0;
+/** Nothing that comes within three seconds of the link before is a link of its own. */
+function receive(link: string, ms = 3000) {
+  time += ms;
+  moveDate(time);
+  return receiveLink(link);
+}
+
+test('a link that follows another at once is taken for the same, and a text without pairs for none', async () => {
+  openLinksWith(open);
+  await receive('zumivo://');
+  await receive(first);
+  await receive(encodeURIComponent(first), 2900);
+  expect(opened()).toEqual([first]);
+  await receive(first, 100);
+  expect(opened()).toEqual([first, first]);
 });
 
 test('the last link that comes before the shop is open waits for it, and later ones open at once', async () => {
   const prepare = jest.fn();
   collectLinks(prepare);
-  await receiveLink('zumivo://');
+  await receive('zumivo://');
   expect(prepare).not.toHaveBeenCalled();
-  await receiveLink(first);
-  await receiveLink(second);
+  await receive(first);
+  await receive(second);
   expect(prepare).toHaveBeenCalled();
   expect(await kept()).toBe(second);
 
   expect(openLinksWith(open)).toBe(true);
   await waitFor(() => expect(opened()).toEqual([second]));
-  await receiveLink(first);
+  await receive(first);
   await receiveLinkOfInstallation(second);
   expect(opened()).toEqual([second, first]);
   expect(await kept()).toBeNull();
@@ -53,7 +73,7 @@ test('the last link that comes before the shop is open waits for it, and later o
 });
 
 test('what a payment service returns by is not kept', async () => {
-  await receiveLink('zumivo://pay?pg_token=secret');
+  await receive('zumivo://pay?pg_token=secret');
   expect(await kept()).toBeNull();
   openLinksWith(open);
 });
@@ -62,10 +82,10 @@ test('a restart that nobody has asked for opens the link again that the user has
   let isOpen = true;
   jest.spyOn(mainStack, 'watchOpen').mockReturnValue(() => isOpen);
   openLinksWith(open);
-  await receiveLink(first);
+  await receive(first);
   jest.mocked(restartApp).mockImplementationOnce(async () => {
     expect(await kept()).toBe(first);
-    await receiveLink(second);
+    await receive(second);
     expect(await kept()).toBe(second);
     throw new Error('the update is broken');
   });
@@ -99,7 +119,7 @@ test('a short link whose service fails can be tried again, and one that it does 
     status: 500,
     times: 1,
   });
-  await receiveLink(shortLink);
+  await receive(shortLink);
   expect(opened()).toEqual([]);
   expect(await kept()).toBe(shortLink);
   await answerDialog('다시 시도');
@@ -110,8 +130,32 @@ test('a short link whose service fails can be tried again, and one that it does 
   await backend.local('rules', { path: '/expired', status: 410 });
   for (const name of ['unheard', 'expired']) {
     jest.mocked(alert).mockClear();
-    await receiveLink(`${AppConfig.shortLinkUrl}/${name}`);
+    await receive(`${AppConfig.shortLinkUrl}/${name}`);
     expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual(['열 수 없는 링크예요']);
     expect(await kept()).toBeNull();
   }
+});
+
+test('a link that still waits for an answer gives way to a later one, and opens anew after a hold', async () => {
+  const answers: (() => void)[] = [];
+  const mayOpen: (() => boolean)[] = [];
+  open.mockImplementation(() => {
+    mayOpen.push(watchOpening());
+    return new Promise((done) => answers.push(done));
+  });
+  openLinksWith(open);
+  receive(first);
+  await waitFor(() => expect(opened()).toEqual([first]));
+  receive(second);
+  await waitFor(() => expect(opened()).toEqual([first, second]));
+  answers[0]!();
+  expect(mayOpen.map((may) => may())).toEqual([false, true]);
+
+  const goOn = await holdLinks();
+  expect(mayOpen[1]!()).toBe(false);
+  expect(await kept()).toBe(second);
+  goOn();
+  await waitFor(() => expect(opened()).toEqual([first, second, second]));
+  answers[2]!();
+  await waitFor(async () => expect(await kept()).toBeNull());
 });

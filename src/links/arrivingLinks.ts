@@ -4,11 +4,13 @@ import { reportFailure } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
 import { onLink } from '../platform/links';
 import { hideToast, showToast } from '../stores/user/toast';
+import { LinkStop } from './LinkStop';
 import { forgetKeptLink, keepLink, linkOfStart } from './launchLink';
-import { readLink } from './readLink';
+import { leadsIntoShop, readLink } from './readLink';
 import { expand, isShort } from './shortLinkService';
 
-type OpenLink = (link: string, arrivedAt: number) => unknown;
+/** Fails with a `LinkStop`. `isThere` answers whether the user still is where the link has found them. */
+type OpenLink = (link: string, isThere: () => boolean) => Promise<void>;
 interface Arrival {
   link: string;
   at: number;
@@ -27,9 +29,36 @@ let waiting: Arrival | undefined;
 let latest: Arrival | undefined;
 const visitMs = 10 * 60_000;
 
+/** The system and the attribution service may hand over one and the same link, each in its own form. */
+const quietMs = 3000;
+let openedAt = Number.NEGATIVE_INFINITY;
+
 const onItsWay = '링크를 열고 있어요.';
 /** Most answers come before anybody would have read it. */
 const silenceMs = 500;
+
+/** Another one each time that a link begins to open, and when none may open. */
+let opening = {};
+function stopOpening() {
+  opening = {};
+  hideToast(onItsWay);
+}
+
+/** Gives the function that answers whether the link that is being opened now still may. */
+export function watchOpening(): () => boolean {
+  const own = opening;
+  return () => own === opening;
+}
+
+/** An answer that a link needs. The user reads that it is on its way. */
+export async function awaitAnswer<Value>(request: Promise<Value>): Promise<Value> {
+  const isOpening = watchOpening();
+  const notice = setTimeout(() => isOpening() && showToast(onItsWay, 60_000), silenceMs);
+  return request.finally(() => {
+    clearTimeout(notice);
+    if (isOpening()) hideToast(onItsWay);
+  });
+}
 
 function giveUp(arrival: Arrival) {
   if (waiting !== arrival) return;
@@ -37,39 +66,61 @@ function giveUp(arrival: Arrival) {
   forgetKeptLink();
 }
 
-function tellFailure(arrival: Arrival) {
+/** For whatever a link leads to and could not be loaded. */
+export const tellFailure = (retry: () => void, close: () => void) =>
   alert('링크를 열지 못했어요', '연결이 원활하지 않습니다. 잠시 후 다시 시도해주세요.', [
-    { text: '닫기', style: 'cancel', onPress: () => giveUp(arrival) },
-    { text: '다시 시도', onPress: () => void receiveLink(arrival.link) },
+    { text: '닫기', style: 'cancel', onPress: close },
+    { text: '다시 시도', onPress: retry },
   ]);
+
+function explain(error: unknown, arrival: Arrival) {
+  if (!(error instanceof LinkStop)) reportFailure(error);
+  else if (error.reason === 'unknown') {
+    giveUp(arrival);
+    return alert('열 수 없는 링크예요', '링크가 만료되었거나 주소가 잘못되었어요.');
+  }
+  tellFailure(
+    () => void take(arrival.link),
+    () => giveUp(arrival),
+  );
 }
 
 async function openWaiting() {
   const arrival = waiting;
   if (!arrival || !openLink || isHeld) return;
-  const isWanted = () => arrival === waiting;
-  const notice = setTimeout(() => isWanted() && showToast(onItsWay, 60_000), silenceMs);
-  const link = await expand(arrival.link);
-  clearTimeout(notice);
-  if (!isWanted()) return;
-  hideToast(onItsWay);
-  if (!openLink || isHeld) return;
-  if (link === undefined) return tellFailure(arrival);
-  giveUp(arrival);
-  if (!link) return alert('열 수 없는 링크예요', '링크가 만료되었거나 주소가 잘못되었어요.');
-  await openLink(link, arrival.at);
-  arrival.isOpen = mainStack.watchOpen();
+  stopOpening();
+  const isOpening = watchOpening();
+  const isThere = mainStack.watchFront();
+  try {
+    const link = await awaitAnswer(expand(arrival.link));
+    if (!isOpening()) return;
+    if (!link) throw new LinkStop(link === '' ? 'unknown' : 'unanswered');
+    openedAt = arrival.at;
+    await openLink(link, isThere);
+    if (!isOpening()) return;
+    arrival.isOpen = mainStack.watchOpen();
+    giveUp(arrival);
+  } catch (error) {
+    if (isOpening()) explain(error, arrival);
+  }
+}
+
+async function take(link: string) {
+  latest = { link, at: Date.now() };
+  waiting = latest;
+  keepLink(link).catch(reportFailure);
+  if (!openLink) prepareToOpen();
+  await openWaiting();
 }
 
 /** Takes a link from wherever it comes: the system, a message, another service. */
 export async function receiveLink(link?: string | null): Promise<void> {
-  if (!link || !(isShort(link) || readLink(link))) return;
-  latest = { link, at: Date.now() };
-  waiting = latest;
-  hideToast(onItsWay);
-  if (!openLink || isHeld || isShort(link)) keepLink(link).catch(reportFailure);
-  if (!openLink) prepareToOpen();
-  await openWaiting();
+  const pairs = readLink(link)?.pairs;
+  if (!link || !(isShort(link) || pairs)) return;
+  // By such a one a payment service returns. It takes no place from what the buyer wants to see.
+  if (!isShort(link) && !leadsIntoShop(pairs)) return openLink?.(link, () => true);
+  // A clock that was put back must not make later links wait until it has caught up.
+  if (Math.abs(Date.now() - openedAt) >= quietMs) await take(link);
 }
 
 /** The link that led to the installation is told in several ways, some of them late. Only the first one counts. */
@@ -98,6 +149,7 @@ export function openLinksWith(open: OpenLink): boolean {
 /** The shop has closed. Links wait until it opens again. */
 export const stopOpeningLinks = () => {
   openLink = undefined;
+  stopOpening();
 };
 
 /**
@@ -106,6 +158,7 @@ export const stopOpeningLinks = () => {
  */
 export async function holdLinks(): Promise<() => void> {
   isHeld = true;
+  stopOpening();
   const isVisited =
     latest && Math.abs(Date.now() - latest.at) < visitMs && latest.isOpen?.() !== false;
   if (latest && isVisited) await keepLink(latest.link).catch(reportFailure);

@@ -70,6 +70,7 @@ export async function openEmptyShop(backend: ReturnType<typeof testBackend>) {
     '/games/common/get-share-type-list': { shareTypeList: ['GrovioQRBonus'] },
     '/games/general/get-specific-ongoing-grovio-info': { _id: 'farm', itemType: 'apple' },
     '/games/gganbu/invite-gganbu': {},
+    '/games/left-gganbu/invite': {},
     '/games/puppy/invite': { msg: 'puppySuccess' },
     '/users/check-in-invite/invitor-user': { userName: '이보람' },
     '/users/log-reward-share-link/received': { _id: 'receipt' },
@@ -143,13 +144,7 @@ export function closeEverything() {
   UserStore.setShowShortsSignUpModal(false);
 }
 
-let time = 0;
-/** Nothing that comes within three seconds of the link before is a link of its own. */
-export const later = (ms = 3000) => {
-  time += ms;
-  return time;
-};
-export const follow = (link: string, ms?: number) => act(() => routeDynamicLink(link, later(ms)));
+export const follow = (link: string) => act(() => routeDynamicLink(link));
 
 /** Follows each link from the home, and answers with what came of it, first whether it was reported. */
 export async function followAll(links: string[]) {

@@ -8,8 +8,8 @@ import { writeStored } from '../platform/storage';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
-import { openEventPageOrTell } from '../webview/openEventPageOrTell';
-import { endOfPurchase } from './endOfPurchase';
+import { dataFor, watchBuyer } from './linkAnswers';
+import { openLinkedPage } from './openLinkedPage';
 import { openLinkedScreen } from './openLinkedScreen';
 import { decode } from './readLink';
 
@@ -61,11 +61,9 @@ export function openBrainTeaser(link: Pairs) {
   openOverTabs('Jolvy', { params: link });
 }
 
-/** Opens the page that an event has at present. The screen learns what the link says. */
-function openEvent(screen: RouteName, eventPageName: string, link: Pairs, pairs?: Pairs) {
-  mainStack.navigate('MainBottomTabNavigator');
-  return openEventPageOrTell(mainStack, { screen, eventPageName, pairs, params: { params: link } });
-}
+/** Opens the page of an event. The screen learns what the link says. */
+const openEvent = (screen: RouteName, eventPageName: string, link: Pairs, pairs?: Pairs) =>
+  openLinkedPage({ screen, eventPageName, pairs, params: { params: link } }, { isOverTabs: true });
 
 export function openGame(name: string, link: Pairs) {
   addQuickLink(`${name}On`);
@@ -74,10 +72,10 @@ export function openGame(name: string, link: Pairs) {
 
 export async function openTreasureHunt(link: Pairs) {
   UserStore.addMarks({ treasureHuntOn: true }, BackendApis.setUserTreasureHuntOn(true));
-  if (await openEvent('TreasureHuntWeb', 'treasureHunt', link))
-    await writeStored(deviceKeys.treasureHuntQuickLinkClick, inKorea().format('YYYY-MM-DD')).catch(
-      reportFailure,
-    );
+  await openEvent('TreasureHuntWeb', 'treasureHunt', link);
+  await writeStored(deviceKeys.treasureHuntQuickLinkClick, inKorea().format('YYYY-MM-DD')).catch(
+    reportFailure,
+  );
 }
 
 export async function openPordix(link: Pairs) {
@@ -95,31 +93,32 @@ export async function openPordix(link: Pairs) {
 
 /** Its page reads the link from its own address. */
 export function openWebtoons(link: Pairs) {
-  mainStack.navigate('MainBottomTabNavigator');
   const pairs = { params: JSON.stringify(link) };
-  return openEventPageOrTell(mainStack, { screen: 'WebScreen', eventPageName: 'wempa', pairs });
+  return openLinkedPage(
+    { screen: 'WebScreen', eventPageName: 'wempa', pairs },
+    { isOverTabs: true },
+  );
 }
 
 /** The tabs need a moment to take the link in. */
 const shortsDelayMs = 1500;
 
-export function openShorts(link: Pairs) {
+export async function openShorts(link: Pairs) {
   UserStore.setShortsDynamicLink(link);
-  setTimeout(() => {
-    mainStack.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
-    mainStack.navigate('ShortsScreen');
-    UserStore.uploadUserUsage('Shorts');
-  }, shortsDelayMs);
+  const mayOpen = watchBuyer();
+  await new Promise((done) => setTimeout(done, shortsDelayMs));
+  await mayOpen();
+  mainStack.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
+  mainStack.navigate('ShortsScreen');
+  UserStore.uploadUserUsage('Shorts');
 }
 
 // Links whose target the backend or the link itself names
 
 /** The backend knows what a link of the viral pages does. */
 export async function askWhatToOpen(link: Pairs) {
-  const answer = await BackendApis.getViralUserAction(link);
-  if (answer?.status !== 200 || !answer.data) return;
-  await endOfPurchase();
-  const { pop, popNumber, action, screenName, props } = answer.data;
+  const { pop, popNumber, action, screenName, props } =
+    (await dataFor(BackendApis.getViralUserAction(link))) ?? {};
   if (pop) mainStack.pop(popNumber ?? 1);
   if (action === 'navigate' || action === 'push')
     openLinkedScreen(screenName, props, { open: action });
@@ -143,9 +142,8 @@ export async function openGeneralScreen({ screen, params: text }: Pairs) {
   if (!params) return;
   const { type, winnerId } = params;
   if (screen === 'ProductDetailScreen' && type === 'WinnerShared' && winnerId) {
-    const answer = await BackendApis.getWinnerDealItem(String(winnerId));
-    if (answer?.status === 200 && answer.data) params.itemId = answer.data;
-    await endOfPurchase();
+    const itemId = await dataFor(BackendApis.getWinnerDealItem(String(winnerId)));
+    if (itemId) params.itemId = itemId;
   }
   openLinkedScreen(screen, params);
 }

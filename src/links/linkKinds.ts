@@ -25,6 +25,7 @@ import {
   type Pairs,
   unreported,
 } from './linkActions';
+import { outcomeOf } from './linkAnswers';
 import {
   openFarm,
   openFarmOf,
@@ -211,8 +212,7 @@ export const linkKinds: LinkKind[] = [
     open: async (_link, report) => {
       // The backend gives the coupon to whom it knows to have come by the link.
       report();
-      await acceptCouponGift();
-      return unreported;
+      await outcomeOf(acceptCouponGift());
     },
     guest: () => {},
   },

@@ -1,12 +1,14 @@
-import { mainStack } from '../navigation/mainStack';
-import { unlessLeft } from '../navigation/unlessLeft';
 import { BackendApis } from '../net/BackendApis';
-import { enterFarm } from './enterFarm';
-import type { Pairs } from './linkActions';
+import { runningFarm } from './enterFarm';
+import { LinkStop } from './LinkStop';
+import { openOverTabs, type Pairs } from './linkActions';
+import { answerFor, outcomeOf } from './linkAnswers';
 
-export function openFarm(params: object) {
-  mainStack.navigate('MainBottomTabNavigator');
-  return enterFarm(unlessLeft(mainStack), params);
+/** `accept` takes the invitation once nothing else can fail, and gives what the game says of it. */
+export async function openFarm(params: object, accept?: () => Promise<object>) {
+  const farm = await answerFor(runningFarm());
+  if (!farm) throw new LinkStop('unanswered');
+  openOverTabs('GrovioMain', { ...params, ...(await accept?.()), ...farm });
 }
 
 export const openFarmOf = ({ zumivoInvitorId, shareType }: Pairs) =>
@@ -25,20 +27,21 @@ const invitationResults: Record<number, string> = {
   208: 'gganbuNoInvitorData',
 };
 
-export async function openFarmWithFriend({ zumivoInvitorId = '' }: Pairs) {
-  const answer = await BackendApis.inviteGrovioGganbu(zumivoInvitorId);
-  const enteringType = invitationResults[answer?.status ?? 0] ?? 'gganbuEtc';
-  await openFarm({ zumivoInvitorId, enteringType });
-}
+export const openFarmWithFriend = ({ zumivoInvitorId = '' }: Pairs) =>
+  openFarm({ zumivoInvitorId }, async () => {
+    const answer = await answerFor(BackendApis.inviteGrovioGganbu(zumivoInvitorId));
+    return { enteringType: invitationResults[answer?.status ?? 0] ?? 'gganbuEtc' };
+  });
 
-export async function openFarmWithPuppy({ zumivoInvitorId = '', shareType }: Pairs) {
-  const answer = await BackendApis.inviteGrovioPuppy(zumivoInvitorId);
-  const enteringType = (answer?.status === 200 && answer.data?.msg) || 'normal';
-  await openFarm({ zumivoInvitorId, shareType, enteringType });
-}
+export const openFarmWithPuppy = ({ zumivoInvitorId = '', shareType }: Pairs) =>
+  openFarm({ zumivoInvitorId, shareType }, async () => {
+    const { status, data } = await outcomeOf(BackendApis.inviteGrovioPuppy(zumivoInvitorId));
+    return { enteringType: (status === 200 && data?.msg) || 'normal' };
+  });
 
 /** A friend who has left the game is called back. */
-export async function returnToFarm({ zumivoInvitorId = '', shareType, targetUserId = '' }: Pairs) {
-  await BackendApis.inviteLeftGganbu(zumivoInvitorId, targetUserId);
-  await openFarm({ zumivoInvitorId, shareType, targetUserId });
-}
+export const returnToFarm = ({ zumivoInvitorId = '', shareType, targetUserId = '' }: Pairs) =>
+  openFarm({ zumivoInvitorId, shareType, targetUserId }, async () => {
+    await outcomeOf(BackendApis.inviteLeftGganbu(zumivoInvitorId, targetUserId));
+    return {};
+  });

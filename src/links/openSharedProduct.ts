@@ -4,8 +4,8 @@ import { BackendApis } from '../net/BackendApis';
 import { safeTimeOut } from '../platform/safeTimeOut';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
-import { endOfPurchase } from './endOfPurchase';
 import type { Pairs } from './linkActions';
+import { answerFor } from './linkAnswers';
 
 /** How long the lists below take no press, which would open another product over the linked one. */
 const openingMs = 1000;
@@ -43,7 +43,7 @@ export const openWithTeam = (link: Pairs, params?: ProductDetailScreenParams) =>
 /** A link that earns its sender a reward: the order that comes of it names the receipt. */
 export async function openRewarded(link: Pairs) {
   // The buyer wants to see the product: the receipt is not worth a longer wait.
-  const answer = await safeTimeOut(BackendApis.logRewardLinkReceived(link));
+  const answer = await answerFor(safeTimeOut(BackendApis.logRewardLinkReceived(link)));
   const linkReceivedId = (answer?.status === 200 && answer.data?._id) || '';
   UserStore.setRewardLinkInfo({
     ...UserStore.rewardLinkInfo,
@@ -53,6 +53,5 @@ export async function openRewarded(link: Pairs) {
     linkReceivedId,
   });
   link.linkReceivedId = linkReceivedId;
-  await endOfPurchase();
   openProduct(link, inviterOf(link));
 }

@@ -46,5 +46,5 @@ export function readLink(link: string | null | undefined): ReadLink | undefined 
 }
 
 /** Payment services return by links of their own, which name no place in the shop and carry what is nobody else's business. */
-export const leadsIntoShop = ({ shareType, screen }: LinkParams = {}): boolean =>
-  Boolean(shareType || screen);
+export const leadsIntoShop = ({ shareType, screen, pageName }: LinkParams = {}): boolean =>
+  Boolean(shareType || screen || pageName);

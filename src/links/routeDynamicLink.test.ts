@@ -8,7 +8,6 @@ import {
   closeEverything,
   follow,
   followAll,
-  later,
   nothing,
   openEmptyShop,
   openScreens,
@@ -48,17 +47,6 @@ test('links from strangers open no payment, no foreign page and nothing that cou
   expect(await followAll([stripped])).toEqual({ [stripped]: [1, nothing] });
 });
 
-test('a link that follows another at once is taken for the same, and a text without pairs for none', async () => {
-  const shared = 'zumivo://appLink/?shareType=TimeDealScreen';
-  reported.mockClear();
-  await follow('zumivo://');
-  await follow(shared, 1);
-  await follow(encodeURIComponent(shared), 2999);
-  expect(reported).toHaveBeenCalledTimes(1);
-  await follow(shared, 1);
-  expect(reported).toHaveBeenCalledTimes(2);
-});
-
 test('what a link says stays with the user, and a document gives way to what it opens', async () => {
   UserStore.changeUserInfo({ initialDynamicLinkParams: { screen: 'old', cohort: 'c' } });
   await act(() => navigationRef.navigate('TermsofService'));
@@ -94,7 +82,7 @@ test('nothing disturbs a payment, and its return by a link is nobody else’s bu
 test('a link that comes while the cart is being paid opens after that', async () => {
   await act(closeEverything);
   OrderStore.setIsBuying(true);
-  const opening = routeDynamicLink('zumivo://appLink/?screen=TimeDealScreen', later());
+  const opening = routeDynamicLink('zumivo://appLink/?screen=TimeDealScreen');
   await new Promise(setImmediate);
   expect(openScreens()).toBe(nothing);
   OrderStore.setIsBuying(false);

@@ -1,21 +1,20 @@
+import { mainStack } from '../navigation/mainStack';
 import { BackendApis } from '../net/BackendApis';
 import type { LinkParams } from '../net/records/LinkParams';
 import { UserStore } from '../stores/UserStore';
-import { endOfPurchase } from './endOfPurchase';
 import { isPaying } from './isPaying';
+import { LinkStop } from './LinkStop';
 import { type Pairs, unreported } from './linkActions';
+import { answerFor, watchBuyer } from './linkAnswers';
 import { linkKinds } from './linkKinds';
 import { leadsIntoShop, readLink } from './readLink';
 
-/** The system and the attribution service may hand over one and the same link, each in its own form. */
-const quietMs = 3000;
-let acceptedAt = Number.NEGATIVE_INFINITY;
-
 async function kindOf(link: Pairs) {
   const { shareType = '' } = link;
-  const answer = shareType.includes('Grovio') && (await BackendApis.getGrovioCommonShareTypeList());
+  const isOfFarm = shareType.includes('Grovio');
+  const answer = isOfFarm && (await answerFor(BackendApis.getGrovioCommonShareTypeList()));
   const farmShareTypes = (answer ? answer.data?.shareTypeList : undefined) ?? [];
-  return linkKinds.find(
+  const found = linkKinds.find(
     (kind) =>
       (kind.shareType ?? shareType) === shareType &&
       shareType.includes(kind.part ?? '') &&
@@ -24,24 +23,39 @@ async function kindOf(link: Pairs) {
       (kind.pageName ?? link.pageName) === link.pageName &&
       (kind.fits?.(link, farmShareTypes) ?? true),
   );
+  // The farm may know what the shop doesn't.
+  if (!found && isOfFarm && !(answer && answer.status === 200)) throw new LinkStop('unanswered');
+  return found;
 }
 
-/** Opens what a link leads to, wherever it comes from, and reports it. What no table knows opens nothing. */
-export async function routeDynamicLink(received: string, receivedAt = Date.now()): Promise<void> {
+/**
+ * Opens what a link leads to, wherever it comes from, and reports it. What no table knows opens nothing. Fails with a
+ * `LinkStop` if the link has to be tried again, or can't be opened any more.
+ */
+export async function routeDynamicLink(
+  received: string,
+  isThere = mainStack.watchFront(),
+): Promise<void> {
   const read = readLink(received);
-  // A clock that was put back must not make later links wait until it has caught up.
-  if (!read || Math.abs(receivedAt - acceptedAt) < quietMs) return;
+  if (!read) return;
   const link = read.pairs as Pairs;
   if (isPaying() && !leadsIntoShop(link)) return;
-  acceptedAt = receivedAt;
   UserStore.changeUserInfo({
     initialDynamicLinkParams: { ...UserStore.userInfo.initialDynamicLinkParams, ...read.pairs },
   });
 
-  await endOfPurchase();
-  const report = () => UserStore.uploadUserLinkUsage(read.text, link as LinkParams, 'received');
-  if (isPaying()) return report();
-  const { open, guest = open } = (await kindOf(link)) ?? {};
-  const follow = UserStore.userInfo.needsLogin ? guest : open;
-  if ((await follow?.(link, report)) !== unreported) report();
+  let isReported = false;
+  const report = () => {
+    if (!isReported) UserStore.uploadUserLinkUsage(read.text, link as LinkParams, 'received');
+    isReported = true;
+  };
+  try {
+    await watchBuyer(isThere)();
+    const { open, guest = open } = (await kindOf(link)) ?? {};
+    const follow = UserStore.userInfo.needsLogin ? guest : open;
+    if ((await follow?.(link, report)) === unreported) return;
+  } catch (error) {
+    if (!(error instanceof LinkStop && error.reason === 'left')) throw error;
+  }
+  report();
 }

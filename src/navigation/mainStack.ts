@@ -18,7 +18,9 @@ function dispatch(action: NavigationAction) {
 }
 
 const openKeys = () =>
-  shopIn(navigationRef.getRootState())?.state?.routes.map(({ key }) => key) ?? [];
+  navigationRef.isReady()
+    ? (shopIn(navigationRef.getRootState())?.state?.routes.map(({ key }) => key) ?? [])
+    : [];
 const keyInFront = () => openKeys().at(-1);
 
 /**
@@ -36,10 +38,10 @@ export const mainStack = {
   /** Opens one more screen of that name. */
   push: (name: RouteName, params?: object) => dispatch(StackActions.push(name, params)),
   pop: (count: number) => dispatch(StackActions.pop(count)),
-  /** Gives the function that answers whether the screen on top is still the same. */
+  /** Gives the function that answers whether the screen on top is still the same. Before there is one, nobody leaves it. */
   watchFront() {
     const key = keyInFront();
-    return () => keyInFront() === key;
+    return () => key === undefined || keyInFront() === key;
   },
   /** The same for whether it is still open, perhaps below others. The tabs always are, and count as nothing. */
   watchOpen() {

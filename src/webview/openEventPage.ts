@@ -1,12 +1,13 @@
 import type { RouteName } from '../navigation/routes';
 import { BackendApis } from '../net/BackendApis';
+import type { EventPage } from '../net/endpoints/contents';
 import { buildEventPageUrl } from './buildEventPageUrl';
 
 interface Navigation {
   navigate(screen: RouteName, params: object): void;
 }
 
-interface EventPageVisit {
+export interface EventPageVisit {
   /** The screen that hosts the page. */
   screen: RouteName;
   eventPageName: string;
@@ -16,14 +17,22 @@ interface EventPageVisit {
   params?: object;
 }
 
+export function showEventPage(
+  navigation: Navigation,
+  { screen, pairs, params }: EventPageVisit,
+  page: EventPage,
+) {
+  const redirectUrl = buildEventPageUrl(page.redirectUrl, pairs);
+  navigation.navigate(screen, { ...params, eventPageMapping: { ...page, redirectUrl } });
+}
+
 /** Opens the page that an event has at present. Answers whether there is one. */
 export async function openEventPage(
   navigation: Navigation,
-  { screen, eventPageName, pairs, params }: EventPageVisit,
+  visit: EventPageVisit,
 ): Promise<boolean> {
-  const answer = await BackendApis.getEventPageMapping(eventPageName);
+  const answer = await BackendApis.getEventPageMapping(visit.eventPageName);
   if (answer?.status !== 200 || !answer.data) return false;
-  const redirectUrl = buildEventPageUrl(answer.data.redirectUrl, pairs);
-  navigation.navigate(screen, { ...params, eventPageMapping: { ...answer.data, redirectUrl } });
+  showEventPage(navigation, visit, answer.data);
   return true;
 }
