@@ -14,6 +14,7 @@ import { GrayText } from '../ui/GrayText';
 import { Heading } from '../ui/Heading';
 import { ProfileImageWithName } from '../ui/ProfileImageWithName';
 import { Touchable } from '../ui/Touchable';
+import { useGreetingPlace } from '../welcome/useGreeting';
 import { acceptFriend, askFriend, learnRelation } from './friendship';
 
 interface Props {
@@ -60,6 +61,7 @@ export const FriendRequestModal = observer(function FriendRequestModal({
     };
   }, [isDue, friendId, ownId, setFriendId, attempt]);
 
+  useGreetingPlace('friendRequest', friend !== undefined);
   if (!friend) return null;
   const { userName, isRequester } = friend;
   const accept = () =>

@@ -21,6 +21,7 @@ import { Sheet } from '../ui/Sheet';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { useGreetingPlace } from '../welcome/useGreeting';
 import { CloseIconComponent } from './CloseIconComponent';
 
 interface Content extends HouseAd {
@@ -89,6 +90,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
       });
   }, [_id, needsLogin, isRecommendationScreen]);
 
+  useGreetingPlace('adSheet', content !== undefined);
   const isShown = content !== undefined && GreetingStore.shown === 'adSheet';
   useEffect(() => {
     if (isShown && !content.assistantApiResponse) ads.logImpression(content);

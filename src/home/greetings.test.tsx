@@ -114,6 +114,13 @@ test('the news lead to what they show, and do not come again today', async () =>
   expect(UserStore.userInfo.permanentMarks).toHaveProperty('mainRBSheetBlockedForToday');
 });
 
+test('the news that the buyer looks at stay while there is no list of them', async () => {
+  await openHomeWithNews({});
+  await screen.findByText('1 / 2 +');
+  act(() => UserStore.setImageRBSheets([]));
+  expect(screen.getByText('1 / 2 +')).toBeTruthy();
+});
+
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
 test.each<[string, boolean, object, string | undefined]>([
   ['has closed them today', false, { mainRBSheetBlockedForToday: daysAgo(0) }, undefined],

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { linkOfStart, readSignUpLink } from '../../links/launchLink';
 import { hasToggle } from '../../stores/experiments/hasToggle';
 import { GreetingStore } from '../../stores/GreetingStore';
@@ -7,6 +7,7 @@ import { readServerClock } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { inKorea } from '../../text/inKorea';
 import { Sheet } from '../../ui/Sheet';
+import { useGreetingPlace } from '../../welcome/useGreeting';
 import { chooseBanners, type ImageRBSheet } from './chooseBanners';
 import { MainRawBottomSheetContent } from './MainRawBottomSheetContent';
 
@@ -25,23 +26,30 @@ async function isWelcome() {
 export const MainImageSheet = observer(function MainImageSheet() {
   const { loadedIsLeftUser, currentScreenName, userInfo } = UserStore;
   const isOn = hasToggle('MainRawBottomSheet');
-  const banners = chooseBanners(UserStore.imageRBSheets as ImageRBSheet[], userInfo).filter(
+  // While there is no list, the last one holds.
+  const list = useRef<ImageRBSheet[]>([]);
+  const count = UserStore.imageRBSheets.length;
+  if (count) list.current = UserStore.imageRBSheets;
+  const banners = chooseBanners(list.current, userInfo).filter(
     ({ itemId, screen }) => itemId || screen,
   );
-  const count = UserStore.imageRBSheets.length;
+  const hasBanners = banners.length > 0;
+  useGreetingPlace('imageSheet', hasBanners);
   // The list of all events shows the same ones.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: chosen anew from each list of the server
-  useEffect(
-    () => UserStore.setImageRBSheets(chooseBanners(UserStore.imageRBSheets, userInfo)),
-    [count],
-  );
-  const mayCome = loadedIsLeftUser && isOn && banners.length > 0 && currentScreenName === '추천';
+  useEffect(() => {
+    if (count) UserStore.setImageRBSheets(chooseBanners(UserStore.imageRBSheets, userInfo));
+  }, [count]);
+  const mayCome = loadedIsLeftUser && isOn && hasBanners && currentScreenName === '추천';
 
   useEffect(() => {
     if (!mayCome) return;
+    let mayStillCome = true;
     isWelcome().then((isMeant) => {
-      if (isMeant && UserStore.currentScreenName === '추천') GreetingStore.offer('imageSheet');
+      if (isMeant && mayStillCome) GreetingStore.offer('imageSheet');
     });
+    return () => {
+      mayStillCome = false;
+    };
   }, [mayCome]);
 
   /** However it was closed, it stays away; for the whole day only if the buyer says so. */

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
@@ -20,7 +20,7 @@ import { resize } from '../../ui/resize';
 import { TextArea } from '../../ui/TextArea';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
-import { useGreeting } from '../../welcome/useGreeting';
+import { useGreeting, useGreetingPlace } from '../../welcome/useGreeting';
 import { GetRating } from '../GetRating';
 import { keepReviewDraft } from '../write/reviewDrafts';
 import { useSendReview } from '../write/useSendReview';
@@ -80,8 +80,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
   });
 
   const isItsTurn = useGreeting('reviewNudge', isCurrentScreenFocused);
-  // Whatever closes it lets the next greeting come.
-  useEffect(() => () => GreetingStore.close('reviewNudge'), []);
+  useGreetingPlace('reviewNudge');
   const close = () => UserStore.setCloseEvaluationModal(true);
   const pressClose = () => {
     close();
