@@ -1,6 +1,7 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import { harvestVerification } from '../../auth/harvestVerification';
+import { hasProvedIdentity } from '../../auth/hasProvedIdentity';
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -33,8 +34,7 @@ function useIdentityCheck() {
         const { createdAt, authenticateException } = answer.data ?? {};
         plantedAt.current = createdAt;
         if (authenticateException) return;
-        const verified = (await BackendApis.getAuthenticatedUsers())?.data;
-        setIsMissing(!verified?.length);
+        setIsMissing((await hasProvedIdentity()) === false);
       };
       check();
     }, []),

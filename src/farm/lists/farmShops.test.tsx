@@ -76,7 +76,7 @@ test.each([
   ['is asked nothing more who has told', { isVerified: true }],
 ])('where one account a person harvests, a farmer %s', async (_is, more) => {
   const verified = jest.spyOn(BackendApis, 'getAuthenticatedUsers');
-  if ('isVerified' in more) verified.mockResolvedValue({ data: [{}] } as never);
+  if ('isVerified' in more) verified.mockResolvedValue({ status: 200, data: [{}] });
   const itemId = special.farmHarvest._id;
   const toggles = [{ authenticateUsers: true, abRatio: [0, 100] }];
   await backend.act('toggles', { toggles });

@@ -37,17 +37,22 @@ test.each([
   );
 });
 
-test('a press waits for what could not be found out before', async () => {
+test.each([
+  ['getAuthenticatedUsers', [{}]],
+  ['getAuthenticatedSubUsers', []],
+] as const)('a press waits for what %s has refused to say before', async (name, data) => {
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
   jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue(undefined);
   jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [{}] });
-  const subUsers = jest.spyOn(BackendApis, 'getAuthenticatedSubUsers').mockResolvedValue(undefined);
+  jest.spyOn(BackendApis, 'getAuthenticatedSubUsers').mockResolvedValue({ status: 200, data: [] });
+  const refused = jest.spyOn(BackendApis, name as 'getAuthenticatedUsers');
+  refused.mockResolvedValue({ status: 500 });
   const { result } = await renderHook(() => useHarvestReadiness({ isLastHarvest: false }));
 
   expect(await result.current.mayHarvest()).toBe(false);
   expect(alert).toHaveBeenCalledWith('오류가 발생했어요.', expect.anything());
-  subUsers.mockResolvedValue({ status: 200, data: [] });
+  refused.mockResolvedValue({ status: 200, data: [...data] });
   expect(await result.current.mayHarvest()).toBe(true);
 });
 

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { harvestVerification } from '../../auth/harvestVerification';
+import { hasProvedIdentity } from '../../auth/hasProvedIdentity';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { FarmGame } from '../../net/endpoints/farm';
@@ -26,10 +27,10 @@ async function isForgivenSubUser() {
 
 /** Whether the person behind the account may harvest. Nobody knows while the backend gives no answer. */
 async function isVerified(farm?: FarmGame) {
-  const people = (await BackendApis.getAuthenticatedUsers())?.data?.length;
+  const isProved = await hasProvedIdentity();
   const isForgiven = await isForgivenSubUser();
-  if (isForgiven === undefined) return undefined;
-  return Boolean(people || isForgiven || farm?.authenticateException);
+  if (isProved === undefined || isForgiven === undefined) return undefined;
+  return Boolean(isProved || isForgiven || farm?.authenticateException);
 }
 
 interface Options {
