@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { productPages } from '../catalog/legacy/productPages';
 import { BackendApis } from '../net/BackendApis';
+import { given } from '../net/given';
 import { useIsTimeDealV2 } from '../stores/experiments/useVariloGateway';
 import { BasicHeader } from '../ui/BasicHeader';
 import { useRestList } from '../ui/lists/useRestList';
@@ -29,21 +30,16 @@ function DailyCheckInCashBackDealScreenV1() {
       const order = start ? (orders[category.id] ?? []) : [];
       const end = start + pageSize;
       const numbers = end <= order.length ? order.slice(start, end) : [];
-      const timeDeals = await BackendApis.getTimeDealItems(
-        'timeDeal',
-        start,
-        false,
-        category.id,
-        0,
-        numbers,
-      );
-      if (timeDeals?.status === 200 && timeDeals.data?.length) {
+      const timeDeals = await given(
+        BackendApis.getTimeDealItems('timeDeal', start, false, category.id, 0, numbers),
+      ).catch(() => undefined);
+      if (timeDeals?.data?.length) {
         if (!start) orders[category.id] = timeDeals.itemIndexes ?? [];
         return { ...timeDeals, nextPage: end };
       }
       // The other products that pay back come after them, or instead.
-      const others = await BackendApis.getCashbackDealItems(start);
-      return others && { ...others, nextPage: others.data?.length ? end : null };
+      const others = await given(BackendApis.getCashbackDealItems(start));
+      return { ...others, nextPage: others.data?.length ? end : null };
     }),
   });
   return <CashbackDealList category={category} onChoose={setCategory} pages={pages} />;

@@ -1,6 +1,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
+import type { Answer } from '../net/service';
 import { useIndexedItems } from './useIndexedItems';
 
 const client = new QueryClient({ defaultOptions: { queries: { retry: false } } });
@@ -39,19 +40,23 @@ test('slices without a product are skipped, and the same product comes once', as
   ]);
 });
 
-test('where every slice fails the list has failed, and can be asked for again', async () => {
-  const loadItems = jest.fn<Promise<{ data: { _id: string }[] } | undefined>, []>();
+test.each([
+  ['is lost', undefined],
+  ['is refused', { status: 500 }],
+])('where every slice %s the list has failed, and can be asked for again', async (how, answer) => {
+  const loadItems = jest.fn<Promise<Answer<{ _id: string }[]> | undefined>, []>();
+  loadItems.mockResolvedValue(answer);
   const { result } = await renderHook(
     () =>
       useIndexedItems<number>({
-        queryKey: ['offline'],
+        queryKey: [how],
         loadEntries: async () => ({ status: 200, data: [1] }),
         loadItems,
       }),
     { wrapper },
   );
   await waitFor(() => expect(result.current.state).toBe('failed'));
-  loadItems.mockResolvedValue({ data: [{ _id: 'a' }] });
+  loadItems.mockResolvedValue({ status: 200, data: [{ _id: 'a' }] });
   await act(async () => result.current.retry());
   await waitFor(() => expect(result.current.items).toHaveLength(1));
 });

@@ -1,17 +1,14 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { useRef } from 'react';
 import { productPages } from '../catalog/legacy/productPages';
+import { given } from '../net/given';
 import type { LegacyItem } from '../net/records/LegacyItem';
+import type { Answer } from '../net/service';
 import { useRestList } from '../ui/lists/useRestList';
 
 const pageSize = 16;
 /** So many pages without a single product are skipped at once. */
 const mostPages = 5;
-
-interface Answer<Data> {
-  status?: number;
-  data?: Data;
-}
 
 interface Options<Entry> {
   queryKey: QueryKey;
@@ -26,17 +23,14 @@ export function useIndexedItems<Entry>({ queryKey, loadEntries, loadItems }: Opt
   return useRestList({
     queryKey,
     load: productPages(async (start) => {
-      if (start === 0) {
-        const answer = await loadEntries();
-        if (answer?.status !== 200) return undefined;
-        entries.current = answer.data ?? [];
-      }
+      if (start === 0) entries.current = (await given(loadEntries())).data ?? [];
       const all = entries.current;
       const found = new Map<string, LegacyItem>();
       let next = start;
       let hasFailed = false;
       for (let page = 0; page < mostPages && next < all.length && !found.size; page++) {
-        const answer = await loadItems(all.slice(next, next + pageSize));
+        const slice = loadItems(all.slice(next, next + pageSize));
+        const answer = await given(slice).catch(() => undefined);
         hasFailed ||= !answer;
         for (const item of answer?.data ?? []) if (!found.has(item._id)) found.set(item._id, item);
         next += pageSize;

@@ -3,6 +3,7 @@ import { ProductGrid } from '../catalog/legacy/ProductGrid';
 import { productPages } from '../catalog/legacy/productPages';
 import { BackendApis } from '../net/BackendApis';
 import type { ItemIndex } from '../net/endpoints/recommendations';
+import { given } from '../net/given';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import { queryKeys } from '../stores/queryKeys';
 import { useRestList } from '../ui/lists/useRestList';
@@ -32,16 +33,15 @@ export function RelatedProductList({ itemId, source, isFrom, type, header }: Pro
     enabled: itemId !== '',
     load: productPages(async (start) => {
       if (!entries.current.length) {
-        const answer = await BackendApis.getRelatedSkuOrderings(itemId, source);
-        if (!answer?.data) return undefined;
-        entries.current = answer.data;
+        const answer = await given(BackendApis.getRelatedSkuOrderings(itemId, source));
+        entries.current = answer.data ?? [];
       }
       const wanted = entries.current.slice(start, start + pageSize);
-      const answer = await BackendApis.getItemsInfoByItemIndices(wanted);
-      const found = new Map(answer?.data?.map((item) => [Number(item.itemIndex), item]));
+      const answer = await given(BackendApis.getItemsInfoByItemIndices(wanted));
+      const found = new Map(answer.data?.map((item) => [Number(item.itemIndex), item]));
       const next = start + pageSize;
       return {
-        status: answer?.status,
+        status: answer.status,
         data: wanted
           .map((entry) => found.get(numberOf(entry)))
           .filter((item): item is LegacyItem => item !== undefined && item._id !== itemId),

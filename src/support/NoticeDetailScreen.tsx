@@ -2,36 +2,33 @@ import { useQuery } from '@tanstack/react-query';
 import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
+import { given } from '../net/given';
 import { inKorea } from '../text/inKorea';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
-import { RedText } from '../ui/RedText';
-import { ScreenLoading } from '../ui/ScreenLoading';
+import { ListState } from '../ui/lists/ListState';
 import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { TextAtom } from '../ui/TextAtom';
 
-async function loadNotice(noticeId = '') {
-  const answer = await BackendApis.getNoticeDetail(noticeId);
-  return (answer.status === 200 && answer.data) || null;
-}
-
 /** One notice in full. */
 export function NoticeDetailScreen() {
-  const { noticeId } = useRouteParams('NoticeDetailScreen');
-  const { data: notice, isPending } = useQuery({
+  const { noticeId = '' } = useRouteParams('NoticeDetailScreen');
+  const {
+    data: notice,
+    isFetching,
+    refetch,
+  } = useQuery({
     queryKey: ['notice', noticeId],
-    queryFn: () => loadNotice(noticeId),
+    queryFn: async () => (await given(BackendApis.getNoticeDetail(noticeId))).data ?? null,
     // A notice that could not be had is asked for again the next time.
     gcTime: 0,
   });
   return (
     <View style={styles.screen}>
       <BasicHeader border title="공지사항" />
-      {isPending ? (
-        <ScreenLoading />
-      ) : notice ? (
+      {notice ? (
         <ScreenScrollView contentContainerStyle={styles.notice} tabIndex={0}>
           <Heading lineHeight={26} text={notice.title} />
           <TextAtom
@@ -43,9 +40,13 @@ export function NoticeDetailScreen() {
           <BlackText fontSize={15} lineHeight={24} text={notice.content} />
         </ScreenScrollView>
       ) : (
-        <View style={styles.missing}>
-          <RedText text="공지사항을 불러올 수 없습니다." />
-        </View>
+        <ListState
+          count={0}
+          failureText="공지사항을 불러올 수 없습니다."
+          hasFailed
+          isLoading={isFetching}
+          onRetry={refetch}
+        />
       )}
     </View>
   );
@@ -55,5 +56,4 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
   notice: { gap: 10, padding: 16 },
   line: { height: 1, marginVertical: 6, backgroundColor: ColorPalette.line },
-  missing: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

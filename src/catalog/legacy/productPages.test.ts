@@ -2,7 +2,6 @@ import { productPages } from './productPages';
 
 test.each([
   ['no answer', undefined, undefined],
-  ['an answer without success', { data: [] }, undefined],
   ['the last page', { status: 200, nextPage: null }, { items: [], next: undefined }],
   [
     'products, some of them damaged',

@@ -1,16 +1,14 @@
+import type { Given } from '../../net/given';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import type { ListPage } from '../../ui/lists/useRestList';
 import { resize } from '../../ui/resize';
 
 interface Answer {
-  status?: number;
   data?: LegacyItem[];
   /** Where the next page begins. */
   nextPage?: number | null;
 }
-
-const successes = [200, 2000];
 
 const toCard = (item: LegacyItem): LegacyItem => ({
   ...item,
@@ -22,12 +20,13 @@ const toCard = (item: LegacyItem): LegacyItem => ({
 
 /** What `useRestList` loads for a list of products, made of the answers that begin at a number. */
 export const productPages =
-  (load: (start: number) => Promise<Answer | undefined>) =>
+  (load: (start: number) => Promise<Given<Answer> | undefined>) =>
   async (start = 0): Promise<ListPage<LegacyItem> | undefined> => {
     const answer = await load(start);
-    if (!answer || !successes.includes(answer.status ?? 0)) return undefined;
-    return {
-      items: (onlyRecords(answer.data, '_id') ?? []).map(toCard),
-      next: answer.nextPage || undefined,
-    };
+    return (
+      answer && {
+        items: (onlyRecords(answer.data, '_id') ?? []).map(toCard),
+        next: answer.nextPage || undefined,
+      }
+    );
   };

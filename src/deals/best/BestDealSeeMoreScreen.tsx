@@ -5,6 +5,7 @@ import { productPages } from '../../catalog/legacy/productPages';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
+import { given } from '../../net/given';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { goBackOnce } from '../../ui/goBackOnce';
 import { Heading } from '../../ui/Heading';
@@ -20,11 +21,10 @@ export function BestDealSeeMoreScreen() {
   const pages = useRestList({
     queryKey: ['bestDealSeeMore', largeCategoryId],
     load: productPages(async () => {
-      const answer = await BackendApis.getCategoryTopItems({
-        // A link brings it as text.
-        largeCategoryId: Number(largeCategoryId),
-      });
-      return answer && { ...answer, data: answer.data?.slice(0, shown) };
+      // A link brings the number as text.
+      const category = { largeCategoryId: Number(largeCategoryId) };
+      const answer = await given(BackendApis.getCategoryTopItems(category));
+      return { ...answer, data: answer.data?.slice(0, shown) };
     }),
   });
   return (

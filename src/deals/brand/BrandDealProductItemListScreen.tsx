@@ -1,6 +1,7 @@
 import { productPages } from '../../catalog/legacy/productPages';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
+import { given } from '../../net/given';
 import { queryKeys } from '../../stores/queryKeys';
 import { useRestList } from '../../ui/lists/useRestList';
 import { ScreenMessage } from '../../ui/ScreenMessage';
@@ -10,7 +11,7 @@ export const useGetMainBannerAdItems = ({ id = '', loadNum }: { id?: string; loa
   useRestList({
     queryKey: queryKeys.mainBannerAdItems({ loadNum, id }),
     enabled: id !== '',
-    load: productPages((next) => BackendApis.getMainBannerAdItems({ id, loadNum: next })),
+    load: productPages((next) => given(BackendApis.getMainBannerAdItems({ id, loadNum: next }))),
   });
 
 /** The products of a deal as the REST services give them. */

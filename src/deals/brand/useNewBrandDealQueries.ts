@@ -3,6 +3,7 @@ import { productPages } from '../../catalog/legacy/productPages';
 import { useGetBrandDealTypeHeader } from '../../catalog/useGetBrandDealTypeHeader';
 import type { ScrollableList } from '../../navigation/tabScrollRefs';
 import { BackendApis } from '../../net/BackendApis';
+import { given } from '../../net/given';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { queryKeys } from '../../stores/queryKeys';
 import type { PagedList } from '../../ui/lists/PagedList';
@@ -35,7 +36,7 @@ export function useGetNewBrandDealItems({
     queryKey: queryKeys.newBrandDealItems({ loadNum, itemId, ...options }),
     enabled: enabledBrandDealItems,
     load: productPages((next) =>
-      BackendApis.getNewBrandDealItems({ itemId, loadNum: next, ...options }),
+      given(BackendApis.getNewBrandDealItems({ itemId, loadNum: next, ...options })),
     ),
   });
 }

@@ -8,6 +8,7 @@ import { productPages } from '../../catalog/legacy/productPages';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
+import { given } from '../../net/given';
 import { useNativeDriver } from '../../platform/nativeDriver';
 import { prefersStillness } from '../../platform/prefersStillness';
 import { StoredPicture } from '../../platform/StoredPicture';
@@ -124,8 +125,8 @@ const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
   const pages = useRestList({
     queryKey: ['firstPurchaseItems'],
     load: productPages(async () => {
-      const answer = await BackendApis.getTimeDealItems(dealType, 0, false, -1, 0, []);
-      return answer && { ...answer, data: byDealPrice(answer.data), nextPage: null };
+      const answer = await given(BackendApis.getTimeDealItems(dealType));
+      return { ...answer, data: byDealPrice(answer.data), nextPage: null };
     }),
   });
   const name = shortened(userInfo.userName || '회원', 4);

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { productPages } from '../../catalog/legacy/productPages';
 import { BackendApis } from '../../net/BackendApis';
+import { given } from '../../net/given';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { won } from '../../text/won';
 import { BasicHeader } from '../../ui/BasicHeader';
@@ -20,7 +21,7 @@ const name = 'CheaperChoiceItemScreen';
 export function CheaperChoiceInfiniteScreen() {
   const pages = useRestList({
     queryKey: ['cheaperChoice'],
-    load: productPages(() => BackendApis.getCheaperChoiceItemData()),
+    load: productPages(() => given(BackendApis.getCheaperChoiceItemData())),
   });
   return (
     <View style={styles.screen}>

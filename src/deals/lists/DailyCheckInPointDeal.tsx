@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { productPages } from '../../catalog/legacy/productPages';
 import { BackendApis } from '../../net/BackendApis';
+import { given } from '../../net/given';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -17,9 +18,9 @@ export function DailyCheckInPointDeal() {
   const pages = useRestList({
     queryKey: ['checkInDeal'],
     load: productPages(async (start) => {
-      const answer = await BackendApis.getCheckInDealItems(start);
-      const { data = [], skip, total = 0 } = answer ?? {};
-      return answer && { ...answer, nextPage: data.length && total > data.length ? skip : null };
+      const answer = await given(BackendApis.getCheckInDealItems(start));
+      const { data = [], skip, total = 0 } = answer;
+      return { ...answer, nextPage: data.length && total > data.length ? skip : null };
     }),
   });
   useEffect(() => {

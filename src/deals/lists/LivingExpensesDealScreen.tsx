@@ -4,6 +4,7 @@ import { productPages } from '../../catalog/legacy/productPages';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
+import { given } from '../../net/given';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -27,8 +28,8 @@ export function LivingExpensesDealScreen() {
   const pages = useRestList({
     queryKey: ['livingExpensesDeal'],
     load: productPages(async () => {
-      const answer = await BackendApis.getDealItemsV3('LivingExpensesDeal', 0);
-      return answer && { ...answer, data: byDealPrice(answer.data), nextPage: null };
+      const answer = await given(BackendApis.getDealItemsV3('LivingExpensesDeal', 0));
+      return { ...answer, data: byDealPrice(answer.data), nextPage: null };
     }),
   });
   useJourneyBlock(enteringComponent);

@@ -7,6 +7,7 @@ import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing'
 import { entryOf } from '../../navigation/entry';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
+import { given } from '../../net/given';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
@@ -28,12 +29,11 @@ export function LowestPriceDealScreen() {
   const pages = useRestList({
     queryKey: ['lowestPriceDeal', useRoute().key],
     load: productPages(async (start) => {
-      const answer = await BackendApis.getLowestPriceDealItems(
-        loadedItemsNum + start,
-        order.current,
+      const answer = await given(
+        BackendApis.getLowestPriceDealItems(loadedItemsNum + start, order.current),
       );
-      if (!order.current.length) order.current = answer?.itemIndexes ?? [];
-      return answer && { ...answer, nextPage: answer.data?.length ? start + pageSize : null };
+      if (!order.current.length) order.current = answer.itemIndexes ?? [];
+      return { ...answer, nextPage: answer.data?.length ? start + pageSize : null };
     }),
   });
   const { width } = useZumivoWindowDimensions();

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { productPages } from '../../catalog/legacy/productPages';
 import { BackendApis } from '../../net/BackendApis';
+import { given } from '../../net/given';
 import { newId } from '../../platform/newId';
 import { MatrixUtils } from '../../stores/MatrixUtils';
 import { won } from '../../text/won';
@@ -26,11 +27,11 @@ export function ReviewEventItemListScreen() {
   const pages = useRestList({
     queryKey: ['reviewEvent', look],
     load: productPages(async (start) => {
-      const answer = await BackendApis.getReviewEventItems(start, couponValue);
-      const { data = [] } = answer ?? {};
+      const answer = await given(BackendApis.getReviewEventItems(start, couponValue));
+      const { data = [] } = answer;
       // Whoever comes first gets other products each time.
       if (!start) MatrixUtils.shuffleArray(data);
-      return answer && { ...answer, nextPage: data.length ? start + data.length : null };
+      return { ...answer, nextPage: data.length ? start + data.length : null };
     }),
   });
   return (

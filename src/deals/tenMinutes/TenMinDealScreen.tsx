@@ -7,6 +7,7 @@ import { entryOf } from '../../navigation/entry';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
+import { given } from '../../net/given';
 import { alert } from '../../platform/dialogs';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
@@ -35,8 +36,8 @@ const usePages = () =>
   useRestList({
     queryKey: ['tenMinDealItems'],
     load: productPages(async (start) => {
-      const answer = await BackendApis.getDealItemsV3('tenMinDeal', start);
-      return answer && { ...answer, nextPage: answer.data?.length ? start + pageSize : null };
+      const answer = await given(BackendApis.getDealItemsV3('tenMinDeal', start));
+      return { ...answer, nextPage: answer.data?.length ? start + pageSize : null };
     }),
   });
 

@@ -4,6 +4,7 @@ import { productPages } from '../../catalog/legacy/productPages';
 import { MissionBar } from '../../missions/MissionBar';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
+import { given } from '../../net/given';
 import { ImageManager } from '../../ui/ImageManager';
 import { useRestList } from '../../ui/lists/useRestList';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
@@ -28,8 +29,8 @@ export function AllBrandDealScreen() {
   const pages = useRestList({
     queryKey: ['brandDealItems'],
     load: productPages(async (start) => {
-      const answer = await BackendApis.getBrandDealItems(start);
-      return answer && { ...answer, nextPage: answer.data?.length ? start + pageSize : null };
+      const answer = await given(BackendApis.getBrandDealItems(start));
+      return { ...answer, nextPage: answer.data?.length ? start + pageSize : null };
     }),
   });
   const bar = isTimerOn ? (

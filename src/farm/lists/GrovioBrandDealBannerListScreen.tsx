@@ -8,6 +8,7 @@ import { entryOf } from '../../navigation/entry';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
+import { given } from '../../net/given';
 import { asObject } from '../../text/asObject';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -35,11 +36,8 @@ export function GrovioBrandDealBannerListScreen() {
   const [timeEnd, setTimeEnd] = useState(false);
   const banners = useQuery({
     queryKey: ['brandDealBanners'],
-    queryFn: async () => {
-      const answer = await BackendApis.getDealInfoByAdType('mainBannerAdData');
-      if (answer?.status !== 200) throw new Error('The banners could not be loaded.');
-      return answer.data ?? [];
-    },
+    queryFn: async () =>
+      (await given(BackendApis.getDealInfoByAdType('mainBannerAdData'))).data ?? [],
   });
   useEffect(() => {
     BackendApis.recordEventLog('GrovioBannerDealScreen', 'view');

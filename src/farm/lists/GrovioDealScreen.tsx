@@ -4,6 +4,7 @@ import { productPages } from '../../catalog/legacy/productPages';
 import { useNewBrandDealQueries } from '../../deals/brand/useNewBrandDealQueries';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
+import { given } from '../../net/given';
 import { UserStore } from '../../stores/UserStore';
 import { useRestList } from '../../ui/lists/useRestList';
 import { FarmScreen } from '../FarmScreen';
@@ -30,9 +31,9 @@ export function GrovioDealScreen() {
     queryKey: ['dealItemsByType', dealType],
     enabled: !isOfBrands,
     load: productPages(async (start) => {
-      const answer = await BackendApis.getDealItemsByType(dealType, start);
-      const count = answer?.data?.length;
-      return answer && { ...answer, nextPage: count ? start + count : null };
+      const answer = await given(BackendApis.getDealItemsByType(dealType, start));
+      const count = answer.data?.length;
+      return { ...answer, nextPage: count ? start + count : null };
     }),
   });
   const label = `Grovio_${dealType}DealScreen`;

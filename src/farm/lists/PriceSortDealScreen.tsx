@@ -6,6 +6,7 @@ import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing'
 import { entryOf } from '../../navigation/entry';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
+import { given } from '../../net/given';
 import { withCommas } from '../../text/withCommas';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ChoiceButton } from '../../ui/ChoiceButton';
@@ -31,10 +32,11 @@ export function PriceSortDealScreen() {
     load: productPages(async (start) => {
       const known = waiting.current[ceiling] ?? [];
       const next = start ? known.slice(0, pageSize) : [];
-      const answer = await BackendApis.getDealItemsV3('timeDeal', start, 'mainTimeDeal', next, {
-        priceUpperLimit: ceiling,
-      });
-      if (!answer) return undefined;
+      const answer = await given(
+        BackendApis.getDealItemsV3('timeDeal', start, 'mainTimeDeal', next, {
+          priceUpperLimit: ceiling,
+        }),
+      );
       waiting.current[ceiling] = answer.itemIndices?.length
         ? answer.itemIndices
         : known.slice(next.length);

@@ -1,5 +1,6 @@
 import { fetchQuery, graphql, readInlineData } from 'react-relay';
 import { BackendApis } from '../../net/BackendApis';
+import { given } from '../../net/given';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { getRelayEnvironment } from '../../net/relayEnvironment';
 import { MatrixUtils } from '../../stores/MatrixUtils';
@@ -93,9 +94,7 @@ export async function fetchHalfDayDealItemsWithGraphQL(): Promise<LegacyItem[]> 
 /** The same from the older service, in its own order. */
 export async function fetchHalfDayDealItemsWithREST(): Promise<LegacyItem[]> {
   const dealType = determineLegacyHalfDayDealType();
-  const answer = await BackendApis.getHalfDealItems();
-  if (!answer) throw new Error('No answer');
-  if (answer.status !== 200) return [];
+  const answer = await given(BackendApis.getHalfDealItems());
   return (answer.data ?? []).map((item) => {
     const [option] = (item.dealOptionsInfo?.optionPrices ?? []).flat();
     return {

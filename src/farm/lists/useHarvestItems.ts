@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { productPages } from '../../catalog/legacy/productPages';
 import { BackendApis } from '../../net/BackendApis';
+import { given } from '../../net/given';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { GameStore } from '../../stores/GameStore';
 import { ItemStore } from '../../stores/ItemStore';
@@ -38,14 +39,15 @@ export function useHarvestItems(itemId: string) {
         return { status: 200, data: target.soldOut ? [] : [target] };
       const ceiling = harvestCeiling(target);
       const from = request.current * pageSize;
-      const answer = await BackendApis.getTimeDealItemsForGrovioHarvest(
-        start,
-        -1,
-        ceiling,
-        start ? order.current.slice(from, from + pageSize) : [],
-        request.current,
+      const answer = await given(
+        BackendApis.getTimeDealItemsForGrovioHarvest(
+          start,
+          -1,
+          ceiling,
+          start ? order.current.slice(from, from + pageSize) : [],
+          request.current,
+        ),
       );
-      if (!answer) return undefined;
       request.current++;
       if (answer.itemIndexes?.length) order.current = answer.itemIndexes;
       const others = (answer.data ?? []).filter(

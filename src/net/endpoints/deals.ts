@@ -45,6 +45,7 @@ interface OrderedItems extends Answer<LegacyItem[]> {
 }
 
 interface ItemPage {
+  status?: number;
   data: LegacyItem[];
   /** The `loadNum` of the next page; absent at the end. */
   nextPage?: number;

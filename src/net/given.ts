@@ -1,0 +1,20 @@
+/** Some services say 2000. */
+const successes = [200, 2000] as const;
+
+/** An answer that is no refusal. */
+export type Given<Reply> = Reply & { status: (typeof successes)[number] };
+
+const isGiven = <Reply extends { status?: number }>(answer: Reply): answer is Given<Reply> =>
+  successes.some((success) => success === answer.status);
+
+/**
+ * The answer to who wants to show what it holds. A refusal holds nothing and would read as "none": it throws, as no answer
+ * does, and the list or query that loads says that it has failed.
+ */
+export async function given<Reply extends { status?: number }>(
+  request: Promise<Reply | undefined>,
+): Promise<Given<Reply>> {
+  const answer = await request;
+  if (!answer || !isGiven(answer)) throw new Error('The backend gave nothing.');
+  return answer;
+}
