@@ -2,12 +2,13 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
-import { cashbackOrders } from '../stores/order/cashback';
+import { willPayBack } from '../stores/order/cashback';
 import { BasicHeader } from '../ui/BasicHeader';
 import { type Choice, ChoiceButton } from '../ui/ChoiceButton';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ListState } from '../ui/lists/ListState';
 import { footOf } from '../ui/lists/PagedList';
+import { useOwnOrders } from '../ui/lists/useOwnOrders';
 import { BalanceBox } from './BalanceBox';
 import { CashbackGuide } from './CashbackGuide';
 import { CouponExchange, EarnedCashback, PendingCashback } from './CashbackHistoryComponent';
@@ -32,16 +33,18 @@ export const DailyCheckInCashBackHistoryScreen = observer(
     const [tab, setTab] = useState(0);
     const cashbacks = useHistory('cashbackLog', BackendApis.getCashbackHistory);
     const coupons = useHistory('receivedCoupons', BackendApis.getCheckInCouponHistory);
+    const orders = useOwnOrders(willPayBack);
     const balance = useBalance();
 
     const rows: ReactNode[] = tab
       ? (coupons.items ?? []).map((entry) => <CouponExchange {...entry} />)
       : [
-          ...cashbackOrders().map((order) => <PendingCashback order={order} />),
+          ...(orders.items ?? []).map((order) => <PendingCashback order={order} />),
           ...(cashbacks.items ?? []).map((entry) => <EarnedCashback {...entry} />),
         ];
-    const history = tab ? coupons : cashbacks;
-    const isWithoutCashback = !tab && !rows.length && cashbacks.state === 'end';
+    const awaited = [cashbacks, orders].find(({ state }) => state !== 'end');
+    const history = tab ? coupons : (awaited ?? cashbacks);
+    const isWithoutCashback = !tab && !rows.length && !awaited;
     return (
       <View style={styles.screen}>
         <BasicHeader title="캐시백 적립 내역" />

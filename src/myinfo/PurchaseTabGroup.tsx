@@ -7,13 +7,13 @@ import type { RouteName } from '../navigation/routes';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import type { OrderStatus } from '../net/records/Order';
-import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
 import { Badge } from '../ui/Badge';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
+import { useOwnOrders } from '../ui/lists/useOwnOrders';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
@@ -26,9 +26,6 @@ const onTheirWay: OrderStatus[] = [
 ];
 
 const today = () => inKorea().format('YYYY-MM-DD');
-
-const countOrders = (wanted: OrderStatus[]) =>
-  OrderStore.loadedUserOrdersList.filter(({ status }) => status && wanted.includes(status)).length;
 
 /** What the server counts. A request that fails leaves the number as it was, or unknown. */
 interface Counts {
@@ -106,27 +103,29 @@ function PurchaseTabComponent({
 /** The ways to orders, coupons and questions, with how many there are. */
 export const PurchaseTabGroup = observer(function PurchaseTabGroup() {
   const [counts, setCounts] = useState<Counts>({});
-  const [haveOrdersCome, setHaveOrdersCome] = useState(false);
+  const orders = useOwnOrders();
   useFocusEffect(
     useCallback(() => {
-      OrderStore.renewUserOrdersList().then((haveCome) => haveCome && setHaveOrdersCome(true));
       fetchCounts().then((fetched) => setCounts((before) => ({ ...before, ...fetched })));
     }, []),
   );
 
-  const areOrdersKnown = haveOrdersCome || OrderStore.loadedUserOrdersList.length > 0;
+  const countOrders = (wanted: OrderStatus[]) =>
+    orders.state === 'end'
+      ? orders.items?.filter(({ status }) => status && wanted.includes(status)).length
+      : undefined;
   const entries: PurchaseTabEntry[] = [
     {
       text: '결제대기',
       source: 'PrePay',
       screen: 'PrePayItemsScreen',
-      count: areOrdersKnown ? countOrders(['pre-pay']) : undefined,
+      count: countOrders(['pre-pay']),
     },
     {
       text: '주문/배송',
       source: 'InDelivery',
       screen: 'MyOrderListScreen',
-      count: areOrdersKnown ? countOrders(onTheirWay) : undefined,
+      count: countOrders(onTheirWay),
     },
     {
       text: '쿠폰',

@@ -5,13 +5,14 @@ import { ProductImpression } from '../catalog/ProductImpression';
 import { useProductImpression } from '../catalog/useProductImpression';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { OrderStore } from '../stores/OrderStore';
+import { waitsForPayment } from '../stores/order/orderStage';
 import { DropdownBottomSheet } from '../ui/DropdownBottomSheet';
 import { DropdownButton } from '../ui/DropdownButton';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { NextPage } from '../ui/lists/NextPage';
-import { type PagedList, wholeList } from '../ui/lists/PagedList';
+import type { PagedList } from '../ui/lists/PagedList';
+import { useOwnOrders } from '../ui/lists/useOwnOrders';
 import {
   type RecentViewedProduct,
   useRecentlyViewedProducts,
@@ -38,17 +39,6 @@ interface ListProps {
   productId?: string;
   onSelect: (productId: string) => void;
 }
-
-/** What waits to be paid, except what is sold at an event only. */
-const unpaidProducts = () =>
-  OrderStore.loadedUserOrdersList
-    .filter(
-      ({ status, itemInfo }) =>
-        status === 'pre-pay' &&
-        itemInfo.teamPurchasePrice >= 100 &&
-        itemInfo.characteristicItem?.isEventOnlyItem !== true,
-    )
-    .map(({ itemInfo }) => itemInfo as OrderedProduct);
 
 const Placeholders = () => (
   <View style={styles.placeholders}>
@@ -130,10 +120,10 @@ const lists = {
   prePay: observer((props: ListProps) => (
     <Products
       {...props}
-      idOf={({ itemId }) => itemId}
-      list={wholeList(unpaidProducts())}
-      renderProduct={(product, choice) => (
-        <LegacyProductQuestionSelectionItem {...choice} item={product} />
+      idOf={({ itemInfo }) => itemInfo.itemId}
+      list={useOwnOrders(waitsForPayment)}
+      renderProduct={({ itemInfo }, choice) => (
+        <LegacyProductQuestionSelectionItem {...choice} item={itemInfo as OrderedProduct} />
       )}
     />
   )),

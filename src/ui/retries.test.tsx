@@ -68,10 +68,18 @@ test.each([
   },
 );
 
-test('what did not come is not taken for empty, and comes with another try', async () => {
+test('what did not come is not taken for empty, comes with another try, and stays', async () => {
   const request = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce({ status: 200 });
-  const { result } = await renderHook(() => useAnswer(request));
-  await waitFor(() => expect(result.current.state).toBe('failed'));
-  await act(() => result.current.load());
-  expect(result.current.state).toBe('came');
+  let answer!: ReturnType<typeof useAnswer>;
+  const Screen = () => {
+    answer = useAnswer(request);
+    return null;
+  };
+  await openScreen({ Screen });
+  await waitFor(() => expect(answer.state).toBe('failed'));
+  await act(() => answer.load());
+  expect(answer.state).toBe('came');
+  await act(() => answer.load());
+  expect(request).toHaveBeenCalledTimes(3);
+  expect(answer.state).toBe('came');
 });

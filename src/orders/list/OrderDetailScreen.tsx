@@ -1,6 +1,5 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useCallback } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import type { Order } from '../../net/records/Order';
@@ -12,6 +11,9 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
+import { ListState } from '../../ui/lists/ListState';
+import { footOf } from '../../ui/lists/PagedList';
+import { useOwnOrders } from '../../ui/lists/useOwnOrders';
 import { ScreenMessage } from '../../ui/ScreenMessage';
 import { TextAtom } from '../../ui/TextAtom';
 import { RelatedProductList } from '../RelatedProductList';
@@ -65,17 +67,14 @@ const relatedFrom = 'MyInfo_OrderDetail_Recommend';
 /** An order in full. */
 export const OrderDetailScreen = observer(function OrderDetailScreen() {
   const { orderId, item } = useRouteParams('OrderDetailScreen');
+  const isShown = ({ _id }: Order) => _id === orderId;
+  const own = useOwnOrders(isShown);
   const order =
-    [
-      ...OrderStore.loadedUserOrdersList,
-      ...OrderStore.loadedUserArrivedOrdersList,
-      ...OrderStore.loadedUserOrdersCancelList,
-    ].find(({ _id }) => _id === orderId) ?? item;
-  useFocusEffect(
-    useCallback(() => {
-      OrderStore.renewUserOrdersList();
-    }, []),
-  );
+    own.items?.[0] ??
+    [...OrderStore.loadedUserArrivedOrdersList, ...OrderStore.loadedUserOrdersCancelList].find(
+      isShown,
+    ) ??
+    item;
   return (
     <View style={styles.screen}>
       <BasicHeader border title="주문 상세" />
@@ -89,6 +88,8 @@ export const OrderDetailScreen = observer(function OrderDetailScreen() {
           source="orderDetailScreen"
           type={relatedFrom}
         />
+      ) : own.state !== 'end' ? (
+        <ListState {...footOf(own)} />
       ) : (
         <ScreenMessage text="주문/배송에서 다시 찾아주세요." title="주문을 찾을 수 없어요" />
       )}

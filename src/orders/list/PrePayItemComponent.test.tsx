@@ -7,6 +7,7 @@ import { alert } from '../../platform/dialogs';
 import { answerDialog } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
 import { visitPaymentPage } from '../../stores/order/pageVisits';
+import { OrderDetailScreen } from './OrderDetailScreen';
 import { PrePayItemComponent } from './PrePayItemComponent';
 import { PrePayItemsScreen } from './PrePayItemsScreen';
 
@@ -70,7 +71,7 @@ test('what waits for payment is what can be paid here, and goes to checkout alon
     unpaid('4', {}, { status: 'arrived' }),
     unpaid('5', { enteringComponent: 'CheckInDeal', isCashbackItem: true }),
   ]);
-  OrderStore.setFinishedLoadingUserOrders(true);
+  jest.spyOn(OrderStore, 'renewUserOrdersList').mockResolvedValue(true);
   const answer = jest.spyOn(BackendApis, 'checkItemSoldOut');
   answer.mockResolvedValue({ status: 2000, data: { soldOut: false } });
   jest.spyOn(BackendApis, 'getLinkReceivedInfo').mockResolvedValue(undefined as never);
@@ -99,12 +100,21 @@ test('what waits for payment is what can be paid here, and goes to checkout alon
   });
 });
 
-test.each([true, false])(
-  'that nothing waits for payment is known once the orders came: %s',
-  async (haveCome) => {
-    OrderStore.setLoadedUserOrdersList([]);
-    OrderStore.setFinishedLoadingUserOrders(haveCome);
-    await openScreen({ PrePayItemsScreen });
-    expect(Boolean(screen.queryByText('아직 해당 내역이 없습니다.'))).toBe(haveCome);
-  },
-);
+test.each([
+  ['PrePayItemsScreen', { PrePayItemsScreen }, '아직 해당 내역이 없습니다.'],
+  ['OrderDetailScreen', { OrderDetailScreen }, '주문을 찾을 수 없어요'],
+])('%s says that there is no order once the orders have come', async (_name, screens, none) => {
+  const answers: ((haveCome: boolean) => void)[] = [];
+  jest
+    .spyOn(OrderStore, 'renewUserOrdersList')
+    .mockImplementation(() => new Promise((answer) => answers.push(answer)));
+  const isNone = () => Boolean(screen.queryByText(none));
+  await openScreen(screens);
+  expect(isNone()).toBe(false);
+  await act(async () => answers.pop()!(false));
+  expect(isNone()).toBe(false);
+  // The products below have failed as well. Nobody waits for what the press begins.
+  await act(async () => void fireEvent.press(screen.getAllByText('다시 시도')[0]!));
+  await act(async () => answers.pop()!(true));
+  expect(isNone()).toBe(true);
+});

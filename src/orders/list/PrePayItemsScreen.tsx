@@ -1,24 +1,17 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
-import type { Order } from '../../net/records/Order';
-import { OrderStore } from '../../stores/OrderStore';
+import { waitsForPayment } from '../../stores/order/orderStage';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { wholeList } from '../../ui/lists/PagedList';
+import { useOwnOrders } from '../../ui/lists/useOwnOrders';
 import { PrePayItemComponent } from './PrePayItemComponent';
 
 const isFrom = 'MyOrder_PrePay';
 
-const canBePaidHere = ({ status, itemInfo }: Order) =>
-  status === 'pre-pay' &&
-  itemInfo.teamPurchasePrice >= 100 &&
-  !itemInfo.characteristicItem?.isEventOnlyItem;
-
 /** What the buyer took to checkout and didn't pay. */
 export const PrePayItemsScreen = observer(function PrePayItemsScreen() {
-  const orders = OrderStore.loadedUserOrdersList.filter(canBePaidHere);
   return (
     <View style={styles.screen}>
       <BasicHeader border title="결제대기" />
@@ -33,11 +26,7 @@ export const PrePayItemsScreen = observer(function PrePayItemsScreen() {
           </View>
         }
         isFrom={isFrom}
-        // A notification leads here before the orders are there.
-        list={{
-          ...wholeList(orders as (Order & { _id: string })[]),
-          state: OrderStore.finishedLoadingUserOrders ? 'end' : 'loading',
-        }}
+        list={useOwnOrders(waitsForPayment)}
         renderEntry={(order) => <PrePayItemComponent isFrom={isFrom} item={order} />}
       />
     </View>

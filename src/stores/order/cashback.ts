@@ -5,9 +5,8 @@ import { OrderStore } from '../OrderStore';
 export const cashbackOf = ({ selectedOption, quantity = 1 }: Order): number =>
   -(selectedOption?.platformSupportPrice ?? 0) * quantity;
 
-/** Orders under way that will pay points back. */
-export const cashbackOrders = (): Order[] =>
-  OrderStore.loadedUserOrdersList.filter(
-    ({ itemInfo, status }) =>
-      itemInfo.isCashbackItem && (status === 'pre-shipping' || status === 'shipping'),
-  );
+/** Whether an order is under way that will pay points back. */
+export const willPayBack = ({ itemInfo, status }: Order): boolean =>
+  Boolean(itemInfo.isCashbackItem) && (status === 'pre-shipping' || status === 'shipping');
+
+export const cashbackOrders = () => OrderStore.loadedUserOrdersList.filter(willPayBack);

@@ -1,0 +1,19 @@
+import type { Order } from '../../net/records/Order';
+import { OrderStore } from '../../stores/OrderStore';
+import { useAnswer } from '../useAnswer';
+import { type PagedList, wholeList } from './PagedList';
+
+type HeldOrder = Order & { _id: string };
+
+const states = { awaited: 'loading', came: 'end', failed: 'failed' } as const;
+const renew = () => OrderStore.renewUserOrdersList();
+
+/**
+ * Those of the buyer's orders that are wanted. A link may lead to them before any has come: only at the end of the list
+ * there is no such order. For observers.
+ */
+export function useOwnOrders(isWanted = (_order: Order) => true): PagedList<HeldOrder> {
+  const { state, load } = useAnswer(renew);
+  const orders = OrderStore.loadedUserOrdersList.filter(isWanted) as HeldOrder[];
+  return { ...wholeList(orders), state: orders.length ? 'end' : states[state], retry: load };
+}
