@@ -27,6 +27,7 @@ import { ListState } from '../ui/lists/ListState';
 import { footOf } from '../ui/lists/PagedList';
 import { useRestList } from '../ui/lists/useRestList';
 import { Touchable } from '../ui/Touchable';
+import { useAnswer } from '../ui/useAnswer';
 import { useDebounce } from '../ui/useDebounce';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { FriendComponent } from './FriendComponent';
@@ -120,6 +121,10 @@ function useInvitations() {
   };
 }
 
+/** Those that the start has brought may hold news that the next answer knows as read. */
+const loadMissingActivities = async () =>
+  UserStore.friendActivities.length > 0 || UserStore.loadFriendActivities();
+
 interface Row {
   key: string;
   /** Cells are used again for rows of the same kind. */
@@ -149,7 +154,7 @@ export const FriendScreen = observer(function FriendScreen() {
     },
   });
   const { items = [], state } = list;
-  // They may come after the screen.
+  const activities = useAnswer(loadMissingActivities);
   const friendActivities = presentActivities(UserStore.friendActivities);
 
   useEffect(() => {
@@ -187,7 +192,17 @@ export const FriendScreen = observer(function FriendScreen() {
       <>
         {newFriends.length > 0 && <Gap />}
         <ListHeader border={false} more={false} title="친구 요청" />
-        {!requests.length && <Nobody text="현재 친구 요청이 없어요." />}
+        {!requests.length &&
+          (activities.state === 'came' ? (
+            <Nobody text="현재 친구 요청이 없어요." />
+          ) : (
+            <ListState
+              count={1}
+              hasFailed
+              isLoading={activities.state === 'awaited'}
+              onRetry={activities.load}
+            />
+          ))}
       </>,
     ),
     ...requests.map((item) => ({

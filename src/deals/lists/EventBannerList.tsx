@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { UserStore } from '../../stores/UserStore';
@@ -9,6 +9,7 @@ import { ListState } from '../../ui/lists/ListState';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { Touchable } from '../../ui/Touchable';
+import { useAnswer } from '../../ui/useAnswer';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { type BannerTarget, openBanner } from '../banners/openBanner';
 
@@ -20,14 +21,22 @@ interface EventBanner extends BannerTarget {
 
 const ratio = 80 / 51;
 
+const loadMissing = async () =>
+  UserStore.imageRBSheets.length > 0 || UserStore.loadImageBannersAll();
+
 /** All banners of the home's picture sheet, one below the other. */
 export function EventBannerList() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
-  const [banners] = useState(() =>
-    (UserStore.imageRBSheets as unknown as EventBanner[]).filter(
-      ({ screen, itemId }) => screen || itemId,
-    ),
+  // A link may lead here before they have come.
+  const { state, load } = useAnswer(loadMissing);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what the home changes later doesn't move them
+  const banners = useMemo(
+    () =>
+      (UserStore.imageRBSheets as unknown as EventBanner[]).filter(
+        ({ screen, itemId }) => screen || itemId,
+      ),
+    [state],
   );
   const size = { width: width * 0.95, height: (width * 0.95) / ratio };
   return (
@@ -53,8 +62,9 @@ export function EventBannerList() {
           <ListState
             count={0}
             emptyText="지금은 진행 중인 이벤트가 없어요."
-            isLoading={false}
-            onRetry={navigation.goBack}
+            hasFailed={state === 'failed'}
+            isLoading={state === 'awaited'}
+            onRetry={load}
             wayOn={<GoShoppingButton />}
           />
         )}

@@ -2,9 +2,10 @@ import { BackendApis } from '../../net/BackendApis';
 import { recordsOf } from '../recordsOf';
 import { userState } from './userState';
 
-export async function loadImageBannersAll() {
+/** Gives whether they came. */
+export async function loadImageBannersAll(): Promise<boolean> {
   const banners = await recordsOf(BackendApis.getCurrentImageBannersAll());
-  if (!banners) return;
+  if (!banners) return false;
   userState.setImageBannersAll(
     banners.filter(({ imageType }) => imageType !== 'mainBanner' && imageType !== 'mainRBSheet'),
   );
@@ -14,4 +15,5 @@ export async function loadImageBannersAll() {
   userState.setImageRBSheets(
     banners.filter((each) => each.imageType === 'mainRBSheet' && each.isRBSheetAvailable === true),
   );
+  return true;
 }
