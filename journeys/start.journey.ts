@@ -313,11 +313,14 @@ test('the home opens, whichever member a server switch lacks', async ({ page, ba
   }
 });
 
-test('the shop opens without its categories after six tries', async ({ page, backend }) => {
+test('the shop opens without its categories after six tries, and asks once more then', async ({
+  page,
+  backend,
+}) => {
   await backend.rule({ path: '/items/categories/trees', status: 500 });
   await page.goto('/');
   await expect(tab(page, '홈')).toBeVisible();
-  expect(await backend.heard('/items/categories/trees', 6)).toHaveLength(6);
+  expect(await backend.heard('/items/categories/trees', 7)).toHaveLength(7);
 });
 
 test('a request for the categories that hangs keeps nobody waiting', async ({ page, backend }) => {

@@ -2,6 +2,7 @@ import { reaction } from 'mobx';
 import { useEffect } from 'react';
 import { onAppStateChange } from '../platform/appState';
 import { hideLaunchImage } from '../platform/launchImage';
+import { askForMissing, countMissing } from '../stores/keepAsking';
 import { loadUserOrderData, loadUserOrdersList } from '../stores/order/orderLists';
 import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
@@ -26,11 +27,18 @@ export function useMainStackLifecycle() {
       () => RestOfShopStore.rest?.settleChanges(),
       { fireImmediately: true },
     );
+    // The next screen may need what has not come so far.
+    const stopAsking = reaction(
+      () => [UserStore.currentScreenName, countMissing()],
+      askForMissing,
+      { fireImmediately: true },
+    );
     const nudge = setTimeout(checkShowNonSignUpFirstModal, nudgeDelayMs);
     const stopListening = onAppStateChange(handleAppStateChange);
     return () => {
       clearTimeout(nudge);
       stopSettling();
+      stopAsking();
       stopListening();
     };
   }, []);

@@ -5,6 +5,7 @@ import type { LargeCategory } from '../../net/endpoints/recommendations';
 import { onlyRecords } from '../../net/onlyRecords';
 import { AuthStore } from '../AuthStore';
 import { forThisSession } from '../forThisSession';
+import { askTogether, keepAsking } from '../keepAsking';
 import { smoothWeights } from '../smoothWeights';
 import { emptyQueues, itemState } from './itemState';
 import { mergeCategoryParams } from './mergeCategoryParams';
@@ -15,12 +16,12 @@ const withList = (category: LargeCategory): LargeCategory => ({
 });
 
 /** Answers whether the tree was replaced. */
-export async function loadCategoryTree(): Promise<boolean> {
+export const loadCategoryTree = keepAsking(async (): Promise<boolean> => {
   const answer = await BackendApis.getTotalCategoryTree();
   const tree = answer?.status === 200 && onlyRecords(answer.data, 'largeCategoryNames');
   if (tree) itemState.setCategoryTree(tree.map(withList));
   return Boolean(tree);
-}
+});
 
 export function setCategoryWeights(weights: CategoryParams['weightsPerMediumCategories']) {
   runInAction(() => {
@@ -50,7 +51,7 @@ export async function initializeVectorsAndWeights(): Promise<boolean> {
 
 /** What the catalogue needs at start. Answers whether all of it came; a further try loads all of it again. */
 export async function initialLoadDataAssets(): Promise<boolean> {
-  const loaded = await Promise.all([loadCategoryTree(), initializeVectorsAndWeights()]);
+  const loaded = await Promise.all([askTogether(loadCategoryTree), initializeVectorsAndWeights()]);
   if (loaded.includes(false)) return false;
   runInAction(() => {
     itemState.initialLoadingDataAssetsDone = true;

@@ -4,6 +4,7 @@ import type { Order, OrderStatus } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { addPage } from '../addPage';
 import { forThisSession } from '../forThisSession';
+import { keepAsking } from '../keepAsking';
 import { recordsOf } from '../recordsOf';
 import { takeNewest } from '../takeNewest';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
@@ -65,7 +66,7 @@ const loader =
   };
 
 /** One that was never paid and lost its option can't be bought any more and is cancelled. */
-const askForAll = () =>
+const askForAll = keepAsking(() =>
   takeNewest(
     () => orderState.loadedUserOrdersList,
     () => recordsOf(BackendApis.getUserOrders()),
@@ -75,7 +76,8 @@ const askForAll = () =>
         if (_id && status === 'pre-pay' && !selectedOption) cancelUnpaidOrder(_id);
       }
     },
-  );
+  ),
+);
 const loadOrders = loader(askForAll);
 
 /** While it is on its way. */

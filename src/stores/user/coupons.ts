@@ -2,6 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { CouponGift } from '../../net/endpoints/coupons';
 import type { CouponInfo, UserCoupon } from '../../net/records/UserCoupon';
 import { appendNew } from '../appendNew';
+import { keepAsking } from '../keepAsking';
 import { recordsOf } from '../recordsOf';
 import { takeNewest } from '../takeNewest';
 import { receivedCoupons } from './couponsInfo';
@@ -13,14 +14,14 @@ const withValue = (coupon: UserCoupon): UserCoupon | [] => {
   return value >= 0 ? { ...coupon, couponInfo: { ...coupon.couponInfo, value } } : [];
 };
 
-export async function loadUserCoupons(): Promise<UserCoupon[] | undefined> {
+export const loadUserCoupons = keepAsking(async (): Promise<UserCoupon[] | undefined> => {
   const haveCome = await takeNewest(
     receivedCoupons,
     async () => (await recordsOf(BackendApis.getUserCoupons(), 'couponInfo'))?.flatMap(withValue),
     userState.setCouponsInfo,
   );
   return haveCome ? userState.couponsInfo : undefined;
-}
+});
 
 /** Adds a coupon that the backend has just issued, unless a load has brought it already. */
 export function addCoupon(_id: string, couponInfo: CouponInfo, expiresAt: Date) {

@@ -4,6 +4,7 @@ import { onlyRecords, onlyTexts } from '../../net/onlyRecords';
 import type { UserInfo } from '../../net/records/UserInfo';
 import { appendNew } from '../appendNew';
 import { forThisSession } from '../forThisSession';
+import { keepAsking } from '../keepAsking';
 import { recordsOf } from '../recordsOf';
 import { takeNewest } from '../takeNewest';
 import { changeUserInfo } from './userRecord';
@@ -17,12 +18,13 @@ export async function loadPotentialFriendIds() {
   userState.setPotentialFriendsInfo(onlyRecords(answer.data.potentialFriendsInfo) ?? []);
 }
 
-export const loadFriendActivities = () =>
+export const loadFriendActivities = keepAsking(() =>
   takeNewest(
     () => userState.friendActivities,
     () => recordsOf(BackendApis.getFriendActivities(), '_id', 'transactorInfo'),
     userState.setFriendActivities,
-  );
+  ),
+);
 
 const friendsAtOnce = 30;
 

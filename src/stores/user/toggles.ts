@@ -1,17 +1,18 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { FeatureToggle } from '../../net/records/FeatureToggle';
+import { keepAsking } from '../keepAsking';
 import { recordsOf } from '../recordsOf';
 import { takeNewest } from '../takeNewest';
 import { userState } from './userState';
 
-export async function loadToggles(): Promise<FeatureToggle[] | undefined> {
+export const loadToggles = keepAsking(async (): Promise<FeatureToggle[] | undefined> => {
   const haveCome = await takeNewest(
     () => userState.toggles,
     () => recordsOf(BackendApis.getCurrentToggles()),
     userState.setToggles,
   );
   return haveCome ? userState.toggles : undefined;
-}
+});
 
 interface OpenRatio {
   ratio: number;
