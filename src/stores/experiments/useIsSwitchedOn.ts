@@ -1,14 +1,18 @@
 import { useEffect, useState } from 'react';
+import { askTogether } from '../keepAsking';
 import { UserStore } from '../UserStore';
 
 /**
  * Whether something is open that the server's switches decide. A link may open its screen before they have come, so a
- * "no" counts only once they were asked for again; until then nothing is known. For observers.
+ * "no" counts only once they were asked for again; until then nothing is known. Without an answer the screen fails, and
+ * offers to try again. For observers.
  */
 export function useIsSwitchedOn(isOn: boolean): boolean | undefined {
-  const [isCertain, setIsCertain] = useState(false);
+  const [state, setState] = useState<'awaited' | 'came' | 'failed'>('awaited');
   useEffect(() => {
-    if (!isOn && !isCertain) UserStore.loadToggles().finally(() => setIsCertain(true));
-  }, [isOn, isCertain]);
-  return isOn || (isCertain ? false : undefined);
+    if (isOn || state !== 'awaited') return;
+    askTogether(UserStore.loadToggles).then((toggles) => setState(toggles ? 'came' : 'failed'));
+  }, [isOn, state]);
+  if (!isOn && state === 'failed') throw new Error('The switches could not be loaded.');
+  return isOn || (state === 'came' ? false : undefined);
 }
