@@ -1,28 +1,25 @@
-import { useCallback, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { ItemStore } from '../stores/ItemStore';
-import { ScreenLoading } from '../ui/ScreenLoading';
-import { ScreenMessage } from '../ui/ScreenMessage';
+import { askTogether } from '../stores/keepAsking';
+import { ListState } from '../ui/lists/ListState';
+import { useAnswer } from '../ui/useAnswer';
+
+const askForCategories = () => askTogether(ItemStore.loadCategoryTree);
 
 /**
- * Stands in for a screen made of categories when the shop has opened without them, and asks for them. Its owner leaves once
+ * Stands in for what is made of categories when the shop has opened without them, and asks for them. Its owner leaves once
  * they are there.
  */
-export function CategoriesMissing() {
-  const [isLoading, setIsLoading] = useState(true);
-  const load = useCallback(() => {
-    setIsLoading(true);
-    ItemStore.initialLoadDataAssets()
-      .catch(() => false)
-      .then(() => setIsLoading(false));
-  }, []);
-  useEffect(load, [load]);
-  return isLoading ? (
-    <ScreenLoading />
-  ) : (
-    <ScreenMessage
+export function CategoriesMissing({ placeholder }: { placeholder?: ReactNode }) {
+  const { state, load } = useAnswer(askForCategories);
+  return (
+    <ListState
+      count={0}
+      failureText="카테고리를 불러오지 못했어요."
+      hasFailed
+      isLoading={state === 'awaited'}
       onRetry={load}
-      text="잠시 후 다시 시도해 주세요."
-      title="카테고리를 불러오지 못했어요"
+      placeholder={placeholder}
     />
   );
 }

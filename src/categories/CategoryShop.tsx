@@ -5,12 +5,14 @@ import { CatalogProductList } from '../catalog/CatalogProductList';
 import { CategorySelectTab } from '../catalog/CategorySelectTab';
 import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import { ItemStore } from '../stores/ItemStore';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { SizedPicture } from '../ui/SizedPicture';
 import { SlideAnimation } from '../ui/SlideAnimation';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
+import { CategoriesMissing } from './CategoriesMissing';
 import { SearchButton } from './SearchButton';
 import { useWeightedCategoryTabs } from './useWeightedCategoryTabs';
 
@@ -96,6 +98,21 @@ export const CategoryShop = observer(function CategoryShop({
     () => ({ isFrom, enteringComponent, initialComponent: enteringComponent, ...moreParams }),
     [isFrom, enteringComponent, moreParams],
   );
+  const list = (
+    <List
+      {...listProps}
+      detailParams={detailParams}
+      largeCategoryId={largeCategoryId}
+      mediumCategoryId={-1}
+      onRefresh={refresh}
+      onScroll={(event) => {
+        setIsScrolled(event.nativeEvent.contentOffset.y > 20);
+        onScroll?.(event);
+      }}
+      queryKey={queryKey}
+      queryVariables={{ isFrom, enteringComponent, initialComponent: '', ...queryVariables }}
+    />
+  );
   return (
     <View style={styles.screen}>
       {header}
@@ -124,19 +141,7 @@ export const CategoryShop = observer(function CategoryShop({
       ) : (
         <View style={styles.loneBar}>{bar}</View>
       )}
-      <List
-        {...listProps}
-        detailParams={detailParams}
-        largeCategoryId={largeCategoryId}
-        mediumCategoryId={-1}
-        onRefresh={refresh}
-        onScroll={(event) => {
-          setIsScrolled(event.nativeEvent.contentOffset.y > 20);
-          onScroll?.(event);
-        }}
-        queryKey={queryKey}
-        queryVariables={{ isFrom, enteringComponent, initialComponent: '', ...queryVariables }}
-      />
+      {ItemStore.categoryTree.length ? list : <CategoriesMissing placeholder={list} />}
       {children}
     </View>
   );

@@ -1,4 +1,5 @@
 import { useRoute } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
 import { useMemo } from 'react';
 import { View } from 'react-native';
 import type { SectionRow } from '../catalog/catalogRows';
@@ -26,11 +27,12 @@ function titleOf(id: number) {
 const groceries = 3;
 
 /** One large category: its medium categories, its best products, and then all of them. */
-export function LargeCategoryScreen() {
+export const LargeCategoryScreen = observer(function LargeCategoryScreen() {
   const navigation = useAppNavigation();
   const { name } = useRoute();
-  const { largeCategoryId, mediumCategories, categoryName } = useRouteParams('LargeCategoryScreen');
-  const id = categoryIdOf(largeCategoryId);
+  const { categoryName, ...params } = useRouteParams('LargeCategoryScreen');
+  const id = categoryIdOf(params.largeCategoryId);
+  const mediumCategories = mediumCategoriesOf(id, params.mediumCategories);
   const { width } = useZumivoWindowDimensions();
 
   useAndroidBack(() => {
@@ -52,7 +54,7 @@ export function LargeCategoryScreen() {
             <MediumCategoryList
               categoryName={categoryName}
               largeCategoryId={id}
-              mediumCategories={mediumCategoriesOf(id, mediumCategories)}
+              mediumCategories={mediumCategories}
             />
             {!isGroceries && <Divider width={width} />}
           </View>
@@ -82,4 +84,4 @@ export function LargeCategoryScreen() {
       />
     </View>
   );
-}
+});

@@ -29,7 +29,7 @@ export function MediumCategoryList({ largeCategoryId, mediumCategories, category
         mediumCategories,
         UserStore.userInfo.weightsPerMediumCategories?.[largeCategoryId],
       ),
-    [largeCategoryId],
+    [largeCategoryId, mediumCategories.length > 0],
   );
 
   if (!ordered.length) return null;

@@ -1,4 +1,5 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { observer } from 'mobx-react-lite';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { screenLayout } from '../ui/screenLayout';
 import { CategoryHeader } from './CategoryHeader';
@@ -10,7 +11,7 @@ const Tabs = createMaterialTopTabNavigator();
 const noTabBar = () => null;
 
 /** A medium category: a header above the one tab "전체", by whose name the logs know the screen. */
-export function MediumCategoryTabNavigator() {
+export const MediumCategoryTabNavigator = observer(function MediumCategoryTabNavigator() {
   const params = useRouteParams('MediumCategoryTabNavigator');
   const mediumCategoryId = categoryIdOf(params.mediumCategoryId);
   // A link may bring no more than the id.
@@ -37,4 +38,4 @@ export function MediumCategoryTabNavigator() {
       </Tabs.Navigator>
     </>
   );
-}
+});

@@ -7,10 +7,12 @@ import { ItemStore } from '../stores/ItemStore';
 export const categoryIdOf = (given: unknown): number =>
   Number.isInteger(given) || /^\d+$/.test(String(given)) ? Number(given) : -1;
 
+const none: MediumCategory[] = [];
+/** For observers: the tree may come later than a link to one of its categories. */
 export const mediumCategoriesOf = (largeCategoryId: number, given: unknown): MediumCategory[] =>
   Array.isArray(given)
     ? given
-    : (ItemStore.categoryTree.find(({ _id }) => _id === largeCategoryId)?.mediumCategories ?? []);
+    : (ItemStore.categoryTree.find(({ _id }) => _id === largeCategoryId)?.mediumCategories ?? none);
 
 /** The medium category and the large one above it. */
 export function findMediumCategory(mediumCategoryId: number) {

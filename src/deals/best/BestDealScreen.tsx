@@ -3,10 +3,12 @@ import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useListImpressions } from '../../catalog/useListImpressions';
+import { CategoriesMissing } from '../../categories/CategoriesMissing';
 import { BasicHeaderWithShareButton } from '../../links/BasicHeaderWithShareButton';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
+import type { LargeCategory } from '../../net/endpoints/recommendations';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { hasToggle } from '../../stores/experiments/hasToggle';
@@ -38,7 +40,18 @@ async function loadBestItems(largeCategoryId: number): Promise<LegacyItem[]> {
 
 /** What sells best at present, category by category. */
 export const BestDealScreen = observer(function BestDealScreen() {
-  const { categoryTree = ItemStore.categoryTree, isfrom } = useRouteParams('BestDealScreen');
+  const { categoryTree, isfrom } = useRouteParams('BestDealScreen');
+  // The home may have had none to give yet.
+  const tree = categoryTree?.length ? categoryTree : ItemStore.categoryTree;
+  return (
+    <View style={styles.screen}>
+      {isfrom !== 'tab' && <BasicHeaderWithShareButton border title="주미보 베스트 상품" />}
+      {tree.length ? <BestDealList categoryTree={tree} /> : <CategoriesMissing />}
+    </View>
+  );
+});
+
+function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[] }) {
   const [hour] = useState(() => inKorea(new Date()).hour());
   const [asked, setAsked] = useState(categories.first);
   const answers = useQueries({
@@ -81,59 +94,56 @@ export const BestDealScreen = observer(function BestDealScreen() {
     : failed.length > 0;
   const hasNext = asked < categoryTree.length && !hasFailed;
   return (
-    <View style={styles.screen}>
-      {isfrom !== 'tab' && <BasicHeaderWithShareButton border title="주미보 베스트 상품" />}
-      <IntersectionObserverProvider>
-        {({ scrollViewProps }) => (
-          <BaseRecyclingList
-            {...scrollViewProps}
-            data={rows}
-            getItemType={(row) => ('items' in row ? 'products' : 'title')}
-            keyExtractor={({ key }) => key}
-            ListFooterComponent={
-              <>
-                <ListState
-                  count={rows.length}
-                  emptyText="아직 준비된 상품이 없어요."
-                  hasFailed={hasFailed}
-                  isLoading={isLoading || (hasNext && rows.length === 0)}
-                  onRetry={() => {
-                    for (const { refetch } of failed) refetch();
-                  }}
+    <IntersectionObserverProvider>
+      {({ scrollViewProps }) => (
+        <BaseRecyclingList
+          {...scrollViewProps}
+          data={rows}
+          getItemType={(row) => ('items' in row ? 'products' : 'title')}
+          keyExtractor={({ key }) => key}
+          ListFooterComponent={
+            <>
+              <ListState
+                count={rows.length}
+                emptyText="아직 준비된 상품이 없어요."
+                hasFailed={hasFailed}
+                isLoading={isLoading || (hasNext && rows.length === 0)}
+                onRetry={() => {
+                  for (const { refetch } of failed) refetch();
+                }}
+              />
+              {hasNext && !isLoading && (
+                <LoadMoreMarker
+                  above={1200}
+                  end={asked}
+                  onReached={() => setAsked(asked + categories.next)}
                 />
-                {hasNext && !isLoading && (
-                  <LoadMoreMarker
-                    above={1200}
-                    end={asked}
-                    onReached={() => setAsked(asked + categories.next)}
+              )}
+            </>
+          }
+          renderItem={({ item: row }) =>
+            'items' in row ? (
+              <View style={styles.row}>
+                {row.items.map((item, column) => (
+                  <BestDealCell
+                    index={row.place * 3 + column}
+                    isFrom={isFrom}
+                    item={item}
+                    key={item._id}
                   />
-                )}
-              </>
-            }
-            renderItem={({ item: row }) =>
-              'items' in row ? (
-                <View style={styles.row}>
-                  {row.items.map((item, column) => (
-                    <BestDealCell
-                      index={row.place * 3 + column}
-                      isFrom={isFrom}
-                      item={item}
-                      key={item._id}
-                    />
-                  ))}
-                </View>
-              ) : (
-                <SectionTitle hour={hour} largeCategoryId={row.largeCategoryId} title={row.title} />
-              )
-            }
-            stickyHeaderIndices={headers}
-            viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
-          />
-        )}
-      </IntersectionObserverProvider>
-    </View>
+                ))}
+              </View>
+            ) : (
+              <SectionTitle hour={hour} largeCategoryId={row.largeCategoryId} title={row.title} />
+            )
+          }
+          stickyHeaderIndices={headers}
+          viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
+        />
+      )}
+    </IntersectionObserverProvider>
   );
-});
+}
 
 const SectionTitle = observer(function SectionTitle({
   largeCategoryId,

@@ -2,9 +2,11 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { observer } from 'mobx-react-lite';
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { CategoriesMissing } from '../../categories/CategoriesMissing';
 import { LargeCategoryScreen } from '../../categories/LargeCategoryScreen';
 import { useOrderedCategories } from '../../categories/useOrderedCategories';
 import { canSwipeTabs } from '../../platform/canSwipeTabs';
+import { ItemStore } from '../../stores/ItemStore';
 import { BasicHeaderWithSearchButton } from '../../ui/BasicHeaderWithSearchButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { screenLayout } from '../../ui/screenLayout';
@@ -14,33 +16,39 @@ import { categoryTabs } from '../homeTabs';
 
 const Tabs = createMaterialTopTabNavigator();
 
+const CategoryTabs = observer(function CategoryTabs() {
+  const { width } = useZumivoWindowDimensions();
+  const categories = useOrderedCategories();
+  const tabs = useMemo(() => categoryTabs(categories), [categories]);
+  if (!tabs.length) return null;
+  return (
+    <Tabs.Navigator
+      // The way back leads out, as the arrow above does.
+      backBehavior="none"
+      initialLayout={{ width }}
+      screenLayout={screenLayout}
+      screenOptions={{ lazy: true, swipeEnabled: canSwipeTabs }}
+      tabBar={(props) => <HomeTabBar {...props} tabs={tabs} />}
+    >
+      {tabs.map(({ name, params }) => (
+        <Tabs.Screen
+          component={LargeCategoryScreen}
+          initialParams={params}
+          key={name}
+          name={name}
+        />
+      ))}
+    </Tabs.Navigator>
+  );
+});
+
 /** The whole catalogue, a tab for each large category. */
 export const LargeCategoryNavigatorForQuicklink = observer(
   function LargeCategoryNavigatorForQuicklink() {
-    const { width } = useZumivoWindowDimensions();
-    const categories = useOrderedCategories();
-    const tabs = useMemo(() => categoryTabs(categories), [categories]);
-    if (!tabs.length) return null;
     return (
       <View style={styles.screen}>
         <BasicHeaderWithSearchButton border title="카테고리" />
-        <Tabs.Navigator
-          // The way back leads out, as the arrow above does.
-          backBehavior="none"
-          initialLayout={{ width }}
-          screenLayout={screenLayout}
-          screenOptions={{ lazy: true, swipeEnabled: canSwipeTabs }}
-          tabBar={(props) => <HomeTabBar {...props} tabs={tabs} />}
-        >
-          {tabs.map(({ name, params }) => (
-            <Tabs.Screen
-              component={LargeCategoryScreen}
-              initialParams={params}
-              key={name}
-              name={name}
-            />
-          ))}
-        </Tabs.Navigator>
+        {ItemStore.categoryTree.length ? <CategoryTabs /> : <CategoriesMissing />}
       </View>
     );
   },
