@@ -19,6 +19,8 @@ import { rowSection } from './rowSection';
 import { WarrantyHorizontalList } from './WarrantyHorizontalList';
 
 function titleOf(id: number) {
+  // Its name is still to come. Without any title the header speaks of all products.
+  if (id >= 0 && !ItemStore.categoryTree.length) return '';
   const category = ItemStore.categoryTree.find(({ _id }) => _id === id);
   return category && CategoryRename(category.largeCategoryNames.kr);
 }

@@ -11,6 +11,7 @@ import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
 import { NoticeAlertModal } from '../ui/NoticeAlertModal';
 import { PicturePage } from '../ui/PicturePage';
+import { ScreenLoading } from '../ui/ScreenLoading';
 import { storedPictures } from '../ui/storedPictures';
 import { TextAtom } from '../ui/TextAtom';
 
@@ -83,6 +84,7 @@ export const GrovioCoffeeEventScreen = observer(function GrovioCoffeeEventScreen
   const navigation = useAppNavigation();
   const toggle = UserStore.toggles.find(({ GrovioCoffeeEvent }) => GrovioCoffeeEvent);
   const isOn = useIsSwitchedOn(toggle?.GrovioCoffeeEvent === true);
+  if (isOn === undefined) return <ScreenLoading />;
   if (!isOn)
     return (
       <View style={[styles.screen, styles.over]}>
@@ -92,7 +94,7 @@ export const GrovioCoffeeEventScreen = observer(function GrovioCoffeeEventScreen
           message={'아쉽게도 이벤트가 종료되었어요\n다음에 더 큰 혜택으로 만나요'}
           onPressButton={navigation.goBack}
           title="이벤트 종료"
-          visible={isOn === false}
+          visible
         />
       </View>
     );
