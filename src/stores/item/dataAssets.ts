@@ -34,11 +34,13 @@ export function setCategoryWeights(weights: CategoryParams['weightsPerMediumCate
 /** A device without an account gets the defaults; an account's own weights and vectors go before them. */
 export async function initializeVectorsAndWeights(): Promise<boolean> {
   const token = await AuthStore.loadToken();
-  const defaults = await BackendApis.getInitialVectorsAndWeightsByMediumCategories();
+  const [defaults, own] = await Promise.all([
+    BackendApis.getInitialVectorsAndWeightsByMediumCategories(),
+    token ? forThisSession(BackendApis.getUserVectorsAndWeights()) : undefined,
+  ]);
   if (defaults?.status !== 200) return false;
   let params = defaults.data;
   if (token) {
-    const own = await forThisSession(BackendApis.getUserVectorsAndWeights());
     if (own?.status !== 200) return false;
     params = params && mergeCategoryParams(params, own.data);
   }
