@@ -5,10 +5,11 @@ import type { LinkParams } from '../net/records/LinkParams';
 import { attributionId } from '../platform/attribution';
 import { reportFailure } from '../platform/crashReporter';
 import { deviceKeys } from '../platform/deviceKeys';
-import { writeStored } from '../platform/storage';
+import { readStored, writeStored } from '../platform/storage';
 import { AuthStore } from '../stores/AuthStore';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
+import { prepareShopAhead } from './prepareShop';
 
 const accountGone = 410;
 
@@ -33,7 +34,11 @@ async function registerGuest(params: LinkParams, isFirstOfInstallation: boolean)
     isFirstOfInstallation && writeStored(deviceKeys.lastLoginStatus, 'guest'),
   ]).catch(reportFailure);
   AuthStore.setToken(token);
-  await Promise.all([UserStore.loadUserInfo(), ItemStore.getBigDealInfo()]);
+  // Those of an ended session must not lower any price.
+  UserStore.setCouponsInfo([]);
+  const user = UserStore.loadUserInfo();
+  prepareShopAhead(userId);
+  await Promise.all([user, ItemStore.getBigDealInfo()]);
 }
 
 /** The shop greets its user by what the link says, and may do so before the link has opened anything. */
@@ -47,21 +52,23 @@ async function noteLink() {
   }
 }
 
+/** Everything leaves as soon as it can be asked for: a phone waits for each round of requests longer than it computes. */
 async function findUser() {
   const launchParams = readLaunchParams().catch((error): LinkParams => {
     reportFailure(error);
     return {};
   });
+  const lastUserId = readStored(deviceKeys.sessionUserId);
   const token = await AuthStore.loadToken();
-  const [params, [status]] = await Promise.all([
-    launchParams,
-    token ? UserStore.loadUserInfo() : [],
-  ]);
+  const user = token ? UserStore.loadUserInfo() : registerGuest(await launchParams, true);
+  if (token) prepareShopAhead(await lastUserId);
+
   // Beside the registration: the shop opens without waiting long for the rest, and then looks for a link that was kept.
   const copied = token ? undefined : keepCopiedLink().catch(reportFailure);
+  const [params, record] = await Promise.all([launchParams, user, copied]);
+  const [status] = record ?? [];
   // A session that had expired was ended by its first request.
-  if (!AuthStore.token || status === accountGone) await registerGuest(params, !token);
-  await copied;
+  if (token && (!AuthStore.token || status === accountGone)) await registerGuest(params, false);
   await noteLink().catch(reportFailure);
 }
 

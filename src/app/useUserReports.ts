@@ -49,8 +49,9 @@ export function useUserReports() {
   }, [settledUserId, isVersionKnown]);
 
   useEffect(() => {
-    if (!settledUserId || needsLogin) return;
-    writeStored(deviceKeys.lastLoggedUserId, settledUserId).catch(reportFailure);
+    if (!settledUserId) return;
+    writeStored(deviceKeys.sessionUserId, settledUserId).catch(reportFailure);
+    if (!needsLogin) writeStored(deviceKeys.lastLoggedUserId, settledUserId).catch(reportFailure);
   }, [settledUserId, needsLogin]);
 
   useEffect(() => {

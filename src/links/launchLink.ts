@@ -26,9 +26,10 @@ export async function keepLink(link: string): Promise<void> {
 }
 async function readKeptLink() {
   const link = await readStored(deviceKeys.dynamicLink);
+  if (!link) return undefined;
   // Earlier versions kept no time.
   const keptAt = Number((await readStored(deviceKeys.dynamicLinkKeptAt)) ?? Date.now());
-  return link && Math.abs(Date.now() - keptAt) < wantedForMs ? link : undefined;
+  return Math.abs(Date.now() - keptAt) < wantedForMs ? link : undefined;
 }
 export const forgetKeptLink = (): Promise<void> =>
   removeStored(deviceKeys.dynamicLink).catch(reportFailure);

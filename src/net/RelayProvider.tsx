@@ -1,12 +1,12 @@
 import { createContext, type PropsWithChildren, useMemo, useState } from 'react';
 import { RelayEnvironmentProvider } from 'react-relay';
-import { createEnvironment } from './relayEnvironment';
+import { environmentForScreens } from './relayEnvironment';
 
 /** Holds `reset`, after which every query asks the server again. */
 export const AppRelayEnvironmentContext = createContext<{ reset?: () => void }>({});
 
 export function RelayProvider({ children }: PropsWithChildren) {
-  const [environment] = useState(createEnvironment);
+  const [environment] = useState(environmentForScreens);
   const context = useMemo(
     () => ({
       reset: () => environment.commitUpdate((store) => store.getRoot().invalidateRecord()),

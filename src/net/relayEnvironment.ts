@@ -91,3 +91,12 @@ export function createEnvironment() {
 
 /** For code outside the screen tree. */
 export const getRelayEnvironment = () => processEnvironment ?? createEnvironment();
+
+let hasScreens = false;
+
+/** The first screens find what was asked for before they were drawn, and those of a later window begin anew. */
+export function environmentForScreens() {
+  const environment = hasScreens ? createEnvironment() : getRelayEnvironment();
+  hasScreens = true;
+  return environment;
+}

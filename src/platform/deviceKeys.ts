@@ -4,6 +4,8 @@
  */
 export const deviceKeys = {
   authToken: '@zumivo@authToken',
+  /** Whose session that was: the next start asks ahead for this user, and the record tells whether it still is. */
+  sessionUserId: '@zumivo@sessionUserId',
   dynamicLink: '@zumivo@dynamicLink',
   dynamicLinkKeptAt: '@zumivo@dynamicLinkKeptAt',
   lastLoginStatus: '@zumivo@lastLoginStatus',

@@ -2,8 +2,9 @@ import * as SecureStore from 'expo-secure-store';
 import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { fetchWrapper } from '../net/fetchWrapper';
+import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
-import { readStored, writeStored } from '../platform/storage';
+import { readStored, storedKeys, writeStored } from '../platform/storage';
 import { AUTH_TOKEN_KEY, AuthStore } from './AuthStore';
 import { connectRequests } from './connectRequests';
 
@@ -45,6 +46,15 @@ test('signing out ends on a phone that refuses to forget, and nobody is signed i
   await AuthStore.logout({ onAfter });
   expect(await AuthStore.loadToken()).toBe('');
   expect(onAfter).toHaveBeenCalled();
+});
+
+test.each(['logout', 'resign'] as const)('after the %s the device knows of nobody', async (end) => {
+  const { token, user } = await backend.act('user');
+  AuthStore.setToken(token);
+  await writeStored(AUTH_TOKEN_KEY, token);
+  await writeStored(deviceKeys.sessionUserId, user._id);
+  await AuthStore[end]({ onAfter: () => {} });
+  expect(await storedKeys()).toEqual([]);
 });
 
 test('an account that could not be deleted keeps its session', async () => {

@@ -32,12 +32,15 @@ async function loadToken(): Promise<string> {
   return state.token;
 }
 
+const forgetSession = () =>
+  Promise.all([AUTH_TOKEN_KEY, deviceKeys.sessionUserId].map(removeStored));
+
 /** Ends the session on this device. The next start registers a new guest. */
 async function logout({ onAfter }: { onAfter?: () => void } = {}): Promise<void> {
   endedToken = state.token || endedToken;
   // Requests that find out together that the session is over must end it only once.
   state.setToken('');
-  await removeStored(AUTH_TOKEN_KEY).catch(reportFailure);
+  await forgetSession().catch(reportFailure);
   await signOutOfKakao().catch(() => {});
   onAfter?.();
 }
@@ -55,7 +58,7 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
   // What still runs behind the farewell must not report an expired session.
   state.setToken('');
   // The account is gone either way, and the next start replaces a token without one.
-  await removeStored(AUTH_TOKEN_KEY).catch(() => {});
+  await forgetSession().catch(() => {});
   alert(
     '',
     '주미보 탈퇴가 완료되었습니다.\n\n더 좋은 서비스로 찾아뵐 수 있도록 최선을 다하겠습니다.\n\n감사합니다.',

@@ -5,14 +5,19 @@ import { orderState } from './order/orderState';
 import { queryClient } from './queryClient';
 import { userState } from './user/userState';
 
+/** Whoever is drawn from now on asks anew, and nobody waits for what is on its way. */
+export function forgetAnswers() {
+  getRelayEnvironment().commitUpdate((store) => store.getRoot().invalidateRecord());
+  queryClient.removeQueries({ type: 'inactive' });
+}
+
 /**
  * Somebody else uses the device from now on. What a member had must not be on any screen then, however the next answers
  * turn out. The lists that a guest looks at stay where they are until they are opened again, and so does every cart: it
  * moves along.
  */
 export function forgetFormerUser({ needsLogin: wasGuest }: UserInfo) {
-  getRelayEnvironment().commitUpdate((store) => store.getRoot().invalidateRecord());
-  queryClient.removeQueries({ type: 'inactive' });
+  forgetAnswers();
   // With the next look at a product they would be reported as what the new user likes.
   itemState.setCategoryWeights({});
   if (wasGuest) return;

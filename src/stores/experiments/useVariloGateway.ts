@@ -17,22 +17,22 @@ type FeatureKey =
   | 'is-third-brand-week-opened';
 
 /** An answer names no keys, so that one request asks for one alone. */
-async function fetchVariloGateway(key: FeatureKey): Promise<boolean> {
-  const [feature] = (await variloGatewayClient.getUserFeatures([key])).features;
+async function fetchVariloGateway(key: FeatureKey, userId?: string): Promise<boolean> {
+  const [feature] = (await variloGatewayClient.getUserFeatures([key], userId)).features;
   return feature?.value === 'true';
 }
 
-const queryOf = (key: FeatureKey) => ({
+const queryOf = (key: FeatureKey, userId?: string) => ({
   queryKey: ['variloGateway', key],
-  queryFn: () => fetchVariloGateway(key),
+  queryFn: () => fetchVariloGateway(key, userId),
 });
 
 /**
  * Asks ahead, so that a screen that is about to open does not have to wait for the answer. Without one, as when somebody
- * signs in meanwhile, it asks again itself.
+ * signs in meanwhile, it asks again itself. The start names the `userId` whose record hasn't come yet.
  */
-export const loadVariloGateway = (key: FeatureKey) =>
-  queryClient.ensureQueryData(queryOf(key)).catch(() => undefined);
+export const loadVariloGateway = (key: FeatureKey, userId?: string) =>
+  queryClient.ensureQueryData(queryOf(key, userId)).catch(() => undefined);
 
 /** Whether a feature is on for the user. The first to ask waits; a failed answer means off. */
 export const useVariloGateway = (key: FeatureKey) =>

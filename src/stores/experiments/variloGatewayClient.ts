@@ -13,15 +13,14 @@ interface UserFeatures {
 /** The experiment gateway decides features per user; the application only reads them. */
 export const variloGatewayClient = {
   /** Never fails: a feature that could not be asked for is missing. */
-  async getUserFeatures(keys: string[]): Promise<UserFeatures> {
-    const { _id } = UserStore.userInfo;
-    if (!_id) return { features: [] };
+  async getUserFeatures(keys: string[], userId = UserStore.userInfo._id): Promise<UserFeatures> {
+    if (!userId) return { features: [] };
     const options = {
       // Screens wait for the answer before they open.
       patienceMs: briefPatienceMs,
-      headers: { 'Content-Type': 'application/json', 'x-zumivo-user-id': _id },
+      headers: { 'Content-Type': 'application/json', 'x-zumivo-user-id': userId },
     };
-    const path = `/varilo/users/${_id}/features?feature_keys=${keys.join(',')}`;
+    const path = `/varilo/users/${userId}/features?feature_keys=${keys.join(',')}`;
     try {
       const response = await fetchWrapper(
         gatewayOrigin() + path,

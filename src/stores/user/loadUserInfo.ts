@@ -140,6 +140,11 @@ function loadTheRest(refresh: boolean) {
   BackendApis.userDeviceModelInfo(deviceModel(), 'android');
 }
 
+function loadWhatCardsNeed() {
+  loadUserCoupons();
+  loadToggles();
+}
+
 interface LoadedUser {
   record: UserInfo;
   /** What stands here is newer than these parts of the record. */
@@ -173,6 +178,9 @@ export async function loadUserInfo(
   refresh = false,
 ): Promise<[status?: number, userImageUri?: string, gender?: string]> {
   let status: number | undefined;
+  // Beside the record at the start: the first cards show prices. Later the former user's coupons have to go before.
+  const isStart = !userState.userInfo._id;
+  if (isStart) loadWhatCardsNeed();
   const hasCome = await takeNewest(
     () => latest,
     async (): Promise<LoadedUser | undefined> => {
@@ -186,8 +194,7 @@ export async function loadUserInfo(
   );
   if (!hasCome) return [status === 200 ? undefined : status, undefined, undefined];
 
-  loadUserCoupons();
-  loadToggles();
+  if (!isStart) loadWhatCardsNeed();
   if (!refresh) userState.setUploadedContacts(false);
   setTimeout(loadTheRest, headStart, refresh);
   return [200, userState.userInfo.userImageUri, userState.userInfo.gender];

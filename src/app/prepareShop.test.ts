@@ -1,0 +1,73 @@
+import { testBackend } from '../../backend/startTestBackend';
+import { deviceKeys } from '../platform/deviceKeys';
+import { writeStored } from '../platform/storage';
+import { AuthStore } from '../stores/AuthStore';
+import { connectRequests } from '../stores/connectRequests';
+import { queryClient } from '../stores/queryClient';
+import { UserStore } from '../stores/UserStore';
+import { prepareShop } from './prepareShop';
+import { startSession } from './startSession';
+
+const backend = testBackend();
+beforeAll(connectRequests);
+
+const record = '/legacy/api/v1/users/me';
+const feed = '/bff/graphql';
+
+async function comeBack(session: { token: string }, lastUserId: string) {
+  await writeStored(deviceKeys.authToken, session.token);
+  await writeStored(deviceKeys.sessionUserId, lastUserId);
+}
+
+test.each(['a member', 'a new guest'])(
+  'the first products for %s are asked for beside the record',
+  async (who) => {
+    if (who === 'a member') {
+      const member = await backend.act('user');
+      await comeBack(member, member.user._id);
+    }
+    await backend.local('rules', { path: record, hold: true });
+    const start = startSession();
+    await backend.heard(feed);
+    expect(UserStore.userInfo._id).toBe('');
+    await backend.clearRules();
+    await start;
+    await prepareShop();
+    expect(await backend.requests(feed)).toHaveLength(1);
+  },
+);
+
+test.each([
+  ['has expired', { status: 401 }, 0],
+  ['is that of a deleted account', { body: { status: 410 } }, 0],
+  ['is that of somebody else by now', undefined, 1],
+])(
+  'when the session %s, nothing stays that was asked for the last user',
+  async (_case, refusal, coupons) => {
+    const former = await backend.act('user');
+    await comeBack(refusal ? former : await backend.act('user'), former.user._id);
+    const rules = [
+      refusal && { path: record, times: 1, ...refusal },
+      {
+        path: `/varilo/users/${former.user._id}/features`,
+        body: { features: [{ value: 'true' }] },
+      },
+      {
+        path: '/users/coupons',
+        times: 1,
+        body: { status: 200, data: [{ couponInfo: { value: 1000 }, expiresAt: '2100-01-01' }] },
+      },
+      // A guest whose own never come has none.
+      { path: '/users/coupons', drop: true },
+    ];
+    for (const rule of rules) if (rule) await backend.local('rules', rule);
+
+    await startSession();
+    await prepareShop();
+    expect(UserStore.userInfo._id).not.toBe(former.user._id);
+    expect(queryClient.getQueryData(['variloGateway', 'brand-deal-v2'])).toBe(false);
+    expect(UserStore.couponsInfo).toHaveLength(coupons);
+    const products = await backend.requests(feed);
+    expect(products.at(-1)?.headers['x-access-token']).toBe(AuthStore.token);
+  },
+);
