@@ -1,6 +1,7 @@
 import { renderHook, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { reportFailure } from '../platform/crashReporter';
+import * as waits from '../platform/safeTimeOut';
 import { connectRequests } from '../stores/connectRequests';
 import { OrderStore } from '../stores/OrderStore';
 import { startSession } from '../stores/signInForTest';
@@ -53,8 +54,10 @@ test('a server that is silent keeps nobody from signing in, and what it moves la
   const told = () => ToastStore.toasts.map(({ content }) => content);
   const migrateWishList = { __typename: 'MigrationWishListSuccess' };
   await backend.local('rules', { path, hold: true, body: { data: { migrateWishList } } });
+  jest.spyOn(waits, 'safeTimeOut').mockResolvedValueOnce(undefined);
   await move('silent');
   expect(told()).toEqual([expect.stringContaining('연결되는 대로')]);
+  await waitFor(async () => expect(await moves()).toBe(1));
   await fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' });
   await waitFor(() => expect(told()).toContain('찜한 상품과 장바구니를 옮겨왔어요.'));
-}, 15_000);
+});

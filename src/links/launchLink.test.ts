@@ -2,6 +2,7 @@ import { moveDate } from '../../backend/moveDate';
 import { AppConfig } from '../config/AppConfig';
 import * as clipboard from '../platform/clipboard';
 import * as links from '../platform/links';
+import { briefPatienceMs } from '../platform/safeTimeOut';
 import * as shortLinkService from './shortLinkService';
 
 const ask = jest.spyOn(links, 'getInitialLink');
@@ -82,10 +83,12 @@ test('who signs up does so by the short link that has led there, also if the sta
   const short = `${AppConfig.shortLinkUrl}/team`;
   ask.mockResolvedValueOnce(short).mockResolvedValue(null);
   const answerAfter = (ms: number) => new Promise<string>((done) => setTimeout(done, ms, first));
-  const expand = jest.spyOn(shortLinkService, 'expand').mockReturnValueOnce(answerAfter(5000));
+  const expand = jest
+    .spyOn(shortLinkService, 'expand')
+    .mockReturnValueOnce(answerAfter(2 * briefPatienceMs));
   const { getNativeInitialUrl, readSignUpLink, takeLaunchLink } = freshProcess();
   const atStart = getNativeInitialUrl();
-  await jest.advanceTimersByTimeAsync(4000);
+  await jest.advanceTimersByTimeAsync(briefPatienceMs);
   expect(await atStart).toBe(short);
   await takeLaunchLink();
   expand.mockReturnValueOnce(answerAfter(100));

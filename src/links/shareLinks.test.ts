@@ -1,6 +1,7 @@
 import { act } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import * as attribution from '../platform/attribution';
+import { briefPatienceMs } from '../platform/safeTimeOut';
 import { readStored, writeStored } from '../platform/storage';
 import { UserStore } from '../stores/UserStore';
 import { AppLinkHelper } from './AppLinkHelper';
@@ -101,7 +102,7 @@ test('a service that never answers does not keep the user from sharing', async (
     deepLinkParams: { shareType: 'a', title: 'A&B' },
     webUrl: 'https://shop.example',
   });
-  await jest.advanceTimersByTimeAsync(10_000);
+  await jest.advanceTimersByTimeAsync(briefPatienceMs);
   expect(await link).toBe('https://shop.example/?shareType=a&title=A%26B');
   jest.useRealTimers();
 });

@@ -1,5 +1,6 @@
 import { NativeModules } from 'react-native';
 import { deviceKeys } from '../platform/deviceKeys';
+import { briefPatienceMs } from '../platform/safeTimeOut';
 import { storedKeys, writeStored } from '../platform/storage';
 import { forgetBuyer } from './forgetBuyer';
 
@@ -42,7 +43,7 @@ test('a web view that does not answer keeps nobody from signing out', async () =
   mockClearStorage.mockRejectedValueOnce(new Error('There is no web view.'));
   await writeStored(deviceKeys.authToken, 'x');
   const forgetting = forgetBuyer();
-  await jest.advanceTimersByTimeAsync(3000);
+  await jest.advanceTimersByTimeAsync(briefPatienceMs);
   await forgetting;
   jest.useRealTimers();
   expect(await storedKeys()).not.toContain(deviceKeys.authToken);

@@ -19,6 +19,17 @@ jest.mock('expo-crypto', () => ({
 jest.mock('expo-contacts', () => ({}));
 // The library's double of the sensor gives nothing that ends the listening.
 jest.mock('./stepSensor', () => ({ stepSensor: null }));
+// A busy machine is no slow service: only a clock that a test moves ends the application's short waits.
+jest.mock('./safeTimeOut', () => {
+  const { safeTimeOut } = jest.requireActual('./safeTimeOut');
+  const briefPatienceMs = 60_000;
+  return {
+    __esModule: true,
+    briefPatienceMs,
+    safeTimeOut: (pending: Promise<unknown>, limitMs = briefPatienceMs) =>
+      safeTimeOut(pending, limitMs),
+  };
+});
 jest.mock('expo-splash-screen', () => ({ hide: () => {}, preventAutoHideAsync: async () => {} }));
 jest.mock('@react-native-kakao/user', () => ({ logout: async () => {}, unlink: async () => {} }));
 jest.mock('react-native-onesignal', () => ({

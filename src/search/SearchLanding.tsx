@@ -9,6 +9,7 @@ import { useProductImpression } from '../catalog/useProductImpression';
 import { useProductListImpression } from '../catalog/useProductListImpression';
 import { VerticalListRenderItem } from '../catalog/VerticalListRenderItem';
 import { useRouteParams } from '../navigation/useRouteParams';
+import { briefPatienceMs } from '../platform/safeTimeOut';
 import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { ListState } from '../ui/lists/ListState';
@@ -41,18 +42,15 @@ const numColumns = 2;
 const mostViewedProducts = 60;
 const nothing: RecentViewedProduct[] = [];
 
-/** So long, in milliseconds, a slow section holds up the others. */
-const patience = 3000;
-
 /**
  * What helps the user to a query, or to a product without one. Its sections appear together: one by one they would push
- * each other away from under the finger.
+ * each other away from under the finger. A slow one doesn't hold up the others for long.
  */
 export const SearchLanding = observer(function SearchLanding(props: Props) {
   const { history, variant, repurchaseItems } = props;
   const [hasWaited, setHasWaited] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setHasWaited(true), patience);
+    const timer = setTimeout(() => setHasWaited(true), briefPatienceMs);
     return () => clearTimeout(timer);
   }, []);
   const areKnown = history.isLoaded && variant.brandDeals && repurchaseItems;
