@@ -3,7 +3,7 @@ import { dayOf } from '../backend/seeds/koreanDays';
 import { products } from '../backend/seeds/productList';
 import { linkTo } from '../src/app/linkTo';
 import { scrollTo } from './scrollTo';
-import { expect, graphql, openLink, startedBy, test } from './test';
+import { expect, graphql, openLink, startedBy, test, waitForAnswers } from './test';
 
 const tenMinutes = deals.find(({ type }) => type === 'tenMinDeal')!;
 const product = products.find(
@@ -18,7 +18,8 @@ test('a ten-minute deal opens before the eyes of the buyer, and ends before one 
   const today = dayOf(new Date());
   const at = (time: string) => `${today}T${time}+09:00`;
   const seen = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
-  await backend.moveTo(at('19:50:00'), page);
+  // Not long before the deal: after ten minutes the phone asks for the time again.
+  await backend.moveTo(at('19:55:00'), page);
   await backend.signIn(page, { phoneNumber: '01088889999' });
   const link = linkTo('ProductDetailScreen', { itemId: product._id, isFrom: 'HeartScreen' });
   await page.goto(startedBy(link));
@@ -108,6 +109,7 @@ test('the row of brands stays where it is while the products of another one load
 }) => {
   await backend.act('flags', { flags: { 'brand-deal-v2': true } });
   await backend.signIn(page);
+  await waitForAnswers(page);
   const link = linkTo('BrandDealScreen');
   await page.goto(startedBy(link));
   const brand = page.getByRole('tab', { name: '멍냥마루' });

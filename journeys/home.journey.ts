@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { confirm } from './signIn';
-import { expect, leaveAndReturn, readNews, test } from './test';
+import { expect, leaveAndReturn, readNews, test, waitForAnswers } from './test';
 
 const cards = (page: Page) => page.getByTestId('product-card');
 const homeTabs = (page: Page) => page.getByRole('tablist').first().getByRole('tab');
@@ -26,6 +26,7 @@ test('a member has no event tab, and brand weeks before the recommendations, and
       ],
     },
   });
+  await waitForAnswers(page);
   await page.goto('/');
   await expect(cards(page).first()).toBeVisible();
   await expect(homeTabs(page).nth(0)).toHaveAccessibleName('봄맞이');

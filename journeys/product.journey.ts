@@ -3,7 +3,7 @@ import type { Product } from '../backend/seeds/Product';
 import { products, special } from '../backend/seeds/productList';
 import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
-import { type Backend, expect, graphql, leaveAndReturn, test } from './test';
+import { type Backend, expect, graphql, leaveAndReturn, test, waitForAnswers } from './test';
 
 const productPage = (page: Page) => page.getByTestId('product-page');
 const cardOf = (page: Page, product: Product) =>
@@ -123,6 +123,7 @@ test('a claimed coupon lowers the price at once', async ({ page, backend }) => {
 
 test('the gateway can send a user to the page of the shop site', async ({ page, backend }) => {
   await backend.act('flags', { flags: { 'pdp-webview': true } });
+  await waitForAnswers(page);
   await openProduct(page, special.longTitle);
   const shopPage = page.frameLocator('iframe');
   await expect(shopPage.locator('#title')).toHaveText(special.longTitle.title);

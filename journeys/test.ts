@@ -4,6 +4,7 @@ import { mistakesIn } from '../backend/mistakeIn';
 import { moveDate } from '../backend/moveDate';
 import { inDoubtMs } from '../src/net/patience';
 import { deviceKeys } from '../src/platform/deviceKeys';
+import { briefPatienceMs } from '../src/platform/safeTimeOut';
 
 interface Request {
   method: string;
@@ -158,6 +159,18 @@ export const startedBy = (link: string) => `/?link=${encodeURIComponent(link)}`;
 /** A link from outside that comes while the application is open. */
 export const openLink = (page: Page, link: string) =>
   page.evaluate((detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })), link);
+
+/**
+ * For what the application can do without, and waits for only briefly: on a busy machine it would else go on before the
+ * backend's answer.
+ */
+export const waitForAnswers = (page: Page) =>
+  page.addInitScript((brief) => {
+    const { setTimeout } = window;
+    const longer = (act: TimerHandler, ms?: number, ...values: unknown[]) =>
+      setTimeout(act, ms === brief ? 60_000 : ms, ...values);
+    window.setTimeout = longer as typeof setTimeout;
+  }, briefPatienceMs);
 
 /** The user looks at another application for a moment, and may press something there. */
 export async function leaveAndReturn(page: Page, pressThere?: () => Promise<unknown>) {
