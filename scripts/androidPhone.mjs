@@ -28,14 +28,12 @@ class EventEmitter {
 /** React's work and requests. While there is any the screen is not complete. */
 class Work {
   count = 0;
-  hasEnded = false;
   async during(work) {
     this.count++;
     try {
       return await work;
     } finally {
       this.count--;
-      if (this.hasEnded) await new Promise(doNothing);
     }
   }
 }
@@ -288,11 +286,8 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
       });
     },
     close: (window) => context.RN$stopSurface(window),
-    /** The system ends the program. An answer or a timer would else have it change what the next one finds stored. */
-    end() {
-      work.hasEnded = true;
-      timers.forEach(clearTimeout);
-    },
+    /** The system ends the program. It would else go on, and take its time from the next. */
+    end: () => timers.forEach(clearTimeout),
     /** Hands a link to the window that is open. */
     receive: (url) => tell('url', { url }),
     /** The user leaves the application ("background") or comes back to it ("active"). */

@@ -66,10 +66,12 @@ async function tryEverything() {
   const [itemId, otherId] = [order, otherOrder].map(({ itemInfo }) => itemInfo.itemId);
   const linkTo = (id) => `zumivo://appLink/?shareType=itemShare&zumivoItemId=${id}`;
 
-  const stored = new Map([[deviceKeys.authToken, token]]);
+  let stored = new Map([[deviceKeys.authToken, token]]);
   let running;
   const start = (link, restart) => {
     running?.end();
+    // Whatever the former program still writes must not reach this one.
+    stored = new Map(stored);
     const program = startProgram(bundle, { origin, stored, link, fail, restart });
     running = program;
     program.open(1);
