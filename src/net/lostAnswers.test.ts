@@ -137,6 +137,22 @@ describe('a request', () => {
     expect(tell).toHaveBeenLastCalledWith(done, 'pear');
   });
 
+  test('what waits for an earlier request outlives the application as well, and is sent for nobody else', async () => {
+    let answer: (value?: object) => void = () => {};
+    ask.mockReturnValueOnce(new Promise((done) => (answer = done)));
+    const order = start();
+    order.request('apple');
+    const next = order.request('pear');
+    await jest.advanceTimersByTimeAsync(0);
+    expect(await start().open()).toEqual(['apple', 'pear']);
+
+    userId = 'somebody else';
+    answer(done);
+    expect(await next).toBeUndefined();
+    expect(ask).toHaveBeenCalledTimes(1);
+    userId = 'buyer';
+  });
+
   test('a device that is full stops nobody, and nothing is forgotten before the application closes', async () => {
     mockDevice.isFull = true;
     const order = start();

@@ -140,15 +140,33 @@ export function createChange<Asked, Result>({
     return mine().map(({ asked }) => asked as Asked);
   }
 
-  async function perform(asked: Asked, send?: Sender<Result>) {
+  const openFor = (text: string) => mine().find((entry) => JSON.stringify(entry.asked) === text);
+
+  /** The application may end while it waits for an earlier one. What is sent again can leave at the next start. */
+  async function keepInTime(asked: Asked) {
+    await read();
+    if (openFor(JSON.stringify(asked))) return undefined;
+    const entry = keep(asked, true);
+    underWay.add(entry);
+    write();
+    return entry;
+  }
+
+  async function perform(asked: Asked, send?: Sender<Result>, kept?: Open) {
     const text = JSON.stringify(asked);
     await settleAll(tell);
+    if (kept) underWay.delete(kept);
     const earlier = found.get(text);
     found.delete(text);
-    if (earlier !== undefined && earlier !== 'not done') return earlier;
-    if (mine().some((entry) => JSON.stringify(entry.asked) === text)) return undefined;
+    if (earlier !== undefined && earlier !== 'not done') {
+      if (kept) await forget(kept);
+      return earlier;
+    }
+    if (!kept && openFor(text)) return undefined;
 
-    const entry = keep(asked, !send);
+    const entry = kept ?? keep(asked, !send);
+    // Somebody else has signed in while it waited.
+    if (entry.userId !== requestSession.userId()) return undefined;
     await write();
     const answer = await answerOf(() => (send ? send(entry.id) : ask(asked, entry.id, false)));
     // It is kept for the one who has asked: it may tell how they pay.
@@ -177,8 +195,11 @@ export function createChange<Asked, Result>({
      */
     request(asked: Asked, send?: Sender<Result>) {
       const text = JSON.stringify(asked);
-      const run =
-        waiting.get(text) ?? inTurn(() => perform(asked, send)).finally(() => waiting.delete(text));
+      const begin = async () => {
+        const kept = send ? undefined : await keepInTime(asked);
+        return inTurn(() => perform(asked, send, kept));
+      };
+      const run = waiting.get(text) ?? begin().finally(() => waiting.delete(text));
       waiting.set(text, run);
       return run;
     },
