@@ -2,6 +2,7 @@ import { imagesLeft } from '../net/addImages';
 import { BackendApis } from '../net/BackendApis';
 import { createChange, type Outcome } from '../net/lostAnswers';
 import type { PickedImage } from '../net/records/PickedImage';
+import { requestSession } from '../net/requestSession';
 import type { Answer } from '../net/service';
 import { alert } from '../platform/dialogs';
 
@@ -47,8 +48,11 @@ export async function sendPhotos(
   photos: readonly PickedImage[],
 ): Promise<boolean> {
   const upload = { kind, orderId, photos };
+  const userId = requestSession.userId();
   const outcome = await photoUploads.request(upload);
   if (areStored(outcome)) return true;
+  // They go on when their sender is back.
+  if (userId !== requestSession.userId()) return false;
   if (outcome === 'not done') {
     tellMissing(upload);
     return false;
@@ -59,5 +63,9 @@ export async function sendPhotos(
       { text: '다시 보내기', onPress: () => done(true) },
     ]),
   );
-  return triesAgain && sendPhotos(kind, orderId, photos);
+  if (!triesAgain) return false;
+  // Meanwhile they may have gone on by themselves. Under another id they would be there twice.
+  const text = JSON.stringify(upload);
+  const isOpen = (await photoUploads.open()).some((each) => JSON.stringify(each) === text);
+  return outcome === undefined && !isOpen ? true : sendPhotos(kind, orderId, photos);
 }
