@@ -36,6 +36,11 @@ test.each([
   ['an edit does not', { itemInfo: event, text: letters(100), isEdit: true }, undefined],
   ['the farm pays once', { isForFarm: true, isReviewed: true }, '알림'],
   ['the farm wants a text', { isForFarm: true, photoCount: 1, text: letters(29) }, '알림'],
+  [
+    'the farm counts letters, not spaces, also in an edit',
+    { isForFarm: true, isEdit: true, photoCount: 1, text: letters(29) + ' '.repeat(9) },
+    '알림',
+  ],
   ['the farm wants photos', { isForFarm: true, text: letters(30) }, '알림'],
 ])('%s', (_case, changes, title) => {
   expect(reviewRefusal({ ...form, ...changes })?.[0]).toBe(title);

@@ -30,13 +30,14 @@ export function reviewRefusal({
   isReviewed = false,
 }: WrittenForm): [title: string, message: string] | undefined {
   const { isReviewExperienceItem, isSampleExperienceItem } = characteristicItem ?? {};
-  const length = isEdit ? text.length : removeWhiteSpaces(text)!.length;
+  const letters = removeWhiteSpaces(text)!.length;
+  const length = isEdit ? text.length : letters;
   const counted = isEdit ? '' : '(공백 제외)';
   const rules: [applies: unknown, message: string, title?: string][] = [
     [isForFarm && isReviewed, '이미 리뷰 작성을 완료했습니다. 그로비오에서 보상을 받아주세요.'],
     [isForFarm && photoCount < 1, '그로비오 사진후기 이벤트 상품은 사진이 1장 이상 필요해요.'],
     [
-      isForFarm && length < 30,
+      isForFarm && letters < 30,
       '그로비오 사진후기 이벤트 상품은 내용이 30자 이상 필요해요.(공백 제외)',
     ],
     [
