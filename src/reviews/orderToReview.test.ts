@@ -1,5 +1,6 @@
 import type { Order } from '../net/records/Order';
 import { orderToReview } from './orderToReview';
+import { keepReviewDraft } from './write/reviewDrafts';
 
 const now = new Date(2024, 2, 10, 12).getTime();
 const daysAgo = (days: number) => new Date(now - days * 24 * 3_600_000).toISOString();
@@ -48,4 +49,16 @@ test.each([
   ['any while the time is unknown', {}, Number.NaN],
 ])('%s is not asked about', (_case, changes, time = now) => {
   expect(orderToReview([delivered('order', changes)], undefined, time)).toBeUndefined();
+});
+
+test('who has written more than stars already is not asked for them', () => {
+  const form = {
+    text: '맛있어요.',
+    ratingScore: 5,
+    serviceScore: 5,
+    isAnonymous: false,
+    photos: [],
+  };
+  keepReviewDraft('begun', form);
+  expect(orderToReview([delivered('begun'), delivered('new')], undefined, now)?._id).toBe('new');
 });

@@ -1,5 +1,6 @@
 import type { Order } from '../net/records/Order';
 import type { PermanentMarks } from '../net/records/UserInfo';
+import { reviewDraftOf } from './write/reviewDrafts';
 
 const hourMs = 3_600_000;
 const thirtyDaysMs = 30 * 24 * hourMs;
@@ -30,6 +31,8 @@ export function orderToReview(
     .filter(
       (order) =>
         order.status === 'arrived' &&
+        // Stars alone would take the place of what is written already.
+        !reviewDraftOf(order._id!) &&
         !order.itemInfo.characteristicItem?.isReviewExperienceItem &&
         !order.itemInfo.isReviewEventSKU &&
         order.itemInfo.teamPurchasePrice > lowestPrice &&
