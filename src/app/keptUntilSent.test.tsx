@@ -1,9 +1,11 @@
 import { Blob } from 'node:buffer';
 import { URL } from 'node:url';
+import { waitFor } from '@testing-library/react-native';
 import { launchImageLibraryAsync } from 'expo-image-picker';
 import { Image } from 'react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
 import { testBackend } from '../../backend/startTestBackend';
+import { deviceKeys } from '../platform/deviceKeys';
 import { ordersOf } from './buyInTest';
 import { linkTo } from './linkTo';
 import { buyer, isAtWork } from './lossesInTest';
@@ -44,6 +46,25 @@ test('a correction outlives the application that has deleted the earlier review 
   await phone.sees('구매 후기를 올렸어요.');
   const [{ itemReviewInfo }] = await phone.reads('/backend/users/arrived-orders?loadedOrdersNum=0');
   expect(itemReviewInfo).toMatchObject({ ratingScore: 5, text: '한 달 써 보니 별로예요.' });
+});
+
+test('a review that was only not answered any more is no draft at the next start', async () => {
+  const phone = await createBuyer();
+  phone.open(linkTo('TotalItemReviewScreen'));
+  await phone.press('구매 후기 작성하기');
+  await phone.find('5점', 'radio');
+  for (const star of phone.all('5점', 'radio')) await phone.tap(star);
+  const storing = { path: '/items/reviews', method: 'PUT' };
+  await backend.local('rules', { ...storing, lose: true, hold: true });
+  await phone.press('구매 후기 작성 완료');
+  await isAtWork(backend, storing.path, storing.method);
+  phone.close();
+  expect(phone.stored.get(deviceKeys.reviewDrafts)).toContain('5');
+  await backend.clearRules();
+  await backend.heard(storing.path, 2);
+
+  phone.open();
+  await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toBe('{}'));
 });
 
 test.each([

@@ -8,6 +8,7 @@ import { alert } from '../../platform/dialogs';
 import { answerDialog } from '../../platform/pressInTest';
 import { signInForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
+import { keepReviewDraft, reviewDraftOf } from '../write/reviewDrafts';
 import { TotalItemReviewScreen } from './TotalItemReviewScreen';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
@@ -92,8 +93,17 @@ test('each order stands in its tab, and its own review is changed or deleted', a
   });
   await act(async () => navigationRef.goBack());
   const remove = jest.spyOn(BackendApis, 'deleteReview').mockResolvedValue({ status: 2000 });
+  const form = {
+    text: '고친 후기',
+    ratingScore: 5,
+    serviceScore: 5,
+    isAnonymous: false,
+    photos: [],
+  };
+  keepReviewDraft('4', form, ['a photo']);
   await press('삭제하기', 1);
   await answerDialog('후기 삭제하기');
+  expect(reviewDraftOf('4')).toBeUndefined();
   expect(remove.mock.lastCall!.slice(0, 4)).toEqual(['review of 4', 'item of 4', '4', 4]);
   expect(titles()).toEqual(['상품 3']);
   remove.mockResolvedValue({ status: 2002 });

@@ -22,6 +22,7 @@ import { useOneAtATime } from '../../ui/useOneAtATime';
 import { isInvited } from '../programme/isInvited';
 import { ReviewExperienceTab } from '../programme/ReviewExperienceTab';
 import { openReview } from '../write/openReview';
+import { forgetReviewDraft } from '../write/reviewDrafts';
 import { MyReviewsHeader } from './MyReviewsHeader';
 import { OrderToReview, WrittenReview } from './OrderRows';
 
@@ -91,6 +92,8 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
       );
       if (!answer) tellUnconfirmed('후기가 삭제되었는지');
       else if (answer.status === 2000) {
+        // Its photos, which nobody can take out of a form, would come back with the next review.
+        forgetReviewDraft(_id!);
         changeOrder(_id!, {
           status: 'arrived',
           itemReviewId: undefined,

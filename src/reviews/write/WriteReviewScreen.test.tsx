@@ -8,7 +8,7 @@ import { closeDialogs, press } from '../../platform/pressInTest';
 import * as storeReview from '../../platform/storeReview';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
-import { keepReviewDraft } from './reviewDrafts';
+import { keepReviewDraft, reviewDraftOf } from './reviewDrafts';
 import { WriteReviewScreen } from './WriteReviewScreen';
 
 const told = closeDialogs();
@@ -108,7 +108,7 @@ test('who leaves a review reads what becomes of it, and who has tried a product 
     categoryInfo,
   });
   await press('뒤로 가기');
-  screen.getByText('쓰신 내용은 남겨 둘게요. 나가시겠어요?');
+  screen.getByText('작성 중인 후기가 있어요');
   await press('취소');
   await submit();
   await press('뒤로 가기');
@@ -123,6 +123,21 @@ test('who leaves a review reads what becomes of it, and who has tried a product 
   // Others choose their size by it.
   expect(post.mock.lastCall!.slice(10, 12)).toEqual([bodySizeInfo, categoryInfo]);
   expect(tried.mock.calls).toEqual([['order', 'apple']]);
+});
+
+test('a review stays with its writer whose session ends while it is sent', async () => {
+  jest.spyOn(BackendApis, 'postItemReview').mockImplementation(async () => {
+    UserStore.changeUserInfo({ _id: 'guest' });
+    return { status: 401 } as never;
+  });
+  await openWritten({});
+  await submit();
+  await press('뒤로 가기');
+  await screen.findByText('후기 올리기가 끝나지 않았어요');
+  await press('취소');
+  fireEvent.changeText(screen.getByLabelText('구매 후기'), '맛있어요.');
+  UserStore.changeUserInfo({ _id: 'me' });
+  expect(reviewDraftOf('order')?.form.text).toBe('맛있어요.');
 });
 
 test('who adds a photo of a voucher is warned that others could use it', async () => {

@@ -4,6 +4,8 @@ import { createKept } from '../../platform/createKept';
 import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
 import { createStore, unobserved } from '../../stores/createStore';
+import { renewUserOrdersList } from '../../stores/order/orderLists';
+import { orderState } from '../../stores/order/orderState';
 import { UserStore } from '../../stores/UserStore';
 
 export interface ReviewForm {
@@ -20,19 +22,22 @@ interface Draft {
   form: ReviewForm;
   /** Of an earlier review, which may be gone by now. */
   storedPhotos?: readonly string[];
-  /** Its sending has begun, and no later start has told the buyer that it may not have ended. */
+  /**
+   * Its sending has begun, and no later start has told the buyer that it may not have ended. What was never sent is kept
+   * for the way to the form alone.
+   */
   isOnItsWay?: boolean;
 }
 
 /** By the id of the order. */
 const held = createStore({ drafts: unobserved<Record<string, Draft>>({}) });
-/** What earlier starts were sending. */
-let interrupted: Draft[] = [];
+/** What earlier starts were sending, by the id of the order. */
+let interrupted: [orderId: string, Draft][] = [];
 
 const { read, write } = createKept<Record<string, Draft>>(
   deviceKeys.reviewDrafts,
   (left) => {
-    interrupted = Object.values(left).filter(({ isOnItsWay }) => isOnItsWay);
+    interrupted = Object.entries(left).filter(([, { isOnItsWay }]) => isOnItsWay);
     held.setDrafts({ ...left, ...held.drafts });
   },
   () => held.drafts,
@@ -45,16 +50,18 @@ export async function keepReviewDraft(
   storedPhotos?: readonly string[],
   isOnItsWay = held.drafts[orderId]?.isOnItsWay,
 ) {
-  const draft = { userId: UserStore.userInfo._id, form, storedPhotos, isOnItsWay };
+  // The session may end while the form is open. An order has one buyer.
+  const userId = held.drafts[orderId]?.userId ?? UserStore.userInfo._id;
+  const draft = { userId, form, storedPhotos, isOnItsWay };
   held.setDrafts({ ...held.drafts, [orderId]: draft });
   await read();
   await write();
 }
 
-/** Another text for the order, which may be a correction on its way, stays. */
-export function forgetReviewDraft(orderId: string, sent: ReviewForm) {
+/** Another text for the order than the one that was sent, which may be a correction on its way, stays. */
+export function forgetReviewDraft(orderId: string, sent?: ReviewForm) {
   const { [orderId]: draft, ...others } = held.drafts;
-  if (JSON.stringify(draft?.form) !== JSON.stringify(sent)) return;
+  if (!draft || (sent && JSON.stringify(draft.form) !== JSON.stringify(sent))) return;
   held.setDrafts(others);
   write();
 }
@@ -64,18 +71,37 @@ export function reviewDraftOf(orderId: string) {
   return draft?.userId === UserStore.userInfo._id ? draft : undefined;
 }
 
+/** The buyer has tried to send what was written of the order. */
+export const isReviewUnsent = (orderId: string) => reviewDraftOf(orderId)?.isOnItsWay !== undefined;
+
+/** All of it has arrived, though no answer has said so. */
+function isPublished([orderId, { form, storedPhotos = [] }]: [string, Draft]) {
+  const order = orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId);
+  const review = order?.itemReviewInfo;
+  return (
+    review?.text === form.text &&
+    review.ratingScore === form.ratingScore &&
+    review.serviceScore === form.serviceScore &&
+    review.isAnonymous === form.isAnonymous &&
+    review.reviewImageUris?.length === form.photos.length + storedPhotos.length
+  );
+}
+
 /**
- * Tells the buyer once of a review that was on its way when the application ended. This reads the drafts as soon as the
- * shop opens, before anybody gets to a form.
+ * Tells the buyer once of a review that was on its way when the application ended, and isn't all there. This reads the
+ * drafts as soon as the shop opens, before anybody gets to a form.
  */
 export const reviewDrafts = {
   async settle() {
     await read();
-    const mine = interrupted.filter(({ userId }) => userId === UserStore.userInfo._id);
+    const mine = interrupted.filter(([, { userId }]) => userId === UserStore.userInfo._id);
     if (!mine.length) return;
-    interrupted = interrupted.filter((draft) => !mine.includes(draft));
-    for (const draft of mine) draft.isOnItsWay = false;
+    interrupted = interrupted.filter((each) => !mine.includes(each));
+    for (const [, draft] of mine) draft.isOnItsWay = false;
+    await renewUserOrdersList();
+    for (const [orderId, { form }] of mine.filter(isPublished)) forgetReviewDraft(orderId, form);
     write();
+    if (!mine.some(([orderId]) => reviewDraftOf(orderId))) return;
     alert('쓰시던 후기를 남겨 두었어요', '글과 사진이 모두 올라갔는지 확인하고 마저 올려주세요.', [
       { text: '닫기', style: 'cancel' },
       { text: '구매후기 보기', onPress: () => mainStack.navigate('TotalItemReviewScreen') },

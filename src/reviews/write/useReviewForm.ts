@@ -1,7 +1,7 @@
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import type { ItemReview } from '../../net/records/ItemReview';
 import { usePhotoPicker } from '../../ui/usePhotoPicker';
-import { reviewDraftOf } from './reviewDrafts';
+import { forgetReviewDraft, isReviewUnsent, reviewDraftOf } from './reviewDrafts';
 
 const none: readonly string[] = [];
 
@@ -9,6 +9,9 @@ const none: readonly string[] = [];
 export function useReviewForm(orderId: string, start: Partial<ItemReview>) {
   const [draft] = useState(() => reviewDraftOf(orderId));
   const begun = draft?.form;
+  useEffect(() => {
+    if (draft && !isReviewUnsent(orderId)) forgetReviewDraft(orderId);
+  }, [draft, orderId]);
   const [written, setWritten] = useState({
     text: begun?.text ?? start.text ?? '',
     ratingScore: begun?.ratingScore ?? start.ratingScore ?? 0,

@@ -14,7 +14,12 @@ import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { bookPhotoReview, isForFarm } from './bookPhotoReview';
 import { lowScoreNotice } from './lowScoreNotice';
-import { forgetReviewDraft, keepReviewDraft, type ReviewForm, reviewDraftOf } from './reviewDrafts';
+import {
+  forgetReviewDraft,
+  isReviewUnsent,
+  keepReviewDraft,
+  type ReviewForm,
+} from './reviewDrafts';
 import { sendInTurn, sendingReviewOf } from './sendingReviews';
 
 interface Job {
@@ -59,7 +64,7 @@ export function useSendReview({
 }: Job) {
   const closeScreen = useCloseScreen();
   const [isSending, run] = useOneAtATime();
-  const [isUnsent, setIsUnsent] = useState(() => Boolean(reviewDraftOf(orderId)));
+  const [isUnsent, setIsUnsent] = useState(() => isReviewUnsent(orderId));
   /** What the order has, as far as this phone knows. */
   const present = useRef(replaced);
   const isPosted = useRef(false);
