@@ -32,6 +32,16 @@ test.each([
   expect(GreetingStore.shown).toBeUndefined();
 });
 
+test('whose session ends is asked no more, and the next user not in their place', async () => {
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data: boram });
+  const modal = { friendId: 'boram', setFriendId: jest.fn(), showWelcomeCouponModal: false };
+  await openScreen({ Home: () => <FriendRequestModal {...modal} /> });
+  await screen.findByText('이보람');
+  act(() => UserStore.changeUserInfo({ _id: 'guest', needsLogin: true }));
+  await waitFor(() => expect(GreetingStore.shown).toBeUndefined());
+});
+
 test('nobody becomes a friend of their own', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const ask = jest.spyOn(BackendApis, 'getUserBasicInfo');

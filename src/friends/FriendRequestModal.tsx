@@ -47,7 +47,8 @@ export const FriendRequestModal = observer(function FriendRequestModal({
       if (!wordOf(answer))
         return tellFailure(
           () => setAttempt(attempt + 1),
-          () => setFriendId(''),
+          // By then it may be the request of another friend.
+          () => isCurrent && setFriendId(''),
         );
       const person = answer?.status === 200 && answer.data?._id ? answer.data : undefined;
       if (person) learnRelation(person);
@@ -61,7 +62,7 @@ export const FriendRequestModal = observer(function FriendRequestModal({
     };
   }, [isDue, friendId, ownId, setFriendId, attempt]);
 
-  useGreetingPlace('friendRequest', friend !== undefined);
+  useGreetingPlace('friendRequest', friend !== undefined && !needsLogin);
   if (!friend) return null;
   const { userName, isRequester } = friend;
   const accept = () =>
