@@ -6,44 +6,58 @@ import { createPhone } from './phoneInTest';
 
 const backend = testBackend();
 const sendInvitation = async () => (await backend.act('user', { userName: '이보람' })).user._id;
+/** A page says in its address what it shows. */
+const seesOpened = async (phone: Awaited<ReturnType<typeof createPhone>>, what: string) =>
+  what.includes(' ') ? phone.sees(what) : expect((await phone.page()).source.uri).toContain(what);
 const linkThat = (pairs: string) => `zumivo://appLink/?${pairs}`;
 
-test('an invitation to the farm stays until it is open, also when the application ends before that', async () => {
-  const phone = await createPhone(backend, {});
-  await backend.local('rules', { path: '/games/*', drop: true });
-  phone.open(linkThat(`shareType=GrovioGganbuInvite&zumivoInvitorId=${await sendInvitation()}`));
-  await phone.sees('링크를 열지 못했어요');
-  phone.close();
-  await backend.clearRules();
-  phone.open();
-  expect((await phone.page()).source.uri).toContain('enteringType=gganbuSuccess');
-  await waitFor(() => expect([...phone.stored.keys()]).not.toContain(deviceKeys.dynamicLink));
-});
+test.each([
+  ['the farm', '/games/*', 'GrovioGganbuInvite&zumivoInvitorId', 'gganbuSuccess'],
+  ['a friendship', '/users/basics/*', 'friendInvite&zumivoUserId', '친구 수락'],
+])(
+  'an invitation to %s stays until it is open, also when the application ends before that',
+  async (_what, path, shareType, opened) => {
+    const phone = await createPhone(backend, {});
+    await backend.local('rules', { path, drop: true });
+    phone.open(linkThat(`shareType=${shareType}=${await sendInvitation()}`));
+    await phone.sees('링크를 열지 못했어요');
+    phone.close();
+    await backend.clearRules();
+    phone.open();
+    await seesOpened(phone, opened);
+    await waitFor(() => expect([...phone.stored.keys()]).not.toContain(deviceKeys.dynamicLink));
+  },
+);
 
 test('whatever a link has to ask can be asked again', async () => {
   const inviter = await sendInvitation();
   const phone = await createPhone(backend, {});
   phone.open();
   const checkIn = `shareType=CheckInInviteFriends&zumivoInvitorId=${inviter}`;
-  const links: [pairs: string, path: string, opened: string][] = [
+  const links: [pairs: string, path: string, opened: string, status?: number][] = [
     ['shareType=GrovioQRBonus', '/games/common/get-share-type-list', 'GrovioQRBonus'],
     [
       'shareType=GrovioDealEvent',
       '/games/general/get-specific-ongoing-grovio-info',
       'GrovioDealEvent',
     ],
+    [
+      `shareType=GrovioPuppyInvite&zumivoInvitorId=${inviter}`,
+      '/games/puppy/invite',
+      'GrovioPuppyInvite',
+      401,
+    ],
     ['shareType=NewDailyCheckInScreen', '/event-page-mapping', 'dailyCheckIn'],
     [`${checkIn}&pageName=WebScreen`, '/users/check-in-invite/invitor-user', '이보람님의 초대장'],
     [`shareType=friendInvite&zumivoUserId=${inviter}`, `/users/basics/${inviter}`, '친구 수락'],
   ];
-  for (const [place, [pairs, path, opened]] of links.entries()) {
+  for (const [place, [pairs, path, opened, status = 500]] of links.entries()) {
     // Two links within three seconds would pass for one.
     moveDate(place * 4000);
-    await backend.local('rules', { path, status: 500, times: 1 });
+    await backend.local('rules', { path, status, times: 1 });
     phone.follow(linkThat(pairs));
     await phone.answer('링크를 열지 못했어요', '다시 시도');
-    if (opened.includes(' ')) await phone.sees(opened);
-    else expect((await phone.page()).source.uri).toContain(opened);
+    await seesOpened(phone, opened);
     phone.back();
   }
 });

@@ -9,6 +9,7 @@ import { alert } from '../platform/dialogs';
 import { answerDialog } from '../platform/pressInTest';
 import { readStored } from '../platform/storage';
 import { ToastStore } from '../stores/ToastStore';
+import { UserStore } from '../stores/UserStore';
 import {
   collectLinks,
   holdLinks,
@@ -19,6 +20,8 @@ import {
   stopOpeningLinks,
   watchOpening,
 } from './arrivingLinks';
+import { LinkStop } from './LinkStop';
+import { longFormOf } from './linkAnswers';
 
 jest.mock('../platform/appRuntime', () => ({ restartApp: jest.fn() }));
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
@@ -28,6 +31,7 @@ const first = 'zumivo://appLink/?screen=TimeDealScreen';
 const second = 'zumivo://appLink/?screen=BestDealScreen';
 const kept = () => readStored(deviceKeys.dynamicLink);
 const open = jest.fn(async (_link: string) => {});
+const openLongForm = async (link: string) => open(await longFormOf(link));
 const opened = () => open.mock.calls.map(([link]) => link);
 beforeEach(() => {
   stopOpeningLinks();
@@ -113,7 +117,7 @@ test('a short link whose service fails can be tried again, and one that it does 
     body: JSON.stringify({ link: first }),
   });
   const { shortLink } = await answer.json();
-  openLinksWith(open);
+  openLinksWith(openLongForm);
   await backend.local('rules', {
     path: new URL(shortLink).pathname.slice(6),
     status: 500,
@@ -158,4 +162,34 @@ test('a link that still waits for an answer gives way to a later one, and opens 
   await waitFor(() => expect(opened()).toEqual([first, second, second]));
   answers[2]!();
   await waitFor(async () => expect(await kept()).toBeNull());
+});
+
+test('a link that its user has given up comes back with no restart, nor by a dialog that is out of date', async () => {
+  openLinksWith(open);
+  open.mockRejectedValue(new LinkStop('unanswered'));
+  await receive(first);
+  await answerDialog('닫기');
+  const goOn = await holdLinks();
+  expect(await kept()).toBeNull();
+  goOn();
+
+  await receive(second);
+  open.mockReset().mockResolvedValue();
+  (await holdLinks())();
+  await waitFor(() => expect(opened()).toEqual([second]));
+  await answerDialog('다시 시도');
+  expect(opened()).toEqual([second]);
+});
+
+test('a short link whose service fails late disturbs no payment', async () => {
+  openLinksWith(openLongForm);
+  await backend.local('rules', { path: '/late', status: 500, hold: true });
+  const opening = receive(`${AppConfig.shortLinkUrl}/late`);
+  await waitFor(async () => expect(await backend.requests('/late')).toHaveLength(1));
+  jest.mocked(alert).mockClear();
+  UserStore.setRouteNameRef({ current: 'KakaoPayScreen' });
+  await backend.clearRules();
+  await opening;
+  UserStore.setRouteNameRef({ current: '' });
+  expect(alert).not.toHaveBeenCalled();
 });

@@ -7,10 +7,10 @@ import { hideToast, showToast } from '../stores/user/toast';
 import { LinkStop } from './LinkStop';
 import { forgetKeptLink, keepLink, linkOfStart } from './launchLink';
 import { leadsIntoShop, readLink } from './readLink';
-import { expand, isShort } from './shortLinkService';
+import { isShort } from './shortLinkService';
 
-/** Fails with a `LinkStop`. `isThere` answers whether the user still is where the link has found them. */
-type OpenLink = (link: string, isThere: () => boolean) => Promise<void>;
+/** Fails with a `LinkStop`. */
+type OpenLink = (link: string) => Promise<void>;
 interface Arrival {
   link: string;
   at: number;
@@ -75,12 +75,15 @@ export const tellFailure = (retry: () => void, close: () => void) =>
 
 function explain(error: unknown, arrival: Arrival) {
   if (!(error instanceof LinkStop)) reportFailure(error);
-  else if (error.reason === 'unknown') {
+  else if (error.reason !== 'unanswered') {
     giveUp(arrival);
-    return alert('열 수 없는 링크예요', '링크가 만료되었거나 주소가 잘못되었어요.');
+    if (error.reason === 'unknown')
+      alert('열 수 없는 링크예요', '링크가 만료되었거나 주소가 잘못되었어요.');
+    return;
   }
   tellFailure(
-    () => void take(arrival.link),
+    // By then it may be open, or a later link.
+    () => void (waiting === arrival && take(arrival.link)),
     () => giveUp(arrival),
   );
 }
@@ -90,13 +93,9 @@ async function openWaiting() {
   if (!arrival || !openLink || isHeld) return;
   stopOpening();
   const isOpening = watchOpening();
-  const isThere = mainStack.watchFront();
+  openedAt = arrival.at;
   try {
-    const link = await awaitAnswer(expand(arrival.link));
-    if (!isOpening()) return;
-    if (!link) throw new LinkStop(link === '' ? 'unknown' : 'unanswered');
-    openedAt = arrival.at;
-    await openLink(link, isThere);
+    await openLink(arrival.link);
     if (!isOpening()) return;
     arrival.isOpen = mainStack.watchOpen();
     giveUp(arrival);
@@ -118,7 +117,7 @@ export async function receiveLink(link?: string | null): Promise<void> {
   const pairs = readLink(link)?.pairs;
   if (!link || !(isShort(link) || pairs)) return;
   // By such a one a payment service returns. It takes no place from what the buyer wants to see.
-  if (!isShort(link) && !leadsIntoShop(pairs)) return openLink?.(link, () => true);
+  if (!isShort(link) && !leadsIntoShop(pairs)) return openLink?.(link);
   // A clock that was put back must not make later links wait until it has caught up.
   if (Math.abs(Date.now() - openedAt) >= quietMs) await take(link);
 }
@@ -159,9 +158,8 @@ export const stopOpeningLinks = () => {
 export async function holdLinks(): Promise<() => void> {
   isHeld = true;
   stopOpening();
-  const isVisited =
-    latest && Math.abs(Date.now() - latest.at) < visitMs && latest.isOpen?.() !== false;
-  if (latest && isVisited) await keepLink(latest.link).catch(reportFailure);
+  const isVisited = latest?.isOpen?.() && Math.abs(Date.now() - latest.at) < visitMs;
+  if (latest && (waiting || isVisited)) await keepLink(latest.link).catch(reportFailure);
   return () => {
     isHeld = false;
     if (waiting) openWaiting();

@@ -72,6 +72,7 @@ export async function openEmptyShop(backend: ReturnType<typeof testBackend>) {
     '/games/gganbu/invite-gganbu': {},
     '/games/left-gganbu/invite': {},
     '/games/puppy/invite': { msg: 'puppySuccess' },
+    '/users/basics/*': { _id: '2' },
     '/users/check-in-invite/invitor-user': { userName: '이보람' },
     '/users/log-reward-share-link/received': { _id: 'receipt' },
     '/items/current-winning-item/index': 'won',

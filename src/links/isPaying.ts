@@ -1,8 +1,6 @@
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
-
-/** The screens that show a payment service. */
-export const payingScreens = ['KakaoPayScreen', 'KakaoPayScreenForWebPay', 'PaypleScreen'];
+import { payingScreens } from './payingScreens';
 
 /** Whether the user is on the way through a payment, which nothing may disturb. */
 export const isPaying = () =>

@@ -49,6 +49,8 @@ test('a kept link opens at the next start, but not days after somebody has wante
   const hours = 60 * 60_000;
   moveDate(23 * hours);
   expect(await takeLaunchLink()).toBe(first);
+  // It is tried again, in vain.
+  await keepLink(first);
   moveDate(25 * hours);
   expect(await takeLaunchLink()).toBeUndefined();
 });

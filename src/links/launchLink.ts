@@ -12,15 +12,20 @@ import { expand, isShort } from './shortLinkService';
 /** A team gathers for a day. Later a link would open something that nobody has asked for. */
 const wantedForMs = 24 * 60 * 60_000;
 
+/** It is kept again while it opens, and gets no younger by that. */
+let keptBefore: { link: string; at: number } | undefined;
+
 /**
  * Keeps a link that isn't open yet: however this start ends, the next one opens it, unless another link has launched the
  * application. A payment service returns by a link that leads nowhere, and what that one says is not for keeping.
  */
 export async function keepLink(link: string): Promise<void> {
   if (!isShort(link) && !leadsIntoShop(readLink(link)?.pairs)) return;
+  const at = keptBefore?.link === link ? keptBefore.at : Date.now();
+  keptBefore = undefined;
   // Both leave at once: the link may be open, and to be forgotten, a moment later.
   await Promise.all([
-    writeStored(deviceKeys.dynamicLinkKeptAt, String(Date.now())),
+    writeStored(deviceKeys.dynamicLinkKeptAt, String(at)),
     writeStored(deviceKeys.dynamicLink, link.slice(0, longestLink)),
   ]);
 }
@@ -28,8 +33,10 @@ async function readKeptLink() {
   const link = await readStored(deviceKeys.dynamicLink);
   if (!link) return undefined;
   // Earlier versions kept no time.
-  const keptAt = Number((await readStored(deviceKeys.dynamicLinkKeptAt)) ?? Date.now());
-  return Math.abs(Date.now() - keptAt) < wantedForMs ? link : undefined;
+  const at = Number((await readStored(deviceKeys.dynamicLinkKeptAt)) ?? Date.now());
+  if (Math.abs(Date.now() - at) >= wantedForMs) return undefined;
+  keptBefore = { link, at };
+  return link;
 }
 export const forgetKeptLink = (): Promise<void> =>
   removeStored(deviceKeys.dynamicLink).catch(reportFailure);

@@ -31,6 +31,15 @@ export const openHomeTab = (name: string, params?: object) =>
     params: { screen: name, params },
   });
 
+/** It is shown at the tabs, wherever the user has gone on to. Until it is known who sends it, the link stays. */
+export const takeFriendRequest = ({ zumivoUserId = '' }: Pairs) =>
+  dataFor(
+    BackendApis.getUserBasicInfo(zumivoUserId).then((answer) => {
+      if (answer?.status === 200) MainStackStore.setFriendId(zumivoUserId);
+      return answer;
+    }),
+  );
+
 // What a guest gets in place of a service
 
 /** With `link` the service opens where the link leads once the guest has signed up. */

@@ -6,12 +6,14 @@ import { awaitAnswer, watchOpening } from './arrivingLinks';
 import { endOfPurchase } from './endOfPurchase';
 import { isPaying } from './isPaying';
 import { LinkStop } from './LinkStop';
+import { expand } from './shortLinkService';
 
 /**
  * Call it before a link has to wait, and what it gives before the link opens something: that waits until a purchase is
  * over, and stops a link whose buyer has gone on, perhaps by another link, or is at a payment service.
  */
-export function watchBuyer(isThere = mainStack.watchFront()) {
+export function watchBuyer() {
+  const isThere = mainStack.watchFront();
   const isOpening = watchOpening();
   return async () => {
     // The purchase itself leads to other screens.
@@ -19,6 +21,16 @@ export function watchBuyer(isThere = mainStack.watchFront()) {
     await endOfPurchase();
     if (!isWelcome || !isOpening() || isPaying()) throw new LinkStop('left');
   };
+}
+
+/** What a short link stands for. Any other link stands for itself. */
+export async function longFormOf(link: string): Promise<string> {
+  const isOpening = watchOpening();
+  const mayOpen = watchBuyer();
+  const longForm = await awaitAnswer(expand(link));
+  if (longForm && isOpening()) return longForm;
+  await mayOpen();
+  throw new LinkStop(longForm === '' ? 'unknown' : 'unanswered');
 }
 
 /** What a link has to ask before it can open something. Only a link that is still wanted learns the answer. */
@@ -34,7 +46,8 @@ export async function outcomeOf<Data>(
   request: Promise<Answer<Data> | undefined>,
 ): Promise<Answer<Data>> {
   const answer = wordOf(await answerFor(request));
-  if (!answer) throw new LinkStop('unanswered');
+  // Who is refused entry has not been heard.
+  if (!answer || answer.status === 401) throw new LinkStop('unanswered');
   return answer;
 }
 

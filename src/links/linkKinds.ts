@@ -23,6 +23,7 @@ import {
   openTreasureHunt,
   openWebtoons,
   type Pairs,
+  takeFriendRequest,
   unreported,
 } from './linkActions';
 import { outcomeOf } from './linkAnswers';
@@ -178,7 +179,7 @@ export const linkKinds: LinkKind[] = [
   },
   {
     shareType: 'friendInvite',
-    open: ({ zumivoUserId = '' }) => MainStackStore.setFriendId(zumivoUserId),
+    open: takeFriendRequest,
     guest: ({ zumivoUserId = '' }) => {
       // The request waits for the sign-in.
       MainStackStore.setFriendId(zumivoUserId);

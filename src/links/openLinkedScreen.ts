@@ -5,8 +5,8 @@ import {
   MAIN_STACK_NAVIGATOR_SCREENS,
   type RouteName,
 } from '../navigation/routes';
-import { payingScreens } from './isPaying';
 import { linkedParams } from './linkedParams';
+import { payingScreens } from './payingScreens';
 
 const routes: Record<string, RouteName> = {
   ...MAIN_STACK_NAVIGATOR_SCREENS,

@@ -1,11 +1,10 @@
-import { mainStack } from '../navigation/mainStack';
 import { BackendApis } from '../net/BackendApis';
 import type { LinkParams } from '../net/records/LinkParams';
 import { UserStore } from '../stores/UserStore';
 import { isPaying } from './isPaying';
 import { LinkStop } from './LinkStop';
 import { type Pairs, unreported } from './linkActions';
-import { answerFor, watchBuyer } from './linkAnswers';
+import { answerFor, longFormOf, watchBuyer } from './linkAnswers';
 import { linkKinds } from './linkKinds';
 import { leadsIntoShop, readLink } from './readLink';
 
@@ -32,12 +31,10 @@ async function kindOf(link: Pairs) {
  * Opens what a link leads to, wherever it comes from, and reports it. What no table knows opens nothing. Fails with a
  * `LinkStop` if the link has to be tried again, or can't be opened any more.
  */
-export async function routeDynamicLink(
-  received: string,
-  isThere = mainStack.watchFront(),
-): Promise<void> {
-  const read = readLink(received);
-  if (!read) return;
+export async function routeDynamicLink(received: string): Promise<void> {
+  const mayOpen = watchBuyer();
+  const read = readLink(await longFormOf(received));
+  if (!read) throw new LinkStop('unknown');
   const link = read.pairs as Pairs;
   if (isPaying() && !leadsIntoShop(link)) return;
   UserStore.changeUserInfo({
@@ -50,7 +47,7 @@ export async function routeDynamicLink(
     isReported = true;
   };
   try {
-    await watchBuyer(isThere)();
+    await mayOpen();
     const { open, guest = open } = (await kindOf(link)) ?? {};
     const follow = UserStore.userInfo.needsLogin ? guest : open;
     if ((await follow?.(link, report)) === unreported) return;

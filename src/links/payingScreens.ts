@@ -1,0 +1,2 @@
+/** The screens that show a payment service. */
+export const payingScreens = ['KakaoPayScreen', 'KakaoPayScreenForWebPay', 'PaypleScreen'];
