@@ -75,6 +75,12 @@ test.each<[string, Overlay, boolean, (() => void)[]]>([
   ],
   ['a planned banner at checkout', mainStackOverlays.InAppToast, false, [at('OrderMain')]],
   [
+    'a request of a friend at checkout',
+    mainStackOverlays.FriendRequestModal,
+    false,
+    [at('OrderMain')],
+  ],
+  [
     'a planned banner over the short videos',
     mainStackOverlays.InAppToast,
     false,

@@ -1,3 +1,4 @@
+import { payingScreens } from '../links/payingScreens';
 import { entryOf } from '../navigation/entry';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { hasToggle } from '../stores/experiments/hasToggle';
@@ -33,6 +34,8 @@ const screensWithoutToast = [
   'NubeloScreen',
 ];
 
+const screensOfPurchase = ['OrderMain', ...payingScreens];
+
 /** What greets waits until nothing lies over the tabs. */
 const atTabs = () => ({ areTabsFocused: ReviewNudgeStore.areTabsFocused });
 
@@ -53,6 +56,7 @@ export const mainStackOverlays = {
       !screensWithoutToast.includes(UserStore.currentScreenName) && !UserStore.shortsClicked,
   },
   FriendRequestModal: {
+    isShown: () => !screensOfPurchase.includes(UserStore.currentScreenName),
     props: () => ({
       friendId: MainStackStore.friendId,
       setFriendId: MainStackStore.setFriendId,

@@ -90,7 +90,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
       });
   }, [_id, needsLogin, isRecommendationScreen]);
 
-  useGreetingPlace('adSheet', content !== undefined);
+  useGreetingPlace('adSheet', content !== undefined && isRecommendationScreen);
   const isShown = content !== undefined && GreetingStore.shown === 'adSheet';
   useEffect(() => {
     if (isShown && !content.assistantApiResponse) ads.logImpression(content);

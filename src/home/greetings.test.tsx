@@ -121,6 +121,18 @@ test('the news that the buyer looks at stay while there is no list of them', asy
   expect(screen.getByText('1 / 2 +')).toBeTruthy();
 });
 
+test.each([
+  ['adSheet', () => openHome('BestDealScreen')],
+  ['imageSheet', () => openHomeWithNews({})],
+] as const)('%s leaves the line with the buyer who leaves the home', async (greeting, open) => {
+  GreetingStore.offer('quests');
+  await open();
+  await waitFor(() => expect(GreetingStore.waiting).toEqual([greeting]));
+  act(() => UserStore.setCurrentScreenName('ProductDetailScreen'));
+  act(() => GreetingStore.close('quests'));
+  expect(GreetingStore.shown).toBeUndefined();
+});
+
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
 test.each<[string, boolean, object, string | undefined]>([
   ['has closed them today', false, { mainRBSheetBlockedForToday: daysAgo(0) }, undefined],

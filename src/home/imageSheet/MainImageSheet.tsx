@@ -33,13 +33,12 @@ export const MainImageSheet = observer(function MainImageSheet() {
   const banners = chooseBanners(list.current, userInfo).filter(
     ({ itemId, screen }) => itemId || screen,
   );
-  const hasBanners = banners.length > 0;
-  useGreetingPlace('imageSheet', hasBanners);
   // The list of all events shows the same ones.
   useEffect(() => {
     if (count) UserStore.setImageRBSheets(chooseBanners(UserStore.imageRBSheets, userInfo));
   }, [count]);
-  const mayCome = loadedIsLeftUser && isOn && hasBanners && currentScreenName === '추천';
+  const mayCome = loadedIsLeftUser && isOn && banners.length > 0 && currentScreenName === '추천';
+  useGreetingPlace('imageSheet', mayCome);
 
   useEffect(() => {
     if (!mayCome) return;
