@@ -60,9 +60,12 @@ const moments: Record<string, [(page: Page) => Promise<unknown>, (page: Page) =>
 for (const [moment, [begin, isStillThere]] of Object.entries(moments)) {
   test(`a link that comes ${moment} opens its product, and the way back leads there`, async ({
     page,
+    backend,
   }) => {
     await begin(page);
     await openLink(page, linkTo(twentyPictures._id));
+    // The start may last as long as the product.
+    await backend.heard('/users/link-usages');
     const opened = title(page).filter({ hasText: twentyPictures.title });
     await expect(opened).toHaveCount(1);
     const notice = page.getByRole('dialog').getByRole('button', { name: '확인' });

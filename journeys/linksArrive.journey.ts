@@ -3,6 +3,7 @@ import { plainProducts } from '../backend/deals/plainProducts';
 import type { Product } from '../backend/seeds/Product';
 import { type Backend, expect, leaveAndReturn, openLink, startedBy, test } from './test';
 
+const [, earlier, shared] = plainProducts as [Product, Product, Product];
 const linkTo = ({ _id }: Product) =>
   `zumivo://appLink/?shareType=itemShare&zumivoItemId=${_id}&zumivoInvitorId=friend`;
 const titleOf = (page: Page, { title }: Product) =>
@@ -72,39 +73,41 @@ const troubles: Record<string, Trouble> = {
     goOn: (page) => press(page, '확인'),
   },
   'after the clock was put back': {
-    begin: (backend, page) => backend.moveTo(new Date(Date.now() - 3_600_000), page),
+    begin: async (backend, page, { isStart }) => {
+      if (!isStart) {
+        await openLink(page, linkTo(earlier));
+        await expect(titleOf(page, earlier)).toBeVisible();
+      }
+      await backend.moveTo(new Date(Date.now() - 3_600_000), page);
+    },
   },
 };
 
 for (const [moment, arrive] of Object.entries(moments))
-  test(`a link that ${moment} opens its product, whatever is out of order, if need be after a word`, async ({
-    page,
-    backend,
-  }) => {
-    const isStart = moment === start;
-    await backend.signIn(page);
-    await page.goto('/');
-    await expect(page.getByTestId('product-card').first()).toBeVisible();
-    for (const [place, [trouble, { isShort, begin, shows, goOn }]] of Object.entries(
-      troubles,
-    ).entries())
-      await test.step(trouble, async () => {
-        // Two links within three seconds would pass for one.
-        await backend.moveTo(new Date(Date.now() + place * 4000), page);
-        // What was open before would be there without a network.
-        const shared = plainProducts[place]!;
-        let link = linkTo(shared);
-        if (isShort) {
-          const answer = await page.request.post('/links', { data: { link } });
-          link = (await answer.json()).shortLink;
-        }
-        await begin(backend, page, { path: new URL(link).pathname.replace('/links', ''), isStart });
-        await arrive(page, link);
-        if (shows) await expect(shows(page, isStart)).toBeVisible();
-        await backend.clearRules();
-        await goOn?.(page, isStart);
-        await expect(titleOf(page, shared)).toBeVisible();
-        await page.keyboard.press('Escape');
-        await expect(titleOf(page, shared)).toHaveCount(0);
-      });
-  });
+  for (const [trouble, { isShort, begin, shows, goOn }] of Object.entries(troubles))
+    test(`a link that ${moment} ${trouble} opens its product, if need be after a word`, async ({
+      page,
+      backend,
+    }) => {
+      const isStart = moment === start;
+      await backend.signIn(page);
+      if (!isStart) {
+        await page.goto('/');
+        await expect(page.getByTestId('product-card').first()).toBeVisible();
+      }
+      let link = linkTo(shared);
+      if (isShort) {
+        const answer = await page.request.post('/links', { data: { link } });
+        link = (await answer.json()).shortLink;
+      }
+      await begin(backend, page, { path: new URL(link).pathname.replace('/links', ''), isStart });
+      await arrive(page, link);
+      if (shows) await expect(shows(page, isStart)).toBeVisible();
+      await backend.clearRules();
+      await goOn?.(page, isStart);
+      // After a new start a slow phone needs its time twice, for the page and for what it says.
+      await expect(page.getByRole('group', { name: /^상품 사진/ }).last()).toBeVisible();
+      await expect(titleOf(page, shared)).toBeVisible();
+      await page.keyboard.press('Escape');
+      await expect(titleOf(page, shared)).toHaveCount(0);
+    });
