@@ -54,7 +54,7 @@ export const DailyCheckInCashBackDealScreenRouter = () => (
     fallback={
       <>
         <BasicHeader title="캐시백 특가" />
-        <ScreenLoading />
+        <ScreenLoading hasHeader />
       </>
     }
   >

@@ -21,7 +21,7 @@ export function SellerSlot({ sellerId, children }: Props) {
   return isFetching ? (
     <>
       <BasicHeader />
-      <ScreenLoading />
+      <ScreenLoading hasHeader />
     </>
   ) : (
     <ScreenMessage

@@ -2,12 +2,12 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ColorPalette } from './ColorPalette';
 import { LateWayBack } from './LateWayBack';
 
-/** What a screen shows before it has anything of its own to show. */
-export function ScreenLoading() {
+/** What a screen shows before it has anything of its own to show, except perhaps a header that leads back. */
+export function ScreenLoading({ hasHeader = false }: { hasHeader?: boolean }) {
   return (
     <View style={styles.screen}>
       <ActivityIndicator color={ColorPalette.red} size="large" accessibilityLabel="불러오는 중" />
-      <LateWayBack />
+      {!hasHeader && <LateWayBack />}
     </View>
   );
 }

@@ -49,7 +49,7 @@ export const CertainItemScreen = observer(function CertainItemScreen() {
       ) : state === 'failed' && !isOver ? (
         <ListState {...footOf(theme)} />
       ) : (
-        <ScreenLoading />
+        <ScreenLoading hasHeader />
       )}
       {isRewardedByFarm && <GrovioPurchaseRewardIndicateButton />}
     </View>
