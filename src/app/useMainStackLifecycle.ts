@@ -2,7 +2,8 @@ import { reaction } from 'mobx';
 import { useEffect } from 'react';
 import { onAppStateChange } from '../platform/appState';
 import { hideLaunchImage } from '../platform/launchImage';
-import { askForMissing, countMissing } from '../stores/keepAsking';
+import { askForMissing, listMissing } from '../stores/keepAsking';
+import { ModalStore } from '../stores/ModalStore';
 import { loadUserOrderData, loadUserOrdersList } from '../stores/order/orderLists';
 import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
@@ -27,9 +28,9 @@ export function useMainStackLifecycle() {
       () => RestOfShopStore.rest?.settleChanges(),
       { fireImmediately: true },
     );
-    // The next screen may need what has not come so far.
+    // The next screen may need what has not come so far, and after a maintenance it may come.
     const stopAsking = reaction(
-      () => [UserStore.currentScreenName, countMissing()],
+      () => [UserStore.currentScreenName, ModalStore.maintenanceMode.visible, listMissing()],
       askForMissing,
       { fireImmediately: true },
     );

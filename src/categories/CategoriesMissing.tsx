@@ -1,17 +1,14 @@
 import type { ReactNode } from 'react';
 import { ItemStore } from '../stores/ItemStore';
-import { askTogether } from '../stores/keepAsking';
 import { ListState } from '../ui/lists/ListState';
 import { useAnswer } from '../ui/useAnswer';
-
-const askForCategories = () => askTogether(ItemStore.loadCategoryTree);
 
 /**
  * Stands in for what is made of categories when the shop has opened without them, and asks for them. Its owner leaves once
  * they are there.
  */
 export function CategoriesMissing({ placeholder }: { placeholder?: ReactNode }) {
-  const { state, load } = useAnswer(askForCategories);
+  const { state, load } = useAnswer(ItemStore.loadCategoryTree);
   return (
     <ListState
       count={0}

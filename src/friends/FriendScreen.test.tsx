@@ -79,33 +79,43 @@ test('others are invited by Kakao and by a link, in the user’s own name', asyn
   ]);
 });
 
-test('friends who are new are read about once', async () => {
-  const now = new Date().toISOString();
-  const friend = (_id: string, more: object) => ({
-    _id,
-    type: 'friend-accepted',
-    createdAt: now,
-    transactorInfo: { _id, userName: _id },
-    ...more,
-  });
-  const data = [
-    friend('정다온', {}),
-    friend('박서준', { confirmedAt: now }),
-    friend('이보람', { type: 'friend-requested' }),
-    friend('한지우', { createdAt: '2024-01-01T00:00:00.000Z' }),
-  ];
-  await backend.local('rules', { path: '/users/friend-activities', body: { status: 200, data } });
-  await signInForTest(backend);
-  await waitFor(() => expect(UserStore.friendActivities).toHaveLength(data.length));
-  const confirm = jest
-    .spyOn(BackendApis, 'confirmNewFriends')
-    .mockResolvedValue(undefined as never);
-  await open();
-  expect(confirm.mock.calls).toEqual([[['정다온', '한지우']]]);
-  expect(UserStore.friendActivities.map(({ _id }) => _id)).not.toContain('한지우');
-  screen.getByText('새 친구');
-  screen.getByLabelText('이보람님의 친구 요청 수락');
-});
+test.each([
+  ['before', 0],
+  ['after', 1],
+])(
+  'friends who are new are read about once, if they come %s the screen',
+  async (_when, refused) => {
+    const now = new Date().toISOString();
+    const friend = (_id: string, more: object) => ({
+      _id,
+      type: 'friend-accepted',
+      createdAt: now,
+      transactorInfo: { _id, userName: _id },
+      ...more,
+    });
+    const data = [
+      friend('정다온', {}),
+      friend('박서준', { confirmedAt: now }),
+      friend('이보람', { type: 'friend-requested' }),
+      friend('한지우', { createdAt: '2024-01-01T00:00:00.000Z' }),
+    ];
+    const path = '/users/friend-activities';
+    if (refused) await backend.local('rules', { path, status: 500, times: refused });
+    await backend.local('rules', { path, body: { status: 200, data } });
+    await signInForTest(backend);
+    await backend.heard(path);
+    await waitFor(() => expect(UserStore.friendActivities).toHaveLength(refused ? 0 : data.length));
+    const confirm = jest
+      .spyOn(BackendApis, 'confirmNewFriends')
+      .mockResolvedValue(undefined as never);
+    await open();
+    await waitFor(() => expect(confirm.mock.calls).toEqual([[['정다온', '한지우']]]));
+    expect(await backend.requests(path)).toHaveLength(1 + refused);
+    expect(UserStore.friendActivities.map(({ _id }) => _id)).not.toContain('한지우');
+    screen.getByText('새 친구');
+    screen.getByLabelText('이보람님의 친구 요청 수락');
+  },
+);
 
 test('the phone book opens once the user has allowed it, and a refusal leads to the settings', async () => {
   await signInForTest(backend);

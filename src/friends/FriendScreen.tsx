@@ -15,6 +15,7 @@ import { openAppSettings } from '../platform/links';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
 import { shareText } from '../platform/shareSheet';
 import { useIsBGroup } from '../stores/experiments/useIsBGroup';
+import { askTogether } from '../stores/keepAsking';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
@@ -123,7 +124,7 @@ function useInvitations() {
 
 /** Those that the start has brought may hold news that the next answer knows as read. */
 const loadMissingActivities = async () =>
-  UserStore.friendActivities.length > 0 || UserStore.loadFriendActivities();
+  UserStore.friendActivities.length > 0 || askTogether(UserStore.loadFriendActivities);
 
 interface Row {
   key: string;
@@ -154,16 +155,18 @@ export const FriendScreen = observer(function FriendScreen() {
     },
   });
   const { items = [], state } = list;
-  const activities = useAnswer(loadMissingActivities);
+  const activities = useAnswer(loadMissingActivities, UserStore.loadFriendActivities);
   const friendActivities = presentActivities(UserStore.friendActivities);
 
+  const areKnown = activities.state === 'came';
   useEffect(() => {
+    if (!areKnown) return;
     const unconfirmed = UserStore.friendActivities.filter(
       ({ type, confirmedAt }) => type === 'friend-accepted' && !confirmedAt,
     );
     BackendApis.confirmNewFriends(unconfirmed.map(({ transactorInfo }) => transactorInfo._id));
     UserStore.setFriendActivities(presentActivities(UserStore.friendActivities));
-  }, []);
+  }, [areKnown]);
 
   const newFriends = friendActivities.filter(({ type }) => type === 'friend-accepted');
   const requests = friendActivities.filter(({ type }) => type === 'friend-requested');
@@ -193,7 +196,7 @@ export const FriendScreen = observer(function FriendScreen() {
         {newFriends.length > 0 && <Gap />}
         <ListHeader border={false} more={false} title="친구 요청" />
         {!requests.length &&
-          (activities.state === 'came' ? (
+          (areKnown ? (
             <Nobody text="현재 친구 요청이 없어요." />
           ) : (
             <ListState

@@ -3,6 +3,7 @@ import type { Order, OrderItemInfo } from '../net/records/Order';
 import type { AddressInfo } from '../net/records/UserInfo';
 import { connectRequests } from './connectRequests';
 import { ItemStore } from './ItemStore';
+import { askForMissing } from './keepAsking';
 import { OrderStore } from './OrderStore';
 import { amountToPay } from './order/amountToPay';
 import { entryPrice } from './order/entryPrice';
@@ -298,6 +299,14 @@ describe('the orders at the backend', () => {
     OrderStore.updateOrderStatus(order('1', 'canceling-pre-shipping'));
     expect(await load).toBe(true);
     expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('canceled-pre-shipping');
+  });
+
+  test('whoever misses the orders asks for them together with the others', async () => {
+    await rule('/orders', { status: 500 });
+    expect(await OrderStore.loadUserOrdersList()).toBe(false);
+    askForMissing();
+    await Promise.all([OrderStore.renewUserOrdersList(), OrderStore.renewUserOrdersList(true)]);
+    expect(await backend.requests('/orders')).toHaveLength(2);
   });
 
   test('what others do to an order shows wherever it is listed; what the user does meanwhile stays', async () => {

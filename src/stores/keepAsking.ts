@@ -2,11 +2,14 @@ import { byReference, createStore } from './createStore';
 
 type Load = () => Promise<unknown>;
 
-const state = createStore({ missing: byReference<readonly Load[]>([]) });
+/** Whether the latest answer came. */
+const state = createStore({ outcomes: byReference<ReadonlyMap<Load, boolean>>(new Map()) });
 const onTheirWay = new Map<Load, Promise<unknown>>();
 /** Until when nobody asks again by themselves, by `performance.now()`. A server that stays down is asked ever less often. */
 const pauses = new Map<Load, { end: number; nextMs: number }>();
 const firstPauseMs = 5000;
+/** It may have recovered. */
+const longestPauseMs = 60_000;
 
 /**
  * For what any screen may need and only the start asks for. `request` ends with nothing when it fails; from then on the
@@ -20,9 +23,9 @@ export function keepAsking<Answer>(request: () => Promise<Answer>): () => Promis
       // A later request decides.
       if (onTheirWay.get(load) !== own) return;
       onTheirWay.delete(load);
-      const others = state.missing.filter((each) => each !== load);
-      state.setMissing(answer ? others : [...others, load]);
-      if (answer) pauses.delete(load);
+      // The server is back, perhaps for the others as well.
+      if (answer && state.outcomes.get(load) === false) pauses.clear();
+      state.setOutcomes(new Map(state.outcomes).set(load, Boolean(answer)));
     };
     own.then(note, () => note());
     return own;
@@ -30,19 +33,26 @@ export function keepAsking<Answer>(request: () => Promise<Answer>): () => Promis
   return load;
 }
 
-/** Asks, or waits for the answer that somebody else awaits already. */
-export const askTogether = <Answer>(load: () => Promise<Answer>) =>
-  (onTheirWay.get(load) as Promise<Answer> | undefined) ?? load();
+/** The answer that somebody awaits already. */
+export const awaited = <Answer>(load: () => Promise<Answer>) =>
+  onTheirWay.get(load) as Promise<Answer> | undefined;
+
+/** Asks, unless somebody has done so and still waits. */
+export const askTogether = <Answer>(load: () => Promise<Answer>) => awaited(load) ?? load();
 
 /** For observers. */
-export const countMissing = () => state.missing.length;
+export const hasCome = (load: Load) => state.outcomes.get(load) === true;
+
+/** For observers. */
+export const listMissing = () =>
+  [...state.outcomes].flatMap(([load, cameLast]) => (cameLast ? [] : [load]));
 
 export function askForMissing() {
   const now = performance.now();
-  for (const load of state.missing) {
+  for (const load of listMissing()) {
     const { end, nextMs } = pauses.get(load) ?? { end: now, nextMs: firstPauseMs };
-    if (onTheirWay.has(load) || now < end) continue;
-    pauses.set(load, { end: now + nextMs, nextMs: 2 * nextMs });
+    if (awaited(load) || now < end) continue;
+    pauses.set(load, { end: now + nextMs, nextMs: Math.min(2 * nextMs, longestPauseMs) });
     load().catch(() => {});
   }
 }

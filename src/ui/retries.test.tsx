@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
+import { askForMissing, keepAsking } from '../stores/keepAsking';
 import { ModalStore } from '../stores/ModalStore';
 import { useRetryOnReturn } from './lists/useRetryOnReturn';
 import { useAnswer } from './useAnswer';
@@ -67,6 +68,20 @@ test.each([
     expect(retry).toHaveBeenCalledTimes(times);
   },
 );
+
+test('what the shop gets after another try of its own has not failed any more', async () => {
+  const request = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce([]);
+  const load = keepAsking(request);
+  const states = new Set<string>();
+  const Screen = () => {
+    states.add(useAnswer(load).state);
+    return null;
+  };
+  await openScreen({ Screen });
+  await waitFor(() => expect([...states]).toEqual(['awaited', 'failed']));
+  await act(async () => askForMissing());
+  expect([...states]).toEqual(['awaited', 'failed', 'came']);
+});
 
 test('what did not come is not taken for empty, comes with another try, and stays', async () => {
   const request = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce({ status: 200 });

@@ -1,16 +1,18 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { when } from 'mobx';
+import { useCallback, useEffect, useState } from 'react';
+import { askTogether, hasCome } from '../stores/keepAsking';
 
 /**
  * Loads something into a store each time that the screen is seen, and tells whether it came: what is empty because nobody
  * knows is not shown as empty. `request`, the same function each time, ends with nothing when it fails. What has come once
- * stays.
+ * stays. `kept` is what the shop goes on asking for by itself, if `request` only leads to that.
  */
-export function useAnswer(request: () => Promise<unknown>) {
+export function useAnswer(request: () => Promise<unknown>, kept = request) {
   const [state, setState] = useState<'awaited' | 'came' | 'failed'>('awaited');
   const load = useCallback(async () => {
     setState((before) => (before === 'came' ? before : 'awaited'));
-    const answer = await request();
+    const answer = await askTogether(request);
     setState((before) => (answer || before === 'came' ? 'came' : 'failed'));
   }, [request]);
   useFocusEffect(
@@ -18,5 +20,12 @@ export function useAnswer(request: () => Promise<unknown>) {
       load();
     }, [load]),
   );
+  useEffect(() => {
+    if (state === 'failed')
+      return when(
+        () => hasCome(kept),
+        () => setState('came'),
+      );
+  }, [state, kept]);
   return { state, load };
 }

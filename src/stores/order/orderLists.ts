@@ -4,7 +4,7 @@ import type { Order, OrderStatus } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { addPage } from '../addPage';
 import { forThisSession } from '../forThisSession';
-import { keepAsking } from '../keepAsking';
+import { askTogether, awaited, keepAsking } from '../keepAsking';
 import { recordsOf } from '../recordsOf';
 import { takeNewest } from '../takeNewest';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
@@ -65,8 +65,8 @@ const loader =
     }
   };
 
-/** One that was never paid and lost its option can't be bought any more and is cancelled. */
-const askForAll = keepAsking(() =>
+/** Asks for all orders. One that was never paid and lost its option can't be bought any more and is cancelled. */
+export const askForAll = keepAsking(() =>
   takeNewest(
     () => orderState.loadedUserOrdersList,
     () => recordsOf(BackendApis.getUserOrders()),
@@ -78,19 +78,9 @@ const askForAll = keepAsking(() =>
     },
   ),
 );
-const loadOrders = loader(askForAll);
-
-/** While it is on its way. */
-let currentLoad: Promise<boolean> | undefined;
 
 /** Loads all orders, and gives whether they came. */
-export function loadUserOrdersList(): Promise<boolean> {
-  const own = loadOrders().finally(() => {
-    if (currentLoad === own) currentLoad = undefined;
-  });
-  currentLoad = own;
-  return own;
-}
+export const loadUserOrdersList = loader(askForAll);
 
 /**
  * An order of the list has another status than when its page was asked for. If it has left its group, the orders behind it
@@ -112,25 +102,21 @@ export function changeRows(latestOf: (row: Order) => Order | undefined): boolean
   return isMoving;
 }
 
-let renewal: Promise<boolean> | undefined;
-
 /**
  * Looks for what others have done to the orders: a friend has joined, a parcel has left. Unlike the first loading, nobody
  * who buys waits for it. Gives whether the orders came. `isWanted` says that the user asks for it.
  */
 export async function renewUserOrdersList(isWanted = false): Promise<boolean> {
   // What is on its way is as new.
-  if (currentLoad) return currentLoad;
+  const current = awaited(askForAll);
+  if (current) return current;
   // Members of years have thousands of orders, but a few in a month.
   const month = loadUserOrderData();
   if (!isWanted && areFresh()) {
     await month;
     if (areFresh()) return true;
   }
-  renewal ??= askForAll().finally(() => {
-    renewal = undefined;
-  });
-  return renewal;
+  return askTogether(askForAll);
 }
 
 /**

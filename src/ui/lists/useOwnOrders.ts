@@ -1,5 +1,6 @@
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
+import { askForAll } from '../../stores/order/orderLists';
 import { useAnswer } from '../useAnswer';
 import { type PagedList, wholeList } from './PagedList';
 
@@ -13,7 +14,7 @@ const renew = () => OrderStore.renewUserOrdersList();
  * there is no such order. For observers.
  */
 export function useOwnOrders(isWanted = (_order: Order) => true): PagedList<HeldOrder> {
-  const { state, load } = useAnswer(renew);
+  const { state, load } = useAnswer(renew, askForAll);
   const orders = OrderStore.loadedUserOrdersList.filter(isWanted) as HeldOrder[];
   return { ...wholeList(orders), state: orders.length ? 'end' : states[state], retry: load };
 }
