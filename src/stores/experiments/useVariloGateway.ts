@@ -1,5 +1,7 @@
 import { useSuspenseQuery } from '@tanstack/react-query';
+import { when } from 'mobx';
 import { queryClient } from '../queryClient';
+import { UserStore } from '../UserStore';
 import { variloGatewayClient } from './variloGatewayClient';
 
 type FeatureKey =
@@ -19,7 +21,10 @@ type FeatureKey =
 /** An answer names no keys, so that one request asks for one alone. */
 async function fetchVariloGateway(key: FeatureKey, userId?: string): Promise<boolean> {
   const [feature] = (await variloGatewayClient.getUserFeatures([key], userId)).features;
-  return feature?.value === 'true';
+  if (feature || !userId || UserStore.userId) return feature?.value === 'true';
+  // The server is as slow with the user's record, and no screen has waited so far.
+  await when(() => Boolean(UserStore.userId));
+  return fetchVariloGateway(key);
 }
 
 const queryOf = (key: FeatureKey, userId?: string) => ({

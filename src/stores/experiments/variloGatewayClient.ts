@@ -13,7 +13,7 @@ interface UserFeatures {
 /** The experiment gateway decides features per user; the application only reads them. */
 export const variloGatewayClient = {
   /** Never fails: a feature that could not be asked for is missing. */
-  async getUserFeatures(keys: string[], userId = UserStore.userInfo._id): Promise<UserFeatures> {
+  async getUserFeatures(keys: string[], userId = UserStore.userId): Promise<UserFeatures> {
     if (!userId) return { features: [] };
     const options = {
       // Screens wait for the answer before they open.
