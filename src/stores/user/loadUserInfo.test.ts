@@ -193,14 +193,14 @@ test('of a list only its records enter, and what is no list changes nothing', as
 });
 
 test('requests name the user to the backend where that is one of the staff, and nobody else', async () => {
-  const asNamed = async (isVesmaTeam: boolean) => {
+  const asNamed = async (isVesmaTeam: boolean, requests: number) => {
     const { _id } = await startSession(backend, { isVesmaTeam });
     await UserStore.loadUserInfo();
-    await UserStore.loadToggles();
-    const { headers } = (await backend.requests('/legacy/api/v1/users/toggles')).at(-1)!;
+    const { headers } = (await backend.heard('/legacy/api/v1/users/toggles', requests)).at(-1)!;
     return headers['x-user-id'] === _id;
   };
-  expect([await asNamed(true), await asNamed(false)]).toEqual([true, false]);
+  // The first one left before the record had come.
+  expect([await asNamed(true, 2), await asNamed(false, 3)]).toEqual([true, false]);
 });
 
 test('a change that was not taken does not pass for saved while another one is on its way', async () => {

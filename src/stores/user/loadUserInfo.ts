@@ -194,7 +194,8 @@ export async function loadUserInfo(
   );
   if (!hasCome) return [status === 200 ? undefined : status, undefined, undefined];
 
-  if (!isStart) loadWhatCardsNeed();
+  // Only the record tells who is one of the staff, and all their requests say so.
+  if (!isStart || userState.userInfo.isVesmaTeam) loadWhatCardsNeed();
   if (!refresh) userState.setUploadedContacts(false);
   setTimeout(loadTheRest, headStart, refresh);
   return [200, userState.userInfo.userImageUri, userState.userInfo.gender];
