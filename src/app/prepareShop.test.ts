@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { deviceKeys } from '../platform/deviceKeys';
 import { writeStored } from '../platform/storage';
@@ -36,6 +37,22 @@ test.each(['a member', 'a new guest'])(
     expect(await backend.requests(feed)).toHaveLength(1);
   },
 );
+
+test('what a slow server has not told before the record is asked for again', async () => {
+  const member = await backend.act('user');
+  await comeBack(member, member.user._id);
+  await backend.act('flags', { flags: { 'brand-deal-v2': true } });
+  await backend.local('rules', { path: record, hold: true });
+  for (const path of ['/varilo/*', '/tab/*']) await backend.local('rules', { path, status: 500 });
+  const start = startSession();
+  await backend.heard('/tab/v1/tabs');
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  await backend.clearRules();
+  await start;
+  await prepareShop();
+  expect(queryClient.getQueryData(['variloGateway', 'brand-deal-v2'])).toBe(true);
+  expect(queryClient.getQueryData(['topNavigation'])).toBeTruthy();
+});
 
 test.each([
   ['has expired', { status: 401 }, 0],

@@ -1,4 +1,5 @@
 import type { HouseAd } from '../ads/houseAds';
+import { preloadFirstFeed } from '../home/firstFeed';
 import { prepareHome } from '../home/prepareHome';
 import { safeTimeOut } from '../platform/safeTimeOut';
 import { loadVariloGateway } from '../stores/experiments/useVariloGateway';
@@ -7,20 +8,27 @@ import { UserStore } from '../stores/UserStore';
 import { askSplashAd } from './splashAd';
 
 const askFor = (userId: string) =>
-  Promise.all([
-    prepareHome(userId),
-    loadVariloGateway('home-webview', userId),
-    safeTimeOut(askSplashAd(userId)),
-  ]);
+  Promise.all([preloadFirstFeed(), safeTimeOut(askSplashAd(userId))]);
 
 let ahead: { userId: string; answers: ReturnType<typeof askFor> } | undefined;
+
+/** What was asked ahead for this user, and nothing of what was for another. */
+function takeAhead(userId: string | null) {
+  const asked = ahead;
+  ahead = undefined;
+  if (!asked || asked.userId === userId) return asked?.answers;
+  forgetAnswers();
+  return undefined;
+}
 
 /** Asks while the user's record is still on its way. Only that tells whether this is the user. */
 export function prepareShopAhead(userId: string | null) {
   // Whose session has ended in the open shop goes on there as a guest.
   if (UserStore.userId) return;
-  if (ahead && ahead.userId !== userId) forgetAnswers();
-  ahead = userId ? { userId, answers: askFor(userId) } : undefined;
+  takeAhead(userId);
+  if (!userId) return;
+  ahead = { userId, answers: askFor(userId) };
+  prepareHome(userId);
 }
 
 /**
@@ -29,11 +37,11 @@ export function prepareShopAhead(userId: string | null) {
  */
 export async function prepareShop(): Promise<HouseAd | undefined> {
   const { userId } = UserStore;
-  if (ahead && ahead.userId !== userId) forgetAnswers();
-  const answers = ahead?.userId === userId ? ahead.answers : askFor(userId);
-  ahead = undefined;
+  const answers = takeAhead(userId) ?? askFor(userId);
+  // A slow server may have answered nothing of this before the record: it is asked again.
+  const home = prepareHome(userId);
   // The home can fill itself, and neither an ad nor a new kind of tab is worth more of the buyer's time.
-  const [, , splashAd] = (await safeTimeOut(answers)) ?? [];
+  const [, splashAd] = (await safeTimeOut(home.then(() => answers))) ?? [];
   // A phone sends few requests at a time, and these answers keep nobody waiting yet.
   loadVariloGateway('my-info-webview');
   loadVariloGateway('cart-phase-one');

@@ -1,12 +1,14 @@
 import { loadVariloGateway } from '../stores/experiments/useVariloGateway';
-import { preloadFirstFeed } from './firstFeed';
 import { loadTopNavigation } from './useTopNavigation';
 
-/** Asks side by side for what the home would else ask for one after the other. Ends when it can draw itself whole. */
+/**
+ * Asks side by side for what the home would else ask for one after the other before it draws itself, except for what has
+ * come or is on its way.
+ */
 export const prepareHome = (userId: string) =>
   Promise.all([
-    preloadFirstFeed(),
     loadTopNavigation(),
+    loadVariloGateway('home-webview', userId),
     loadVariloGateway('brand-deal-v2', userId),
     loadVariloGateway('is-brand-week-a-opened', userId),
     loadVariloGateway('is-brand-week-b-opened', userId),

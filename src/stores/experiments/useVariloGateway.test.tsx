@@ -5,11 +5,9 @@ import { testBackend } from '../../../backend/startTestBackend';
 import { queryClient } from '../queryClient';
 import { UserStore } from '../UserStore';
 import { loadVariloGateway, useVariloGateway } from './useVariloGateway';
-import { variloGatewayClient } from './variloGatewayClient';
 
 const backend = testBackend();
-const userId = '665f1c2ab3d4e5f601234567';
-beforeEach(() => UserStore.setUserId(userId));
+beforeEach(() => UserStore.setUserId('665f1c2ab3d4e5f601234567'));
 
 const Frame = ({ children }: PropsWithChildren) => (
   <QueryClientProvider client={queryClient}>
@@ -41,14 +39,4 @@ test.each([
   await backend.local('rules', { path: '/varilo/*', times: 1, ...rule });
   const { result } = renderHook(() => useVariloGateway('home-webview'), { wrapper: Frame });
   await waitFor(() => expect(result.current?.data).toBe(isOn));
-});
-
-test('what a slow server has not told before the record came is asked for again', async () => {
-  await backend.act('flags', { flags: { vimza: true } });
-  jest.spyOn(variloGatewayClient, 'getUserFeatures').mockResolvedValueOnce({ features: [] });
-  UserStore.setUserId('');
-  const asked = loadVariloGateway('vimza', userId);
-  await new Promise(setImmediate);
-  UserStore.setUserId(userId);
-  expect(await asked).toBe(true);
 });

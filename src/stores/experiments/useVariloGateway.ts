@@ -1,5 +1,4 @@
 import { useSuspenseQuery } from '@tanstack/react-query';
-import { when } from 'mobx';
 import { queryClient } from '../queryClient';
 import { UserStore } from '../UserStore';
 import { variloGatewayClient } from './variloGatewayClient';
@@ -21,10 +20,9 @@ type FeatureKey =
 /** An answer names no keys, so that one request asks for one alone. */
 async function fetchVariloGateway(key: FeatureKey, userId?: string): Promise<boolean> {
   const [feature] = (await variloGatewayClient.getUserFeatures([key], userId)).features;
-  if (feature || !userId || UserStore.userId) return feature?.value === 'true';
-  // The server is as slow with the user's record, and no screen has waited so far.
-  await when(() => Boolean(UserStore.userId));
-  return fetchVariloGateway(key);
+  // No screen has waited so far. It is asked for again when one is about to open.
+  if (!feature && userId && !UserStore.userId) throw new Error(`Nobody has told about ${key}.`);
+  return feature?.value === 'true';
 }
 
 const queryOf = (key: FeatureKey, userId?: string) => ({
