@@ -9,7 +9,6 @@ import { keepLaunchImage } from '../platform/launchImage';
 import { connectPermissions } from '../stores/connectPermissions';
 import { connectRequests } from '../stores/connectRequests';
 import { App } from './App';
-import { afterFirstRequests } from './afterFirstRequests';
 import { goOnAsGuest } from './goOnAsGuest';
 import { HomeSectionSlot } from './HomeSectionSlot';
 import { inOneWindow } from './inOneWindow';
@@ -36,9 +35,8 @@ Object.assign(lentComponents, {
 
 // The shipped application does not contain the gallery: the bundler drops what only a development build runs.
 const isGallery = __DEV__ && globalThis.location?.search === '?gallery';
+// Before the first drawing, which takes a slow phone as long as the first answers take.
 if (!isGallery) startUp();
 registerRootComponent(
-  isGallery
-    ? require('../ui/Gallery').Gallery
-    : withCrashReporter(inOneWindow(afterFirstRequests(App))),
+  isGallery ? require('../ui/Gallery').Gallery : withCrashReporter(inOneWindow(App)),
 );

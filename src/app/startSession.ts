@@ -9,7 +9,6 @@ import { readStored, writeStored } from '../platform/storage';
 import { AuthStore } from '../stores/AuthStore';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
-import { beginDrawing } from './afterFirstRequests';
 import { prepareShopAhead } from './prepareShop';
 
 const accountGone = 410;
@@ -63,7 +62,6 @@ async function findUser() {
   const token = await AuthStore.loadToken();
   const user = token ? UserStore.loadUserInfo() : registerGuest(await launchParams, true);
   if (token) prepareShopAhead(await lastUserId);
-  beginDrawing();
 
   // Beside the registration: the shop opens without waiting long for the rest, and then looks for a link that was kept.
   const copied = token ? undefined : keepCopiedLink().catch(reportFailure);
