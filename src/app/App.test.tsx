@@ -30,10 +30,12 @@ afterAll(() => {
   return backend.close();
 });
 
-// The first time all of it has to be compiled.
+// The first test, whichever it is, has to compile the whole application.
+jest.setTimeout(240_000);
+
 test('the code of all screens runs on a phone', async () => {
   expect(Object.values(await RestOfShopStore.load())).not.toContain(undefined);
-}, 240_000);
+});
 
 test('on a phone the shop starts and shows products', async () => {
   // It runs by itself, as there.
@@ -42,4 +44,4 @@ test('on a phone the shop starts and shows products', async () => {
   const App = mockApp;
   await render(<App />);
   expect(await screen.findAllByTestId('product-card')).not.toHaveLength(0);
-}, 60_000);
+});

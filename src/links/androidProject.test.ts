@@ -84,6 +84,7 @@ test('no package makes Gradle look for another one that is not installed', () =>
   expect(wanted.filter((name) => !projects.includes(name))).toEqual([]);
 });
 
+// Expo writes it twice, each time in a process of its own, which takes a busy machine minutes.
 test('the Android project asks and claims only what the application needs, also when it is written again', async () => {
   copyFileSync(join(project, 'package.json'), join(copy, 'package.json'));
   for (const name of ['.env.example', 'app.config.js', 'assets', 'google-services.json'])
@@ -153,4 +154,4 @@ test('the Android project asks and claims only what the application needs, also 
   expect(shared.filter((link) => !isClaimed(link))).toEqual([]);
   const pages = [`${webUrl}/terms`, `${webUrl}/download`, `${backendUrl}/users/me`];
   expect(pages.filter(isClaimed)).toEqual([]);
-}, 120_000);
+}, 240_000);
