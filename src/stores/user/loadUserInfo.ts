@@ -3,6 +3,7 @@ import { onlyRecords, onlyTexts, withoutNulls } from '../../net/onlyRecords';
 import type { AddressInfo, UserInfo } from '../../net/records/UserInfo';
 import { deviceModel } from '../../platform/device';
 import { isPushPermitted, setPushOptIn, signInToPush, signOutOfPush } from '../../platform/push';
+import { AuthStore } from '../AuthStore';
 import { forgetFormerUser } from '../forgetFormerUser';
 import { forThisSession } from '../forThisSession';
 import { readServerClock, serverNow } from '../serverClock';
@@ -197,7 +198,9 @@ export async function loadUserInfo(
   // Only the record tells who is one of the staff, and all their requests say so.
   if (!isStart || userState.userInfo.isVesmaTeam) loadWhatCardsNeed();
   if (!refresh) userState.setUploadedContacts(false);
-  setTimeout(loadTheRest, headStart, refresh);
+  const { token } = AuthStore;
+  // Who has signed in meanwhile loads their own.
+  setTimeout(() => token === AuthStore.token && loadTheRest(refresh), headStart);
   return [200, userState.userInfo.userImageUri, userState.userInfo.gender];
 }
 
