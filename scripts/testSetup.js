@@ -35,9 +35,30 @@ beforeEach(async () => {
   require('expo-secure-store').clear();
 });
 
-// On a busy machine what a test waits for takes longer than the library expects.
 jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native');
+  // On a busy machine what a test waits for takes longer than the library expects.
   library.configure({ asyncUtilTimeout: 20_000 });
-  return library;
+  /**
+   * A look that finds nothing describes the whole screen, which can take longer than the time until the next one. Without
+   * these pauses the application would never get to change what is looked at.
+   */
+  const waitFor = (look, options) => {
+    let pauseEnd = 0;
+    let failure;
+    const lookSeldom = () => {
+      const start = performance.now();
+      if (start < pauseEnd) throw failure;
+      try {
+        return look();
+      } catch (error) {
+        failure = error;
+        const end = performance.now();
+        pauseEnd = end + 4 * (end - start);
+        throw error;
+      }
+    };
+    return library.waitFor(lookSeldom, options);
+  };
+  return Object.create(library, { waitFor: { value: waitFor, enumerable: true } });
 });
