@@ -3,9 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { DealItemHorizontalList } from '../deals/time/DealItemHorizontalList';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
+import { given } from '../net/given';
 import { GrayText } from '../ui/GrayText';
 import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
+import { Skeleton } from '../ui/lists/Skeleton';
 import { SizedPicture } from '../ui/SizedPicture';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -25,56 +27,52 @@ const bannerRatio = 2 / 11;
 export function BrandDealsOfToday({ enteringComponent, isFrom, moreText, onPressMore }: Props) {
   const navigation = useAppNavigation();
   const width = useZumivoWindowDimensions().width - margins;
-  const { data } = useQuery({
+  const deals = useQuery({
     queryKey: ['brandDealsOfToday'],
-    queryFn: async () => {
-      const items = (await BackendApis.getTimeDealItems('brandDeal', 0, false))?.data ?? [];
-      const banners = items.length
-        ? await BackendApis.getBrandDealBanners('horizontal')
-        : undefined;
-      return { items, banner: banners?.data?.[0]?.banner };
-    },
+    queryFn: async () =>
+      (await given(BackendApis.getTimeDealItems('brandDeal', 0, false))).data ?? [],
   });
-  if (!data?.items.length) return null;
+  const banner = useQuery({
+    queryKey: ['brandDealBanner'],
+    queryFn: async () =>
+      (await given(BackendApis.getBrandDealBanners('horizontal'))).data?.[0]?.banner ?? null,
+  });
+  if (deals.isLoadingError || deals.data?.length === 0) return null;
   const openAll = () => navigation.navigate('BrandDealScreen', { enteringComponent });
+  const bannerSize = { width, height: width * bannerRatio };
   return (
-    <DealItemHorizontalList
-      dealType="brandDeal"
-      enteringComponent={enteringComponent}
-      isFrom={isFrom}
-      isViewable
-      items={data.items}
-      ListTitleComponent={() => (
-        <View style={styles.title}>
-          <View style={styles.line}>
-            <Heading text="오늘의 브랜드딜" />
-            <Touchable
-              hitSlop={12}
-              onPress={() => {
-                onPressMore?.();
-                openAll();
-              }}
-              style={styles.more}
-            >
-              <GrayText dark fontSize={16} text={moreText} />
-              <ImageManager size={12} source="Next" />
-            </Touchable>
-          </View>
-          {data.banner && (
-            <Touchable accessibilityLabel="오늘의 브랜드딜 모두 보기" onPress={openAll}>
-              <SizedPicture
-                height={width * bannerRatio}
-                style={{ borderRadius: 8 }}
-                uri={data.banner}
-                width={width}
-              />
-            </Touchable>
-          )}
+    <View style={styles.frame}>
+      <View style={styles.title}>
+        <View style={styles.line}>
+          <Heading text="오늘의 브랜드딜" />
+          <Touchable
+            hitSlop={12}
+            onPress={() => {
+              onPressMore?.();
+              openAll();
+            }}
+            style={styles.more}
+          >
+            <GrayText dark fontSize={16} text={moreText} />
+            <ImageManager size={12} source="Next" />
+          </Touchable>
         </View>
-      )}
-      remainingTimeDisplayed={false}
-      viewStyle={styles.frame}
-    />
+        {banner.isPending && <Skeleton {...bannerSize} borderRadius={8} />}
+        {banner.data && (
+          <Touchable accessibilityLabel="오늘의 브랜드딜 모두 보기" onPress={openAll}>
+            <SizedPicture {...bannerSize} style={{ borderRadius: 8 }} uri={banner.data} />
+          </Touchable>
+        )}
+      </View>
+      <DealItemHorizontalList
+        dealType="brandDeal"
+        enteringComponent={enteringComponent}
+        isFrom={isFrom}
+        isViewable
+        items={deals.data}
+        remainingTimeDisplayed={false}
+      />
+    </View>
   );
 }
 

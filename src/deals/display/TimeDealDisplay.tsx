@@ -1,9 +1,10 @@
 import { graphql } from 'react-relay';
-import { useLazyLoadQuery } from '../../ui/Suspense';
+import { SectionPlaceholder } from '../../ui/SectionPlaceholder';
 import { useScreenAttempt } from '../../ui/screenLayout';
 import { useQueryAnswer } from '../../ui/useQueryAnswer';
 import type { TimeDealDisplayQueryQuery } from './__generated__/TimeDealDisplayQueryQuery.graphql';
 import { DisplayRendererProvider } from './DisplayRendererProvider';
+import { ProductPlaces } from './VerticalScrollProductSectionRenderer';
 
 const displayQuery = graphql`
   query TimeDealDisplayQueryQuery {
@@ -15,7 +16,10 @@ const displayQuery = graphql`
 
 /** Asks for the deals before anything below them does: they are seen first, and their products are asked for last. */
 export const useTimeDealDisplayFirst = () =>
-  useQueryAnswer(displayQuery, {}, { fetchKey: useScreenAttempt() });
+  useQueryAnswer<TimeDealDisplayQueryQuery>(displayQuery, {}, { fetchKey: useScreenAttempt() });
+
+/** Of the title and the countdown above the products. */
+const headHeight = 163;
 
 interface Props {
   /** Of the list above which it stands. */
@@ -25,15 +29,19 @@ interface Props {
 
 /** The deals of this half of the day, as the server describes them. */
 export function TimeDealDisplay({ enteringComponent, isFrom }: Props) {
-  const { display } = useLazyLoadQuery<TimeDealDisplayQueryQuery>(
-    displayQuery,
-    {},
-    { fetchKey: useScreenAttempt() },
-  );
+  const { data, hasFailed } = useTimeDealDisplayFirst();
+  if (hasFailed) return null;
+  if (!data)
+    return (
+      <>
+        <SectionPlaceholder height={headHeight} />
+        <ProductPlaces columns={3} />
+      </>
+    );
   return (
-    display && (
+    data.display && (
       <DisplayRendererProvider
-        displayRef={display}
+        displayRef={data.display}
         enteringComponent={`${enteringComponent}_halfDayDeal`}
         isFrom={`${isFrom}_halfDayDeal`}
       />

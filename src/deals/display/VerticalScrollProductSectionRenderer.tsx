@@ -13,8 +13,20 @@ import {
 } from './NewVerticalDealProductCard';
 
 const most = 30;
-/** Nothing, where products are going to stand. */
-const places: undefined[] = Array.from({ length: 12 });
+const places = Array.from({ length: 12 }, (_, place) => place);
+
+const cellOf = (columns: number) => [styles.cell, { width: `${100 / columns}%` as const }];
+
+/** Where products are going to stand. */
+export const ProductPlaces = ({ columns }: { columns: number }) => (
+  <View style={styles.grid}>
+    {places.map((place) => (
+      <View key={place} style={cellOf(columns)}>
+        <NewVerticalDealProductCardSkeleton size="small" />
+      </View>
+    ))}
+  </View>
+);
 
 /** The first products of a section in a grid. It grows downwards, whatever its type is called. */
 export function VerticalScrollProductSectionRenderer({
@@ -34,41 +46,35 @@ export function VerticalScrollProductSectionRenderer({
   );
   const { displayId, isFrom, enteringComponent } = useDisplayRendererMeta();
   const { initialComponent } = (useRoute().params ?? {}) as { initialComponent?: string };
-  const products = useFirstProducts(useSectionProducts(_id, dealType), most) ?? places;
+  const products = useFirstProducts(useSectionProducts(_id, dealType), most);
   const { onProductImpression } = useProductImpression({
     initialComponent,
     isFrom,
   });
   const columns = Math.max(1, columnCount ?? 2);
-  const cell = [styles.cell, { width: `${100 / columns}%` as const }];
+  if (!products) return <ProductPlaces columns={columns} />;
   return (
-    <View>
-      <View style={styles.grid}>
-        {products.map((product, index) => (
-          <View key={product?._id ?? index} style={cell}>
-            {product ? (
-              <ProductImpression
-                data={{
-                  index,
-                  product,
-                  type: `serverDriven_${displayId}_vertical`,
-                  ignoreCoupon: true,
-                }}
-                onImpression={onProductImpression}
-              >
-                <NewVerticalDealProductCard
-                  enteringComponent={enteringComponent}
-                  isFrom={isFrom}
-                  productRef={product}
-                  size="small"
-                />
-              </ProductImpression>
-            ) : (
-              <NewVerticalDealProductCardSkeleton size="small" />
-            )}
-          </View>
-        ))}
-      </View>
+    <View style={styles.grid}>
+      {products.map((product, index) => (
+        <View key={product._id} style={cellOf(columns)}>
+          <ProductImpression
+            data={{
+              index,
+              product,
+              type: `serverDriven_${displayId}_vertical`,
+              ignoreCoupon: true,
+            }}
+            onImpression={onProductImpression}
+          >
+            <NewVerticalDealProductCard
+              enteringComponent={enteringComponent}
+              isFrom={isFrom}
+              productRef={product}
+              size="small"
+            />
+          </ProductImpression>
+        </View>
+      ))}
     </View>
   );
 }

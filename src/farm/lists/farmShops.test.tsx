@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { products, special } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
@@ -109,9 +109,7 @@ test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(
         onPressMore={onPressMore}
       />
     ));
-    await screen.findByText('모두 보기');
-    const pressed = screen.queryByText(button) ?? screen.getByLabelText(button);
-    await act(async () => fireEvent.press(pressed));
+    await press(button);
     expect(navigationRef.getCurrentRoute()).toMatchObject({
       name: 'BrandDealScreen',
       params: { enteringComponent: 'door' },
