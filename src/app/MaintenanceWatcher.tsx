@@ -29,7 +29,7 @@ const hasRestarted = () =>
   );
 
 /**
- * The screens do the same with `ui/useRetryAfterMaintenance`. What still waits for its answer is asked for anew as well:
+ * The screens do the same with `ui/useRetryAfterFailure`. What still waits for its answer is asked for anew as well:
  * it may have been refused already.
  */
 async function retryQueries() {

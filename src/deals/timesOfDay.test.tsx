@@ -154,3 +154,14 @@ test('a product of the half day costs what it does until noon or midnight, and o
     enteringComponent: 'TimeDealScreen_halfDayDeal',
   });
 });
+
+test('another try at the hourly deals brings what else was refused above them', async () => {
+  for (const path of ['/bff/graphql', '/sellers/brand/brand-deal'])
+    await backend.local('rules', { path, status: 500 });
+  await openHour('14:10:00');
+  await screen.findByText('다시 시도');
+  await waitFor(() => expect(Boolean(screen.queryByText('오늘의 브랜드딜'))).toBe(false));
+  await backend.clearRules();
+  await press('다시 시도');
+  for (const text of ['오후 반짝특가', '오늘의 브랜드딜']) await screen.findByText(text);
+});

@@ -5,15 +5,15 @@ import { askForMissing, keepAsking } from '../stores/keepAsking';
 import { ModalStore } from '../stores/ModalStore';
 import { useRetryOnReturn } from './lists/useRetryOnReturn';
 import { useAnswer } from './useAnswer';
-import { maintenancesEnded, useRetryAfterMaintenance } from './useRetryAfterMaintenance';
+import { retriesSoFar, useRetryAfterFailure } from './useRetryAfterFailure';
 
 const rest = (visible: boolean) =>
   act(() => ModalStore.setMaintenanceMode({ ...ModalStore.maintenanceMode, visible }));
 function ask(hasFailed: boolean) {
   const retry = jest.fn();
-  const asked = maintenancesEnded();
+  const asked = retriesSoFar();
   const { rerender, unmount } = renderHook(
-    (props: { hasFailed: boolean }) => useRetryAfterMaintenance(props.hasFailed, retry, asked),
+    (props: { hasFailed: boolean }) => useRetryAfterFailure(props.hasFailed, retry, asked),
     { initialProps: { hasFailed } },
   );
   return { retry, leave: unmount, fail: () => rerender({ hasFailed: true }) };

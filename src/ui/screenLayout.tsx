@@ -3,10 +3,10 @@ import { ErrorBoundary } from './ErrorBoundary';
 import { ScreenLoading } from './ScreenLoading';
 import { ScreenMessage } from './ScreenMessage';
 import { Suspense } from './Suspense';
-import { maintenancesEnded, useRetryAfterMaintenance } from './useRetryAfterMaintenance';
+import { retriesSoFar, useRetryAfterFailure } from './useRetryAfterFailure';
 
 let attempts = 0;
-const newAttempt = () => ({ number: ++attempts, endedWhenAsked: maintenancesEnded() });
+const newAttempt = () => ({ number: ++attempts, retriesWhenAsked: retriesSoFar() });
 const ScreenAttempt = createContext(0);
 
 /**
@@ -16,13 +16,13 @@ const ScreenAttempt = createContext(0);
 export const useScreenAttempt = () => useContext(ScreenAttempt);
 
 function FailedScreen({
-  endedWhenAsked,
+  retriesWhenAsked,
   onRetry,
 }: {
-  endedWhenAsked: number;
+  retriesWhenAsked: number;
   onRetry: () => void;
 }) {
-  useRetryAfterMaintenance(true, onRetry, endedWhenAsked);
+  useRetryAfterFailure(true, onRetry, retriesWhenAsked);
   return (
     <ScreenMessage
       title="화면을 불러오지 못했어요"
@@ -38,7 +38,7 @@ function ScreenBoundary({ children }: { children: ReactNode }) {
     <ErrorBoundary
       fallback={(_error, reset) => (
         <FailedScreen
-          endedWhenAsked={attempt.endedWhenAsked}
+          retriesWhenAsked={attempt.retriesWhenAsked}
           onRetry={() => {
             setAttempt(newAttempt());
             reset();

@@ -10,7 +10,7 @@ import {
 } from 'relay-runtime';
 import { reportFailure } from '../platform/crashReporter';
 import { useIsInFront } from './useIsInFront';
-import { maintenancesEnded, useRetryAfterMaintenance } from './useRetryAfterMaintenance';
+import { retriesSoFar, useRetryAfterFailure } from './useRetryAfterFailure';
 
 interface Options {
   /** Another key asks again, as far as the policy wants that. */
@@ -63,7 +63,7 @@ export function useQueryAnswer<Query extends OperationType>(
     asking?.catch(() => {
       // Whoever waits for it hears that below.
     });
-    return { operation, isKnown, asking, root, endedWhenAsked: maintenancesEnded() };
+    return { operation, isKnown, asking, root, retriesWhenAsked: retriesSoFar() };
   }, [environment, asked, isRetry && retried.times]);
 
   const [latest, setLatest] = useState<{ request: object; hasFailed: boolean }>();
@@ -93,6 +93,6 @@ export function useQueryAnswer<Query extends OperationType>(
   const isThere = request?.isKnown || settled?.hasFailed === false;
   const data = useFragment(fragment as never, (isThere ? request?.root : null) as never);
   const retry = () => setRetried({ asked, times: retried.times + 1 });
-  useRetryAfterMaintenance(hasFailed, retry, request?.endedWhenAsked ?? 0);
+  useRetryAfterFailure(hasFailed, retry, request?.retriesWhenAsked ?? 0);
   return { data: (data as Query['response'] | null) ?? undefined, hasFailed, retry };
 }

@@ -2,6 +2,7 @@ import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flas
 import { type Ref, useLayoutEffect, useState } from 'react';
 import { useDragEvents } from '../../platform/dragEvents';
 import { PullToRefresh } from '../../platform/PullToRefresh';
+import { retryFailed } from '../useRetryAfterFailure';
 import { useViewabilityByKey } from './useViewabilityByKey';
 
 export type BaseRecyclingListProps<Item> = Omit<FlashListProps<Item>, 'renderItem'> & {
@@ -34,8 +35,12 @@ export function BaseRecyclingList<Item>({
   const [isReady, setIsReady] = useState(!listProps.horizontal);
   useLayoutEffect(() => setIsReady(true), []);
   if (!isReady) return null;
+  const refresh = () => {
+    onRefresh?.();
+    retryFailed();
+  };
   return (
-    <PullToRefresh onRefresh={onRefresh} refreshing={refreshing ?? false}>
+    <PullToRefresh onRefresh={onRefresh && refresh} refreshing={refreshing ?? false}>
       {(refreshControl) => (
         <FlashList
           showsHorizontalScrollIndicator={false}

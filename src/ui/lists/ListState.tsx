@@ -4,6 +4,7 @@ import { ColorPalette } from '../ColorPalette';
 import { RoomAtEnd } from '../RoomAtEnd';
 import { TextAtom } from '../TextAtom';
 import { Touchable } from '../Touchable';
+import { retryFailed } from '../useRetryAfterFailure';
 import { useSpokenNews } from '../useSpokenNews';
 
 interface Props {
@@ -60,7 +61,13 @@ export function ListState({
     return (
       <View style={isFirst ? styles.whole : styles.foot}>
         <Sentence text={failureText} />
-        <Touchable onPress={onRetry} style={styles.retry}>
+        <Touchable
+          onPress={() => {
+            onRetry();
+            retryFailed();
+          }}
+          style={styles.retry}
+        >
           <TextAtom color={ColorPalette.gray90} fontWeight="600" text="다시 시도" />
         </Touchable>
       </View>
