@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { hasToggle } from '../stores/experiments/hasToggle';
@@ -84,7 +84,7 @@ type OpenModal = 'coupon' | 'couponDone' | 'waterDone' | 'farmMissing' | 'notice
 export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
   const navigation = useAppNavigation();
   const [modal, setModal] = useState<OpenModal>();
-  const [hasSpecial, setHasSpecial] = useState(false);
+  const [hasSpecial, setHasSpecial] = useState<boolean>();
   const [chosen, setChosen] = useState({ modalTitle: '', name: '' });
   const [water, setWater] = useState('Water10g');
   const { leftToday, exchange } = useWaterExchange({
@@ -154,27 +154,39 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
             setShowModal={shows('notice').setShowModal}
           />
         )}
-        {hasSpecial && <View style={styles.group}>{couponCard(specialCoupon)}</View>}
-        {hasToggle('GrovioQuickLink') && hasToggle('DailyCheckInWaterExchange') && (
-          <Group title="그로비오 아이템">
-            {waters.map((each) => {
-              const left = leftToday(each.type);
-              return (
-                <CheckInExchangeCard
-                  availableButtonText={` (${left}회 남음)`}
-                  couponTitle={each.couponTitle}
-                  explainTitle={each.explainTitle}
-                  isAlreadyGetToday={left === 0}
-                  isAvailable={left === undefined ? undefined : isEnoughFor(each.cost)}
-                  key={each.type}
-                  onPress={() => exchange(each)}
-                  source={each.source}
-                />
-              );
-            })}
-          </Group>
+        {hasSpecial === undefined ? (
+          // It stands above the others: coming late it would push them away from under the buyer's finger.
+          <ActivityIndicator
+            accessibilityLabel="불러오는 중"
+            color={ColorPalette.red}
+            size="large"
+            style={styles.waiting}
+          />
+        ) : (
+          <>
+            {hasSpecial && <View style={styles.group}>{couponCard(specialCoupon)}</View>}
+            {hasToggle('GrovioQuickLink') && hasToggle('DailyCheckInWaterExchange') && (
+              <Group title="그로비오 아이템">
+                {waters.map((each) => {
+                  const left = leftToday(each.type);
+                  return (
+                    <CheckInExchangeCard
+                      availableButtonText={` (${left}회 남음)`}
+                      couponTitle={each.couponTitle}
+                      explainTitle={each.explainTitle}
+                      isAlreadyGetToday={left === 0}
+                      isAvailable={left === undefined ? undefined : isEnoughFor(each.cost)}
+                      key={each.type}
+                      onPress={() => exchange(each)}
+                      source={each.source}
+                    />
+                  );
+                })}
+              </Group>
+            )}
+            <Group title="주미보 쿠폰">{coupons.map(couponCard)}</Group>
+          </>
         )}
-        <Group title="주미보 쿠폰">{coupons.map(couponCard)}</Group>
         <View style={styles.notes}>
           {notes.map(([heading, lines]) => (
             <View key={heading} style={styles.note}>
@@ -231,6 +243,7 @@ const styles = StyleSheet.create({
   },
   end: { flex: 1, alignItems: 'flex-end' },
   group: { gap: 12, paddingHorizontal: 16 },
+  waiting: { minHeight: 240 },
   cards: { flexDirection: 'row', gap: 12 },
   notes: { gap: 20, padding: 16, paddingBottom: 32, backgroundColor: ColorPalette.ground },
   note: { gap: 8 },

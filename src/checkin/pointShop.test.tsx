@@ -26,10 +26,14 @@ const backend = testBackend();
 const phoneNumber = '01099990000';
 const farm = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' };
 
-async function openShop(points: number, member: object = {}, hasEvent = false) {
+async function openShop(
+  points: number,
+  member: object = {},
+  hasEvent: boolean | Promise<boolean> = false,
+) {
   jest
     .spyOn(BackendApis, 'getDailyCheckInIsOpenSpecialCoupon')
-    .mockResolvedValue({ result: hasEvent } as never);
+    .mockImplementation(async () => ({ result: await hasEvent }) as never);
   await backend.act('toggles', { toggles: [{ isDailyCheckInAnnounceOn: true }] });
   await signInForTest(backend, { phoneNumber, ...member });
   await backend.act('points', { userId: UserStore.userInfo._id, points });
@@ -112,6 +116,18 @@ test.each([
   expect(screen.queryAllByText('선착순 이벤트')).toHaveLength(count);
   await press('뮤렌 쿠폰 교환 금액 변경 안내 자세히');
   screen.getByText(/5천원 쿠폰 교환권이 사라집니다/);
+});
+
+test('nothing can be bought until it is known what stands above it', async () => {
+  let tell = (_hasEvent: boolean) => {};
+  const hasEvent = new Promise<boolean>((resolve) => {
+    tell = resolve;
+  });
+  await openShop(1000, {}, hasEvent);
+  await screen.findByText('1,000 P');
+  expect(screen.queryByLabelText(/교환하기$/)).toBeNull();
+  await act(async () => tell(true));
+  expect(screen.getAllByLabelText('1,000원 쿠폰 교환하기')).toHaveLength(2);
 });
 
 test('the shop for points leads to their history, and to what cash back is', async () => {
