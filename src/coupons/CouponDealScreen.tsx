@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { ItemStore } from '../stores/ItemStore';
@@ -10,13 +10,21 @@ import { CouponOfferList } from './offers/CouponOfferList';
 /** The coupons that sellers give to whoever comes first. */
 export function CouponDealScreen() {
   const { couponId } = useRouteParams('CouponDealScreen');
+  const [isStripKnown, setIsStripKnown] = useState(
+    () => ItemStore.highDiscountRateCouponItems.length > 0,
+  );
   useEffect(() => {
-    ItemStore.loadHighDiscountRateCouponItems();
+    ItemStore.loadHighDiscountRateCouponItems().then(() => setIsStripKnown(true));
   }, []);
   return (
     <View style={styles.screen}>
       <BasicHeader border title="매일매일 선착순 쿠폰이 쏟아져요!" />
-      <CouponOfferList hidesStripped isFrom="CouponDealScreen" title="실시간 인기 쿠폰!" />
+      <CouponOfferList
+        hidesStripped
+        isFrom="CouponDealScreen"
+        isStripKnown={isStripKnown}
+        title="실시간 인기 쿠폰!"
+      />
       <AwaitedCoupon couponId={couponId} />
     </View>
   );

@@ -98,6 +98,18 @@ test.each([
   });
 });
 
+test('no offer can be pressed before it is known whether others come in above it', async () => {
+  await ItemStore.loadItemCouponInfoList(0);
+  const path = '/items/coupon-marketing/highDiscountRateCouponItemsV2';
+  await backend.local('rules', { path, hold: true });
+  await openScreen({ CouponDealScreen });
+  await screen.findByText('실시간 인기 쿠폰!');
+  expect(screen.queryByText('쿠폰 받기')).toBeNull();
+  await backend.call('DELETE', '/__local/rules');
+  await screen.findAllByText('쿠폰 받기');
+  screen.getByText('선착순 할인 쿠폰!');
+});
+
 test.each([
   ['is there', 'told', undefined],
   ['is gone', 'other', '쿠폰이 만료되었거나 이미 사용되었어요.'],

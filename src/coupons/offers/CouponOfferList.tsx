@@ -85,6 +85,8 @@ interface Props {
   title: string;
   /** What the strip shows is not repeated below it. */
   hidesStripped?: boolean;
+  /** The offers wait for the strip above them: coming late it would push them away from under the buyer's finger. */
+  isStripKnown?: boolean;
 }
 
 /** Sellers' first-come coupons: those that save most side by side, the others below each other. */
@@ -94,13 +96,14 @@ export const CouponOfferList = observer(function CouponOfferList({
   headerRows = [],
   title,
   hidesStripped = false,
+  isStripKnown = true,
 }: Props) {
   const pages = useOfferPages();
   const stripped = ItemStore.highDiscountRateCouponItems;
   const hasStrip = stripped.length >= fewestTiles;
   const isShown = ({ itemId }: ItemCouponOffer) =>
     !(hidesStripped && hasStrip && stripped.some((tile) => tile.itemId === itemId));
-  const offers = ItemStore.itemCouponInfoList.filter(isShown);
+  const offers = isStripKnown ? ItemStore.itemCouponInfoList.filter(isShown) : [];
   const offersHead = (
     <View key={offersHeadKey}>
       {hasStrip && <Strip />}
@@ -118,6 +121,7 @@ export const CouponOfferList = observer(function CouponOfferList({
           {...footOf(pages)}
           count={offers.length}
           emptyText="지금은 받을 수 있는 쿠폰이 없어요."
+          isLoading={!isStripKnown || pages.state === 'loading'}
           placeholder={
             <View style={styles.placeholders}>
               {[0, 1, 2, 3, 4].map((place) => (
