@@ -33,16 +33,18 @@ function ExplainNavigateComponent() {
 
 const fewest = 3;
 
-/** Fewer make no row. */
-function PersonalizedHorizontalComponent() {
-  const isViewable = useIsFocused();
-  const { data: items = [] } = useQuery({
+const useVisitedDeals = () =>
+  useQuery({
     queryKey: ['visitedCashbackDeals', UserStore.userId],
     queryFn: async () => {
       const answer = await BackendApis.getVisitedTimeDealItemsV2(0);
       return (answer?.status === 200 && onlyRecords(answer.data, '_id')) || [];
     },
-  });
+  }).data;
+
+/** Fewer make no row. */
+function PersonalizedHorizontalComponent({ items }: { items: readonly LegacyItem[] }) {
+  const isViewable = useIsFocused();
   if (items.length < fewest) return null;
   return (
     <View style={styles.section}>
@@ -99,6 +101,8 @@ export function CashbackDealList({
   ...choice
 }: CategoryProps & { pages: PagedList<LegacyItem> }) {
   const { width } = useZumivoWindowDimensions();
+  // Their row stands above the categories and products: coming late it would push them away from under the buyer's finger.
+  const visited = useVisitedDeals();
   return (
     <View style={styles.screen}>
       <BasicHeader title="캐시백 특가" />
@@ -114,16 +118,20 @@ export function CashbackDealList({
               uri={resize(storedPictures.cashBackDeal)}
             />
             <ExplainNavigateComponent />
-            <PersonalizedHorizontalComponent />
-            <View style={styles.divider} />
-            <CashbackCategoryHeader {...choice} />
+            {visited && (
+              <>
+                <PersonalizedHorizontalComponent items={visited} />
+                <View style={styles.divider} />
+                <CashbackCategoryHeader {...choice} />
+              </>
+            )}
           </>
         }
         mainDataRenderFunction={(item, isFrom, index) => (
           <CashbackDealItemComponent index={index} isFrom={isFrom} item={item} key={item._id} />
         )}
         numColumns={2}
-        pages={pages}
+        pages={visited ? pages : { ...pages, items: undefined, state: 'loading' }}
       />
     </View>
   );

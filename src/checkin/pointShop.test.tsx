@@ -23,6 +23,7 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
 );
 
 const backend = testBackend();
+afterEach(() => jest.restoreAllMocks());
 const phoneNumber = '01099990000';
 const farm = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' };
 
@@ -261,6 +262,16 @@ test('points that could not be had are asked for again, and nobody reads that th
   await backend.call('DELETE', '/__local/rules');
   await press('다시 시도');
   await screen.findByText('70 P');
+});
+
+test('categories wait for the row that may come in above them', async () => {
+  await signInForTest(backend, { phoneNumber });
+  await backend.local('rules', { path: '/items/visited-deal-items-v2', hold: true });
+  await openScreen({ DailyCheckInCashBackDealScreenV2 });
+  await screen.findByText('자세히 알아보기');
+  expect(screen.queryByText('생활')).toBeNull();
+  await backend.call('DELETE', '/__local/rules');
+  await screen.findByText('생활');
 });
 
 test.each([
