@@ -252,17 +252,17 @@ test('the reviews of a page are those of the full list, and their stars make the
   expect(all.reduce((sum, { ratingScore }) => sum + ratingScore, 0)).toBe(product.totalRatingScore);
 });
 
-test('a stored picture is resized to what the request asks for', async () => {
+test('a stored picture is resized to what the request asks for, and light for a list of hundreds', async () => {
   const { product } = await ask(`{ product(_id: "${special.longTitle._id}") { mainImageUris } }`);
   const key = product.mainImageUris[0].replace(`${backend.origin}/pictures/`, '');
-  const request = {
-    bucketName: 'any',
-    key,
-    edits: { resize: { width: 120.4, height: 60, fit: 'cover' } },
+  const resized = async (width: number, height: number) => {
+    const request = { bucketName: 'any', key, edits: { resize: { width, height, fit: 'cover' } } };
+    const answer = await fetch(`${backend.origin}/resized/${btoa(JSON.stringify(request))}`);
+    return Buffer.from(await answer.arrayBuffer());
   };
-  const answer = await fetch(`${backend.origin}/resized/${btoa(JSON.stringify(request))}`);
-  const png = Buffer.from(await answer.arrayBuffer());
+  const png = await resized(120.4, 60);
   expect([png.readUInt32BE(16), png.readUInt32BE(20)]).toEqual([120, 60]);
+  expect((await resized(360, 360)).length).toBeLessThan(12_000);
 });
 
 test('a rule can single out one of the queries, which all have the same path', async () => {

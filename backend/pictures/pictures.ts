@@ -5,6 +5,7 @@ import { categoryTree } from '../catalogue/categories';
 import { products } from '../seeds/productList';
 import { sellerWith } from '../seeds/sellerList';
 import { Content, type Feature, numberOf, Refusal } from '../server/Backend';
+import { encodePng } from './encodePng';
 import { emblem, photograph, portrait, snapshot } from './studio';
 
 const faces =
@@ -113,7 +114,7 @@ function png(key: string, width: number, height?: number) {
   const made = renderAsync(picture, {
     font: { loadSystemFonts: false },
     ...(height ? covering(picture, width, height) : { fitTo: { mode: 'width', value: width } }),
-  }).then((image) => image.asPng());
+  }).then(encodePng);
   drawn.set(name, made);
   if (drawn.size > kept) drawn.delete(drawn.keys().next().value!);
   return made;
@@ -121,7 +122,8 @@ function png(key: string, width: number, height?: number) {
 
 /**
  * Where pictures are stored, and the service that resizes them. All are drawn when asked for, as PNG whatever
- * the request wants: no other format can be written here.
+ * the request wants: no other format can be written here. Small ones count: a browser gives back the memory of all
+ * those that were scrolled past at once, and the list stands still meanwhile.
  */
 export function pictureStorage(): Feature {
   const answer = async (picture: Promise<Buffer>) =>

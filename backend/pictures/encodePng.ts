@@ -1,0 +1,113 @@
+import { crc32, deflateSync } from 'node:zlib';
+
+/** Four bytes for each pixel, as the renderer gives them. */
+export interface Pixels {
+  width: number;
+  height: number;
+  pixels: Buffer;
+}
+
+interface Colour {
+  value: number;
+  count: number;
+  /** Red, green, blue and opacity. */
+  parts: number[];
+}
+
+const channels = (value: number) => [
+  value & 255,
+  (value >> 8) & 255,
+  (value >> 16) & 255,
+  value >>> 24,
+];
+
+function coloursOf(values: Uint32Array): Colour[] {
+  const counts = new Map<number, number>();
+  // In a drawing most pixels look like the one before, and a run is quickly counted.
+  for (let start = 0, end = 1; end <= values.length; end++) {
+    if (values[end] === values[start]) continue;
+    const value = values[start]!;
+    counts.set(value, (counts.get(value) ?? 0) + end - start);
+    start = end;
+  }
+  return [...counts].map(([value, count]) => ({ value, count, parts: channels(value) }));
+}
+
+function spread(box: Colour[]) {
+  const ranges = [0, 1, 2, 3].map((channel) => {
+    const all = box.map((colour) => colour.parts[channel]!);
+    return all.reduce((a, b) => Math.max(a, b)) - all.reduce((a, b) => Math.min(a, b));
+  });
+  const range = Math.max(...ranges);
+  const weight = box.reduce((sum, colour) => sum + colour.count, 0);
+  return { box, range, channel: ranges.indexOf(range), score: range * Math.sqrt(weight) };
+}
+
+/** At most 256 colours, and for each pixel the number of its colour. Flat drawings lose nothing visible. */
+export function reduceColours(pixels: Buffer) {
+  const values = new Uint32Array(pixels.buffer, pixels.byteOffset, pixels.length / 4);
+  const boxes = [spread(coloursOf(values))];
+  while (boxes.length < 256) {
+    const widest = boxes.reduce((a, b) => (b.score > a.score ? b : a));
+    if (widest.range === 0) break;
+    const { box, channel } = widest;
+    const middle = box.reduce((sum, colour) => sum + colour.parts[channel]!, 0) / box.length;
+    const isLow = (colour: Colour) => colour.parts[channel]! <= middle;
+    boxes.splice(
+      boxes.indexOf(widest),
+      1,
+      spread(box.filter(isLow)),
+      spread(box.filter((colour) => !isLow(colour))),
+    );
+  }
+
+  const numbers = new Map<number, number>();
+  const palette = boxes.map(({ box }, number) => {
+    for (const colour of box) numbers.set(colour.value, number);
+    const total = box.reduce((sum, colour) => sum + colour.count, 0);
+    const mean = [0, 1, 2, 3].map(
+      (channel) => box.reduce((sum, { parts, count }) => sum + parts[channel]! * count, 0) / total,
+    );
+    // The renderer's colours are multiplied by their opacity, those of a PNG are not.
+    const opacity = mean[3]! / 255 || 1;
+    return mean.map((part, channel) =>
+      Math.min(255, Math.round(channel < 3 ? part / opacity : part)),
+    );
+  });
+  const indexes = new Uint8Array(values.length);
+  for (let place = 0; place < values.length; place++) {
+    const value = values[place]!;
+    indexes[place] = value === values[place - 1] ? indexes[place - 1]! : numbers.get(value)!;
+  }
+  return { palette, indexes };
+}
+
+function pngChunk(name: string, data: Buffer) {
+  const content = Buffer.concat([Buffer.from(name), data]);
+  const chunk = Buffer.alloc(content.length + 8);
+  chunk.writeUInt32BE(data.length);
+  content.copy(chunk, 4);
+  chunk.writeUInt32BE(crc32(content), content.length + 4);
+  return chunk;
+}
+
+/** A PNG with a colour table, about a third of the size of one with full colours. */
+export function encodePng({ width, height, pixels }: Pixels) {
+  const { palette, indexes } = reduceColours(pixels);
+  const header = Buffer.alloc(13);
+  header.writeUInt32BE(width);
+  header.writeUInt32BE(height, 4);
+  header.set([8, 3], 8);
+  const rows = Buffer.alloc((width + 1) * height);
+  for (let y = 0; y < height; y++) {
+    rows.set(indexes.subarray(y * width, (y + 1) * width), y * (width + 1) + 1);
+  }
+  return Buffer.concat([
+    Buffer.from('\x89PNG\r\n\x1a\n', 'latin1'),
+    pngChunk('IHDR', header),
+    pngChunk('PLTE', Buffer.from(palette.flatMap((colour) => colour.slice(0, 3)))),
+    pngChunk('tRNS', Buffer.from(palette.map((colour) => colour[3]!))),
+    pngChunk('IDAT', deflateSync(rows, { level: 9 })),
+    pngChunk('IEND', Buffer.alloc(0)),
+  ]);
+}
