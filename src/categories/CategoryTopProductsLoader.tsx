@@ -1,7 +1,7 @@
 import { graphql, usePaginationFragment } from 'react-relay';
 import { toastFailure } from '../stores/user/toast';
 import { useRelayList } from '../ui/lists/useRelayList';
-import { useScreenAttempt } from '../ui/screenLayout';
+import { useAttempt } from '../ui/SectionBoundary';
 import { useQueryAnswer } from '../ui/useQueryAnswer';
 import type { CategoryTopProductsLoader_LegacyCategory$key } from './__generated__/CategoryTopProductsLoader_LegacyCategory.graphql';
 import type { CategoryTopProductsLoaderPaginationQuery } from './__generated__/CategoryTopProductsLoaderPaginationQuery.graphql';
@@ -24,7 +24,7 @@ export function useCategoryTopProducts({ c1, c2 }: Category) {
       }
     `,
     { c1, c2 },
-    { fetchKey: useScreenAttempt(), onFailure: toastFailure },
+    { fetchKey: useAttempt(), onFailure: toastFailure },
   );
   const { data, ...paging } = usePaginationFragment<
     CategoryTopProductsLoaderPaginationQuery,

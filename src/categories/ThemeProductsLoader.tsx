@@ -1,7 +1,7 @@
 import { graphql, usePaginationFragment } from 'react-relay';
 import { toastFailure } from '../stores/user/toast';
 import { type NodeOf, useRelayList } from '../ui/lists/useRelayList';
-import { useScreenAttempt } from '../ui/screenLayout';
+import { useAttempt } from '../ui/SectionBoundary';
 import { useQueryAnswer } from '../ui/useQueryAnswer';
 import type {
   ThemeProductsLoader_LegacyTheme$data,
@@ -28,7 +28,7 @@ export function useThemeProducts(screenName: string, queryKey: string | null) {
       }
     `,
     { screenName, queryKey },
-    { fetchKey: useScreenAttempt(), onFailure: toastFailure },
+    { fetchKey: useAttempt(), onFailure: toastFailure },
   );
   const { data, ...paging } = usePaginationFragment<
     ThemeProductsLoaderPaginationQuery,

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { graphql, usePaginationFragment } from 'react-relay';
 import { noConnection, useRelayList } from '../ui/lists/useRelayList';
+import { useAttempt } from '../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../ui/Suspense';
-import { useScreenAttempt } from '../ui/screenLayout';
 import { useQueryAnswer } from '../ui/useQueryAnswer';
 import type { DailyCheckInCashBackDealScreenV2_dealProductsQuery } from './__generated__/DailyCheckInCashBackDealScreenV2_dealProductsQuery.graphql';
 import type { DailyCheckInCashBackDealScreenV2_dealsQuery } from './__generated__/DailyCheckInCashBackDealScreenV2_dealsQuery.graphql';
@@ -28,7 +28,7 @@ export function DailyCheckInCashBackDealScreenV2() {
     `,
     { dealType: 'TIME_DEAL' },
     // The deal of the last visit may be over.
-    { fetchKey: useScreenAttempt(), fetchPolicy: 'store-and-network' },
+    { fetchKey: useAttempt(), fetchPolicy: 'store-and-network' },
   );
   const [category, setCategory] = useState<CashbackCategory>(cashbackCategories[0]);
   const pages = useDealProducts(dealsV2?.[0]?._id ?? '', category.value);
@@ -60,7 +60,7 @@ function useDealProducts(dealId: string, timeDealCategory: CashbackCategory['val
       }
     `,
     { dealId, first: pageSize, timeDealCategory },
-    { fetchKey: useScreenAttempt() },
+    { fetchKey: useAttempt() },
   );
   const { data, ...paging } = usePaginationFragment<
     DailyCheckInCashBackDealScreenV2Pagination,

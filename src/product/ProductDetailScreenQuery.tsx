@@ -5,8 +5,8 @@ import { startTransition, use, useCallback, useDeferredValue, useRef, useState }
 import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { UserStore } from '../stores/UserStore';
+import { useAttempt } from '../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../ui/Suspense';
-import { useScreenAttempt } from '../ui/screenLayout';
 import type { ProductDetailScreenQueryQuery } from './__generated__/ProductDetailScreenQueryQuery.graphql';
 import { AdultsOnly } from './AdultsOnly';
 import { ProductDetailScreenBody } from './ProductDetailScreenBody';
@@ -86,7 +86,7 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
     // Prices and stock change: every visit asks anew, also for a product whose page lies open further down.
     {
       fetchPolicy: 'network-only',
-      fetchKey: `${useRoute().key} ${useScreenAttempt()} ${attempt} ${userId}`,
+      fetchKey: `${useRoute().key} ${useAttempt()} ${attempt} ${userId}`,
     },
   );
   if (!product) throw new Error(`Product not found: ${params.itemId}`);

@@ -3,8 +3,8 @@ import { graphql } from 'react-relay';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useIsCartPhaseOneOpened } from '../stores/experiments/useVariloGateway';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
+import { useAttempt } from '../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../ui/Suspense';
-import { useScreenAttempt } from '../ui/screenLayout';
 import type {
   SearchScreenV2_BrandDealsV2Query,
   SearchScreenV2_BrandDealsV2Query$data,
@@ -109,7 +109,7 @@ function BrandDealsLoader({ onLoaded }: { onLoaded: (deals: BrandDeals) => void 
       }
     `,
     { dealType: 'BRAND_DEAL' },
-    { fetchKey: useScreenAttempt() },
+    { fetchKey: useAttempt() },
   );
   useLayoutEffect(() => onLoaded(dealsV2 ?? []), [dealsV2, onLoaded]);
   return null;

@@ -9,8 +9,8 @@ import { alert } from '../platform/dialogs';
 import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader, losesText } from '../ui/BasicHeader';
 import { Heading } from '../ui/Heading';
+import { useAttempt } from '../ui/SectionBoundary';
 import { Suspense, useLazyLoadQuery } from '../ui/Suspense';
-import { useScreenAttempt } from '../ui/screenLayout';
 import { TextArea } from '../ui/TextArea';
 import { tellUnconfirmed } from '../ui/tellUnconfirmed';
 import type { AddProductQuestionScreenBody_Product$key } from './__generated__/AddProductQuestionScreenBody_Product.graphql';
@@ -52,7 +52,7 @@ function AddProductQuestionScreenQuery({ productId }: { productId: string }) {
       }
     `,
     { productId },
-    { fetchKey: useScreenAttempt() },
+    { fetchKey: useAttempt() },
   );
   if (!product) throw new Error(`Product not found: ${productId}`);
   return <AddProductQuestionScreenBody productRef={product} />;

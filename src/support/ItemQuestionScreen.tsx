@@ -1,8 +1,8 @@
 import { graphql } from 'react-relay';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { ListState } from '../ui/lists/ListState';
+import { useAttempt } from '../ui/SectionBoundary';
 import { Suspense, useLazyLoadQuery } from '../ui/Suspense';
-import { useScreenAttempt } from '../ui/screenLayout';
 import type { ProductQuestionScreenQueryQuery } from './__generated__/ProductQuestionScreenQueryQuery.graphql';
 import { LeaveOnFailure } from './LeaveOnFailure';
 import { ProductQuestionScreenBody } from './ProductQuestionScreenBody';
@@ -38,7 +38,7 @@ function ProductQuestionScreenQuery({ productId }: { productId: string }) {
     `,
     { productId },
     // What is known stands there at once; others may have asked since.
-    { fetchKey: useScreenAttempt(), fetchPolicy: 'store-and-network' },
+    { fetchKey: useAttempt(), fetchPolicy: 'store-and-network' },
   );
   if (!product) throw new Error(`Product not found: ${productId}`);
   return <ProductQuestionScreenBody productRef={product} />;

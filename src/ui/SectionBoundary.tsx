@@ -1,16 +1,63 @@
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode, useContext, useState } from 'react';
 import { ErrorBoundary } from './ErrorBoundary';
 import { Suspense } from './Suspense';
+import { retriesSoFar, useRetryAfterFailure } from './useRetryAfterFailure';
+
+let attempts = 0;
+const newAttempt = () => ({ number: ++attempts, retriesWhenAsked: retriesSoFar() });
+const Attempt = createContext({ number: 0, retriesWhenAsked: 0 });
+
+/**
+ * Another number for every attempt to show the screen, or a section that failed. Relay keeps the failure of a query: given
+ * this as `fetchKey` it asks again with every retry, and when the screen is opened anew.
+ */
+export const useAttempt = () => useContext(Attempt).number;
 
 interface Props {
   children: ReactNode;
   /** Keeps the place of a section that is waiting. */
   placeholder?: ReactNode;
+  /** What stands in the place of one that failed; nothing by default. */
+  renderFailure?: (onRetry: () => void) => ReactNode;
 }
 
-/** A section of a long screen waits and fails by itself: one that fails is left out. */
-export const SectionBoundary = ({ children, placeholder = null }: Props) => (
-  <ErrorBoundary>
-    <Suspense fallback={placeholder}>{children}</Suspense>
-  </ErrorBoundary>
-);
+/** A section of a long screen waits and fails by itself. One that fails loads when the buyer tries anything again. */
+export function SectionBoundary({ children, placeholder = null, renderFailure }: Props) {
+  // The one around it until this section has failed: one that waits may be built anew, and would ask twice.
+  const outer = useContext(Attempt);
+  const [own, setOwn] = useState<typeof outer>();
+  const attempt = own ?? outer;
+  return (
+    <ErrorBoundary
+      fallback={(_error, reset) => (
+        <FailedSection
+          renderFailure={renderFailure}
+          retriesWhenAsked={attempt.retriesWhenAsked}
+          onRetry={() => {
+            setOwn(newAttempt());
+            reset();
+          }}
+        />
+      )}
+    >
+      <Attempt value={attempt}>
+        <Suspense fallback={placeholder}>{children}</Suspense>
+      </Attempt>
+    </ErrorBoundary>
+  );
+}
+
+function FailedSection({
+  renderFailure,
+  retriesWhenAsked,
+  onRetry,
+}: Pick<Props, 'renderFailure'> & { retriesWhenAsked: number; onRetry: () => void }) {
+  useRetryAfterFailure(true, onRetry, retriesWhenAsked);
+  return renderFailure?.(onRetry);
+}
+
+/** Opening a screen is an attempt of its own, also inside another screen. */
+export function NewAttempt({ children }: { children: ReactNode }) {
+  const [attempt] = useState(newAttempt);
+  return <Attempt value={attempt}>{children}</Attempt>;
+}

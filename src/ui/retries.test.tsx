@@ -1,11 +1,13 @@
-import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { act, renderHook, screen, waitFor } from '@testing-library/react-native';
+import { Text } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { askForMissing, keepAsking } from '../stores/keepAsking';
 import { ModalStore } from '../stores/ModalStore';
 import { useRetryOnReturn } from './lists/useRetryOnReturn';
+import { SectionBoundary, useAttempt } from './SectionBoundary';
 import { useAnswer } from './useAnswer';
-import { retriesSoFar, useRetryAfterFailure } from './useRetryAfterFailure';
+import { retriesSoFar, retryFailed, useRetryAfterFailure } from './useRetryAfterFailure';
 
 const rest = (visible: boolean) =>
   act(() => ModalStore.setMaintenanceMode({ ...ModalStore.maintenanceMode, visible }));
@@ -97,4 +99,26 @@ test('what did not come is not taken for empty, comes with another try, and stay
   await act(() => answer.load());
   expect(request).toHaveBeenCalledTimes(3);
   expect(answer.state).toBe('came');
+});
+
+test('a section that failed is left out until the buyer tries anything again, and asks anew then', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  let refused: number | undefined;
+  const Section = () => {
+    // Relay keeps a refusal like this: for as long as it is asked with the same number.
+    const attempt = useAttempt();
+    refused ??= attempt;
+    if (attempt === refused) throw new Error('refused');
+    return <Text>오늘의 특가</Text>;
+  };
+  await openScreen({
+    Screen: () => (
+      <SectionBoundary>
+        <Section />
+      </SectionBoundary>
+    ),
+  });
+  expect(screen.queryByText('오늘의 특가')).toBeNull();
+  await act(async () => retryFailed());
+  expect(screen.getByText('오늘의 특가')).toBeVisible();
 });

@@ -3,8 +3,8 @@ import { graphql, usePaginationFragment } from 'react-relay';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { type NodeOf, noConnection, useRelayList } from '../../ui/lists/useRelayList';
+import { useAttempt } from '../../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../../ui/Suspense';
-import { useScreenAttempt } from '../../ui/screenLayout';
 import type { BrandDealProductItemListScreenV2Pagination } from './__generated__/BrandDealProductItemListScreenV2Pagination.graphql';
 import type {
   BrandDealProductItemListScreenV2PaginationFragment$data,
@@ -56,7 +56,7 @@ export function BrandDealProductItemListScreenV2() {
       }
     `,
     { dealId: bannerId, first: pageSize, sort: 'RECOMMENDATION_DESC' },
-    { fetchKey: useScreenAttempt() },
+    { fetchKey: useAttempt() },
   );
   const { data, ...paging } = usePaginationFragment<
     BrandDealProductItemListScreenV2Pagination,

@@ -3,8 +3,8 @@ import { graphql, usePaginationFragment } from 'react-relay';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { wholeList } from '../../ui/lists/PagedList';
 import { noConnection, useRelayList } from '../../ui/lists/useRelayList';
+import { useAttempt } from '../../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../../ui/Suspense';
-import { useScreenAttempt } from '../../ui/screenLayout';
 import { useQueryAnswer } from '../../ui/useQueryAnswer';
 import type { BrandDealScreenV2_dealProductsQuery } from './__generated__/BrandDealScreenV2_dealProductsQuery.graphql';
 import type { BrandDealScreenV2_dealsQuery } from './__generated__/BrandDealScreenV2_dealsQuery.graphql';
@@ -32,7 +32,7 @@ export function BrandDealScreenV2() {
       }
     `,
     { dealType: 'BRAND_DEAL' },
-    { fetchKey: useScreenAttempt() },
+    { fetchKey: useAttempt() },
   );
   const brands = useMemo(
     () =>
@@ -85,7 +85,7 @@ function DealProducts({ dealId }: { dealId: string }) {
       }
     `,
     { dealId, first: pageSize, sort: 'RECOMMENDATION_DESC' },
-    { fetchKey: useScreenAttempt() },
+    { fetchKey: useAttempt() },
   );
   const { data, ...paging } = usePaginationFragment<
     BrandDealScreenV2Pagination,

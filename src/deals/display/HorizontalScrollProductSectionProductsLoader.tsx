@@ -1,7 +1,7 @@
 import { graphql, usePaginationFragment } from 'react-relay';
 import { toastFailure } from '../../stores/user/toast';
 import { useRelayList } from '../../ui/lists/useRelayList';
-import { useScreenAttempt } from '../../ui/screenLayout';
+import { useAttempt } from '../../ui/SectionBoundary';
 import { useQueryAnswer } from '../../ui/useQueryAnswer';
 import type { HorizontalScrollProductSectionProductsLoader_HorizontalScrollProductsSection$key } from './__generated__/HorizontalScrollProductSectionProductsLoader_HorizontalScrollProductsSection.graphql';
 import type { HorizontalScrollProductSectionProductsLoaderPaginationQuery } from './__generated__/HorizontalScrollProductSectionProductsLoaderPaginationQuery.graphql';
@@ -23,7 +23,7 @@ export function useSectionProducts(_id: string, dealType?: string | null) {
       }
     `,
     { _id, dealType },
-    { fetchKey: useScreenAttempt(), fetchPolicy: 'network-only', onFailure: toastFailure },
+    { fetchKey: useAttempt(), fetchPolicy: 'network-only', onFailure: toastFailure },
   );
   const { data, ...paging } = usePaginationFragment<
     HorizontalScrollProductSectionProductsLoaderPaginationQuery,

@@ -1,6 +1,6 @@
 import { graphql } from 'react-relay';
+import { useAttempt } from '../../ui/SectionBoundary';
 import { SectionPlaceholder } from '../../ui/SectionPlaceholder';
-import { useScreenAttempt } from '../../ui/screenLayout';
 import { useQueryAnswer } from '../../ui/useQueryAnswer';
 import type { TimeDealDisplayQueryQuery } from './__generated__/TimeDealDisplayQueryQuery.graphql';
 import { DisplayRendererProvider } from './DisplayRendererProvider';
@@ -16,7 +16,7 @@ const displayQuery = graphql`
 
 /** Asks for the deals before anything below them does: they are seen first, and their products are asked for last. */
 export const useTimeDealDisplayFirst = () =>
-  useQueryAnswer<TimeDealDisplayQueryQuery>(displayQuery, {}, { fetchKey: useScreenAttempt() });
+  useQueryAnswer<TimeDealDisplayQueryQuery>(displayQuery, {}, { fetchKey: useAttempt() });
 
 /** Of the title and the countdown above the products. */
 const headHeight = 163;

@@ -14,7 +14,7 @@ import { dayInKorea } from '../../text/hoursInKorea';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserverProvider';
 import { NextPage } from '../../ui/lists/NextPage';
-import { useScreenAttempt } from '../../ui/screenLayout';
+import { useAttempt } from '../../ui/SectionBoundary';
 import { useServerTime } from '../../ui/useServerTime';
 import {
   TimeDealHorizontalProductCard,
@@ -44,7 +44,7 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
 
   // Each hour has products of its own. Within it the buyer who comes back to a tab finds it as it was.
   const day = useServerTime((now) => dayInKorea(now - surelyTurnedMs));
-  const run = `${useScreenAttempt()} ${day} ${currentHour} ${tabType} ${categoryId}`;
+  const run = `${useAttempt()} ${day} ${currentHour} ${tabType} ${categoryId}`;
   const known = useRef(new Set<string>());
   const deals = useTimeDeals({
     tab: tabType,

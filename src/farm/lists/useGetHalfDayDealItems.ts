@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { graphql } from 'react-relay';
+import { useAttempt } from '../../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../../ui/Suspense';
-import { useScreenAttempt } from '../../ui/screenLayout';
 import type { useGetHalfDayDealItemsProductsQuery } from './__generated__/useGetHalfDayDealItemsProductsQuery.graphql';
 import type { useGetHalfDayDealItemsQuery } from './__generated__/useGetHalfDayDealItemsQuery.graphql';
 import {
@@ -20,7 +20,7 @@ import {
 export function useGetHalfDayDealItemsWithGraphQL() {
   const [dealType] = useState(determineHalfDayDealType);
   const [legacyDealType] = useState(determineLegacyHalfDayDealType);
-  const fetchKey = useScreenAttempt();
+  const fetchKey = useAttempt();
   const { dealsV2 } = useLazyLoadQuery<useGetHalfDayDealItemsQuery>(
     graphql`
       query useGetHalfDayDealItemsQuery($dealType: String!) {

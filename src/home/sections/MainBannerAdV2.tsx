@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { graphql } from 'react-relay';
+import { useAttempt } from '../../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../../ui/Suspense';
-import { useScreenAttempt } from '../../ui/screenLayout';
 import type { MainBannerAdV2Query } from './__generated__/MainBannerAdV2Query.graphql';
 import { MainBanner } from './MainBanner';
 
@@ -26,7 +26,7 @@ export function MainBannerAdV2() {
       }
     `,
     {},
-    { fetchKey: useScreenAttempt() },
+    { fetchKey: useAttempt() },
   );
   const slides = useMemo(
     () =>

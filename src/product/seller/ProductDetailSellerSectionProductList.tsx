@@ -7,8 +7,8 @@ import { useTypedHorizontalItemListV3 } from '../../catalog/useTypedHorizontalIt
 import { useScreenBrowsingRewardHandler } from '../../missions/ScreenBrowsingRewardProvider';
 import { ItemStore } from '../../stores/ItemStore';
 import { useIntersectionObserverContext } from '../../ui/lists/IntersectionObserverContext';
+import { useAttempt } from '../../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../../ui/Suspense';
-import { useScreenAttempt } from '../../ui/screenLayout';
 import type { ProductDetailSellerSectionProductListQuery } from './__generated__/ProductDetailSellerSectionProductListQuery.graphql';
 import { ProductDetailSellerSectionProductListItem } from './ProductDetailSellerSectionProductListItem';
 import { ProductDetailSellerSectionProductListLayout } from './ProductDetailSellerSectionProductListLayout';
@@ -51,7 +51,7 @@ export const ProductDetailSellerSectionProductList = observer(
         }
       `,
       { sellerId },
-      { fetchKey: useScreenAttempt() },
+      { fetchKey: useAttempt() },
     );
     const edges = seller?.products?.edges;
     const rows = useMemo(

@@ -12,8 +12,8 @@ import { withPrivacyText } from '../../text/withPrivacyText';
 import { Avatar } from '../../ui/Avatar';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { portraitOf } from '../../ui/portraitOf';
+import { useAttempt } from '../../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../../ui/Suspense';
-import { useScreenAttempt } from '../../ui/screenLayout';
 import { Timer } from '../../ui/Timer';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
@@ -77,7 +77,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
       `,
       { teamDealId },
       // A team that had ended may gather again.
-      { fetchKey: useScreenAttempt(), fetchPolicy: 'network-only' },
+      { fetchKey: useAttempt(), fetchPolicy: 'network-only' },
     );
     const purchase = usePurchase({ ...slot, productRef: product });
     const navigation = useAppNavigation();

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { graphql } from 'react-relay';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { useAttempt } from '../../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../../ui/Suspense';
-import { useScreenAttempt } from '../../ui/screenLayout';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import type { OptionButtonQuery } from './__generated__/OptionButtonQuery.graphql';
@@ -34,7 +34,7 @@ export function OptionPriceComparison({ skuCatalogId, ...product }: Props) {
       }
     `,
     { skuCatalogId },
-    { fetchKey: useScreenAttempt() },
+    { fetchKey: useAttempt() },
   );
   const comparisons = (answer.priceComparisons?.priceComparisons ?? []).filter(
     (each): each is Comparison => Boolean(each.platform && each.lowestTotalPrice),

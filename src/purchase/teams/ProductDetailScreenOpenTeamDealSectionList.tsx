@@ -12,7 +12,7 @@ import { UserStore } from '../../stores/UserStore';
 import { useIntersectionObserverContext } from '../../ui/lists/IntersectionObserverContext';
 import { Skeleton } from '../../ui/lists/Skeleton';
 import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
-import { useScreenAttempt } from '../../ui/screenLayout';
+import { useAttempt } from '../../ui/SectionBoundary';
 import { useQueryAnswer } from '../../ui/useQueryAnswer';
 import type { ProductDetailScreenOpenTeamDealSectionListQuery } from './__generated__/ProductDetailScreenOpenTeamDealSectionListQuery.graphql';
 import {
@@ -107,7 +107,7 @@ export const ProductDetailScreenOpenTeamDealSectionList = observer(
       `,
       {},
       // Teams fill up: what is known shows until the latest are there.
-      { fetchKey: useScreenAttempt(), fetchPolicy: 'store-and-network' },
+      { fetchKey: useAttempt(), fetchPolicy: 'store-and-network' },
     );
     const environment = useRelayEnvironment();
     const userId = UserStore.userId;
