@@ -3,9 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
 import { BottomBar } from '../ui/BottomBar';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
-import { Suspense } from '../ui/Suspense';
+import { SectionBoundary } from '../ui/SectionBoundary';
 
 interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWithHeaderV3<Row>>> {
   /** Lies over the top of the page. It comes first, so that the way back is not behind all sections for a keyboard. */
@@ -156,9 +155,7 @@ function LoadedSection({ band = false, children }: SectionProps) {
         onLayout={({ nativeEvent }) => setIsEmpty(nativeEvent.layout.height === 0)}
         ref={content}
       >
-        <ErrorBoundary>
-          <Suspense>{children}</Suspense>
-        </ErrorBoundary>
+        <SectionBoundary>{children}</SectionBoundary>
       </View>
     </>
   );

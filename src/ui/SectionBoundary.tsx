@@ -1,3 +1,4 @@
+import { useQueryErrorResetBoundary } from '@tanstack/react-query';
 import { createContext, type ReactNode, useContext, useState } from 'react';
 import { ErrorBoundary } from './ErrorBoundary';
 import { Suspense } from './Suspense';
@@ -27,6 +28,8 @@ export function SectionBoundary({ children, placeholder = null, renderFailure }:
   const outer = useContext(Attempt);
   const [own, setOwn] = useState<typeof outer>();
   const attempt = own ?? outer;
+  // `useSuspenseQuery` keeps a failure as well, until it is told that this is another attempt.
+  const keptFailures = useQueryErrorResetBoundary();
   return (
     <ErrorBoundary
       fallback={(_error, reset) => (
@@ -35,6 +38,7 @@ export function SectionBoundary({ children, placeholder = null, renderFailure }:
           retriesWhenAsked={attempt.retriesWhenAsked}
           onRetry={() => {
             setOwn(newAttempt());
+            keptFailures.reset();
             reset();
           }}
         />

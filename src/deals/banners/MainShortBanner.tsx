@@ -5,6 +5,7 @@ import type { RouteName } from '../../navigation/routes';
 import { type AppNavigation, useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { ShortBanner } from '../../net/endpoints/banners';
+import { given } from '../../net/given';
 import { onlyRecords } from '../../net/onlyRecords';
 import { hasToggle } from '../../stores/experiments/hasToggle';
 import { UserStore } from '../../stores/UserStore';
@@ -51,8 +52,8 @@ function open(navigation: AppNavigation, banner: ShortBannerItem) {
 }
 
 const loadBanners = async () => {
-  const answer = await BackendApis.getShortMainBanners();
-  const banners: ShortBannerItem[] = (answer?.status === 200 && onlyRecords(answer.data)) || [];
+  const { data } = await given(BackendApis.getShortMainBanners());
+  const banners: ShortBannerItem[] = onlyRecords(data) ?? [];
   return banners.filter(({ screen, itemId }) => screen || itemId);
 };
 
@@ -61,14 +62,14 @@ export const MainShortBanner = observer(function MainShortBanner() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   const isOn = hasToggle('mainShortBanner');
-  const { data: banners } = useQuery({
+  const { data: banners, isError } = useQuery({
     queryKey: ['shortMainBanners', UserStore.userId],
     queryFn: loadBanners,
     enabled: isOn,
     // A list draws its sections anew when they come back into sight.
     staleTime: Number.POSITIVE_INFINITY,
   });
-  if (!isOn || banners?.length === 0) return null;
+  if (!isOn || isError || banners?.length === 0) return null;
   if (!banners) return <SectionPlaceholder height={(width - 32) / ratio + 16} />;
   return (
     <View>

@@ -1,10 +1,12 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { arriveAt, openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
+import { queryClient } from '../../stores/queryClient';
 import { signInForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
+import { retryFailed } from '../../ui/useRetryAfterFailure';
 import type { HomeSectionName } from '../homeSections';
 import { HomeSection } from './HomeSection';
 import { MainBanner } from './MainBanner';
@@ -34,6 +36,17 @@ test.each([false, true])('a main banner opens its own deal, by GraphQL: %s', asy
     name: 'BrandDealProductItemListScreen',
     params: { bannerId, bannerImageUri, dealType: 'mainBanner' },
   });
+});
+
+test('a main banner that was refused comes when the buyer tries anything again', async () => {
+  const complaints = jest.spyOn(console, 'error').mockImplementation(() => {});
+  await signInForTest(backend);
+  queryClient.clear();
+  await backend.local('rules', { path: '/games/ad-deal-info-by-type', times: 1, status: 500 });
+  await open('mainBannerAd');
+  await waitFor(() => expect(complaints).toHaveBeenCalled());
+  await act(async () => retryFailed());
+  await screen.findAllByRole('button', { includeHiddenElements: true });
 });
 
 test.each([

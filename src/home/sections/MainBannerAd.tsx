@@ -1,12 +1,13 @@
 import { useSuspenseQuery } from '@tanstack/react-query';
 import { BackendApis } from '../../net/BackendApis';
+import { given } from '../../net/given';
 import { onlyRecords } from '../../net/onlyRecords';
 import { MainBanner } from './MainBanner';
 
 async function loadSlides() {
-  const answer = await BackendApis.getDealInfoByAdType('mainBannerAdData');
-  const deals = answer?.status === 200 && onlyRecords(answer.data, '_id');
-  return (deals || []).map(({ _id, ...banner }) => ({ ...banner, bannerId: _id }));
+  const { data } = await given(BackendApis.getDealInfoByAdType('mainBannerAdData'));
+  const deals = onlyRecords(data, '_id') ?? [];
+  return deals.map(({ _id, ...banner }) => ({ ...banner, bannerId: _id }));
 }
 
 export function MainBannerAd() {

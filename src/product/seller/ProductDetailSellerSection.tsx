@@ -8,11 +8,10 @@ import { withCommas } from '../../text/withCommas';
 import { Avatar } from '../../ui/Avatar';
 import { BasicButton } from '../../ui/BasicButton';
 import { BlackText } from '../../ui/BlackText';
-import { ErrorBoundary } from '../../ui/ErrorBoundary';
 import { GrayText } from '../../ui/GrayText';
 import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
 import { resize } from '../../ui/resize';
-import { Suspense } from '../../ui/Suspense';
+import { SectionBoundary } from '../../ui/SectionBoundary';
 import { storedPictures } from '../../ui/storedPictures';
 import type {
   ProductDetailSellerSection_Seller$data,
@@ -96,23 +95,21 @@ export function ProductDetailSellerSection({
         </View>
       </View>
       {stats && <Figures {...stats} />}
-      <ErrorBoundary>
-        <LazyRenderInView
-          forceRender
-          intersectRatio={0.1}
-          render={({ inView }) => (
-            <Suspense fallback={<ProductDetailSellerSectionProductListSkeleton />}>
-              <ProductDetailSellerSectionProductList
-                currentProductId={productId}
-                initialComponent={initialComponent}
-                isFrom={isFrom}
-                isViewable={inView}
-                sellerId={seller._id}
-              />
-            </Suspense>
-          )}
-        />
-      </ErrorBoundary>
+      <LazyRenderInView
+        forceRender
+        intersectRatio={0.1}
+        render={({ inView }) => (
+          <SectionBoundary placeholder={<ProductDetailSellerSectionProductListSkeleton />}>
+            <ProductDetailSellerSectionProductList
+              currentProductId={productId}
+              initialComponent={initialComponent}
+              isFrom={isFrom}
+              isViewable={inView}
+              sellerId={seller._id}
+            />
+          </SectionBoundary>
+        )}
+      />
     </View>
   );
 }
