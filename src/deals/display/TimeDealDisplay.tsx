@@ -14,8 +14,8 @@ const displayQuery = graphql`
   }
 `;
 
-/** Asks for the deals before anything below them does: they are seen first, and their products are asked for last. */
-export const useTimeDealDisplayFirst = () =>
+/** The screen uses it as well, to ask before anything below does: these deals are seen first, their products come last. */
+export const useTimeDealDisplay = () =>
   useQueryAnswer<TimeDealDisplayQueryQuery>(displayQuery, {}, { fetchKey: useAttempt() });
 
 /** Of the title and the countdown above the products. */
@@ -29,7 +29,7 @@ interface Props {
 
 /** The deals of this half of the day, as the server describes them. */
 export function TimeDealDisplay({ enteringComponent, isFrom }: Props) {
-  const { data, hasFailed } = useTimeDealDisplayFirst();
+  const { data, hasFailed } = useTimeDealDisplay();
   if (hasFailed) return null;
   if (!data)
     return (

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { useTimeDealDisplayFirst } from '../display/TimeDealDisplay';
+import { useTimeDealDisplay } from '../display/TimeDealDisplay';
 import { TimeDealListComponent } from './TimeDealListComponent';
 
 interface Props {
@@ -18,7 +18,7 @@ export function TimeDealScreen({
   isTimeDealBrowsingMission = false,
 }: Props) {
   const entry = isTimeDealBrowsingMission ? 'Grovio_timeDealBrowsing' : 'TimeDealScreen';
-  useTimeDealDisplayFirst();
+  useTimeDealDisplay();
   return (
     <View style={styles.screen}>
       {!isForGame && <BasicHeader title="타임특가" />}
