@@ -129,12 +129,12 @@ test('maintenance shows its page and answers nobody', async () => {
 });
 
 test.each([
-  ['a failure that the backend reports', 400, { status: 400, message: '품절' }, true],
-  ['a failure on the way', 502, { message: 'Bad gateway' }, false],
-  ['a success without a status', 200, { success: true }, true],
-])('%s', async (_case, status, body, isAnswer) => {
+  ['a failure that the backend reports', 400, { status: 400 }, { status: 400 }],
+  ['a failure on the way', 502, { message: 'Bad gateway' }, undefined],
+  ['a success without a status', 200, { data: [] }, { status: 200, data: [] }],
+])('%s', async (_case, status, body, expected) => {
   await answer('/users/faqs', status, body);
-  expect(await BackendApis.getFAQs()).toEqual(isAnswer ? body : undefined);
+  expect(await BackendApis.getFAQs()).toEqual(expected);
 });
 
 test('a start without a user record is reported', async () => {

@@ -4,8 +4,10 @@ const successes = [200, 2000] as const;
 /** An answer that is no refusal. */
 export type Given<Reply> = Reply & { status: (typeof successes)[number] };
 
-const isGiven = <Reply extends { status?: number }>(answer: Reply): answer is Given<Reply> =>
-  successes.some((success) => success === answer.status);
+/** For every request whose backend names no code of its own. */
+export const isGiven = <Reply extends { status?: number }>(
+  answer: Reply | undefined,
+): answer is Given<Reply> => successes.some((success) => success === answer?.status);
 
 /**
  * The answer to who wants to show what it holds. A refusal holds nothing and would read as "none": it throws, as no answer
@@ -15,6 +17,6 @@ export async function given<Reply extends { status?: number }>(
   request: Promise<Reply | undefined>,
 ): Promise<Given<Reply>> {
   const answer = await request;
-  if (!answer || !isGiven(answer)) throw new Error('The backend gave nothing.');
+  if (!isGiven(answer)) throw new Error('The backend gave nothing.');
   return answer;
 }

@@ -1,6 +1,7 @@
 import { AppConfig, type BaseAddress } from '../config/AppConfig';
 import { newId } from '../platform/newId';
 import { fetchWrapper } from './fetchWrapper';
+import { isRecord } from './isRecord';
 import { forgetRetries } from './lostAnswers';
 import type { RequestOptions } from './send';
 
@@ -26,6 +27,10 @@ export function withQuery(path: string, query: Query): string {
   return text ? `${path}?${text}` : path;
 }
 
+/** Many answers name no status of their own. */
+const withStatus = <Body>(body: Body): Body =>
+  isRecord(body) && body.status == null ? { ...body, status: 200 } : body;
+
 /**
  * The parsed body, or nothing: a caller learns no more of a failure than that. What comes with the HTTP status of a
  * failure is the backend's word only if it names a status of its own. Anything else was written on the way.
@@ -34,7 +39,8 @@ export async function bodyOf<Body>(response: Promise<Response>): Promise<Body | 
   try {
     const answer = await response;
     const body = await answer.json();
-    return answer.ok || typeof body?.status === 'number' ? body : undefined;
+    if (answer.ok) return withStatus(body);
+    return typeof body?.status === 'number' ? body : undefined;
   } catch {
     return undefined;
   }

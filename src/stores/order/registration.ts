@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { isRecord } from '../../net/isRecord';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { Order } from '../../net/records/Order';
 import { newId } from '../../platform/newId';
@@ -11,9 +12,6 @@ const isIn = (orders: readonly Order[]) => {
   const ids = new Set(orders.map(({ _id }) => _id));
   return ({ _id }: Order) => ids.has(_id);
 };
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** The backend keeps less than the phone knows, such as how many pieces are left: the rest stays, at any depth. */
 const withStored = (known: unknown, stored: unknown): unknown =>
