@@ -1,5 +1,5 @@
 import { AppConfig } from '../../config/AppConfig';
-import { sendOnce } from '../lostAnswers';
+import { insist } from '../lostAnswers';
 import { patience } from '../patience';
 import type { Order, PaymentResult, SelectedCouponInfo, Timestamp } from '../records/Order';
 import type { CouponInfo } from '../records/UserCoupon';
@@ -45,12 +45,9 @@ export const payments = {
     }),
   /** What KakaoPay takes money for, should the application close before it has told the backend of the payment. */
   updateOrdersOptionsInfo: (updatedOrdersList: readonly Order[]) =>
-    sendOnce(put, '/orders/options-info/multiple', { updatedOrdersList }),
-  setOrdersUserId: (
-    originalUserId: string,
-    orderIds: readonly (string | undefined)[],
-    id?: string,
-  ) => put('/orders/users', { originalUserId, orderIds }, id),
+    insist(() => put('/orders/options-info/multiple', { updatedOrdersList })),
+  setOrdersUserId: (originalUserId: string, orderIds: readonly (string | undefined)[]) =>
+    put('/orders/users', { originalUserId, orderIds }),
 
   validateOrder: (ordersList: readonly Order[]) =>
     post<never, Answer & { success?: boolean; msg?: string }>('/orders/validate-order', {

@@ -1,5 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
-import { createChange, longestKeptMs } from '../../net/lostAnswers';
+import { createChange } from '../../net/lostAnswers';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { UserStore } from '../UserStore';
@@ -8,6 +8,7 @@ import { amountToPay } from './amountToPay';
 import { orderState } from './orderState';
 import { orderTitle } from './orderTitle';
 import {
+  askForOrders,
   noteOutcome,
   type OpenPayment,
   openPaymentOf,
@@ -79,21 +80,20 @@ function withOwnData({ orders, addressId }: PagePayment): Order[] {
   return orders.map((order) => ({ ...order, addressInfo, couponsInfo }));
 }
 
-/** The backend takes each result of a payment page once, so it can be told again. */
 export const pagePayments = createChange<PagePayment, Answer<PaymentResult>>({
   name: 'pagePayment',
-  ask: async (payment) => {
+  ask: askForOrders,
+  tell: (outcome, payment) => tellOutcome(outcome, payment, keepRegistration),
+});
+
+const record = async (payment: PagePayment) => {
+  const outcome = await pagePayments.request(payment, async () => {
     const answer = await BackendApis[payment.recorder](withOwnData(payment), payment.result);
     // The money is gone all the same. The next session of this member tells it.
     return answer?.status === 401 ? undefined : answer;
-  },
-  tell: (outcome, payment) => tellOutcome(outcome, payment, keepRegistration),
-  // It is paid for.
-  wantedForMs: longestKeptMs,
-});
-
-const record = async (payment: PagePayment) =>
-  noteOutcome(await pagePayments.request(payment), payment, keepRegistration);
+  });
+  return noteOutcome(outcome, payment, keepRegistration);
+};
 
 const recorder =
   (name: Recorder) =>
