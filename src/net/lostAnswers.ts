@@ -197,57 +197,36 @@ export function createChange<Asked, Result>({
 
 /** The buyer's own second try comes soon. Later the same words are a new wish. */
 const retriedForMs = 60 * 60_000;
-const unanswered = new Map<string, { id: string; sentAt: number; isReward: boolean }>();
+const unanswered = new Map<string, { id: string; sentAt: number }>();
 
 /**
  * Whoever has taken something away may want the same again, and under its old id the backend would do nothing more. Only
  * the request `id`, which takes it away, is still a retry when it comes again.
  */
 export function forgetRetries(id?: string) {
-  // Nobody takes a reward away to earn it again.
-  for (const [text, entry] of unanswered)
-    if (entry.id !== id && !entry.isReward) unanswered.delete(text);
+  for (const [text, entry] of unanswered) if (entry.id !== id) unanswered.delete(text);
 }
 
-type FormSender<Asked extends unknown[], Result> = (
-  ...form: [...Asked, id: string]
-) => Promise<Result | undefined>;
-
-async function sendUnderOneId<Asked extends unknown[], Result>(
-  send: FormSender<Asked, Result>,
-  asked: Asked,
-  isReward: boolean,
+/**
+ * Sends what somebody has asked for, once a press. When the same is `asked` again for lack of an answer, it has the same
+ * id: a backend that knows ids does it once, and answers as the first time. Nothing of it stays on the device: it may hold
+ * an address or a code. Whoever has no body to send asks with `undefined` in its place, or the id would stand there.
+ */
+export async function sendOnce<Asked extends unknown[], Result>(
+  send: (...form: [...Asked, id: string]) => Promise<Result | undefined>,
+  ...asked: Asked
 ): Promise<Result | undefined> {
-  const text = JSON.stringify([requestSession.userId(), asked]);
-  const earlier = unanswered.get(text);
   const now = Date.now();
-  const isRetry =
-    earlier &&
-    now - earlier.sentAt < retriedForMs &&
-    // From midnight on the same quest earns again.
-    !(isReward && !inKorea(earlier.sentAt).isSameDay(inKorea(now)));
-  const entry = isRetry ? earlier : { id: newId(), sentAt: now, isReward };
+  // From midnight on the same quest earns again.
+  const text = JSON.stringify([requestSession.userId(), inKorea(now).format('YYYY-MM-DD'), asked]);
+  const earlier = unanswered.get(text);
+  const isRetry = earlier && now - earlier.sentAt < retriedForMs;
+  const entry = isRetry ? earlier : { id: newId(), sentAt: now };
   unanswered.set(text, entry);
   const answer = await answerOf(() => send(...asked, entry.id));
   if (answer !== undefined) unanswered.delete(text);
   return answer;
 }
-
-/**
- * Sends a form whose sender waits beside it, once a press. When the same is `asked` again for lack of an answer, it has the
- * same id: a backend that knows ids does it once. Nothing of it stays on the device: it may hold an address or a code.
- * Whoever has no body to send asks with `undefined` in its place, or the id would stand there.
- */
-export const sendOnce = <Asked extends unknown[], Result>(
-  send: FormSender<Asked, Result>,
-  ...asked: Asked
-) => sendUnderOneId(send, asked, false);
-
-/** The same for what earns something, each day anew. */
-export const sendReward = <Asked extends unknown[], Result>(
-  send: FormSender<Asked, Result>,
-  ...asked: Asked
-) => sendUnderOneId(send, asked, true);
 
 /** Sends once more, if no answer comes, what changes nothing when it arrives twice. */
 export const insist = async <Result>(send: () => Promise<Result | undefined>) =>

@@ -55,7 +55,6 @@ test('who asks for a reward again, since nobody answered, hears that it was paid
   const quest = '/games/all-brand-deal/cleared-browsing';
   await backend.local('rules', { path: quest, lose: true, times: 1 });
   expect(await book()).toBeUndefined();
-  await BackendApis.deleteUserAddress(home.addressId);
   expect([await book(), await book()]).toEqual([200, 202]);
 
   // Tomorrow's is another one.
