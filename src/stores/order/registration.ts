@@ -52,12 +52,15 @@ const madeHere = new Set<string | undefined>();
 /** Sends the new entries. They stand first in the cart from then on. */
 async function registerNew(sent: readonly Order[]) {
   const answer = await BackendApis.registerOrders(sent);
-  const stored = (answer?.status === 2000 && onlyRecords(answer.data)) || [];
+  const isAccepted = answer?.status === 2000;
+  const stored = (isAccepted && onlyRecords(answer.data)) || [];
   for (const { _id } of sent) {
     madeHere.add(_id);
     unconfirmed.add(_id);
   }
-  for (const { _id } of stored) unconfirmed.delete(_id);
+  // Who accepts the orders need not give them back.
+  const confirmed = isAccepted && !stored.length ? sent : stored;
+  for (const { _id } of confirmed) unconfirmed.delete(_id);
   const cart = orderState.currentUserOrdersList.map((now) => {
     const [before, after] = [sent, stored].map((list) => list.find(({ _id }) => _id === now._id));
     return before && after ? withAnswer(now, before, after) : now;
