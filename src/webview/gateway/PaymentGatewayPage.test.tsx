@@ -41,6 +41,14 @@ test('the gateway leads through the applications of banks to one result', () => 
   expect(onResult.mock.calls).toEqual([[{ imp_uid: 'first', imp_success: 'true' }]]);
 });
 
+test("another script than the gateway's ends the payment, and leaves nobody before an empty page", () => {
+  const { source, onShouldStartLoadWithRequest } = webView();
+  const scripts = [...source.html.matchAll(/<script>(.*?)<\/script>/gs)].map(([, code]) => code);
+  const location = { replace: (url: string) => onShouldStartLoadWithRequest({ url }) };
+  new Function('location', 'window', scripts.join('\n'))(location, {});
+  expect(onResult.mock.calls).toMatchObject([[{ imp_success: 'false' }]]);
+});
+
 test.each([
   ['does not come', 'onError', 1],
   ['is taken away by the phone', 'onRenderProcessGone', 0],
