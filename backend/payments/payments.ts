@@ -4,7 +4,7 @@ import type { Order } from '../books/OrderBook';
 import { sendCrop } from '../farm/farm';
 import { rewardPurchase } from '../farm/purchaseRewards';
 import { shownOrder } from '../orders/shownOrder';
-import { type Call, type Feature, listOf, textsOf, userOf } from '../server/Backend';
+import { type Call, type Feature, listOf, Refusal, textsOf, userOf } from '../server/Backend';
 import type { User } from '../server/User';
 import { cardRefusals } from './cardRefusals';
 import { reckonCart } from './reckonCart';
@@ -218,7 +218,8 @@ export function payments(books: Books): Feature {
           reckonCart(books, userOf(call), listOf(call.body.ordersList));
           return { success: true };
         } catch (fault) {
-          if (fault instanceof NotForSale) return { success: false, msg: fault.message };
+          if (fault instanceof NotForSale)
+            throw new Refusal(400, { success: false, msg: fault.message });
           throw fault;
         }
       },

@@ -130,10 +130,10 @@ const payByKakao: Step = async (purchase) => {
   noteFailure('kakao pay subscription pay', answer);
   const failure = failedRequest(purchase, answer);
   if (failure) return failure;
-  if (answer?.data?.msg) return ['카카오페이 결제 실패', answer.data.msg, { text: '확인' }];
+  const reason = answer?.data?.msg ?? '기존 카카오페이 정보가 유효하지 않습니다.';
   return [
     '카카오페이 결제 알림',
-    '기존 카카오페이 정보가 유효하지 않습니다. 카카오페이를 다시 등록하시겠어요?',
+    `${reason} 카카오페이를 다시 등록하시겠어요?`,
     { text: '등록하기', onPress: () => purchase.payBy(payOnce) },
     { text: '다음에' },
   ];

@@ -278,6 +278,7 @@ test('a method gives the parsed body whatever the HTTP status, with these except
     getGiftEventContactInfo: data,
     getBanksInfo: data,
 
+    updateOrdersOptionsInfo: true,
     getUserContactInfo: ['a contact'],
     getSpecificOngoingGrovioInfo: { status: 404, data },
     getTenMinDealBanner: { status: 404 },
@@ -294,10 +295,11 @@ test('a method gives the parsed body whatever the HTTP status, with these except
 });
 
 test.each([
-  ['no answer', hangUp],
-  ['an answer that is not JSON', page],
-])('%s gives nothing, with these exceptions', async (_, answer) => {
+  ['no answer', hangUp, {}],
+  ['an answer that is not JSON', page, { updateOrdersOptionsInfo: true }],
+])('%s gives nothing, with these exceptions', async (_, answer, more) => {
   expect(except(await resultsOf(answer), undefined)).toEqual({
+    ...more,
     getNotices: { status: 500, message: '공지사항 목록 조회 중 오류가 발생했습니다.' },
     getNoticeDetail: { status: 500, message: '공지사항 조회 중 오류가 발생했습니다.' },
     searchNotices: { status: 500, message: '공지사항 검색 중 오류가 발생했습니다.' },
