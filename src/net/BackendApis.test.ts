@@ -323,6 +323,18 @@ test.each([
   });
 });
 
+test.each([
+  ['a reason', { success: false, msg: '품절' }, { status: 409, success: false, msg: '품절' }],
+  ['what a gateway said', { data: { msg: '한도' } }, { status: 409, data: { msg: '한도' } }],
+  ['an error of what stands on the way', { message: 'Forbidden' }, undefined],
+])(
+  'with the HTTP status of a failure, %s is the word of the backend or none',
+  async (_, body, word) => {
+    reply = json(body, 409);
+    expect(await BackendApis.validateOrder([])).toEqual(word);
+  },
+);
+
 test('some give their own form of a success', async () => {
   const body = { status: 201, data: [3] };
   reply = json(body);

@@ -128,6 +128,10 @@ test('entries whose registration got lost are sent again, once it is known what 
   load.mockResolvedValue({ status: 200, data: [] });
   expect(await OrderStore.registerOrders()).toBe(true);
   expect(await OrderStore.registerOrders()).toBe(true);
+  // The backend has them, whatever was refused since.
+  load.mockResolvedValue({ status: 200, data: [...cart()] });
+  OrderStore.registerAnew();
+  expect(await OrderStore.registerOrders()).toBe(true);
   const ids = register.mock.calls.map(([orders]) => idsOf(orders));
   expect(ids).toEqual([idsOf(cart()), idsOf(cart())]);
 });
