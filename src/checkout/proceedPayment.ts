@@ -1,5 +1,6 @@
 import { AppConfig } from '../config/AppConfig';
 import { BackendApis } from '../net/BackendApis';
+import { onlyRecords } from '../net/onlyRecords';
 import type { Order } from '../net/records/Order';
 import type { PaymentMethodType } from '../net/records/UserInfo';
 import {
@@ -27,9 +28,9 @@ function noteFailure(errorType: string, answer: PaymentAnswer) {
 
 /** The team may have filled up while the buyer stood at checkout. */
 export async function closedTeam({ closeScreen }: Purchase): Promise<Stop | undefined> {
-  const { data = [] } = (await OrderStore.checkTeamDeals()) ?? {};
-  const [team] = data;
-  if (!team || data.length > 1 || !(team.teamCompleted || team.deletedAt)) return undefined;
+  const teams = onlyRecords((await OrderStore.checkTeamDeals())?.data) ?? [];
+  const [team] = teams;
+  if (!team || teams.length > 1 || !(team.teamCompleted || team.deletedAt)) return undefined;
   const isIts = ({ _id }: Order) => _id === team.orderId;
   const entry = OrderStore.currentUserOrdersList.find(isIts);
   const next = entry && (await nextOpenTeam(entry));

@@ -50,7 +50,7 @@ test.each([
 ])(
   'a payment that the shop refuses %s is in doubt only if nobody has judged it',
   async (why, data, isInDoubt) => {
-    record.mockResolvedValue({ status: 429, data });
+    record.mockResolvedValue({ status: 400, data });
     await payAtPage(orderWith(why));
     await answerDialog('확인');
     expect(openScreens()).toEqual(['Home', 'OrderMain']);

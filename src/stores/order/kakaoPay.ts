@@ -2,7 +2,6 @@ import { BackendApis } from '../../net/BackendApis';
 import { createChange, type Outcome } from '../../net/lostAnswers';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
-import { wordOf } from '../../net/wordOf';
 import { forThisSession } from '../forThisSession';
 import { UserStore } from '../UserStore';
 import { setUserKakaoPayInfo } from '../user/userRecord';
@@ -20,6 +19,7 @@ import {
   type PaymentAnswer,
   pay,
   tellOutcome,
+  wordOnOrders,
 } from './pay';
 
 /** Pays with KakaoPay as the buyer has registered it. */
@@ -80,8 +80,8 @@ function withOwnData({ orders, addressId }: PagePayment): Order[] {
 
 async function tellBackend(payment: PagePayment): Promise<PaymentAnswer> {
   const answer = await BackendApis[payment.recorder](withOwnData(payment), payment.result);
-  // The money is gone all the same. The next session of this member tells it.
-  return answer?.status === 401 ? undefined : judged(answer, byOrders);
+  // The money is gone, also if nobody has listened. Whose session is over tells it in the next one.
+  return judged(wordOnOrders(answer), byOrders);
 }
 
 type Listener = typeof tellOutcome;
@@ -94,7 +94,7 @@ const tellAgain =
   (listen: Listener) => async (outcome: Outcome<Answer<PaymentResult>>, payment: PagePayment) => {
     if (outcome !== 'not done') return listen(outcome, payment, keepRegistration);
     const end = pagePayments.begin(payment);
-    const answer = wordOf(await forThisSession(tellBackend(payment)));
+    const answer = await forThisSession(tellBackend(payment));
     end(answer !== undefined);
     if (answer) listen(answer, payment, keepRegistration);
   };

@@ -158,14 +158,16 @@ export function tellOutcome(
   alert(title!, `${payment.title}\n${text}`);
 }
 
-/** Refuses who asks, and says nothing of the orders. */
-const silences = [401, 403, 408, 429];
+/** The answer, if it says anything of the orders: some only turn away whoever asks. */
+export function wordOnOrders<Reply extends Answer>(answer: Reply | undefined): Reply | undefined {
+  const isTurnedAway = !answer?.data && [401, 403, 408, 429].includes(answer?.status ?? 0);
+  return isTurnedAway ? undefined : wordOf(answer);
+}
 
 /** Whether the backend knows one of the orders as paid. Nothing while it doesn't say. */
 export async function areOrdersPaid(orderIds: readonly string[]): Promise<boolean | undefined> {
-  const answer = wordOf(await BackendApis.confirmPayableOrders(orderIds));
-  if (!answer || silences.includes(answer.status)) return undefined;
-  return answer.status === 200 && Boolean(answer.data);
+  const answer = wordOnOrders(await BackendApis.confirmPayableOrders(orderIds));
+  return answer && answer.status === 200 && Boolean(answer.data);
 }
 
 export async function askForOrders({
