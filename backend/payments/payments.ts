@@ -162,7 +162,7 @@ export function payments(books: Books): Feature {
         // Without a payment the buyer has given up there.
         return paymentId ? { msg: '카카오페이에서 결제된 금액이 주문과 달라요.' } : {};
       },
-      { ...consent, payment_method_type: 'MONEY' },
+      { ...consent, payment_method_type: 'MONEY', data: { ResultCode: '0000' } },
       charged?.discount,
     );
     if (answer.data && 'sid' in answer.data) user.kakaoPayInfo = consent;
@@ -225,8 +225,8 @@ export function payments(books: Books): Feature {
       },
       'POST /backend/orders/pre-payed-orders/confirmations/new': (call) => {
         hearFromKakaoPay(call);
-        const data = listOf<string>(call.body.orderIds).some(isPaid(userOf(call)));
-        return { status: 200, data };
+        const arePaid = listOf<string>(call.body.orderIds).some(isPaid(userOf(call)));
+        return arePaid ? { status: 200, data: true } : { status: 404 };
       },
       'POST /backend/orders/team-deals/info-request': (call) => ({
         status: 200,

@@ -253,7 +253,7 @@ const isVisitOpen = async () =>
   (await readStored(deviceKeys.openChanges))?.includes('"pageVisit"') ?? false;
 
 test('who pays in the last moment of a payment page, and goes back, may still have paid', async () => {
-  apis.confirm.mockResolvedValue({ status: 200, data: false });
+  apis.confirm.mockResolvedValue({ status: 404 });
   const end = visitPaymentPage(OrderStore.ordersToPay());
   await settled();
   const now = Date.now();
@@ -261,6 +261,8 @@ test('who pays in the last moment of a payment page, and goes back, may still ha
   end(false);
   await settled();
   expect(await isVisitOpen()).toBe(true);
+  // Nobody is kept from paying in another way for so long.
+  expect(await OrderStore.isCartPaid()).toBe(false);
   clock.mockReturnValue(now + 19 * 60_000);
   await pageVisits.settle();
   expect(await isVisitOpen()).toBe(false);
