@@ -96,8 +96,8 @@ const styles = StyleSheet.create({
   block: { gap: 12 },
   beside: { flexDirection: 'row', gap: 12 },
   hints: { flex: 1, justifyContent: 'center', gap: 4 },
-  row: { alignItems: 'flex-end', gap: 8 },
-  // Its cross sits on the corner, and what can be pressed of it lies within: a phone takes no touch outside.
+  // There is room for the cross of the last photo: a phone takes no touch outside of what holds the button.
+  row: { alignItems: 'flex-end', gap: 8, paddingRight: 8 },
   removable: { marginRight: -8, paddingTop: 8, paddingRight: 8 },
   cross: {
     position: 'absolute',
