@@ -39,6 +39,7 @@ jest.mock('../platform/permissions', () => ({
 }));
 jest.mock('../platform/picturePicker', () => ({
   pickPictures: async () => [{ mime: 'image/png', sourceUri: 'file://me.png', filename: 'me.png' }],
+  readyPhoto: async (photo: object) => photo,
 }));
 
 const ours = `${AppConfig.shopUrl}/home`;
