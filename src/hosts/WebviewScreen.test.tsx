@@ -170,7 +170,7 @@ const requests: [method: string, payload: unknown, answer: unknown, changes: obj
     'getOfferwallAdIdInfo',
     undefined,
     found({
-      isAdTrackingLimited: expect.any(Boolean),
+      isAdTrackingLimited: false,
       ifa: expect.any(String),
       ifv: expect.any(String),
     }),
