@@ -13,6 +13,7 @@ import { UserStore } from '../../stores/UserStore';
 import { withPrivacyText } from '../../text/withPrivacyText';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
+import { deleteReview } from '../deleteReview';
 import { bookPhotoReview, isForFarm } from './bookPhotoReview';
 import { lowScoreNotice } from './lowScoreNotice';
 import {
@@ -90,8 +91,8 @@ export function useSendReview({
   }
 
   async function deletePresent({ _id, ratingScore }: Partial<ItemReview>) {
-    const answer = await sendOnce(BackendApis.deleteReview, _id!, itemId, orderId, ratingScore!);
-    const isGone = answer ? answer.status === 2000 : (await latestStatusOf(orderId)) === 'arrived';
+    const answer = await deleteReview(_id!, itemId, orderId, ratingScore!);
+    const isGone = answer?.status === 2000;
     if (isGone) {
       present.current = undefined;
       changeOrder(orderId, { status: 'arrived', itemReviewId: undefined });
