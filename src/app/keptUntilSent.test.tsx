@@ -1,8 +1,8 @@
 import { Blob } from 'node:buffer';
 import { URL } from 'node:url';
 import { waitFor } from '@testing-library/react-native';
+import { Image } from 'expo-image';
 import { launchImageLibraryAsync } from 'expo-image-picker';
-import { Image } from 'react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
 import { testBackend } from '../../backend/startTestBackend';
 import { deviceKeys } from '../platform/deviceKeys';
@@ -12,6 +12,15 @@ import { buyer, isAtWork } from './lossesInTest';
 import { createPhone } from './phoneInTest';
 
 jest.mock('expo-image-picker', () => ({ launchImageLibraryAsync: jest.fn() }));
+/** A photo is small enough as it is. */
+jest.mock('expo-image-manipulator', () => ({
+  ImageManipulator: {
+    manipulate: (uri: string) => {
+      const drawn = { release: () => {}, saveAsync: async () => ({ uri }) };
+      return { release: () => {}, renderAsync: async () => drawn };
+    },
+  },
+}));
 
 const backend = testBackend();
 
@@ -71,7 +80,7 @@ test.each([
   ['are offered again at the next start', true],
   ['are asked for if the device has them no more', false],
 ])('photos of a return that were on their way %s', async (_what, areLeft) => {
-  jest.spyOn(Image, 'getSize').mockResolvedValue({ width: 1, height: 1 } as never);
+  jest.spyOn(Image, 'loadAsync').mockRejectedValue(new Error('There is no memory for it.'));
   const uri = URL.createObjectURL(new Blob(['photo']));
   const assets = [{ uri, mimeType: 'image/png', fileName: 'a.png' }];
   jest.mocked(launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets } as never);

@@ -18,6 +18,8 @@ export interface Change {
   press: (phone: Phone) => Promise<unknown>;
   /** Where the buyer arrives when it is done. */
   done: string;
+  /** The backend hears of it by another way as well, and can say so at once. */
+  isHeardAnyway?: true;
   unknown: string;
   /** What they are told later, wherever they are. */
   toldDone: string;
@@ -43,9 +45,16 @@ export const isAtWork = (backend: TestBackend, path: string, method?: string) =>
     expect(sent.map(({ status }) => status ?? 'waits')).toEqual(['waits']);
   });
 
+/** Whatever was done of it is done. */
+const isOver = (backend: TestBackend, change: Pick<Change, 'path' | 'method'>) =>
+  waitFor(async () => {
+    const sent = await sentBy(backend, change);
+    expect(sent.filter(({ status }) => status === undefined)).toEqual([]);
+  });
+
 /** The backend has had its time. What the buyer is told then is true, and they can try again if nothing was done. */
 async function learnLater(backend: TestBackend, phone: Phone, change: Change, isDone: boolean) {
-  await backend.heard(change.path);
+  await isOver(backend, change);
   phone.leaveAndReturn();
   await phone.answer(isDone ? change.toldDone : change.toldNotDone);
   expect(await sentBy(backend, change)).toHaveLength(1);
@@ -59,14 +68,14 @@ async function learnLater(backend: TestBackend, phone: Phone, change: Change, is
 /** For tests only: whenever the connection breaks, one request has left, and the buyer learns what is true. */
 export const testLosses = (backend: TestBackend, changes: Record<string, Change>) =>
   describe.each(Object.entries(changes))('%s', (_name, change) => {
-    const { member, path, method } = change;
+    const { member, path, method, isHeardAnyway = false } = change;
     const asked = { path, ...(method && { method }) };
     test.each(Object.entries(losses))('loses its answer %s', async (_moment, loss) => {
       const phone = await createPhone(backend, member);
       await change.prepare(phone);
       await backend.local('rules', { ...asked, ...loss.rule, times: 1 });
       await change.press(phone);
-      if ('isKnownAtOnce' in loss) {
+      if (isHeardAnyway || 'isKnownAtOnce' in loss) {
         await phone.sees(change.done);
         expect(await sentBy(backend, change)).toHaveLength(1);
       } else {
@@ -89,10 +98,10 @@ export const testLosses = (backend: TestBackend, changes: Record<string, Change>
       await isAtWork(backend, path, method);
       phone.close();
       await backend.clearRules();
-      await backend.heard(path);
+      await isOver(backend, change);
       endDoubt();
       phone.open();
-      await learnLater(backend, phone, change, isDone);
+      await learnLater(backend, phone, change, isDone || isHeardAnyway);
       expect(await change.count(phone)).toBe(1);
     });
   });
