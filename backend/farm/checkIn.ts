@@ -60,8 +60,8 @@ export function checkIn(books: Books): Feature {
       'PUT /backend/users/daily-check-in/check-in': (call) => {
         const user = userOf(call);
         if (user.needsLogin) throw new Refusal(403);
-        const status = pay(books, user, 'coming', { points: pointsForComing });
-        return status === paid ? { status, data: { point: pointsForComing } } : { status: 201 };
+        const isNew = pay(books, user, 'coming', { points: pointsForComing }) === paid;
+        return { data: { point: isNew ? pointsForComing : 0 } };
       },
       'GET /backend/users/daily-check-in-history': (call) => {
         const user = userOf(call);
@@ -98,7 +98,6 @@ export function checkIn(books: Books): Feature {
         return { status, data: { rewardAmount: status === paid ? foodForBrowsing : 0 } };
       },
       'GET /backend/users/daily-check-in/check-in-pig-reward-history': (call) => ({
-        status: 200,
         data: rewards
           .today(userOf(call))
           .flatMap(({ name, goods }) =>
@@ -107,7 +106,6 @@ export function checkIn(books: Books): Feature {
       }),
 
       'GET /backend/users/is-open-daily-check-in-special-coupon': () => ({
-        status: 200,
         result: true,
       }),
       'PUT /backend/users/daily-check-in/get-grovio-water': (call) => {
