@@ -6,7 +6,7 @@ import { dayOf } from '../seeds/koreanDays';
 import { type Call, type Feature, numberOf, Refusal, userOf } from '../server/Backend';
 import type { User } from '../server/User';
 import { give } from './farm';
-import { paid, pay } from './rewards';
+import { paid, pay, successOf } from './rewards';
 
 const pageSize = 32;
 const pointsForComing = 100;
@@ -60,8 +60,7 @@ export function checkIn(books: Books): Feature {
       'PUT /backend/users/daily-check-in/check-in': (call) => {
         const user = userOf(call);
         if (user.needsLogin) throw new Refusal(403);
-        const isNew = pay(books, user, 'coming', { points: pointsForComing }) === paid;
-        return { data: { point: isNew ? pointsForComing : 0 } };
+        return successOf(pay(books, user, 'coming', { points: pointsForComing }));
       },
       'GET /backend/users/daily-check-in-history': (call) => {
         const user = userOf(call);

@@ -111,7 +111,7 @@ ${Object.entries(checkInScreens)
     const { data } = await ask('/check-in', { method: 'PUT', body: '{}' });
     news.textContent = !data
       ? '로그인하면 출석할 수 있어요.'
-      : data.point
+      : data.success
         ? '출석 완료! 100P를 받았어요.'
         : '오늘은 이미 출석했어요. 내일 또 만나요!';
     come.disabled = false;

@@ -4,6 +4,7 @@ import { MissionBar } from '../missions/MissionBar';
 import { QuestSeconds } from '../missions/QuestSeconds';
 import { type Booking, useBooking } from '../missions/useBooking';
 import { BackendApis } from '../net/BackendApis';
+import { timeOf } from '../text/inKorea';
 
 interface Props {
   /** Of the quest. */
@@ -31,7 +32,7 @@ export function QuestBar({
   // biome-ignore lint/correctness/useExhaustiveDependencies: it begins once
   useEffect(() => {
     BackendApis.getCurrentDate().then((answer) => {
-      const now = new Date(answer?.data ?? Number.NaN);
+      const now = new Date(timeOf(answer?.data));
       // Without the server's time the phone's must do, or the quest would never end.
       onStart?.(Number.isNaN(now.getTime()) ? new Date() : now);
       // The seconds are counted by the phone's clock, which may be a minute fast.

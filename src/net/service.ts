@@ -4,6 +4,7 @@ import { fetchWrapper } from './fetchWrapper';
 import { isRecord } from './isRecord';
 import { forgetRetries } from './lostAnswers';
 import type { RequestOptions } from './send';
+import { withoutNulls } from './withoutNulls';
 
 /** What a backend answers: an outcome of its own, independent of the HTTP status, beside the payload. */
 export interface Answer<Data = unknown> {
@@ -38,7 +39,7 @@ const withStatus = <Body>(body: Body): Body =>
 export async function bodyOf<Body>(response: Promise<Response>): Promise<Body | undefined> {
   try {
     const answer = await response;
-    const body = await answer.json();
+    const body = withoutNulls(await answer.json());
     if (answer.ok) return withStatus(body);
     return typeof body?.status === 'number' ? body : undefined;
   } catch {

@@ -3,6 +3,7 @@ import { deviceKeys } from '../platform/deviceKeys';
 import { GreetingStore } from '../stores/GreetingStore';
 import { hideUntilMidnight } from '../stores/hideUntilMidnight';
 import { UserStore } from '../stores/UserStore';
+import { timeOf } from '../text/inKorea';
 import { CenterModal } from './CenterModal';
 import { isNewMember } from './isNewMember';
 import { useGreeting } from './useGreeting';
@@ -18,7 +19,7 @@ function mayNeedNudge() {
     !isPayedUser &&
     !permanentMarks?.FirstConversionNudge_activeStep &&
     isNewMember(UserStore.userInfo) === true &&
-    Date.parse(registeredAt ?? '') < Date.now() - dayMs
+    timeOf(registeredAt) < Date.now() - dayMs
   );
 }
 

@@ -10,8 +10,10 @@ interface Answer {
   nextPage?: number | null;
 }
 
+/** Some lists name a product by `itemId` alone. */
 const toCard = (item: LegacyItem): LegacyItem => ({
   ...item,
+  _id: item._id ?? item.itemId,
   tabIndex: 0,
   mainImageUris: Array.isArray(item.mainImageUris)
     ? item.mainImageUris.map((uri) => resize(uri, 300, 300))
@@ -25,7 +27,7 @@ export const productPages =
     const answer = await load(start);
     return (
       answer && {
-        items: (onlyRecords(answer.data, '_id') ?? []).map(toCard),
+        items: (onlyRecords(answer.data) ?? []).map(toCard).filter(({ _id }) => _id),
         next: answer.nextPage || undefined,
       }
     );

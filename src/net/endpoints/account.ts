@@ -103,7 +103,7 @@ export const account = {
     }
   },
   getCurrentToggles: () => gateway.get<FeatureToggle[]>('/legacy/api/v1/users/toggles'),
-  getCurrentDate: () => clock.get<string>('/legacy/api/v1/users/daily-check-in/now'),
+  getCurrentDate: () => clock.get<string | number>('/legacy/api/v1/users/daily-check-in/now'),
   getUpdateThreshold: () => dataOf(get<UpdateThresholds>('/users/update-thresholds')),
   getCodePushVersion: (codePushVersion: string) =>
     get<boolean>('/users/codepush-versions', { codePushVersion }),
