@@ -10,9 +10,9 @@ interface Answer {
   nextPage?: number | null;
 }
 
-/** Some lists name a product by `itemId` alone. */
 const toCard = (item: LegacyItem): LegacyItem => ({
   ...item,
+  // Some deals name their products by this alone.
   _id: item._id ?? item.itemId,
   tabIndex: 0,
   mainImageUris: Array.isArray(item.mainImageUris)
