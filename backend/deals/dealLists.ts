@@ -75,7 +75,7 @@ export function dealLists(books: Books): Feature {
         return {
           data: dealItems(books, 'timeDeal', call)
             .slice(start, start + pageSize)
-            .map((item) => ({
+            .map(({ _id, ...item }) => ({
               ...item,
               crawledItemTheLowest: { price: outsidePrice(item.minDealTeamPurchasePrice) },
               crawlingInfo: { source: outsideShop(item) },
