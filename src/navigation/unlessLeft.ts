@@ -11,7 +11,7 @@ interface Way {
  * screen of its own, such as that of a link, it is the one in front now that must not be left.
  */
 export function unlessLeft(navigation: Way): Way {
-  const { isFocused = mainStack.watchFront() } = navigation;
+  const { isFocused = mainStack.watchStay() } = navigation;
   const wasInFront = isFocused();
   return {
     navigate(screen, params) {
