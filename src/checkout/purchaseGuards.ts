@@ -16,7 +16,7 @@ import { optionAt } from '../stores/order/optionAt';
 import { momentsPutRight } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
 import { timeOf } from '../text/inKorea';
-import { alreadyPaid, notSent, unknownOutcome } from './outcomes';
+import { alreadyPaid, isSignedOut, notSent, signedOut, unknownOutcome } from './outcomes';
 import type { Purchase, Stop } from './Purchase';
 
 type Guard = () => Stop | false | undefined | Promise<Stop | false | undefined>;
@@ -192,7 +192,7 @@ export function purchaseGuards(purchase: Purchase): Guard[] {
       ],
     async () => {
       const isPaid = await OrderStore.isCartPaid();
-      if (isPaid === 'no answer') return notSent;
+      if (isPaid === 'no answer') return isSignedOut() ? signedOut : notSent;
       return isPaid === undefined ? unknownOutcome(purchase) : isPaid && alreadyPaid(purchase);
     },
     () => {
