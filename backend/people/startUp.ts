@@ -24,9 +24,8 @@ const evenParams = {
 /** What every start asks for. */
 export function startUp(books: Books): Feature {
   const { clock } = books;
-  const now = () => ({ status: 200, data: clock.now().toISOString() });
-  const nothing = () => ({ status: 200, data: [] });
-  const no = () => ({ status: 200, data: false });
+  const now = () => ({ data: clock.now().toISOString() });
+  const no = () => ({ data: false });
 
   return {
     acts: {
@@ -43,10 +42,9 @@ export function startUp(books: Books): Feature {
 
       // No version is too old, and there is no newer one.
       'GET /backend/users/update-thresholds': () => ({
-        status: 200,
         data: { forceUpdateThreshold: 0, mandatoryUpdateThreshold: 0 },
       }),
-      'GET /backend/users/codepush-versions': no,
+      'GET /backend/users/codepush-versions': () => ({ status: 200, data: false }),
 
       'GET /backend/users/initial-params-new': () => ({ status: 200, data: evenParams }),
       'GET /backend/users/params': ({ user }) => ({
@@ -57,8 +55,8 @@ export function startUp(books: Books): Feature {
         },
       }),
 
-      'GET /backend/items/get-big-deal-info': nothing,
-      'GET /backend/users/imagebanners/all': nothing,
+      'GET /backend/items/get-big-deal-info': () => ({ data: [] }),
+      'GET /backend/users/imagebanners/all': () => ({ status: 200, data: [] }),
       // The shop greets nobody with a picture of its own.
       'GET /backend/users/first-impression-modal': () => ({ status: 201, noModalToday: true }),
       'GET /backend/users/potential-friend-ids': () => ({

@@ -3,8 +3,10 @@ import { BackendApis } from '../net/BackendApis';
 import type { Acquaintance, Friend, FriendActivity } from '../net/endpoints/friends';
 import type { Answer } from '../net/service';
 import { alert } from '../platform/dialogs';
+import { serverNow } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
 import { toastFailure } from '../stores/user/toast';
+import { timeOf } from '../text/inKorea';
 
 /** How the user stands to somebody else. Whoever has `asked` waits for the user's answer, whoever is `invited` for theirs. */
 export type Relation = 'none' | 'asked' | 'invited' | 'friend';
@@ -59,7 +61,7 @@ const newsOf = (
   ...activityOf(_id),
   _id,
   type,
-  createdAt: new Date().toISOString(),
+  createdAt: new Date(serverNow()).toISOString(),
 });
 const newFriend = (person: Friend) => newsOf(person, 'friend-accepted');
 
@@ -133,7 +135,7 @@ export async function askFriend(person: Friend, tellFailure?: () => void) {
 const dayMs = 86_400_000;
 
 /** What is still news: friends of the last day, and requests that wait for an answer. */
-export const presentActivities = (activities: readonly FriendActivity[], now = Date.now()) =>
+export const presentActivities = (activities: readonly FriendActivity[], now = serverNow()) =>
   activities
     .map(
       (activity): FriendActivity =>
@@ -142,5 +144,5 @@ export const presentActivities = (activities: readonly FriendActivity[], now = D
           : activity,
     )
     .filter(({ type, createdAt, rejectedQueue }) =>
-      type === 'friend-accepted' ? !(now - Date.parse(createdAt ?? '') > dayMs) : !rejectedQueue,
+      type === 'friend-accepted' ? !(now - timeOf(createdAt) > dayMs) : !rejectedQueue,
     );

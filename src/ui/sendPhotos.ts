@@ -1,5 +1,6 @@
 import { imagesLeft } from '../net/addImages';
 import { BackendApis } from '../net/BackendApis';
+import { isGiven } from '../net/given';
 import { createChange, sendOnce } from '../net/lostAnswers';
 import type { PickedImage } from '../net/records/PickedImage';
 import { requestSession } from '../net/requestSession';
@@ -55,7 +56,7 @@ export async function sendPhotos(
   const answer = await photoUploads.request(upload, () =>
     sendOnce(BackendApis[kinds[kind].send], orderId, photos),
   );
-  if (answer !== 'not done' && answer?.status === 200) return true;
+  if (answer !== 'not done' && isGiven(answer)) return true;
   // Their sender is asked when back.
   return userId === requestSession.userId() && offerAgain(upload);
 }

@@ -2,7 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { deviceKeys } from '../platform/deviceKeys';
 import { GreetingStore } from '../stores/GreetingStore';
 import { hideUntilMidnight } from '../stores/hideUntilMidnight';
+import { serverNow } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
+import { timeOf } from '../text/inKorea';
 import { CenterModal } from './CenterModal';
 import { isNewMember } from './isNewMember';
 import { useGreeting } from './useGreeting';
@@ -18,7 +20,7 @@ function mayNeedNudge() {
     !isPayedUser &&
     !permanentMarks?.FirstConversionNudge_activeStep &&
     isNewMember(UserStore.userInfo) === true &&
-    Date.parse(registeredAt ?? '') < Date.now() - dayMs
+    timeOf(registeredAt) < serverNow() - dayMs
   );
 }
 
