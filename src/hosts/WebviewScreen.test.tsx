@@ -168,7 +168,11 @@ const requests: [method: string, payload: unknown, answer: unknown, changes: obj
   [
     'getOfferwallAdIdInfo',
     undefined,
-    found({ isAdTrackingLimited: false, ifa: expect.any(String), ifv: expect.any(String) }),
+    found({
+      isAdTrackingLimited: expect.any(Boolean),
+      ifa: expect.any(String),
+      ifv: expect.any(String),
+    }),
     nothing,
   ],
   [

@@ -6,6 +6,7 @@ import { PaymentGatewayPage } from './PaymentGatewayPage';
 jest.mock('../../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
 
 const injectJavaScript = jest.fn();
+const goBack = jest.fn();
 const onResult = jest.fn();
 const onLost = jest.fn();
 const webView = () => screen.UNSAFE_getByType('WebView' as never).props;
@@ -19,7 +20,7 @@ beforeEach(() => {
       request={request}
       service="request_pay"
     />,
-    { createNodeMock: () => ({ injectJavaScript }) },
+    { createNodeMock: () => ({ injectJavaScript, goBack }) },
   );
 });
 
@@ -39,6 +40,14 @@ test('the gateway leads through the applications of banks to one result', () => 
   for (const id of ['first', 'second'])
     expect(mayLoad(`${resultAddress}?imp_uid=${id}&imp_success=true`)).toBe(false);
   expect(onResult.mock.calls).toEqual([[{ imp_uid: 'first', imp_success: 'true' }]]);
+});
+
+test("a busy phone that loads the address of a bank's application keeps the payment page", () => {
+  const preventDefault = jest.fn();
+  act(() => webView().onError({ nativeEvent: { url: 'intent://pay#Intent;end' }, preventDefault }));
+  expect(goBack).toHaveBeenCalledTimes(1);
+  expect(preventDefault).toHaveBeenCalledTimes(1);
+  expect(onLost).not.toHaveBeenCalled();
 });
 
 test.each([
