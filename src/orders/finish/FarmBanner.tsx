@@ -6,6 +6,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
+import { timeOf } from '../../text/inKorea';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
 import { Touchable } from '../../ui/Touchable';
@@ -18,7 +19,7 @@ export const FarmBanner = observer(function FarmBanner() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   const { registeredAt } = UserStore.userInfo;
-  const isNew = Date.now() - Date.parse(String(registeredAt)) < newMemberMs;
+  const isNew = Date.now() - timeOf(registeredAt) < newMemberMs;
   if (!isNew || farmNotice()) return null;
   const open = () => {
     BackendApis.recordEventLog('endOrderBanner', 'grovio');
