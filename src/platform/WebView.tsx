@@ -41,7 +41,8 @@ export function WebView({
     [end],
   );
   const view = useRef<SystemWebView>(null);
-  useImperativeHandle(ref, () => view.current!);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: after an end there is another one
+  useImperativeHandle(ref, () => view.current!, [end]);
   // Nothing can be done any more with one whose page has ended.
   if (end) return null;
   return (

@@ -42,6 +42,14 @@ test('the gateway leads through the applications of banks to one result', () => 
   expect(onResult.mock.calls).toEqual([[{ imp_uid: 'first', imp_success: 'true' }]]);
 });
 
+test("another script than the gateway's ends the payment, and leaves nobody before an empty page", () => {
+  const { source, onShouldStartLoadWithRequest } = webView();
+  const scripts = [...source.html.matchAll(/<script>(.*?)<\/script>/gs)].map(([, code]) => code);
+  const location = { replace: (url: string) => onShouldStartLoadWithRequest({ url }) };
+  new Function('location', 'window', scripts.join('\n'))(location, {});
+  expect(onResult.mock.calls).toMatchObject([[{ imp_success: 'false' }]]);
+});
+
 test("a busy phone that loads the address of a bank's application keeps the payment page", () => {
   const preventDefault = jest.fn();
   act(() => webView().onError({ nativeEvent: { url: 'intent://pay#Intent;end' }, preventDefault }));
