@@ -84,7 +84,7 @@ test.each<[...List, asked: object]>([
     backend.local('rules', { path, body: { data, ...rest }, times: 1 });
   await answer(firstPage, more);
   await answer(nextPage);
-  await backend.local('rules', { path, body: { data: null } });
+  await backend.local('rules', { path, body: { data: [] } });
   await openScreen({ Home: null, Screen, ProductDetailScreen: null }, 'Screen', params);
   await screen.findByText('사과');
   const last = await screen.findByText('감');

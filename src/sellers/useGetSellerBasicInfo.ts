@@ -2,7 +2,6 @@ import { useQuery } from '@tanstack/react-query';
 import { BackendApis } from '../net/BackendApis';
 import type { SellerBasicInfo } from '../net/endpoints/sellers';
 import { given } from '../net/given';
-import { withoutNulls } from '../net/onlyRecords';
 import { queryClient } from '../stores/queryClient';
 import { queryKeys } from '../stores/queryKeys';
 
@@ -13,7 +12,7 @@ export const useGetSellerBasicInfo = (sellerId: string) =>
     queryFn: async () => {
       const { data } = await given(BackendApis.getSellerBasicInfo(sellerId));
       if (!data?._id) throw new Error('no seller');
-      return withoutNulls(data);
+      return data;
     },
     enabled: sellerId !== '',
   });

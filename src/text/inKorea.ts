@@ -9,7 +9,10 @@ type Moment = KoreanMoment | Date | string | number | null | undefined;
 /** As couriers and sellers write it, some of them with dots. */
 const withoutZone = /^(\d{4})[-.]?(\d\d)[-.]?(\d\d)(?:[ T](\d\d:\d\d(?::\d\d)?)(?:\.\d+)?)?$/;
 
-/** For whatever a server tells of time: a text without a zone is the time in Korea. What a record leaves open is no number. */
+/**
+ * A moment that somebody else has written, in milliseconds; none if it can't be read. Whatever compares times of the server
+ * asks here: `Date` would take a text without a zone for the phone's own, and on some phones for none at all.
+ */
 export const timeOf = (moment: Moment): number =>
   typeof moment === 'string'
     ? Date.parse(

@@ -19,8 +19,8 @@ export function DailyCheckInPointDeal() {
     queryKey: ['checkInDeal'],
     load: productPages(async (start) => {
       const answer = await given(BackendApis.getCheckInDealItems(start));
-      const { data, skip, total = 0 } = answer;
-      return { ...answer, nextPage: data?.length && total > data.length ? skip : null };
+      const { data = [], skip, total = 0 } = answer;
+      return { ...answer, nextPage: data.length && total > data.length ? skip : null };
     }),
   });
   useEffect(() => {

@@ -5,7 +5,6 @@ import { productPages } from '../../catalog/legacy/productPages';
 import { BackendApis } from '../../net/BackendApis';
 import { given } from '../../net/given';
 import { newId } from '../../platform/newId';
-import { ensureArray } from '../../stores/ensureArray';
 import { MatrixUtils } from '../../stores/MatrixUtils';
 import { won } from '../../text/won';
 import { BasicHeader } from '../../ui/BasicHeader';
@@ -29,7 +28,7 @@ export function ReviewEventItemListScreen() {
     queryKey: ['reviewEvent', look],
     load: productPages(async (start) => {
       const answer = await given(BackendApis.getReviewEventItems(start, couponValue));
-      const data = ensureArray(answer.data);
+      const { data = [] } = answer;
       // Whoever comes first gets other products each time.
       if (!start) MatrixUtils.shuffleArray(data);
       return { ...answer, nextPage: data.length ? start + data.length : null };

@@ -51,7 +51,7 @@ export const drawOf = (itemId = ''): Draw | undefined =>
 /** Whether the buyer may see who has won. */
 export function isAnnounced(itemId: string | undefined, announcedAt = '', now = serverNow()) {
   const old = drawOf(itemId);
-  return old?.isFirst || [old?.announcedAt ?? '', announcedAt].some((at) => timeOf(at) < now);
+  return old?.isFirst || [old?.announcedAt, announcedAt].some((at) => timeOf(at) < now);
 }
 
 /** From then on everybody who missed the product won a coupon at once, and nothing was sold for 100 won. */

@@ -77,8 +77,7 @@ function explainReturn({ orderId, info }: Claim, parcel: NonNullable<Claim['parc
 
 /** Brings the stores up to date, and does what else follows. Answers whether the claim was taken. */
 function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
-  const { status } = answer;
-  const data = answer.data ?? {};
+  const { status, data = {} } = answer;
   const { orderId, parcel } = claim;
   const changedStatus = data.changedStatus ?? claim.status;
   const shipping = data.shippingInfo && { shippingInfo: data.shippingInfo };
