@@ -78,11 +78,12 @@ Object.defineProperty(globalThis, 'performance', {
   writable: true,
 });
 
-// Relay and MobX look after what was drawn for minutes. The process of a test does not wait for that.
+// Relay and MobX look after what was drawn for minutes, and what is missing is asked for again after a pause. The process
+// of a test waits for neither.
 const startTimer = globalThis.setTimeout;
 globalThis.setTimeout = ((act: () => void, delay?: number, ...args: []) => {
   const timer = startTimer(act, delay, ...args);
-  if (delay && delay >= 10_000) (timer as unknown as NodeJS.Timeout).unref();
+  if (delay && delay >= 5000) (timer as unknown as NodeJS.Timeout).unref();
   return timer;
 }) as typeof setTimeout;
 const startInterval = globalThis.setInterval;

@@ -2,9 +2,9 @@ import { timeOf } from './inKorea';
 
 const minute = 60_000;
 
-/** How long ago something was, in one unit. What the phone's clock has still ahead of it reads "후". */
-export function TimeDiffText(time: string | Date): string {
-  const distance = Date.now() - timeOf(time);
+/** How long ago something was, in one unit. What is still to come reads "후". */
+export function TimeDiffText(time: string | Date, now = Date.now()): string {
+  const distance = now - timeOf(time);
   const side = distance < 0 ? '후' : '전';
   const minutes = Math.ceil(Math.abs(distance) / minute);
   const hours = Math.floor(minutes / 60);

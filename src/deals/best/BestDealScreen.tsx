@@ -12,6 +12,7 @@ import type { LargeCategory } from '../../net/endpoints/recommendations';
 import { givenRecords } from '../../net/given';
 import { hasToggle } from '../../stores/experiments/hasToggle';
 import { ItemStore } from '../../stores/ItemStore';
+import { serverNow } from '../../stores/serverClock';
 import { inKorea } from '../../text/inKorea';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -47,7 +48,7 @@ export const BestDealScreen = observer(function BestDealScreen() {
 });
 
 function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[] }) {
-  const [hour] = useState(() => inKorea(new Date()).hour());
+  const [hour] = useState(() => inKorea(serverNow()).hour());
   const [asked, setAsked] = useState(categories.first);
   const answers = useQueries({
     queries: categoryTree.slice(0, asked).map(({ _id }) => ({

@@ -6,6 +6,7 @@ import { wordOf } from '../../net/wordOf';
 import { alert } from '../../platform/dialogs';
 import { byReference, createStore } from '../createStore';
 import { UserStore } from '../UserStore';
+import { spendCoupon } from '../user/coupons';
 import { loadUserOrdersList } from './orderLists';
 import { orderState } from './orderState';
 import { orderTitle } from './orderTitle';
@@ -61,11 +62,7 @@ const isSpentFor = (couponId: string, paid: readonly Order[]) =>
 
 /** Tells the backend what else follows from a payment. Nobody waits for it. */
 async function tidyUp(paid: readonly Order[], usedCouponId?: string) {
-  if (usedCouponId && isSpentFor(usedCouponId, paid)) {
-    // No price that the buyer reads from now on counts with it.
-    UserStore.setCouponsInfo(UserStore.couponsInfo.filter(({ _id }) => _id !== usedCouponId));
-    await BackendApis.deleteUsedUserCoupon(usedCouponId);
-  }
+  if (usedCouponId && isSpentFor(usedCouponId, paid)) await spendCoupon(usedCouponId);
   // The buyer may stand in the next checkout by now, and have chosen another one there.
   const { orderId: orderWithCoupon } = orderState.selectedCouponInfo;
   if (paid.some(({ _id }) => _id === orderWithCoupon)) orderState.setSelectedCouponInfo({});
