@@ -1,5 +1,6 @@
 import { commitMutation, graphql } from 'react-relay';
 import { BackendApis } from '../net/BackendApis';
+import { isGiven } from '../net/given';
 import { createChange, type Outcome } from '../net/lostAnswers';
 import { getRelayEnvironment } from '../net/relayEnvironment';
 import type { Answer } from '../net/service';
@@ -64,7 +65,7 @@ async function move({ guestId, orderIds }: Belongings) {
     moveWishes(guestId),
     orderIds.length ? BackendApis.setOrdersUserId(guestId, orderIds) : done,
   ]);
-  return cart?.status === 200 ? wishes : wishes && cart;
+  return isGiven(cart) ? wishes : wishes && cart;
 }
 
 /**
