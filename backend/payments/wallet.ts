@@ -90,8 +90,6 @@ export const wallet = ({ orders, payplePayers }: Books): Feature => ({
       const user = userOf(call);
       const { addressId = call.query.addressId } = call.body ?? {};
       user.addressesInfo = user.addressesInfo.filter((address) => address.addressId !== addressId);
-      if (user.defaultAddressInfo.addressId === addressId)
-        user.defaultAddressInfo = user.addressesInfo[0] ?? {};
       return { status: 200 };
     },
     /** Until the seller has packed the parcel, and for what was paid. */
@@ -157,8 +155,6 @@ export const wallet = ({ orders, payplePayers }: Books): Feature => ({
       const user = userOf(call);
       const { cardId = call.query.cardId } = call.body ?? {};
       user.cardsInfo = user.cardsInfo.filter(({ paymentMethodId }) => paymentMethodId !== cardId);
-      if (user.representativeCardInfo?.paymentMethodId === cardId)
-        user.representativeCardInfo = undefined;
       return { status: 200, data: {} };
     },
   },
