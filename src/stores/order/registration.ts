@@ -3,6 +3,7 @@ import { isRecord } from '../../net/isRecord';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { Order } from '../../net/records/Order';
 import { newId } from '../../platform/newId';
+import { readServerClock } from '../serverClock';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { ordersInDoubt, paidElsewhere } from './openPayments';
 import { loadUserOrdersList } from './orderLists';
@@ -46,8 +47,23 @@ export function registerAnew() {
   for (const { _id } of orderState.currentUserOrdersList) unconfirmed.add(_id);
 }
 
-/** The ids of orders that this phone has made since the application opened. Another one may hold the others. */
+/** The ids of orders that this phone has made since the application opened. */
 const madeHere = new Set<string | undefined>();
+/** So long another phone may still hold one of the others, and be about to pay for it. */
+const heldMs = 60 * 60_000;
+
+/** What nobody is about to pay any more. What another phone has paid since the orders were loaded is not given up. */
+async function abandoned(unpaid: readonly Order[]) {
+  const others = unpaid.filter(({ _id }) => !madeHere.has(_id));
+  const own = unpaid.filter(({ _id }) => madeHere.has(_id));
+  const now = others.length ? await readServerClock() : undefined;
+  const old = others.filter(
+    ({ createdAt }) => now && now - Date.parse(String(createdAt)) >= heldMs,
+  );
+  if (!old.length) return own;
+  const answer = await BackendApis.confirmPayableOrders(old.map(({ _id }) => _id!));
+  return answer?.status === 200 && !answer.data ? [...own, ...old] : own;
+}
 
 /** Sends the new entries. They stand first in the cart from then on. */
 async function registerNew(sent: readonly Order[]) {
@@ -71,7 +87,7 @@ async function registerNew(sent: readonly Order[]) {
 
 /**
  * Puts what was registered at the head of the user's orders. One that is known as paid stays paid, whatever the cart still
- * says of it. Older unpaid orders of the same products end here, if they are this phone's own.
+ * says of it. Older unpaid orders of the same products end here, unless another phone may hold them.
  */
 async function replaceInOrders(registered: readonly Order[]) {
   const isPaid = isIn(orderState.loadedUserOrdersList.filter(({ payedAt }) => payedAt));
@@ -83,13 +99,14 @@ async function replaceInOrders(registered: readonly Order[]) {
   const itemIds = registered.map(({ itemInfo }) => itemInfo.itemId);
   const isInCart = isIn(orderState.currentUserOrdersList);
   const inDoubt = await ordersInDoubt();
-  const stale = others.filter(
-    (order) =>
-      order.status === 'pre-pay' &&
-      itemIds.includes(order.itemInfo.itemId) &&
-      !isInCart(order) &&
-      madeHere.has(order._id) &&
-      !inDoubt.has(order._id!),
+  const stale = await abandoned(
+    others.filter(
+      (order) =>
+        order.status === 'pre-pay' &&
+        itemIds.includes(order.itemInfo.itemId) &&
+        !isInCart(order) &&
+        !inDoubt.has(order._id!),
+    ),
   );
   const answers = await Promise.all(stale.map(({ _id }) => cancelUnpaidOrder(_id!)));
   // The others may be paid. Whoever pays for the cart asks about them first.
