@@ -107,9 +107,19 @@ export function farmQuests(books: Books): Feature {
         return { status: 200, data: { questInfo: { adTreasureHuntComplete } } };
       },
       'PUT /grovio-backend/games/update/increase-specific-field': () => ({ status: 200 }),
-      'PUT /grovio-backend/games/update/update-specific-field': () => ({ status: 200 }),
-      /** The payment has given it. */
-      'PUT /grovio-backend/games/update/give-reward-last-doc': () => ({ status: 200 }),
+      /** For what was bought along with the latest harvest. */
+      'PUT /grovio-backend/games/update/give-reward-last-doc': (call) => {
+        const user = userOf(call);
+        const { rewardType } = call.body;
+        const order = books.orders
+          .of(user)
+          .find(({ payedAt, itemInfo }) => payedAt && itemInfo.characteristicItem?.isGrovioItem);
+        if (!order?.selectedOption?.teamPurchasePrice) return { status: 400 };
+        const goods = rewardType === 'water' ? { water: 1000 } : { fertilizer: 5 };
+        const name = `${rewardType} for the harvest ${order._id}`;
+        const isPaid = rewards.has(user, name);
+        return { status: isPaid ? alreadyPaid : pay(books, user, name, goods, order._id) };
+      },
       'PATCH /grovio-v2-backend/api/v1/browsing/complete': (call) => {
         const { referenceId } = call.body;
         const name = `mission ${referenceId}`;

@@ -1,6 +1,7 @@
 import type { Books } from '../books/createBooks';
 import { pricedItem } from '../catalogue/itemRecords';
 import { type Feature, userOf } from '../server/Backend';
+import { countedOf } from './reviewEvent';
 
 const pageSize = 20;
 /** Of each product this many pieces are for reviewers. */
@@ -19,7 +20,10 @@ export const reviewProgramme = (books: Books): Feature => {
           .slice(start, start + pageSize)
           .map((product) => ({
             ...pricedItem(books, product, call),
-            eventStockNumber: Math.max(0, pieces - (product.itemIndex % 12)),
+            eventStockNumber: Math.max(
+              0,
+              pieces - (product.itemIndex % 12) - countedOf(books, product),
+            ),
           }));
         return { status: 200, data };
       },
@@ -29,6 +33,12 @@ export const reviewProgramme = (books: Books): Feature => {
           ...(user.permanentMarks.reviewExperienceInfo as object | undefined),
           agreedReviewExperience: clock.now().toISOString(),
         };
+        return { status: 200 };
+      },
+      'PUT /backend/orders/record-review-experience': (call) => {
+        const order = orders.mine(userOf(call), call.body.orderId);
+        if (!order?.payedAt) return { status: 400 };
+        order.countedPieces = 1;
         return { status: 200 };
       },
       'PUT /backend/orders/beauty-sample-review-status': (call) => ({
