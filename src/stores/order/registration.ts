@@ -85,9 +85,35 @@ async function registerNew(sent: readonly Order[]) {
   ]);
 }
 
+/** Older unpaid orders of these products end here. The others may be paid: whoever pays for the cart asks about them first. */
+async function endUnpaid(products: readonly Order[], isWanted: (order: Order) => boolean) {
+  const itemIds = products.map(({ itemInfo }) => itemInfo.itemId);
+  const inDoubt = await ordersInDoubt();
+  const stale = await abandoned(
+    orderState.loadedUserOrdersList.filter(
+      (order) =>
+        order.status === 'pre-pay' &&
+        itemIds.includes(order.itemInfo.itemId) &&
+        !isWanted(order) &&
+        !inDoubt.has(order._id!),
+    ),
+  );
+  const answers = await Promise.all(stale.map(({ _id }) => cancelUnpaidOrder(_id!)));
+  const isGone = isIn(stale.filter((_order, at) => answers[at]?.status === 2000));
+  orderState.setLoadedUserOrdersList(
+    orderState.loadedUserOrdersList.filter((order) => !isGone(order)),
+  );
+}
+
+/** The buyer has paid for the products of the cart another way: what still waits for payment here would be bought again. */
+export async function giveUpCart() {
+  const cart = orderState.currentUserOrdersList;
+  if (await loadUserOrdersList()) await endUnpaid(cart, () => false);
+}
+
 /**
  * Puts what was registered at the head of the user's orders. One that is known as paid stays paid, whatever the cart still
- * says of it. Older unpaid orders of the same products end here, unless another phone may hold them.
+ * says of it.
  */
 async function replaceInOrders(registered: readonly Order[]) {
   const isPaid = isIn(orderState.loadedUserOrdersList.filter(({ payedAt }) => payedAt));
@@ -95,25 +121,7 @@ async function replaceInOrders(registered: readonly Order[]) {
   const isUnpaid = isIn(unpaid);
   const others = orderState.loadedUserOrdersList.filter((order) => !isUnpaid(order));
   orderState.setLoadedUserOrdersList([...unpaid, ...others]);
-
-  const itemIds = registered.map(({ itemInfo }) => itemInfo.itemId);
-  const isInCart = isIn(orderState.currentUserOrdersList);
-  const inDoubt = await ordersInDoubt();
-  const stale = await abandoned(
-    others.filter(
-      (order) =>
-        order.status === 'pre-pay' &&
-        itemIds.includes(order.itemInfo.itemId) &&
-        !isInCart(order) &&
-        !inDoubt.has(order._id!),
-    ),
-  );
-  const answers = await Promise.all(stale.map(({ _id }) => cancelUnpaidOrder(_id!)));
-  // The others may be paid. Whoever pays for the cart asks about them first.
-  const isGone = isIn(stale.filter((_order, at) => answers[at]?.status === 2000));
-  orderState.setLoadedUserOrdersList(
-    orderState.loadedUserOrdersList.filter((order) => !isGone(order)),
-  );
+  await endUnpaid(registered, isIn([...unpaid, ...orderState.currentUserOrdersList]));
 }
 
 async function registerCart() {
