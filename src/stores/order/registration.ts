@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { isGiven } from '../../net/given';
 import { isRecord } from '../../net/isRecord';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { Order } from '../../net/records/Order';
@@ -8,6 +9,7 @@ import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { ordersInDoubt, paidElsewhere } from './openPayments';
 import { loadUserOrdersList } from './orderLists';
 import { orderState } from './orderState';
+import { areOrdersPaid } from './pay';
 
 const isIn = (orders: readonly Order[]) => {
   const ids = new Set(orders.map(({ _id }) => _id));
@@ -61,19 +63,22 @@ async function abandoned(unpaid: readonly Order[]) {
     ({ createdAt }) => now && now - Date.parse(String(createdAt)) >= heldMs,
   );
   if (!old.length) return own;
-  const answer = await BackendApis.confirmPayableOrders(old.map(({ _id }) => _id!));
-  return answer?.status === 200 && !answer.data ? [...own, ...old] : own;
+  const arePaid = await areOrdersPaid(old.map(({ _id }) => _id!));
+  return arePaid === false ? [...own, ...old] : own;
 }
 
 /** Sends the new entries. They stand first in the cart from then on. */
 async function registerNew(sent: readonly Order[]) {
   const answer = await BackendApis.registerOrders(sent);
-  const stored = (answer?.status === 2000 && onlyRecords(answer.data)) || [];
+  const isAccepted = isGiven(answer);
+  const stored = (isAccepted && onlyRecords(answer.data)) || [];
   for (const { _id } of sent) {
     madeHere.add(_id);
     unconfirmed.add(_id);
   }
-  for (const { _id } of stored) unconfirmed.delete(_id);
+  // Who accepts the orders need not give them back.
+  const confirmed = isAccepted && !stored.length ? sent : stored;
+  for (const { _id } of confirmed) unconfirmed.delete(_id);
   const cart = orderState.currentUserOrdersList.map((now) => {
     const [before, after] = [sent, stored].map((list) => list.find(({ _id }) => _id === now._id));
     return before && after ? withAnswer(now, before, after) : now;
@@ -129,8 +134,11 @@ async function registerCart() {
   const isSentAgain = orderState.currentUserOrdersList.some(({ _id }) => unconfirmed.has(_id));
   if (isSentAgain && !(await loadUserOrdersList())) return;
 
-  // The backend has given them up, and nobody will pay for them: sent again, they would wait for that.
-  if (isSentAgain) for (const { _id } of await paidElsewhere()) unconfirmed.delete(_id);
+  if (isSentAgain) {
+    const known = orderState.loadedUserOrdersList.filter(({ status }) => status === 'pre-pay');
+    // The backend has given the others up, and nobody will pay for them: sent again, they would wait for that.
+    for (const { _id } of [...known, ...(await paidElsewhere())]) unconfirmed.delete(_id);
+  }
   const cart = orderState.currentUserOrdersList;
   const isNew = cart.map(({ _id }) => !_id || unconfirmed.has(_id));
   if (cart.some(({ selectedOption }, at) => isNew[at] && !Object.keys(selectedOption ?? {}).length))
