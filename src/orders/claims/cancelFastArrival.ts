@@ -61,7 +61,11 @@ type FastAnswer = Answer & { isThrough: boolean };
 
 /** Gives what the order is from now on. Without the consent in the seller's place, the seller is asked. */
 async function noteAnswer({ isThrough }: FastAnswer, asked: FastCancellation) {
-  if (!isThrough) return latestStatusOf(asked.orderId);
+  if (!isThrough) {
+    const status = await latestStatusOf(asked.orderId);
+    if (status?.startsWith('canceling')) followCancellation(asked, status);
+    return status;
+  }
   noteCancelled(asked);
   return asked.status;
 }
