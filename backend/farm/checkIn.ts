@@ -7,7 +7,7 @@ import { type Call, type Feature, numberOf, Refusal, userOf } from '../server/Ba
 import type { User } from '../server/User';
 import { give } from './farm';
 import { rewardPurchase } from './purchaseRewards';
-import { paid, pay } from './rewards';
+import { paid, pay, successOf } from './rewards';
 
 const pageSize = 32;
 const pointsForComing = 100;
@@ -61,8 +61,7 @@ export function checkIn(books: Books): Feature {
       'PUT /backend/users/daily-check-in/check-in': (call) => {
         const user = userOf(call);
         if (user.needsLogin) throw new Refusal(403);
-        const status = pay(books, user, 'coming', { points: pointsForComing });
-        return status === paid ? { status, data: { point: pointsForComing } } : { status: 201 };
+        return successOf(pay(books, user, 'coming', { points: pointsForComing }));
       },
       'GET /backend/users/daily-check-in-history': (call) => {
         const user = userOf(call);
@@ -99,7 +98,6 @@ export function checkIn(books: Books): Feature {
         return { status, data: { rewardAmount: status === paid ? foodForBrowsing : 0 } };
       },
       'GET /backend/users/daily-check-in/check-in-pig-reward-history': (call) => ({
-        status: 200,
         data: rewards
           .today(userOf(call))
           .flatMap(({ name, goods }) =>
@@ -113,29 +111,28 @@ export function checkIn(books: Books): Feature {
         const { orderId, usedPoint } = call.body;
         const order = orders.mine(user, orderId);
         if (!order?.pointPrice || order.usedPoints || order.pointPrice !== usedPoint)
-          return { status: 400 };
+          throw new Refusal(400);
         order.usedPoints = usedPoint;
         points.add(user, -usedPoint);
-        return { status: 200 };
+        return {};
       },
       /** The latest purchase that was promised points, and isn't logged yet, brings them when it arrives. */
       'GET /backend/users/daily-check-in-history/log-cashback-purchase': (call) => {
         const order = orders.of(userOf(call)).find(({ promisedCashback }) => promisedCashback);
-        if (!order) return { status: 400 };
+        if (!order) throw new Refusal(400);
         Object.assign(order, { cashback: order.promisedCashback, promisedCashback: 0 });
-        return { status: 200 };
+        return {};
       },
       'PUT /backend/users/daily-check-in/log-check-in-purchase': (call) => {
         const user = userOf(call);
         const order = orders.mine(user, call.body.orderId);
-        if (!order?.payedAt || order.isLogged) return { status: 400 };
+        if (!order?.payedAt || order.isLogged) throw new Refusal(400);
         order.isLogged = true;
         rewardPurchase(books, user, order, true);
-        return { status: 200 };
+        return {};
       },
 
       'GET /backend/users/is-open-daily-check-in-special-coupon': () => ({
-        status: 200,
         result: true,
       }),
       'PUT /backend/users/daily-check-in/get-grovio-water': (call) => {

@@ -48,7 +48,7 @@ export function farm({
   products,
   rewards,
 }: Books): Feature {
-  const game = (call: Call) => ({ status: 200, data: gameOf(userOf(call)) ?? {} });
+  const game = (call: Call) => ({ data: gameOf(userOf(call)) ?? {} });
   const stateOf = (call: Call) => {
     const user = userOf(call);
     const { itemType: crop } = gameOf(user) ?? {};
@@ -106,7 +106,7 @@ export function farm({
       'GET /grovio-backend/games/general/get-specific-info-from-latests': (call) => {
         const user = userOf(call);
         const latest = gameOf(user) ?? endedGamesOf(user)[0];
-        return { status: 200, data: latest && { ...latest, userId: user._id } };
+        return { data: latest && { ...latest, userId: user._id } };
       },
       /** The order that harvests the crop, and what was ordered. */
       'PUT /grovio-backend/games/update/update-specific-field': (call) => {
@@ -115,18 +115,18 @@ export function farm({
         const running = gameOf(user);
         if (running && fieldName === 'orderId' && orders.mine(user, value)?.payedAt)
           running.orderId = value;
-        return { status: 200 };
+        return {};
       },
       /** The crop is on its way, and the ground is free for the next one, which has another key. */
       'PUT /grovio-backend/games/grovio-shipping': (call) => {
         const user = userOf(call);
         const running = gameOf(user);
         if (!isRipe(user) || !running?.orderId || running.itemType !== call.query.itemType)
-          return { status: 400 };
+          throw new Refusal(400);
         const harvests = ((user.harvests as number) ?? 0) + 1;
         const endedGames = [running, ...endedGamesOf(user)];
         Object.assign(user, { farm: undefined, growth: 0, endedGames, harvests });
-        return { status: 200 };
+        return {};
       },
       /** Months of watering are in it. */
       'PUT /grovio-backend/games/admin/re-harvest': (call) => {
@@ -134,24 +134,23 @@ export function farm({
         const { userId, historyData } = call.body;
         const ended = endedGamesOf(user).find(({ _id }) => _id === historyData);
         const isCancelled = orders.mine(user, ended?.orderId)?.status.startsWith('canceled');
-        if (userId !== user._id || gameOf(user) || !isCancelled) return { status: 400 };
+        if (userId !== user._id || gameOf(user) || !isCancelled) throw new Refusal(400);
         const endedGames = endedGamesOf(user).filter((each) => each !== ended);
         Object.assign(user, { farm: ended, growth: 100, endedGames });
-        return { status: 200 };
+        return {};
       },
       /** The product that stands for a grown crop. */
       'GET /backend/items/grovio-item-id': (call) => {
         const user = userOf(call);
         const picture = `basket:${gameOf(user)?.itemType}`;
         const harvest = products.harvests.find((each) => each.picture === picture);
-        return { status: 200, data: isRipe(user) ? harvest?._id : undefined };
+        return { data: isRipe(user) ? harvest?._id : undefined };
       },
       'GET /backend/users/authenticated-users': (call) => {
         const user = userOf(call);
-        return { status: 200, data: certifications.isKept(user) ? [{ _id: user._id }] : [] };
+        return { data: certifications.isKept(user) ? [{ _id: user._id }] : [] };
       },
       'GET /backend/users/authenticated-sub-users': () => ({
-        status: 200,
         data: [{ subUserIdList: [] }],
       }),
     },

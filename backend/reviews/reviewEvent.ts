@@ -1,7 +1,7 @@
 import type { Books } from '../books/createBooks';
 import { pricedItem } from '../catalogue/itemRecords';
 import type { Product } from '../seeds/Product';
-import { type Feature, userOf } from '../server/Backend';
+import { type Feature, Refusal, userOf } from '../server/Backend';
 
 const pageSize = 32;
 
@@ -24,7 +24,6 @@ export function reviewEvent(books: Books): Feature {
       'GET /backend/items/review-event-skus': (call) => {
         const start = Number(call.query.loadedItemsNum ?? 0);
         return {
-          status: 200,
           data: books.products
             .onSale()
             .filter((product) => reviewCouponOf(product) === Number(call.query.couponValue))
@@ -48,8 +47,9 @@ export function reviewEvent(books: Books): Feature {
               itemInfo.itemId === call.body.itemId &&
               countedPieces < quantity,
           );
-        if (order) order.countedPieces = (order.countedPieces ?? 0) + 1;
-        return { status: order ? 200 : 400 };
+        if (!order) throw new Refusal(400);
+        order.countedPieces = (order.countedPieces ?? 0) + 1;
+        return {};
       },
     },
   };

@@ -1,6 +1,6 @@
 import type { Books } from '../books/createBooks';
 import { pricedItem } from '../catalogue/itemRecords';
-import { type Feature, userOf } from '../server/Backend';
+import { type Feature, Refusal, userOf } from '../server/Backend';
 import { countedOf } from './reviewEvent';
 
 const pageSize = 20;
@@ -33,17 +33,18 @@ export const reviewProgramme = (books: Books): Feature => {
           ...(user.permanentMarks.reviewExperienceInfo as object | undefined),
           agreedReviewExperience: clock.now().toISOString(),
         };
-        return { status: 200 };
+        return {};
+      },
+      'PUT /backend/orders/beauty-sample-review-status': (call) => {
+        if (!orders.mine(userOf(call), call.body.orderId)) throw new Refusal(400);
+        return {};
       },
       'PUT /backend/orders/record-review-experience': (call) => {
         const order = orders.mine(userOf(call), call.body.orderId);
-        if (!order?.payedAt) return { status: 400 };
+        if (!order?.payedAt) throw new Refusal(400);
         order.countedPieces = 1;
-        return { status: 200 };
+        return {};
       },
-      'PUT /backend/orders/beauty-sample-review-status': (call) => ({
-        status: orders.mine(userOf(call), call.body.orderId) ? 200 : 400,
-      }),
     },
   };
 };

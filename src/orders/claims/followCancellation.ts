@@ -7,6 +7,7 @@ import { alert } from '../../platform/dialogs';
 import { latestStatusOf } from '../../stores/order/orderLists';
 import { isClaimed } from '../../stores/order/orderStage';
 import { UserStore } from '../../stores/UserStore';
+import { timeOf } from '../../text/inKorea';
 import { leaveTrial, trialOf } from './trials';
 
 /** What a cancellation undoes besides the order. It is kept with the request: the seller may consent days later. */
@@ -50,7 +51,7 @@ async function returnCrop(orderId: string) {
 
 async function settle({ orderId, payedAt = '', couponId, isHarvest }: Cancelled) {
   const { envelopeMissionId, startedAt } = UserStore.userInfo.envelopeMissionInfo ?? {};
-  if (envelopeMissionId && Date.parse(payedAt) > Date.parse(String(startedAt)))
+  if (envelopeMissionId && timeOf(payedAt) > timeOf(startedAt))
     UserStore.cancelEnvelopeMissionPoint(orderId);
   if (isHarvest) returnCrop(orderId);
   if (couponId) await BackendApis.deleteCoupon(couponId);

@@ -4,6 +4,7 @@ import { isRecord } from '../../net/isRecord';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { Order } from '../../net/records/Order';
 import { newId } from '../../platform/newId';
+import { timeOf } from '../../text/inKorea';
 import { readServerClock } from '../serverClock';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { ordersInDoubt, paidElsewhere } from './openPayments';
@@ -59,9 +60,7 @@ async function abandoned(unpaid: readonly Order[]) {
   const others = unpaid.filter(({ _id }) => !madeHere.has(_id));
   const own = unpaid.filter(({ _id }) => madeHere.has(_id));
   const now = others.length ? await readServerClock() : undefined;
-  const old = others.filter(
-    ({ createdAt }) => now && now - Date.parse(String(createdAt)) >= heldMs,
-  );
+  const old = others.filter(({ createdAt }) => now && now - timeOf(String(createdAt)) >= heldMs);
   if (!old.length) return own;
   const arePaid = await areOrdersPaid(old.map(({ _id }) => _id!));
   return arePaid === false ? [...own, ...old] : own;
