@@ -17,8 +17,8 @@ interface ChangeKind<Asked, Result> {
   /** Stands for it on the device, so it stays the same in later versions. */
   name: string;
   /**
-   * Asks the backend how it stands, and gives nothing when it doesn't tell. It comes any number of times, so it changes
-   * nothing. Without it nobody can say: whoever has asked is told to look.
+   * Asks the backend how it stands, and gives nothing when it doesn't tell. It comes any number of times, so it can do
+   * nothing twice. Where there is no such question, the buyer is told to look themselves.
    */
   ask?: (asked: Asked) => Promise<Outcome<Result>>;
   /**
@@ -39,7 +39,7 @@ interface Open {
 }
 
 /** Whoever has asked may have left the device for good. */
-export const longestKeptMs = 30 * 24 * 60 * 60_000;
+const longestKeptMs = 30 * 24 * 60 * 60_000;
 
 let open: Open[] = [];
 

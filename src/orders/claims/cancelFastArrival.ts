@@ -9,23 +9,16 @@ import { latestStatusOf } from '../../stores/order/orderLists';
 import { isClaimed } from '../../stores/order/orderStage';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
-import {
-  askForClaim,
-  cancellation,
-  settleCancelled,
-  tellLateClaim,
-  tellUnknownClaim,
-} from './claimRequests';
+import { askForClaim, cancellation, tellLateClaim, tellUnknownClaim } from './claimRequests';
+import { type Cancelled, followCancellation, undoneWith } from './followCancellation';
 import { tellSellerDecides } from './tellSellerDecides';
 
-interface FastCancellation {
-  orderId: string;
+interface FastCancellation extends Cancelled {
   title: string;
   sellerId: string;
   info: CancelInfo;
   /** What the order is from then on. */
   status: OrderStatus;
-  payedAt?: string;
   costs: [totalPrice: number, shippingFee: number, returnFee: number, totalReturnFee: number];
 }
 
@@ -74,7 +67,7 @@ async function cancel(asked: FastCancellation): Promise<Outcome<FastAnswer>> {
 async function noteCancelled(cancelled: FastCancellation) {
   const { orderId, sellerId, status, info } = cancelled;
   changeOrder(orderId, { status, cancelInfo: withTime(info) });
-  settleCancelled(cancelled);
+  followCancellation(cancelled, status);
   const seller = await BackendApis.getSellerInfo(sellerId);
   const phoneNumber = seller?.data?.phoneNumber?.replace(/[\s-]/g, '');
   if (phoneNumber) await BackendApis.sendSms(phoneNumber, messageFor(cancelled));
@@ -82,7 +75,11 @@ async function noteCancelled(cancelled: FastCancellation) {
 
 /** Gives what the order is from now on. Without the consent in the seller's place, the seller is asked. */
 async function noteAnswer(outcome: FastAnswer | 'not done', asked: FastCancellation) {
-  if (outcome === 'not done' || !outcome.isThrough) return latestStatusOf(asked.orderId);
+  if (outcome === 'not done' || !outcome.isThrough) {
+    const status = await latestStatusOf(asked.orderId);
+    if (status && isHalfway(status)) followCancellation(asked, status);
+    return status;
+  }
   noteCancelled(asked);
   return asked.status;
 }
@@ -117,7 +114,7 @@ export async function cancelFastArrival(
     sellerId: itemInfo.sellerId!,
     info,
     status: order.status === 'shipping' ? 'canceled-shipping' : 'canceled-pre-shipping',
-    payedAt: order.payedAt,
+    ...undoneWith(order),
     costs: [
       totalPrice,
       shippingFee,
