@@ -1,8 +1,6 @@
 import { Blob } from 'node:buffer';
 import { URL } from 'node:url';
 import { waitFor } from '@testing-library/react-native';
-import { launchImageLibraryAsync } from 'expo-image-picker';
-import { Image } from 'react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
 import { testBackend } from '../../backend/startTestBackend';
 import { deviceKeys } from '../platform/deviceKeys';
@@ -11,7 +9,11 @@ import { linkTo } from './linkTo';
 import { buyer, isAtWork } from './lossesInTest';
 import { createPhone } from './phoneInTest';
 
-jest.mock('expo-image-picker', () => ({ launchImageLibraryAsync: jest.fn() }));
+const mockPhoto = { mime: 'image/png', filename: 'a.png', sourceUri: '' };
+jest.mock('../platform/picturePicker', () => ({
+  pickPictures: async () => [mockPhoto],
+  readyPhoto: async (photo: object) => photo,
+}));
 
 const backend = testBackend();
 
@@ -71,10 +73,8 @@ test.each([
   ['are sent at the next start', true],
   ['are asked for again if the device has them no more', false],
 ])('photos of a return that were on their way %s', async (_what, areLeft) => {
-  jest.spyOn(Image, 'getSize').mockResolvedValue({ width: 1, height: 1 } as never);
   const uri = URL.createObjectURL(new Blob(['photo']));
-  const assets = [{ uri, mimeType: 'image/png', fileName: 'a.png' }];
-  jest.mocked(launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets } as never);
+  mockPhoto.sourceUri = uri;
   const phone = await createBuyer();
   phone.open(linkTo('MyOrderListScreen'));
   await phone.press('교환/반품');
