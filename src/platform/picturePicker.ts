@@ -47,6 +47,8 @@ export async function pickPictures(options: PickerOptions = {}): Promise<PickedI
 
 /** The picker has copied it at its full size. A full phone would clear away what is still to be sent, to make room. */
 function forget({ sourceUri }: PickedImage) {
+  // One of a kind that the picker doesn't know is the user's own.
+  if (!sourceUri.startsWith('file:')) return;
   try {
     new File(sourceUri).delete();
   } catch {
