@@ -5,6 +5,7 @@ import { priceLabel } from '../../catalog/price/priceLabel';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { UserStore } from '../../stores/UserStore';
+import { timeOf } from '../../text/inKorea';
 import { TextAtom } from '../../ui/TextAtom';
 import { useServerTime } from '../../ui/useServerTime';
 import { WhiteText } from '../../ui/WhiteText';
@@ -24,7 +25,7 @@ export const LivingExpensesDealItemComponent = observer(function LivingExpensesD
 }: Props) {
   const navigation = useAppNavigation();
   const { displayEndDate, isEnded, shippingInfo } = item;
-  const isOver = useServerTime((now) => isEnded || Date.parse(displayEndDate ?? '') < now);
+  const isOver = useServerTime((now) => isEnded || timeOf(displayEndDate) < now);
   const { price, name } = newMemberPrice(item, {
     coupons: UserStore.couponsInfo,
     isGuest: UserStore.isGuest,
