@@ -2,6 +2,7 @@ import { useSuspenseQuery } from '@tanstack/react-query';
 import { BackendApis } from '../../net/BackendApis';
 import { given } from '../../net/given';
 import { onlyRecords } from '../../net/onlyRecords';
+import { useCacheRenewal } from '../../ui/useCacheRenewal';
 import { MainBanner } from './MainBanner';
 
 async function loadSlides() {
@@ -11,8 +12,10 @@ async function loadSlides() {
 }
 
 export function MainBannerAd() {
+  const queryKey = ['mainBannerAdData'];
+  useCacheRenewal(queryKey);
   const { data } = useSuspenseQuery({
-    queryKey: ['mainBannerAdData'],
+    queryKey,
     queryFn: loadSlides,
     staleTime: Number.POSITIVE_INFINITY,
   });

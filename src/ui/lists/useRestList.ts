@@ -1,5 +1,6 @@
 import { type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
 import { useEffect, useMemo } from 'react';
+import { useCacheRenewal } from '../useCacheRenewal';
 import type { PagedList } from './PagedList';
 
 export interface ListPage<Item, Cursor = number> {
@@ -49,6 +50,8 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
     getNextPageParam: ({ next }) => next || undefined,
     ...(held && { gcTime: 0, maxPages: 1 }),
   });
+  // Whoever keeps a list in a store renews it there.
+  const isRenewing = useCacheRenewal(held ? undefined : options.queryKey);
   const { data, isError, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = query;
   const pages = data?.pages;
   // A list may move while somebody reads it: what comes again keeps its place.
@@ -93,6 +96,6 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
     /** What the first answer says beside its rows. */
     head: pages?.[0]?.head,
     refresh: () => query.refetch(),
-    isRefreshing: query.isRefetching,
+    isRefreshing: query.isRefetching && !isRenewing,
   };
 }
