@@ -59,7 +59,6 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
     queries: categoryTree.slice(0, asked).map(({ _id }) => ({
       queryKey: ['bestDeal', _id],
       queryFn: () => loadBestItems(_id),
-      refetchOnWindowFocus: false,
     })),
   });
   useCacheRenewal(['bestDeal']);

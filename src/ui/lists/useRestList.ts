@@ -44,8 +44,6 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
       if (!page) throw new Error('The list could not be loaded.');
       return { ...page, lastHeld: held?.().at(-1)?._id };
     },
-    // On a phone nothing is asked for when the application comes back; the browser would load every page anew.
-    refetchOnWindowFocus: false,
     // No next page begins at 0: a list that counted none has ended.
     getNextPageParam: ({ next }) => next || undefined,
     ...(held && { gcTime: 0, maxPages: 1 }),
