@@ -1,6 +1,5 @@
-import { getRelayEnvironment } from '../net/relayEnvironment';
 import { byReference, createStore } from './createStore';
-import { queryClient } from './queryClient';
+import { forgetAnswers } from './forgetFormerUser';
 import { readServerClock, serverNow } from './serverClock';
 
 /** Prices count as true for so long. Whoever was in KakaoTalk or at the bank finds everything as it was. */
@@ -27,8 +26,7 @@ export async function noteReturn() {
   const reading = readServerClock(true);
   if (!isLong()) await reading;
   if (!isLong()) return;
-  // A screen that opens from now on asks anew. `ui/useRenewal` does so for those that are open.
-  queryClient.invalidateQueries({ refetchType: 'none' });
-  getRelayEnvironment().commitUpdate((store) => store.getRoot().invalidateRecord());
+  // For the screens that open from now on. Those that are open have `ui/useRenewal`.
+  forgetAnswers();
   absences.setCount(absences.count + 1);
 }
