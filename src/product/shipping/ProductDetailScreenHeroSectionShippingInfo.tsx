@@ -1,17 +1,19 @@
+import { computed } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { useIsShowTodayDepartureItemBadge } from '../../catalog/cards/badges';
+import { ownShippingFee } from '../../stores/order/getShippingFee';
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
-import { RedText } from '../../ui/RedText';
 import type { ProductDetailScreenHeroSectionShippingInfo_Product$key } from './__generated__/ProductDetailScreenHeroSectionShippingInfo_Product.graphql';
 import { BaroArriveShippingText } from './BaroArriveShippingText';
 import { DefaultArriveShippingDay } from './DefaultArriveShippingDay';
 import { FirstLineShippingText } from './FirstLineShippingText';
 import { ProductDetailScreenHeroSectionShippingInfoLayout } from './ProductDetailScreenHeroSectionShippingInfoLayout';
+import { ShippingCost } from './ShippingCost';
 import { TodayDepartureText } from './TodayDepartureText';
 
 interface Props {
@@ -28,6 +30,11 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
           legacyShipping {
             freeShipping
             shippingFee
+            ruralAreaShippingFeeInfo {
+              startPostNumber
+              endPostNumber
+              shippingFee
+            }
             todayDepartureInfo {
               isTodayDepartureItem
               ...TodayDepartureText_TodayDeparture
@@ -54,6 +61,13 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
     // A fast arrival depends on the address: until that is known there is the usual day as well.
     const hasEstimate =
       !leavesToday && !(fastArrivalInfo && UserStore.userDefaultOrderAddressInfo.postcode);
+    const areas = legacyShipping?.ruralAreaShippingFeeInfo;
+    // Without such areas it is the same everywhere.
+    const fee = computed(() =>
+      areas?.length && !UserStore.userInfo.defaultAddressInfo?.postcode
+        ? undefined
+        : ownShippingFee(areas),
+    ).get();
     return (
       <ProductDetailScreenHeroSectionShippingInfoLayout>
         {leavesToday && legacyShipping?.todayDepartureInfo && (
@@ -64,12 +78,17 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
                 todayDepartureRef={legacyShipping.todayDepartureInfo}
               />
             </View>
-            <FreeShippingLine />
+            <View style={styles.cost}>
+              <ShippingCost fee={fee} />
+            </View>
           </>
         )}
         {fastArrivalInfo && (
           <View style={hasEstimate && styles.fastArrival}>
-            <BaroArriveShippingText legacyProductShippingFastArrivalInfoRef={fastArrivalInfo} />
+            <BaroArriveShippingText
+              cost={<ShippingCost fee={fee} isSmall />}
+              legacyProductShippingFastArrivalInfoRef={fastArrivalInfo}
+            />
           </View>
         )}
         {hasEstimate && (
@@ -83,10 +102,12 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
                 )
               )}
             </View>
-            <FreeShippingLine />
+            <View style={styles.cost}>
+              <ShippingCost fee={fee} />
+            </View>
           </>
         )}
-        {legacyShipping?.freeShipping !== true && (
+        {legacyShipping?.freeShipping !== true && !fee && (
           <View style={styles.remote}>
             <GrayText
               dark
@@ -101,12 +122,6 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
   },
 );
 
-const FreeShippingLine = () => (
-  <View style={styles.free}>
-    <RedText fontWeight="500" lineHeight={20} text="모든 상품 무료배송" />
-  </View>
-);
-
 const styles = StyleSheet.create({
   fastArrival: { marginBottom: 8 },
   box: {
@@ -115,6 +130,6 @@ const styles = StyleSheet.create({
     padding: 10,
     backgroundColor: ColorPalette.paper,
   },
-  free: { marginTop: 6 },
+  cost: { marginTop: 6 },
   remote: { marginTop: 8 },
 });

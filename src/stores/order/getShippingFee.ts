@@ -1,12 +1,13 @@
-import type { ShippingInfo } from '../../net/records/Order';
+import { UserStore } from '../UserStore';
 
-const whole = (text: number | string) => Number.parseInt(String(text), 10);
+type Bound = number | string | null;
+type RemoteAreas =
+  readonly { startPostNumber?: Bound; endPostNumber?: Bound; shippingFee?: Bound }[] | null;
+
+const whole = (text?: Bound) => Number.parseInt(String(text), 10);
 
 /** What a parcel to a remote area costs more, in won. */
-export function getShippingFee(
-  postcode?: string,
-  ruralAreaShippingFeeInfo?: ShippingInfo['ruralAreaShippingFeeInfo'],
-): number {
+export function getShippingFee(postcode?: string, ruralAreaShippingFeeInfo?: RemoteAreas): number {
   if (!postcode) return 0;
   const area = ruralAreaShippingFeeInfo?.find(
     ({ startPostNumber, endPostNumber }) =>
@@ -14,3 +15,7 @@ export function getShippingFee(
   );
   return area ? whole(area.shippingFee) : 0;
 }
+
+/** The same at the address to which checkout sends. For observers. */
+export const ownShippingFee = (areas?: RemoteAreas) =>
+  getShippingFee(UserStore.userInfo.defaultAddressInfo?.postcode, areas);
