@@ -5,7 +5,7 @@ import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { priceLabel } from '../../catalog/price/priceLabel';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { ownShippingFee } from '../../stores/order/getShippingFee';
+import { ownShippingFee } from '../../stores/order/ownShippingFee';
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
 import { TextAtom } from '../../ui/TextAtom';

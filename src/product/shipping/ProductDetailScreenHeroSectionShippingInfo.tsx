@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { useIsShowTodayDepartureItemBadge } from '../../catalog/cards/badges';
-import { ownShippingFee } from '../../stores/order/getShippingFee';
+import { ownShippingFee } from '../../stores/order/ownShippingFee';
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -62,12 +62,9 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
     const hasEstimate =
       !leavesToday && !(fastArrivalInfo && UserStore.userDefaultOrderAddressInfo.postcode);
     const areas = legacyShipping?.ruralAreaShippingFeeInfo;
-    // Without such areas it is the same everywhere.
-    const fee = computed(() =>
-      areas?.length && !UserStore.userInfo.defaultAddressInfo?.postcode
-        ? undefined
-        : ownShippingFee(areas),
-    ).get();
+    const fee = computed(() => ownShippingFee(areas)).get();
+    const hasAddress = computed(() => Boolean(UserStore.userInfo.defaultAddressInfo?.postcode));
+    const mayCostMore = Boolean(areas?.length && legacyShipping?.freeShipping) && !hasAddress.get();
     return (
       <ProductDetailScreenHeroSectionShippingInfoLayout>
         {leavesToday && legacyShipping?.todayDepartureInfo && (
@@ -79,7 +76,7 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
               />
             </View>
             <View style={styles.cost}>
-              <ShippingCost fee={fee} />
+              <ShippingCost fee={fee} mayCostMore={mayCostMore} />
             </View>
           </>
         )}
@@ -103,7 +100,7 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
               )}
             </View>
             <View style={styles.cost}>
-              <ShippingCost fee={fee} />
+              <ShippingCost fee={fee} mayCostMore={mayCostMore} />
             </View>
           </>
         )}

@@ -4,13 +4,15 @@ import { GrayText } from '../../ui/GrayText';
 import { RedText } from '../../ui/RedText';
 
 interface Props {
-  /** What the parcel costs at the buyer's address; nothing as long as that isn't known. */
-  fee?: number;
+  /** Of the buyer's address. */
+  fee: number;
+  /** Nobody knows yet whether the parcel goes to an island. */
+  mayCostMore?: boolean;
   isSmall?: boolean;
 }
 
 /** Delivery is called free only to whom it is. */
-export function ShippingCost({ fee, isSmall = false }: Props) {
+export function ShippingCost({ fee, mayCostMore = false, isSmall = false }: Props) {
   const cost = fee ? `배송비 ${won(fee)}` : '모든 상품 무료배송';
   return (
     <View style={styles.line}>
@@ -19,7 +21,7 @@ export function ShippingCost({ fee, isSmall = false }: Props) {
       ) : (
         <RedText fontWeight="500" lineHeight={20} text={cost} />
       )}
-      {fee !== 0 && (
+      {(fee > 0 || mayCostMore) && (
         <GrayText dark fontSize={12} text={fee ? '(제주·도서산간)' : '(제주·도서산간 추가)'} />
       )}
     </View>

@@ -1,7 +1,5 @@
-import { UserStore } from '../UserStore';
-
 type Bound = number | string | null;
-type RemoteAreas =
+export type RemoteAreas =
   readonly { startPostNumber?: Bound; endPostNumber?: Bound; shippingFee?: Bound }[] | null;
 
 const whole = (text?: Bound) => Number.parseInt(String(text), 10);
@@ -15,7 +13,3 @@ export function getShippingFee(postcode?: string, ruralAreaShippingFeeInfo?: Rem
   );
   return area ? whole(area.shippingFee) : 0;
 }
-
-/** The same at the address to which checkout sends. For observers. */
-export const ownShippingFee = (areas?: RemoteAreas) =>
-  getShippingFee(UserStore.userInfo.defaultAddressInfo?.postcode, areas);

@@ -3,8 +3,8 @@ import type { Order, SelectedCouponInfo } from '../../net/records/Order';
 import { UserStore } from '../UserStore';
 import { updateUserOrderByIndex } from './cart';
 import { entryPrice, firstPurchaseDiscount } from './entryPrice';
-import { ownShippingFee } from './getShippingFee';
 import { orderState } from './orderState';
+import { ownShippingFee } from './ownShippingFee';
 
 const entryAt = (index: number): Order | undefined => orderState.currentUserOrdersList[index];
 

@@ -27,14 +27,14 @@ interface Pages extends Connection<unknown> {
  * Loads a list anew as far as the buyer has come, with the query around it: in a copy of the store, so that the list keeps
  * its length meanwhile, and its rows if a page is refused.
  */
-async function renewPages(environment: IEnvironment, fragment: GraphQLTaggedNode, key: unknown) {
-  const { name } = getFragment(fragment);
+async function renewList(environment: IEnvironment, document: GraphQLTaggedNode, key: unknown) {
+  const fragment = getFragment(document);
   const { identifierInfo, refetchableRequest, refetchMetadata } = getRefetchMetadata(
-    getFragment(fragment),
-    name,
+    fragment,
+    fragment.name,
   );
   const { connection } = refetchMetadata;
-  const selector = getSelector(getFragment(fragment), key) as SingularReaderSelector;
+  const selector = getSelector(fragment, key) as SingularReaderSelector;
   const { node, variables } = selector.owner;
   const known = environment.getStore().getSource().toJSON();
   const copy = new Environment({
@@ -90,7 +90,7 @@ export const usePaginationFragment = ((
     // What has not come yet is new when it does.
     if (!key) return true;
     try {
-      await renewPages(environment, fragment, key);
+      await renewList(environment, fragment, key);
       return true;
     } catch {
       return false;
