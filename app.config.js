@@ -4,8 +4,10 @@ const {
   withMissingSettingsNamed,
   withoutBackup,
   withoutOverlays,
+  withoutRestarts,
   withRoomForGradle,
 } = require('./scripts/androidPlugins');
+const { buildNumber } = require('./src/config/build.json');
 
 const { env } = process;
 
@@ -46,8 +48,8 @@ module.exports = {
   icon: './assets/app/icon.png',
   android: {
     package: 'com.uvesma.zumivo.android',
-    versionCode: 2391,
-    googleServicesFile: env.GOOGLE_SERVICES_JSON ?? './google-services.json',
+    versionCode: buildNumber,
+    googleServicesFile: env.GOOGLE_SERVICES_JSON || './google-services.json',
     adaptiveIcon: {
       foregroundImage: './assets/app/adaptive-icon.png',
       backgroundColor: '#ff3e3e',
@@ -75,11 +77,12 @@ module.exports = {
   },
   // Script bundles fit the installed application of the same version. The application itself says when to look for one.
   runtimeVersion: { policy: 'appVersion' },
-  // Phones run what comes from there, so they take only what is signed.
+  // Phones run what comes from there, so they take only what is signed. After a start that crashed the system looks for a
+  // repaired one by itself.
   updates: env.UPDATES_CERTIFICATE
     ? {
         url: env.UPDATES_URL,
-        checkAutomatically: 'NEVER',
+        checkAutomatically: 'ON_ERROR_RECOVERY',
         codeSigningCertificate: env.UPDATES_CERTIFICATE,
         codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
       }
@@ -94,6 +97,7 @@ module.exports = {
     withoutBackup,
     withLatestLink,
     withoutOverlays,
+    withoutRestarts,
     withKakaoRepository,
     withRoomForGradle,
     withMissingSettingsNamed,

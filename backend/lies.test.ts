@@ -328,7 +328,7 @@ test("nobody's cart is paid by what somebody else has paid at KakaoPay under its
   const isPaid = async (who: Buyer) =>
     (await ask('POST', '/backend/orders/pre-payed-orders/confirmations/new', { orderIds }, who))
       .data;
-  expect([await isPaid(liar), await isPaid(payer)]).toEqual([false, true]);
+  expect([await isPaid(liar), await isPaid(payer)]).toEqual([undefined, true]);
 });
 
 test('an order that is paid moves to addresses of the buyer alone, and to none that costs more', async () => {

@@ -16,8 +16,7 @@ test('whoever comes earns points, buys a coupon with them, and gets some back wi
   const desk = page.frameLocator('iframe').last();
   await desk.getByRole('button', { name: '출석하고 100P 받기' }).click();
   await expect(desk.getByText('출석 완료!')).toBeVisible();
-  await desk.getByRole('button', { name: '출석하고 100P 받기' }).click();
-  await expect(desk.getByText('오늘은 이미 출석했어요.')).toBeVisible();
+  await expect(desk.getByRole('button', { name: '오늘 출석 완료' })).toBeDisabled();
 
   await desk.getByRole('button', { name: '뮤렌 상점' }).click();
   await expect(page.getByText('1,000 P', { exact: true })).toBeVisible();

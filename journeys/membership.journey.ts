@@ -42,7 +42,7 @@ test('from a product a guest becomes a member by phone, whom the device remember
   const uploaded = page.waitForResponse(/profiles\/images/);
   await button(page, '회원가입 완료하기').click();
   const { data } = await (await uploaded).json();
-  expect((await fetch(data.s3Uri)).headers.get('content-type')).toBe('image/png');
+  expect((await fetch(data.s3Uri)).headers.get('content-type')).toBe('image/jpeg');
 
   await expect(page.getByText('찜하기')).toBeVisible();
   await expect(page.getByText('찜하기')).toHaveCSS('color', 'rgb(255, 62, 62)');

@@ -114,7 +114,8 @@ test("KakaoPay's discount is taken on its page, which can be left, refused and t
   await page.keyboard.press('Escape');
   await confirm(page, '결제를 중단하시겠습니까?!', '취소');
 
-  await backend.rule({ path: '/orders/nicepay/kakao', status: 503 });
+  for (const path of ['/nicepay/kakao', '/pre-payed-orders/confirmations/new'])
+    await backend.rule({ path: `/orders${path}`, status: 503 });
   await kakaoPay.getByRole('button', { name: '결제하기' }).click();
   await expect(page.getByText('결제 결과를 확인하지 못했어요')).toBeVisible();
   await backend.clearRules();

@@ -61,6 +61,25 @@ const withoutOverlays = (config) =>
     return project;
   });
 
+/** Without them the system ends the activity, and the shop begins again at its home. React Native draws anew by itself. */
+const settingsThatMayChange = [
+  'density',
+  'fontScale',
+  'fontWeightAdjustment',
+  'layoutDirection',
+  'locale',
+];
+
+/** Whoever makes the letters larger, half-way through a form, finds the form again. */
+const withoutRestarts = (config) =>
+  withAndroidManifest(config, (project) => {
+    const { $ } = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults);
+    const known = $['android:configChanges'].split('|');
+    // A project that is there already has them.
+    $['android:configChanges'] = [...new Set([...known, ...settingsThatMayChange])].join('|');
+    return project;
+  });
+
 /** Lines of Kotlin that go before the one which fits `anchor`. */
 const addToMainActivity = (project, tag, anchor, newSrc) => {
   const src = project.modResults.contents;
@@ -149,5 +168,6 @@ module.exports = {
   withMissingSettingsNamed,
   withoutBackup,
   withoutOverlays,
+  withoutRestarts,
   withRoomForGradle,
 };

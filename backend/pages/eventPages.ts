@@ -102,9 +102,12 @@ ${Object.entries(checkInScreens)
   const ask = async (path, options) =>
     (await fetch('/backend/users/daily-check-in' + path, { headers, ...options })).json();
   const open_ = (screen) => say({ type: 'navigate', data: { screen, prop: {} } });
-  const showBalance = async () => {
+  const showPoints = async () => {
     const { data } = await ask('?type=ey-daily-check-in-220410-v1');
     balance.textContent = (data?.[0]?.totalCheckInPoints ?? 0).toLocaleString() + ' P';
+    const { result } = await ask('-history');
+    come.disabled = Boolean(result?.dailyCheckInRewardHistory.some(({ rewardType }) => rewardType === 'coming'));
+    come.textContent = come.disabled ? '오늘 출석 완료' : '출석하고 100P 받기';
   };
   come.onclick = async () => {
     come.disabled = true;
@@ -112,12 +115,11 @@ ${Object.entries(checkInScreens)
     news.textContent =
       { 200: '출석 완료! 100P를 받았어요.', 201: '오늘은 이미 출석했어요. 내일 또 만나요!' }[answer.status] ??
       '로그인하면 출석할 수 있어요.';
-    come.disabled = false;
-    showBalance();
+    showPoints();
   };
-  showBalance();
+  showPoints();
   // The page is not told when the application shows it again, with fewer points after a visit to the shop.
-  setInterval(() => document.hidden || showBalance(), 3000);
+  setInterval(() => document.hidden || showPoints(), 3000);
 </script>`;
 
 /** The pages of events, each at the address that its mapping gives at present. */

@@ -18,3 +18,12 @@ test('the buttons beside the phones bring an order to the buyer', async () => {
     expect(await latest()).toMatchObject({ buyer: '새 회원', title: itemTitle, status });
   }
 });
+
+test('a parcel on its way can be delivered however many orders have come since', async () => {
+  await act({ do: 'user', userName: '새 회원', orders: [{ status: 'shipping', itemInfo: {} }] });
+  const arrived = Array(9).fill({ status: 'arrived', itemInfo: {} });
+  await act({ do: 'user', userName: '다음 회원', orders: arrived });
+  const { orders } = await backend.local('now');
+  const parcel = orders.find(({ buyer }: { buyer: string }) => buyer === '새 회원');
+  expect(parcel.acts).toEqual([['Deliver', expect.anything()]]);
+});

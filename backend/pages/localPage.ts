@@ -12,7 +12,8 @@ import { soon } from './pageControls';
 import { screenExamples } from './screenExamples';
 
 const page = readFileSync(join(__dirname, 'localPage.html'), 'utf8');
-const shownOrders = 8;
+/** Older ones are shown as long as something can still become of them. */
+const latestOrders = 8;
 
 /** What others can do to an order as it stands, as the words on a button and what it sends to `/__local/act`. */
 function actsFor({ _id: orderId, status, teamDealId, itemInfo }: Order): [string, object][] {
@@ -68,12 +69,16 @@ export const localPage = ({ accounts, orders, outbox, products }: Books): Featur
       return {
         members: members.map(({ userName, phoneNumber }) => ({ userName, phoneNumber })),
         messages: outbox.messages.slice(-5).reverse(),
-        orders: orders.latest(shownOrders).map((order) => ({
-          buyer: members.find(({ _id }) => _id === order.userId)?.userName ?? 'guest',
-          title: order.itemInfo.itemTitle,
-          status: order.status,
-          acts: actsFor(order),
-        })),
+        orders: orders
+          .latest(Number.POSITIVE_INFINITY)
+          .map((order) => ({ order, acts: actsFor(order) }))
+          .filter(({ acts }, place) => place < latestOrders || acts.length)
+          .map(({ order, acts }) => ({
+            buyer: members.find(({ _id }) => _id === order.userId)?.userName ?? 'guest',
+            title: order.itemInfo.itemTitle,
+            status: order.status,
+            acts,
+          })),
       };
     },
   },

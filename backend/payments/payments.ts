@@ -4,7 +4,7 @@ import type { Order } from '../books/OrderBook';
 import { sendCrop } from '../farm/farm';
 import { rewardPurchase } from '../farm/purchaseRewards';
 import { shownOrder } from '../orders/shownOrder';
-import { type Call, type Feature, listOf, textsOf, userOf } from '../server/Backend';
+import { type Call, type Feature, listOf, Refusal, textsOf, userOf } from '../server/Backend';
 import type { User } from '../server/User';
 import { cardRefusals } from './cardRefusals';
 import { reckonCart } from './reckonCart';
@@ -162,7 +162,7 @@ export function payments(books: Books): Feature {
         // Without a payment the buyer has given up there.
         return paymentId ? { msg: '카카오페이에서 결제된 금액이 주문과 달라요.' } : {};
       },
-      { ...consent, payment_method_type: 'MONEY' },
+      { ...consent, payment_method_type: 'MONEY', data: { ResultCode: '0000' } },
       charged?.discount,
     );
     if (answer.data && 'sid' in answer.data) user.kakaoPayInfo = consent;
@@ -218,14 +218,15 @@ export function payments(books: Books): Feature {
           reckonCart(books, userOf(call), listOf(call.body.ordersList));
           return { success: true };
         } catch (fault) {
-          if (fault instanceof NotForSale) return { success: false, msg: fault.message };
+          if (fault instanceof NotForSale)
+            throw new Refusal(400, { success: false, msg: fault.message });
           throw fault;
         }
       },
       'POST /backend/orders/pre-payed-orders/confirmations/new': (call) => {
         hearFromKakaoPay(call);
-        const data = listOf<string>(call.body.orderIds).some(isPaid(userOf(call)));
-        return { status: 200, data };
+        const arePaid = listOf<string>(call.body.orderIds).some(isPaid(userOf(call)));
+        return arePaid ? { status: 200, data: true } : { status: 404 };
       },
       'POST /backend/orders/team-deals/info-request': (call) => ({
         status: 200,

@@ -11,7 +11,7 @@ import { MyInfoBannerAd } from './MyInfoBannerAd';
 
 jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
 jest.mock('../platform/advertisingId', () => ({
-  advertisingIds: async () => ({ ifa: 'for ads', ifv: 'for the maker' }),
+  advertisingId: async () => 'for ads',
 }));
 
 jest.mock('../platform/googleAds', () => ({
@@ -53,7 +53,7 @@ test.each([
   const sent = await backend.heard(path, 2);
   expect(sent.map(({ body }) => body)).toMatchObject([
     { eventType: 'IMPRESSION', adId: 7, placement: 'MY_INFO' },
-    { eventType: 'CLICK', adId: 7, gaid: 'for ads', ifa: 'for ads', ifv: 'for the maker' },
+    { eventType: 'CLICK', adId: 7, gaid: 'for ads', ifa: 'for ads', ifv: '' },
   ]);
 });
 

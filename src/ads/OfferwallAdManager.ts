@@ -1,6 +1,30 @@
-import { advertisingIds } from '../platform/advertisingId';
+import { advertisingId } from '../platform/advertisingId';
 
 /** The ids that go into every report to an ad server. */
 export const OfferwallAdManager = {
-  getAdId: async () => ({ isAdTrackingLimited: false, ...(await advertisingIds()) }),
+  isAdvertisingInfoReady: false,
+  isAdTrackingLimited: false,
+  ifa: '00000000-0000-0000-0000-000000000000',
+  /** Phones of other makers have an id for each seller of applications. */
+  ifv: '',
+
+  async initialize() {
+    if (OfferwallAdManager.isAdvertisingInfoReady) return;
+    try {
+      const ifa = await advertisingId();
+      Object.assign(OfferwallAdManager, {
+        isAdvertisingInfoReady: true,
+        isAdTrackingLimited: !ifa,
+        ...(ifa && { ifa }),
+      });
+    } catch {
+      // The next report asks again.
+    }
+  },
+
+  async getAdId() {
+    await OfferwallAdManager.initialize();
+    const { isAdTrackingLimited, ifa, ifv } = OfferwallAdManager;
+    return { isAdTrackingLimited, ifa, ifv };
+  },
 };

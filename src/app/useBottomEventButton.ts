@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { getServerTabs } from '../net/endpoints/tabs';
+import { serverNow } from '../stores/serverClock';
 
 /** An event that takes the place of the categories in the tab bar for a while. */
 interface EventButton {
@@ -10,7 +11,7 @@ interface EventButton {
 
 async function loadEventButton(): Promise<EventButton | null> {
   const buttons = await getServerTabs<EventButton>('BOTTOM_EVENT_BUTTON');
-  const now = Date.now();
+  const now = serverNow();
   return (
     buttons.find(
       ({ tabDisplayDateTime: { startDateTime, endDateTime } }) =>

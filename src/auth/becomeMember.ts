@@ -1,4 +1,5 @@
 import type { UserInfo } from '../net/records/UserInfo';
+import { serverNow } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
 
 type Profile = Pick<
@@ -21,7 +22,7 @@ export function becomeMember(profile: Profile, { push, marketing, night }: Conse
   UserStore.changeUserInfo({
     ...profile,
     needsLogin: false,
-    registeredAt: new Date().toISOString(),
+    registeredAt: new Date(serverNow()).toISOString(),
     // The form has told the backend.
     pushNotificationSetting: {
       ...UserStore.userInfo.pushNotificationSetting,

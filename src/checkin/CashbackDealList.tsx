@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../catalog/legacy/PagedItemList';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
+import { given } from '../net/given';
 import { onlyRecords } from '../net/onlyRecords';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import { StoredPicture } from '../platform/StoredPicture';
@@ -33,14 +34,16 @@ function ExplainNavigateComponent() {
 
 const fewest = 3;
 
-const useVisitedDeals = () =>
-  useQuery({
+const none: LegacyItem[] = [];
+/** Nothing until they are known. Those that don't come soon are asked for again when the screen is opened anew. */
+function useVisitedDeals() {
+  const { data, isError } = useQuery({
     queryKey: ['visitedCashbackDeals', UserStore.userId],
-    queryFn: async () => {
-      const answer = await BackendApis.getVisitedTimeDealItemsV2(0);
-      return (answer?.status === 200 && onlyRecords(answer.data, '_id')) || [];
-    },
-  }).data;
+    queryFn: async () =>
+      onlyRecords((await given(BackendApis.getVisitedTimeDealItemsV2(0))).data, '_id') ?? none,
+  });
+  return data ?? (isError ? none : undefined);
+}
 
 /** Fewer make no row. */
 function PersonalizedHorizontalComponent({ items }: { items: readonly LegacyItem[] }) {

@@ -27,7 +27,7 @@ const hears = (text: string) =>
 
 /** By KakaoPay, which no longer knows the buyer's registration. */
 async function pay(rule?: object) {
-  const refused = { status: 200, data: {} };
+  const refused = { status: 400, data: { msg: '등록 정보를 찾을 수 없어요.' } };
   await backend.local('rules', { path: '/orders/kakaopay-requests', body: refused });
   if (rule) await backend.local('rules', rule);
   await signInForTest(backend, {
@@ -54,10 +54,22 @@ test('a link waits until the buyer has answered what the purchase asks, and for 
   expect(open).toHaveBeenCalledWith(['Home', 'OrderMain', 'KakaoPayScreen']);
 });
 
-test("nobody pays at KakaoPay's page for what the shop hasn't heard of", async () => {
-  await pay({ path: '/orders/options-info/multiple', drop: true });
+const msg = '품절된 상품이에요.';
+test.each([
+  [
+    "hasn't heard of",
+    { path: '/orders/options-info/multiple', drop: true },
+    '아직 결제되지 않았어요',
+  ],
+  [
+    "doesn't sell",
+    { path: '/orders/validate-order', status: 400, body: { success: false, msg } },
+    msg,
+  ],
+])("nobody pays at KakaoPay's page for what the shop %s", async (_why, rule, reason) => {
+  await pay(rule);
   await answerDialog('등록하기');
-  await hears('아직 결제되지 않았어요');
+  await hears(reason);
   expect(openScreens()).toEqual(['Home', 'OrderMain']);
   await answerDialog('확인');
 });

@@ -73,7 +73,7 @@ const hitches: Record<
     before: () =>
       backend.local('rules', {
         path: '/orders/nicepay-requests',
-        body: { status: 200, data: { data: { ResultCode: '1186' } } },
+        body: { status: 400, data: { data: { ResultCode: '1186' } } },
         times: 1,
       }),
     after: (phone) => phone.answer('해당 카드사 시스템 점검시간입니다.'),

@@ -1,6 +1,6 @@
 import { AuthStore } from '../stores/AuthStore';
 import { OrderStore } from '../stores/OrderStore';
-import { nothingPaid, type PaymentAnswer } from '../stores/order/pay';
+import type { PaymentAnswer } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
 import type { Purchase, Step, Stop } from './Purchase';
 
@@ -58,9 +58,8 @@ export function askForOutcome(ask: () => void, close?: () => void): Stop {
 }
 export const unknownOutcome = ({ goOn }: Purchase): Stop => askForOutcome(() => goOn(askAgain));
 
-/** What ended a payment before any card or gateway was asked. */
+/** What ended a payment without anybody refusing it. */
 export function failedRequest(purchase: Purchase, answer: PaymentAnswer): Stop | undefined {
   if (!answer) return unknownOutcome(purchase);
-  if (answer.status === 200 || answer.data?.msg) return undefined;
-  return answer.status === 401 ? signedOut : ['결제되지 않았어요', nothingPaid, { text: '확인' }];
+  return answer.status === 401 ? signedOut : undefined;
 }

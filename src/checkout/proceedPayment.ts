@@ -1,5 +1,6 @@
 import { AppConfig } from '../config/AppConfig';
 import { BackendApis } from '../net/BackendApis';
+import { onlyRecords } from '../net/onlyRecords';
 import type { Order } from '../net/records/Order';
 import type { PaymentMethodType } from '../net/records/UserInfo';
 import {
@@ -27,9 +28,9 @@ function noteFailure(errorType: string, answer: PaymentAnswer) {
 
 /** The team may have filled up while the buyer stood at checkout. */
 export async function closedTeam({ closeScreen }: Purchase): Promise<Stop | undefined> {
-  const { data = [] } = (await OrderStore.checkTeamDeals()) ?? {};
-  const [team] = data;
-  if (!team || data.length > 1 || !(team.teamCompleted || team.deletedAt)) return undefined;
+  const teams = onlyRecords((await OrderStore.checkTeamDeals())?.data) ?? [];
+  const [team] = teams;
+  if (!team || teams.length > 1 || !(team.teamCompleted || team.deletedAt)) return undefined;
   const isIts = ({ _id }: Order) => _id === team.orderId;
   const entry = OrderStore.currentUserOrdersList.find(isIts);
   const next = entry && (await nextOpenTeam(entry));
@@ -130,10 +131,10 @@ const payByKakao: Step = async (purchase) => {
   noteFailure('kakao pay subscription pay', answer);
   const failure = failedRequest(purchase, answer);
   if (failure) return failure;
-  if (answer?.data?.msg) return ['카카오페이 결제 실패', answer.data.msg, { text: '확인' }];
+  const reason = answer?.data?.msg ?? '기존 카카오페이 정보가 유효하지 않습니다.';
   return [
     '카카오페이 결제 알림',
-    '기존 카카오페이 정보가 유효하지 않습니다. 카카오페이를 다시 등록하시겠어요?',
+    `${reason} 카카오페이를 다시 등록하시겠어요?`,
     { text: '등록하기', onPress: () => purchase.payBy(payOnce) },
     { text: '다음에' },
   ];

@@ -15,7 +15,7 @@ import {
 import { optionAt } from '../stores/order/optionAt';
 import { momentsPutRight } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
-import { alreadyPaid, notSent, unknownOutcome } from './outcomes';
+import { alreadyPaid, isSignedOut, notSent, signedOut, unknownOutcome } from './outcomes';
 import type { Purchase, Stop } from './Purchase';
 
 type Guard = () => Stop | false | undefined | Promise<Stop | false | undefined>;
@@ -191,7 +191,7 @@ export function purchaseGuards(purchase: Purchase): Guard[] {
       ],
     async () => {
       const isPaid = await OrderStore.isCartPaid();
-      if (isPaid === 'no answer') return notSent;
+      if (isPaid === 'no answer') return isSignedOut() ? signedOut : notSent;
       return isPaid === undefined ? unknownOutcome(purchase) : isPaid && alreadyPaid(purchase);
     },
     () => {

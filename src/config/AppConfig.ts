@@ -1,3 +1,4 @@
+import { buildNumber } from './build.json';
 import { codePushVersion } from './codePushVersion';
 
 /** Without a setting of its own an address lies on the local backend, which serves each one under its own prefix. */
@@ -61,8 +62,8 @@ export type BaseAddress = keyof typeof addresses;
 export const AppConfig = {
   ...addresses,
   codePushVersion,
-  androidBuildNumber: '2391',
-  iosBuildNumber: '2391',
+  androidBuildNumber: String(buildNumber),
+  iosBuildNumber: String(buildNumber),
   nodeEnv: 'production',
   kakaoAppKey: process.env.EXPO_PUBLIC_KAKAO_APP_KEY ?? '',
   kakaoJsKey: process.env.EXPO_PUBLIC_KAKAO_JS_KEY ?? '',

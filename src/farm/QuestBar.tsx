@@ -3,7 +3,7 @@ import { BookingBar } from '../missions/BookingBar';
 import { MissionBar } from '../missions/MissionBar';
 import { QuestSeconds } from '../missions/QuestSeconds';
 import { type Booking, useBooking } from '../missions/useBooking';
-import { BackendApis } from '../net/BackendApis';
+import { readServerClock, serverNow } from '../stores/serverClock';
 
 interface Props {
   /** Of the quest. */
@@ -11,7 +11,7 @@ interface Props {
   before?: string;
   after: string;
   done?: string;
-  /** Hears when the quest began. */
+  /** Hears when the quest began, by the clock of the shop. */
   onStart?: (start: Date) => void;
   /** Books the reward: once in a visit, and again on a press if that failed. */
   onEnd: () => Promise<Booking>;
@@ -30,10 +30,8 @@ export function QuestBar({
   const quest = useBooking(onEnd);
   // biome-ignore lint/correctness/useExhaustiveDependencies: it begins once
   useEffect(() => {
-    BackendApis.getCurrentDate().then((answer) => {
-      const now = new Date(answer?.data ?? Number.NaN);
-      // Without the server's time the phone's must do, or the quest would never end.
-      onStart?.(Number.isNaN(now.getTime()) ? new Date() : now);
+    readServerClock().then(() => {
+      onStart?.(new Date(serverNow()));
       // The seconds are counted by the phone's clock, which may be a minute fast.
       setStart(new Date());
     });

@@ -3,6 +3,7 @@ import { BackendApis } from '../net/BackendApis';
 import type { Acquaintance, Friend, FriendActivity } from '../net/endpoints/friends';
 import type { Answer } from '../net/service';
 import { alert } from '../platform/dialogs';
+import { serverNow } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
 import { toastFailure } from '../stores/user/toast';
 
@@ -59,7 +60,7 @@ const newsOf = (
   ...activityOf(_id),
   _id,
   type,
-  createdAt: new Date().toISOString(),
+  createdAt: new Date(serverNow()).toISOString(),
 });
 const newFriend = (person: Friend) => newsOf(person, 'friend-accepted');
 
@@ -133,7 +134,7 @@ export async function askFriend(person: Friend, tellFailure?: () => void) {
 const dayMs = 86_400_000;
 
 /** What is still news: friends of the last day, and requests that wait for an answer. */
-export const presentActivities = (activities: readonly FriendActivity[], now = Date.now()) =>
+export const presentActivities = (activities: readonly FriendActivity[], now = serverNow()) =>
   activities
     .map(
       (activity): FriendActivity =>

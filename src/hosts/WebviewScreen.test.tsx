@@ -39,6 +39,7 @@ jest.mock('../platform/permissions', () => ({
 }));
 jest.mock('../platform/picturePicker', () => ({
   pickPictures: async () => [{ mime: 'image/png', sourceUri: 'file://me.png', filename: 'me.png' }],
+  readyPhoto: async (photo: object) => photo,
 }));
 
 const ours = `${AppConfig.shopUrl}/home`;
@@ -168,7 +169,11 @@ const requests: [method: string, payload: unknown, answer: unknown, changes: obj
   [
     'getOfferwallAdIdInfo',
     undefined,
-    found({ isAdTrackingLimited: false, ifa: expect.any(String), ifv: expect.any(String) }),
+    found({
+      isAdTrackingLimited: false,
+      ifa: expect.any(String),
+      ifv: expect.any(String),
+    }),
     nothing,
   ],
   [

@@ -7,6 +7,7 @@ import {
   readFileSync,
   rmSync,
   symlinkSync,
+  writeFileSync,
 } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -25,6 +26,8 @@ const settings = {
   EXPO_PUBLIC_BACKEND_URL: 'https://backend.example/v1',
   EXPO_PUBLIC_SHORT_LINK_URL: 'https://links.example',
   EXPO_PUBLIC_WEB_URL: 'https://web.example',
+  UPDATES_URL: 'https://updates.example',
+  UPDATES_CERTIFICATE: './certificate.pem',
 };
 
 /** Writes the Android project. Gives the lines of each of its files, whose order may change. */
@@ -89,8 +92,9 @@ test('the Android project asks and claims only what the application needs, also 
   copyFileSync(join(project, 'package.json'), join(copy, 'package.json'));
   for (const name of ['.env.example', 'app.config.js', 'assets', 'google-services.json'])
     symlinkSync(join(project, name), join(copy, name));
-  for (const name of ['node_modules', 'scripts'])
+  for (const name of ['node_modules', 'scripts', 'src'])
     symlinkSync(join(project, name), join(copy, name));
+  writeFileSync(join(copy, settings.UPDATES_CERTIFICATE), 'certificate');
   const first = prebuild();
   const second = prebuild();
   const names = [...new Set([...first.keys(), ...second.keys()])];
@@ -106,18 +110,33 @@ test('the Android project asks and claims only what the application needs, also 
   );
   expect([...new Set(held.map(shortName))].sort()).toEqual(Object.keys(purposes));
 
+  const [application] = manifest.application!;
+  const settingOf = (name: string) =>
+    application!['meta-data']!.find(({ $ }) => $['android:name'].endsWith(name))?.$[
+      'android:value'
+    ];
+  // Else an update that crashes at once locks phones out until the store has a new version.
+  expect(settingOf('EXPO_UPDATES_CHECK_ON_LAUNCH')).toBe('ERROR_RECOVERY_ONLY');
+  // Else the shop begins anew at its home when the buyer makes the letters larger.
+  const { $: mainActivity } = AndroidConfig.Manifest.getMainActivityOrThrow({ manifest });
+  expect(String(mainActivity['android:configChanges']).split('|')).toEqual(
+    expect.arrayContaining(['uiMode', 'density', 'fontScale', 'fontWeightAdjustment', 'locale']),
+  );
+
   // The build for phones would be the first to notice that Expo keeps a link elsewhere.
   const place = 'initialURL';
-  const mainActivity = readFileSync(
+  const mainActivityCode = readFileSync(
     join(copy, 'android/app/src/main/java/com/uvesma/zumivo/android/MainActivity.kt'),
     'utf8',
   );
-  expect(mainActivity).toMatch(new RegExp(`fun onNewIntent[^}]+ExpoLinkingModule\\.${place} = `));
-  expect(mainActivity).toContain('setIntent(intent)');
+  expect(mainActivityCode).toMatch(
+    new RegExp(`fun onNewIntent[^}]+ExpoLinkingModule\\.${place} = `),
+  );
+  expect(mainActivityCode).toContain('setIntent(intent)');
   const linking = 'expo-linking/android/src/main/java/expo/modules/linking/ExpoLinkingModule.kt';
   expect(readFileSync(join(packages, linking), 'utf8')).toContain(`var ${place}: Uri?`);
 
-  const activities = manifest.application![0]!.activity!;
+  const activities = application!.activity!;
   const exported = activities.filter(({ $ }) => $['android:exported'] === 'true');
   expect(exported.map(({ $ }) => $['android:name'])).toEqual([
     '.MainActivity',

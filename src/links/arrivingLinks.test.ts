@@ -47,7 +47,7 @@ function receive(link: string, ms = 3000) {
 }
 
 test('a link that follows another at once is taken for the same, and a text without pairs for none', async () => {
-  openLinksWith(open);
+  openLinksWith(openLongForm);
   await receive('zumivo://');
   await receive(first);
   await receive(encodeURIComponent(first), 2900);
@@ -138,6 +138,9 @@ test('a short link whose service fails can be tried again, and one that it does 
     expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual(['열 수 없는 링크예요']);
     expect(await kept()).toBeNull();
   }
+  // Nor does it keep away the good one that follows at once.
+  await receive(second, 500);
+  expect(opened()).toEqual([first, second]);
 });
 
 test('a link that still waits for an answer gives way to a later one, and opens anew after a hold', async () => {

@@ -31,6 +31,7 @@ const visitMs = 10 * 60_000;
 
 /** The system and the attribution service may hand over one and the same link, each in its own form. */
 const quietMs = 3000;
+/** When the link came that has opened something, or is about to. One that leads nowhere keeps no other away. */
 let openedAt = Number.NEGATIVE_INFINITY;
 
 const onItsWay = '링크를 열고 있어요.';
@@ -48,6 +49,11 @@ function stopOpening() {
 export function watchOpening(): () => boolean {
   const own = opening;
   return () => own === opening;
+}
+
+/** The link that is being opened can be read: what follows it at once may be the same one. */
+export function noteReadable() {
+  if (waiting) openedAt = waiting.at;
 }
 
 /** An answer that a link needs. The user reads that it is on its way. */
@@ -93,14 +99,15 @@ async function openWaiting() {
   if (!arrival || !openLink || isHeld) return;
   stopOpening();
   const isOpening = watchOpening();
-  openedAt = arrival.at;
   try {
     await openLink(arrival.link);
     if (!isOpening()) return;
     arrival.isOpen = mainStack.watchOpen();
     giveUp(arrival);
   } catch (error) {
-    if (isOpening()) explain(error, arrival);
+    if (!isOpening()) return;
+    openedAt = Number.NEGATIVE_INFINITY;
+    explain(error, arrival);
   }
 }
 

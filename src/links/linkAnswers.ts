@@ -2,7 +2,7 @@ import { mainStack } from '../navigation/mainStack';
 import type { Answer } from '../net/service';
 import { wordOf } from '../net/wordOf';
 import { OrderStore } from '../stores/OrderStore';
-import { awaitAnswer, watchOpening } from './arrivingLinks';
+import { awaitAnswer, noteReadable, watchOpening } from './arrivingLinks';
 import { endOfPurchase } from './endOfPurchase';
 import { isPaying } from './isPaying';
 import { LinkStop } from './LinkStop';
@@ -13,11 +13,11 @@ import { expand } from './shortLinkService';
  * over, and stops a link whose buyer has gone on, perhaps by another link, or is at a payment service.
  */
 export function watchBuyer() {
-  const isThere = mainStack.watchFront();
+  const hasStayed = mainStack.watchStay();
   const isOpening = watchOpening();
   return async () => {
     // The purchase itself leads to other screens.
-    const isWelcome = OrderStore.isBuying || isThere();
+    const isWelcome = OrderStore.isBuying || hasStayed();
     await endOfPurchase();
     if (!isWelcome || !isOpening() || isPaying()) throw new LinkStop('left');
   };
@@ -28,7 +28,10 @@ export async function longFormOf(link: string): Promise<string> {
   const isOpening = watchOpening();
   const mayOpen = watchBuyer();
   const longForm = await awaitAnswer(expand(link));
-  if (longForm && isOpening()) return longForm;
+  if (longForm && isOpening()) {
+    noteReadable();
+    return longForm;
+  }
   await mayOpen();
   throw new LinkStop(longForm === '' ? 'unknown' : 'unanswered');
 }

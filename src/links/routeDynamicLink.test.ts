@@ -1,5 +1,6 @@
 import { act, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
+import { AppConfig } from '../config/AppConfig';
 import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import { OrderStore } from '../stores/OrderStore';
@@ -88,6 +89,22 @@ test('a link that comes while the cart is being paid opens after that', async ()
   OrderStore.setIsBuying(false);
   await act(() => opening);
   expect(openScreens()).toEqual(['TimeDealScreen', {}]);
+});
+
+test.each([
+  ['back', () => mainStack.pop(1), ['HeartScreen', {}]],
+  ['on', () => mainStack.push('SearchScreen'), ['TimeDealScreen', {}, 'SearchScreen', {}]],
+])('a short link that is read late finds a buyer who has gone %s', async (way, move, screens) => {
+  await act(closeEverything);
+  await act(() => mainStack.navigate('TimeDealScreen'));
+  const body = { link: 'zumivo://appLink/?screen=HeartScreen' };
+  await backend.local('rules', { path: `/${way}`, body, hold: true });
+  const opening = routeDynamicLink(`${AppConfig.shortLinkUrl}/${way}`);
+  await waitFor(async () => expect(await backend.requests(`/${way}`)).toHaveLength(1));
+  await act(move);
+  await backend.clearRules();
+  await act(() => opening);
+  expect(openScreens()).toEqual(screens);
 });
 
 test('a link to the videos opens them once the home has taken it in', async () => {

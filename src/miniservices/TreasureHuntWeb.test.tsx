@@ -13,7 +13,10 @@ import { TreasureHuntWeb } from './TreasureHuntWeb';
 jest.mock('../platform/location', () => ({
   currentPosition: async () => ({ latitude: 37, longitude: 127 }),
 }));
-jest.mock('../platform/picturePicker', () => ({ pickPictures: async () => [{}] }));
+jest.mock('../platform/picturePicker', () => ({
+  pickPictures: async () => [{}],
+  readyPhoto: async (photo: object) => photo,
+}));
 
 const open = () => openService('TreasureHuntWeb', TreasureHuntWeb, onion);
 

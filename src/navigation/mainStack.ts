@@ -38,12 +38,15 @@ export const mainStack = {
   /** Opens one more screen of that name. */
   push: (name: RouteName, params?: object) => dispatch(StackActions.push(name, params)),
   pop: (count: number) => dispatch(StackActions.pop(count)),
-  /** Gives the function that answers whether the screen on top is still the same. Before there is one, nobody leaves it. */
-  watchFront() {
-    const key = keyInFront();
-    return () => key === undefined || keyInFront() === key;
+  /**
+   * Gives the function that answers whether the user has stayed. Only a screen that wasn't open yet leads on: who goes
+   * back, or sees the one in front close by itself, still waits for what they have come for.
+   */
+  watchStay() {
+    const keys = openKeys();
+    return () => keys.length === 0 || keys.includes(keyInFront());
   },
-  /** The same for whether it is still open, perhaps below others. The tabs always are, and count as nothing. */
+  /** The same for whether the screen on top is still open, perhaps below others. The tabs always are, and count as nothing. */
   watchOpen() {
     const key = keyInFront();
     return () => openKeys().slice(1).includes(key);

@@ -8,10 +8,10 @@ interface Way {
 
 /**
  * The way on from a press that waits for an answer: whoever has left the screen by then is not called back. Without a
- * screen of its own, such as that of a link, it is the one in front now that must not be left.
+ * screen of its own, such as that of a link, only who has gone on to another one has left.
  */
 export function unlessLeft(navigation: Way): Way {
-  const { isFocused = mainStack.watchFront() } = navigation;
+  const { isFocused = mainStack.watchStay() } = navigation;
   const wasInFront = isFocused();
   return {
     navigate(screen, params) {

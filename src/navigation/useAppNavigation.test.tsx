@@ -182,11 +182,11 @@ test('from outside of all screens any of them is reached, also over a document, 
   });
   const areTabsOpen = shop.watchOpen();
   move(() => shop.push('Payment'));
-  const [isOpen, isInFront] = [shop.watchOpen(), shop.watchFront()];
+  const [isOpen, hasStayed] = [shop.watchOpen(), shop.watchStay()];
   const lateAnswer = unlessLeft({ navigate: shop.navigate });
-  expect([areTabsOpen(), isOpen(), isInFront()]).toEqual([false, true, true]);
+  expect([areTabsOpen(), isOpen(), hasStayed()]).toEqual([false, true, true]);
   move(() => shop.push('Payment'));
-  expect([isOpen(), isInFront()]).toEqual([true, false]);
+  expect([isOpen(), hasStayed()]).toEqual([true, false]);
   move(() => lateAnswer.navigate('ProductDetailScreen', {}));
   expect(front()?.name).toBe('Payment');
   move(() => shop.pop(2));

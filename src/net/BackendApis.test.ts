@@ -278,6 +278,7 @@ test('a method gives the parsed body whatever the HTTP status, with these except
     getGiftEventContactInfo: data,
     getBanksInfo: data,
 
+    updateOrdersOptionsInfo: true,
     getUserContactInfo: ['a contact'],
     getSpecificOngoingGrovioInfo: { status: 404, data },
     getTenMinDealBanner: { status: 404 },
@@ -294,10 +295,11 @@ test('a method gives the parsed body whatever the HTTP status, with these except
 });
 
 test.each([
-  ['no answer', hangUp],
-  ['an answer that is not JSON', page],
-])('%s gives nothing, with these exceptions', async (_, answer) => {
+  ['no answer', hangUp, {}],
+  ['an answer that is not JSON', page, { updateOrdersOptionsInfo: true }],
+])('%s gives nothing, with these exceptions', async (_, answer, more) => {
   expect(except(await resultsOf(answer), undefined)).toEqual({
+    ...more,
     getNotices: { status: 500, message: '공지사항 목록 조회 중 오류가 발생했습니다.' },
     getNoticeDetail: { status: 500, message: '공지사항 조회 중 오류가 발생했습니다.' },
     searchNotices: { status: 500, message: '공지사항 검색 중 오류가 발생했습니다.' },
@@ -320,6 +322,18 @@ test.each([
     postAdReward: 'a rejection',
   });
 });
+
+test.each([
+  ['a reason', { success: false, msg: '품절' }, { status: 409, success: false, msg: '품절' }],
+  ['what a gateway said', { data: { msg: '한도' } }, { status: 409, data: { msg: '한도' } }],
+  ['an error of what stands on the way', { message: 'Forbidden' }, undefined],
+])(
+  'with the HTTP status of a failure, %s is the word of the backend or none',
+  async (_, body, word) => {
+    reply = json(body, 409);
+    expect(await BackendApis.validateOrder([])).toEqual(word);
+  },
+);
 
 test('some give their own form of a success', async () => {
   const body = { status: 201, data: [3] };

@@ -1,10 +1,17 @@
 import type { PickedImage } from './records/PickedImage';
 
+/** A phone answers for a missing file as well, with a text that would be taken for the picture. */
+async function openFile({ sourceUri }: PickedImage) {
+  const file = await fetch(sourceUri);
+  if (!file.ok) throw new Error('The picture is no longer on the device.');
+  return file;
+}
+
 /** Adds each picture to a form as a file, read from where it lies on the device. */
 export async function addImages(form: FormData, images: readonly PickedImage[]): Promise<void> {
-  for (const { sourceUri, mime, filename } of images) {
-    const file = await (await fetch(sourceUri)).blob();
-    form.append('image', file.slice(0, file.size, mime), filename);
+  for (const image of images) {
+    const file = await (await openFile(image)).blob();
+    form.append('image', file.slice(0, file.size, image.mime), image.filename);
   }
 }
 
@@ -12,6 +19,6 @@ export async function addImages(form: FormData, images: readonly PickedImage[]):
 export async function imagesLeft(images: readonly PickedImage[]): Promise<PickedImage[]> {
   const left: PickedImage[] = [];
   // One by one: a few large ones together would fill a small phone's memory.
-  for (const image of images) if (await fetch(image.sourceUri).catch(() => {})) left.push(image);
+  for (const image of images) if (await openFile(image).catch(() => {})) left.push(image);
   return left;
 }

@@ -28,19 +28,27 @@ export function withQuery(path: string, query: Query): string {
 }
 
 /** Many answers name no status of their own. */
-const withStatus = <Body>(body: Body): Body =>
-  isRecord(body) && body.status == null ? { ...body, status: 200 } : body;
+const withStatus = <Body>(body: Body, status: number): Body =>
+  isRecord(body) && body.status == null ? { ...body, status } : body;
+
+/** By the members that the backends use. What stands on the way to them writes a page, or names its error in others. */
+const isOfBackend = (body: unknown) =>
+  isRecord(body) &&
+  (typeof body.status === 'number' ||
+    typeof body.success === 'boolean' ||
+    typeof body.msg === 'string' ||
+    isRecord(body.data));
 
 /**
- * The parsed body, or nothing: a caller learns no more of a failure than that. What comes with the HTTP status of a
- * failure is the backend's word only if it names a status of its own. Anything else was written on the way.
+ * The parsed body, or nothing: a caller learns no more of a failure than that. With the HTTP status of a failure, too, the
+ * backend says why.
  */
 export async function bodyOf<Body>(response: Promise<Response>): Promise<Body | undefined> {
   try {
     const answer = await response;
     const body = await answer.json();
-    if (answer.ok) return withStatus(body);
-    return typeof body?.status === 'number' ? body : undefined;
+    if (answer.ok) return withStatus(body, 200);
+    return isOfBackend(body) ? withStatus(body, answer.status) : undefined;
   } catch {
     return undefined;
   }

@@ -9,6 +9,7 @@ import {
   type PermissionResult,
 } from './permissions';
 import { type PickedImage, type PickerOptions, pickPictures } from './picturePicker';
+import { readyPhotos, tellUnreadable } from './readyPhotos';
 
 /** What became of the wish to see the user's pictures. */
 export interface PhotoPermission {
@@ -89,7 +90,11 @@ const askWhileAway = (permission: DevicePermission) => {
 };
 const pickWhileAway = (options?: PickerOptions): Promise<PickedImage[]> => {
   noteLeaving();
-  return pickPictures(options).catch(() => []);
+  return pickPictures(options).catch(() => {
+    // One that can't be copied, such as one that lies in a cloud, takes all the others along.
+    tellUnreadable();
+    return [];
+  });
 };
 
 /** Through this the screens ask for what only the user can allow, and for the user's pictures. */
@@ -99,9 +104,10 @@ export const PermissionsUtils = {
   checkImageLibraryPermission: async () =>
     photoPermission(await askWithExplanation('photos', photoExplanation)),
 
-  /** Gives nothing when the user turns back. */
+  /** Gives a picture that is ready to be sent, or nothing when the user turns back. */
   selectSingleImage: async (options?: PickerOptions): Promise<PickedImage | undefined> =>
-    (await pickWhileAway({ ...options, multiple: false }))[0],
+    (await readyPhotos(await pickWhileAway({ ...options, multiple: false })))[0],
+  /** As they lie on the device: `readyPhotos` makes them ready to be sent. */
   selectMultipleImages: async (options?: PickerOptions): Promise<PickedImage[]> =>
     (await pickWhileAway({ ...options, multiple: true })).map((image) => ({
       ...image,

@@ -1,7 +1,7 @@
-import { type Ref, useEffect, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type WebViewProps as SystemProps, WebView as SystemWebView } from 'react-native-webview';
 import { inForeground } from './appState';
-import { mayLoad } from './mayLoad';
+import { isForApplication, mayLoad } from './mayLoad';
 
 export type { WebViewMessageEvent, WebViewNavigation } from 'react-native-webview';
 
@@ -40,14 +40,22 @@ export function WebView({
     () => (end === 'taken away' ? inForeground(() => recover.current()) : undefined),
     [end],
   );
+  const view = useRef<SystemWebView>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: after an end there is another one
+  useImperativeHandle(ref, () => view.current!, [end]);
   // Nothing can be done any more with one whose page has ended.
   if (end) return null;
   return (
     <SystemWebView
-      ref={ref as Ref<SystemWebView>}
+      ref={view}
       {...props}
       geolocationEnabled={false}
-      onError={onError}
+      onError={(event) => {
+        if (!isForApplication(event.nativeEvent.url)) return onError?.(event);
+        // A busy phone answers too late that this is not for a page. The package tries it then, and the page is gone.
+        event.preventDefault();
+        view.current?.goBack();
+      }}
       onRenderProcessGone={(event) => {
         const { didCrash } = event.nativeEvent;
         setEnd(didCrash ? 'crashed' : 'taken away');

@@ -3,6 +3,10 @@ import { openOutside } from './links';
 
 type Filter = NonNullable<WebViewProps['onShouldStartLoadWithRequest']>;
 
+/** Whether only another application shows what lies there, such as that of a bank. */
+export const isForApplication = (address: string) =>
+  /^(?!https?:|about:|data:|blob:)[\w+.-]+:/.test(address);
+
 /** Whether a web view loads what its page asks for. What only another application shows opens there, unless its owner cares. */
 export function mayLoad(
   request: Parameters<Filter>[0],

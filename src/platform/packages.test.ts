@@ -3,11 +3,10 @@ import * as Sentry from '@sentry/react-native';
 import { requireNativeModule } from 'expo';
 import * as Clipboard from 'expo-clipboard';
 import { Contact } from 'expo-contacts';
-import * as ImagePicker from 'expo-image-picker';
 import * as Linking from 'expo-linking';
 import * as Location from 'expo-location';
 import * as Browser from 'expo-web-browser';
-import { AccessibilityInfo, AppState, BackHandler, Image, Share, Vibration } from 'react-native';
+import { AccessibilityInfo, AppState, BackHandler, Share, Vibration } from 'react-native';
 import appsFlyer from 'react-native-appsflyer';
 import { OneSignal } from 'react-native-onesignal';
 import { announce } from './announce';
@@ -27,7 +26,6 @@ import { openInAppBrowser } from './inAppBrowser';
 import { sendKakaoMessage } from './kakaoShare';
 import { getInitialLink, onLink, openAppSettings, openOutside } from './links';
 import { currentPosition } from './location';
-import { pickPictures, readyPhoto } from './picturePicker';
 import { onPushClick, setPushOptIn, signInToPush, signOutOfPush, startPush } from './push';
 import { recordAnalyticsEvent, recordScreenView } from './screenAnalytics';
 import { shareText } from './shareSheet';
@@ -35,7 +33,6 @@ import { haptic } from './vibration';
 
 jest.mock('expo', () => ({ ...jest.requireActual('expo'), requireNativeModule: jest.fn() }));
 jest.mock('./kakao', () => ({ prepareKakao: async () => {} }));
-jest.mock('expo-image-picker', () => ({ launchImageLibraryAsync: jest.fn() }));
 jest.mock('react-native-appsflyer', () => ({
   initSdk: jest.fn(),
   onDeepLink: jest.fn(),
@@ -302,37 +299,4 @@ test('a message to friends fills its gaps with text, and tells our server apart 
     serverCallbackArgs: { userId: 'me' },
   });
   expect(shareTemplate).toHaveBeenCalledWith(71, { price: '9900', name: '' }, { userId: 'me' });
-});
-
-test('a chosen picture is sent as the file that lies on the device', async () => {
-  const choose = jest.mocked(ImagePicker.launchImageLibraryAsync);
-  const assets = [
-    { uri: 'file:///cache/1.png', mimeType: 'image/png', fileName: '가방.png' },
-    { uri: 'file:///cache/2.jpg' },
-  ];
-  choose.mockResolvedValueOnce({ canceled: false, assets } as never);
-  expect(await pickPictures({ multiple: true, maxFiles: 4 })).toMatchObject([
-    { sourceUri: 'file:///cache/1.png', mime: 'image/png', filename: '가방.png' },
-    { sourceUri: 'file:///cache/2.jpg', mime: 'image/jpeg', filename: '2.jpg' },
-  ]);
-  expect(choose.mock.lastCall![0]).toMatchObject({
-    allowsMultipleSelection: true,
-    selectionLimit: 4,
-  });
-  choose.mockResolvedValueOnce({ canceled: true, assets: null });
-  const portrait = { width: 300, height: 200, cropping: true, cropperCircleOverlay: true };
-  expect(await pickPictures(portrait)).toEqual([]);
-  expect(choose.mock.lastCall![0]).toMatchObject({
-    allowsEditing: true,
-    aspect: [300, 200],
-    shape: 'oval',
-  });
-});
-
-test('a picture that the phone cannot read is not sent', async () => {
-  const photo = { mime: 'image/png', sourceUri: 'file:///cache/1.png', filename: '1.png' };
-  const read = jest.spyOn(Image, 'getSize').mockResolvedValueOnce({ width: 1, height: 1 } as never);
-  expect(await readyPhoto(photo)).toBe(photo);
-  read.mockRejectedValueOnce(new Error('broken') as never);
-  expect(await readyPhoto(photo)).toBeUndefined();
 });

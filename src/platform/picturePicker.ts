@@ -1,5 +1,7 @@
+import { Image } from 'expo-image';
+import { ImageManipulator } from 'expo-image-manipulator';
 import * as ImagePicker from 'expo-image-picker';
-import { Image } from 'react-native';
+import { asJpeg, jpegQuality, longestEdge } from './sentPhoto';
 
 /** A picture the user chose on the device. */
 export interface PickedImage {
@@ -27,28 +29,44 @@ export async function pickPictures(options: PickerOptions = {}): Promise<PickedI
   const { width, height, cropping, cropperCircleOverlay, multiple, maxFiles } = options;
   const { assets } = await ImagePicker.launchImageLibraryAsync({
     mediaTypes: ['images'],
-    quality: 0.8,
+    // With less it would compress them one by one, on the thread on which all requests start.
+    quality: 1,
     allowsMultipleSelection: multiple,
     selectionLimit: maxFiles,
     allowsEditing: cropping && !multiple,
     aspect: width && height ? [width, height] : undefined,
     shape: cropperCircleOverlay ? 'oval' : 'rectangle',
   });
-  return (assets ?? []).map(({ uri, mimeType, fileName, base64 }) => ({
+  return (assets ?? []).map(({ uri, mimeType, fileName }) => ({
     mime: mimeType ?? 'image/jpeg',
     sourceUri: uri,
     filename: fileName || uri.slice(uri.lastIndexOf('/') + 1),
-    data: base64 ?? undefined,
   }));
 }
 
-/** Makes a picked picture upright and small enough to be sent. Gives nothing if it cannot be read. */
+/**
+ * Makes a JPEG of a picked picture: upright, small enough to be sent, and without the place where it was taken. Gives
+ * nothing if it can't be read.
+ */
 export async function readyPhoto(photo: PickedImage): Promise<PickedImage | undefined> {
+  const held: { release: () => void }[] = [];
+  const hold = <Native extends { release: () => void }>(native: Native) => {
+    held.push(native);
+    return native;
+  };
   try {
-    // The picker has turned and compressed it.
-    await Image.getSize(photo.sourceUri);
-    return photo;
+    // It never lies in the memory at its full size, which a small phone may not have room for.
+    const small = await Image.loadAsync(photo.sourceUri, {
+      maxWidth: longestEdge,
+      maxHeight: longestEdge,
+    }).then(hold, () => undefined);
+    // A moving picture can't be taken over from there. From its file the first frame comes.
+    const source = small && !small.isAnimated ? small : photo.sourceUri;
+    const drawn = hold(await hold(ImageManipulator.manipulate(source)).renderAsync());
+    return asJpeg(photo, (await drawn.saveAsync({ compress: jpegQuality })).uri);
   } catch {
     return undefined;
+  } finally {
+    for (const native of held) native.release();
   }
 }

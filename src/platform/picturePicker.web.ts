@@ -1,4 +1,5 @@
 import type * as Android from './picturePicker';
+import { asJpeg, jpegQuality, longestEdge } from './sentPhoto';
 
 export const pickPictures: typeof Android.pickPictures = ({ multiple } = {}) =>
   new Promise((done) => {
@@ -19,9 +20,6 @@ export const pickPictures: typeof Android.pickPictures = ({ multiple } = {}) =>
     input.click();
   });
 
-/** Enough for any phone's screen. */
-const longestEdge = 1600;
-
 export const readyPhoto: typeof Android.readyPhoto = async (photo) => {
   try {
     const file = await (await fetch(photo.sourceUri)).blob();
@@ -36,15 +34,12 @@ export const readyPhoto: typeof Android.readyPhoto = async (photo) => {
     pen.fillRect(0, 0, canvas.width, canvas.height);
     pen.drawImage(bitmap, 0, 0, canvas.width, canvas.height);
     bitmap.close();
-    const small = await new Promise<Blob | null>((done) => canvas.toBlob(done, 'image/jpeg', 0.85));
+    const small = await new Promise<Blob | null>((done) =>
+      canvas.toBlob(done, 'image/jpeg', jpegQuality),
+    );
     if (!small) return undefined;
     URL.revokeObjectURL(photo.sourceUri);
-    return {
-      ...photo,
-      mime: small.type,
-      sourceUri: URL.createObjectURL(small),
-      filename: `${photo.filename.replace(/\.\w+$/, '')}.jpg`,
-    };
+    return asJpeg(photo, URL.createObjectURL(small));
   } catch {
     return undefined;
   }

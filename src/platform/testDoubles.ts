@@ -54,6 +54,7 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../ui/lists/fixedLayout').fixedLayout(900, 100),
 );
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+jest.mock('expo-tracking-transparency', () => ({ getAdvertisingId: () => 'id for ads' }));
 jest.mock('@sentry/react-native', () => ({
   init: jest.fn(),
   wrap: (Root: unknown) => Root,
@@ -77,11 +78,12 @@ Object.defineProperty(globalThis, 'performance', {
   writable: true,
 });
 
-// Relay and MobX look after what was drawn for minutes. The process of a test does not wait for that.
+// Relay and MobX look after what was drawn for minutes, and what is missing is asked for again after a pause. The process
+// of a test waits for neither.
 const startTimer = globalThis.setTimeout;
 globalThis.setTimeout = ((act: () => void, delay?: number, ...args: []) => {
   const timer = startTimer(act, delay, ...args);
-  if (delay && delay >= 10_000) (timer as unknown as NodeJS.Timeout).unref();
+  if (delay && delay >= 5000) (timer as unknown as NodeJS.Timeout).unref();
   return timer;
 }) as typeof setTimeout;
 const startInterval = globalThis.setInterval;

@@ -2,6 +2,7 @@ import { BackendApis } from '../net/BackendApis';
 import type { UserInfo } from '../net/records/UserInfo';
 import { reportFailure } from '../platform/crashReporter';
 import { askForStoreReview, canAskForStoreReview } from '../platform/storeReview';
+import { serverNow } from '../stores/serverClock';
 
 const rest = 30 * 86_400_000;
 
@@ -13,7 +14,7 @@ export async function inAppReview(user?: Pick<UserInfo, 'permanentMarks'>): Prom
     const log = (mark: string) => BackendApis.setPermanentMarks(marks, mark);
     log('inAppReviewShowedAt');
     const shownAt = marks?.inAppReviewShowedAt;
-    if (shownAt && Date.now() - Date.parse(String(shownAt)) <= rest) return;
+    if (shownAt && serverNow() - Date.parse(String(shownAt)) <= rest) return;
     await askForStoreReview();
     log('inAppReviewedAt');
   } catch (error) {

@@ -2,11 +2,15 @@ import { byReference, createStore } from './createStore';
 
 type Load = () => Promise<unknown>;
 
-/** Whether the latest answer came. */
-const state = createStore({ outcomes: byReference<ReadonlyMap<Load, boolean>>(new Map()) });
+const state = createStore({
+  /** Whether the latest answer came. */
+  outcomes: byReference<ReadonlyMap<Load, boolean>>(new Map()),
+  /** What was asked for a moment ago, and is not to be asked for again by itself. */
+  resting: byReference<ReadonlySet<Load>>(new Set()),
+});
 const onTheirWay = new Map<Load, Promise<unknown>>();
-/** Until when nobody asks again by themselves, by `performance.now()`. A server that stays down is asked ever less often. */
-const pauses = new Map<Load, { end: number; nextMs: number }>();
+/** How long each rests the next time. A server that stays down is asked ever less often. */
+const nextPauses = new Map<Load, number>();
 const firstPauseMs = 5000;
 /** It may have recovered. */
 const longestPauseMs = 60_000;
@@ -23,9 +27,12 @@ export function keepAsking<Answer>(request: () => Promise<Answer>): () => Promis
       // A later request decides.
       if (onTheirWay.get(load) !== own) return;
       onTheirWay.delete(load);
-      // The server is back, perhaps for the others as well.
-      if (answer && state.outcomes.get(load) === false) pauses.clear();
+      const wasMissing = state.outcomes.get(load) === false;
       state.setOutcomes(new Map(state.outcomes).set(load, Boolean(answer)));
+      if (!answer || !wasMissing) return;
+      // The server is back, perhaps for the others as well.
+      nextPauses.clear();
+      state.setResting(new Set());
     };
     own.then(note, () => note());
     return own;
@@ -43,16 +50,24 @@ export const askTogether = <Answer>(load: () => Promise<Answer>) => awaited(load
 /** For observers. */
 export const hasCome = (load: Load) => state.outcomes.get(load) === true;
 
-/** For observers. */
+/** What to ask for now. Observers hear of each failure, and when a pause is over. */
 export const listMissing = () =>
-  [...state.outcomes].flatMap(([load, cameLast]) => (cameLast ? [] : [load]));
+  [...state.outcomes].flatMap(([load, cameLast]) =>
+    cameLast || state.resting.has(load) ? [] : [load],
+  );
+
+function rest(load: Load) {
+  const ms = nextPauses.get(load) ?? firstPauseMs;
+  nextPauses.set(load, Math.min(2 * ms, longestPauseMs));
+  state.setResting(new Set(state.resting).add(load));
+  const end = () => state.setResting(new Set([...state.resting].filter((other) => other !== load)));
+  setTimeout(end, ms);
+}
 
 export function askForMissing() {
-  const now = performance.now();
   for (const load of listMissing()) {
-    const { end, nextMs } = pauses.get(load) ?? { end: now, nextMs: firstPauseMs };
-    if (awaited(load) || now < end) continue;
-    pauses.set(load, { end: now + nextMs, nextMs: Math.min(2 * nextMs, longestPauseMs) });
+    if (awaited(load)) continue;
+    rest(load);
     load().catch(() => {});
   }
 }

@@ -105,10 +105,11 @@ function OrderQuestionForm({ order }: { order: Order }) {
   const [text, setText] = useState('');
   const [isSent, setIsSent] = useState(false);
   const [isBusy, run] = useOneAtATime();
-  const { photos, pick, isPicking } = usePhotoPicker({
+  const photoPicker = usePhotoPicker({
     deniedMessage: '문의 등록을 위한 사진을 업로드하시려면 앨범 접근 권한을 허용으로 설정해주세요',
     limitTitle: '사진 업로드 제한',
   });
+  const { photos, isPicking } = photoPicker;
 
   const submit = async () => {
     if (!text) return alert('상품 문의 안내', '문의 내용을 입력해주세요.');
@@ -165,11 +166,7 @@ function OrderQuestionForm({ order }: { order: Order }) {
         />
       </Section>
       <Section title="사진 첨부">
-        <PhotoPickerRow
-          isPicking={isPicking}
-          onPress={pick}
-          photos={photos.map(({ sourceUri }) => sourceUri)}
-        />
+        <PhotoPickerRow {...photoPicker} />
         <QuestionNotes />
       </Section>
       <FullWidthButton bold onPress={() => run(submit)} red text="질문 남기기" />

@@ -1,16 +1,22 @@
 import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import type { PickedImage } from '../net/records/PickedImage';
 import { BlackText } from './BlackText';
 import { ColorPalette } from './ColorPalette';
+import { CrossButton } from './CrossButton';
 import { ImageManager } from './ImageManager';
 import { resize } from './resize';
 import { Touchable } from './Touchable';
 
 interface Props {
-  /** Where the photos lie: on the device, or at an address. */
-  photos: readonly string[];
-  onPress: () => void;
+  /** Chosen on the device, and not sent yet. */
+  photos: readonly PickedImage[];
+  /** The addresses of those that were sent before. */
+  storedPhotos?: readonly string[];
+  pick: () => void;
+  /** Takes off one that is not sent yet. */
+  remove: (photo: PickedImage) => void;
   /** The chosen photos are being read. */
   isPicking?: boolean;
   /** Stands beside the button and moves the photos below it. */
@@ -18,13 +24,21 @@ interface Props {
 }
 
 /** The button of a form that adds photos, and those that it has. `usePhotoPicker` lets the user choose them. */
-export function PhotoPickerRow({ photos, onPress, isPicking = false, children }: Props) {
+export function PhotoPickerRow({
+  photos,
+  storedPhotos = [],
+  pick,
+  remove,
+  isPicking = false,
+  children,
+}: Props) {
+  const count = photos.length + storedPhotos.length;
   const button = (
     <Touchable
       accessibilityLabel="사진 업로드"
-      accessibilityValue={{ text: `${photos.length}장` }}
+      accessibilityValue={{ text: `${count}장` }}
       aria-busy={isPicking}
-      onPress={onPress}
+      onPress={pick}
       style={styles.button}
     >
       {isPicking ? (
@@ -35,15 +49,15 @@ export function PhotoPickerRow({ photos, onPress, isPicking = false, children }:
       <BlackText fontSize={12} text="사진 업로드" />
     </Touchable>
   );
-  const thumbnails = photos.map((photo, place) => (
+  const thumbnail = (address: string, place: number) => (
     <Image
       accessibilityLabel={`올릴 사진 ${place + 1}`}
       accessible
-      key={`${photo}_${place}`}
-      source={resize(photo, 192)}
+      key={`${address}_${place}`}
+      source={resize(address, 192)}
       style={styles.photo}
     />
-  ));
+  );
   return (
     <View style={styles.block}>
       {children && (
@@ -52,14 +66,26 @@ export function PhotoPickerRow({ photos, onPress, isPicking = false, children }:
           <View style={styles.hints}>{children}</View>
         </View>
       )}
-      {(!children || photos.length > 0) && (
+      {(!children || count > 0) && (
         <ScrollView
           contentContainerStyle={styles.row}
           horizontal
           showsHorizontalScrollIndicator={false}
         >
           {!children && button}
-          {thumbnails}
+          {photos.map((photo, place) => (
+            <View key={photo.sourceUri} style={styles.removable}>
+              {thumbnail(photo.sourceUri, place)}
+              <CrossButton
+                accessibilityLabel={`올릴 사진 ${place + 1} 빼기`}
+                onPress={() => remove(photo)}
+                size={24}
+                source="DailyCheckInClose"
+                style={styles.cross}
+              />
+            </View>
+          ))}
+          {storedPhotos.map((address, place) => thumbnail(address, photos.length + place))}
         </ScrollView>
       )}
     </View>
@@ -70,7 +96,16 @@ const styles = StyleSheet.create({
   block: { gap: 12 },
   beside: { flexDirection: 'row', gap: 12 },
   hints: { flex: 1, justifyContent: 'center', gap: 4 },
-  row: { gap: 8 },
+  // There is room for the cross of the last photo: a phone takes no touch outside of what holds the button.
+  row: { alignItems: 'flex-end', gap: 8, paddingRight: 8 },
+  removable: { marginRight: -8, paddingTop: 8, paddingRight: 8 },
+  cross: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    alignItems: 'flex-end',
+    justifyContent: 'flex-start',
+  },
   button: {
     width: 96,
     height: 96,

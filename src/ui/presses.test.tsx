@@ -44,7 +44,7 @@ test.each<[role: string, options: object, ReactElement]>([
   [
     'button',
     { name: '사진 업로드', value: { text: '2장' } },
-    <PhotoPickerRow key="" onPress={onPress} photos={['a', 'b']} />,
+    <PhotoPickerRow key="" photos={[]} pick={onPress} remove={other} storedPhotos={['a', 'b']} />,
   ],
   [
     'button',

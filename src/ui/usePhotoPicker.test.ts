@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { Image } from 'react-native';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
+import * as picturePicker from '../platform/picturePicker';
 import { closeDialogs } from '../platform/pressInTest';
 import { usePhotoPicker } from './usePhotoPicker';
 
@@ -10,10 +10,9 @@ const choose = jest.spyOn(PermissionsUtils, 'selectMultipleImages');
 jest
   .spyOn(PermissionsUtils, 'checkImageLibraryPermission')
   .mockResolvedValue({ permission: 'granted' });
-jest.spyOn(Image, 'getSize').mockImplementation((async (uri: string) => {
-  if (uri.endsWith('.broken')) throw new Error('unreadable');
-  return { width: 1, height: 1 };
-}) as never);
+jest
+  .spyOn(picturePicker, 'readyPhoto')
+  .mockImplementation(async (photo) => (photo.sourceUri.endsWith('.broken') ? undefined : photo));
 
 const photos = (count: number, ending = 'jpg') =>
   Array.from({ length: count }, (_, place) => ({
@@ -35,4 +34,9 @@ test('ten photos are the most, with those that are stored; unreadable ones are r
   expect(await pick(3)).toEqual([3, []]);
   expect(await pick(5)).toEqual([6, ['너무 많아요']]);
   expect(await pick(1)).toEqual([6, ['너무 많아요']]);
+  // One that is taken off makes room.
+  const [first, ...others] = result.current.photos;
+  act(() => result.current.remove(first!));
+  expect(result.current.photos).toEqual(others);
+  expect(await pick(1)).toEqual([6, []]);
 });

@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { imagesLeft } from '../net/addImages';
 import type { PickedImage } from '../net/records/PickedImage';
+import { announce } from '../platform/announce';
 import { alert } from '../platform/dialogs';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
-import { readyPhoto } from '../platform/picturePicker';
+import { readyPhotos } from '../platform/readyPhotos';
 import { pickWithPermission } from './pickWithPermission';
 
 const mostPhotos = 10;
@@ -26,18 +27,17 @@ export function usePhotoPicker({
   storedCount = 0,
   start = [],
 }: Options) {
-  const [begun] = useState(start);
-  const [photos, setPhotos] = useState(begun);
+  const [photos, setPhotos] = useState(start);
   const [isPicking, setIsPicking] = useState(false);
   const isBusy = useRef(false);
 
-  useEffect(() => {
-    imagesLeft(begun).then((left) => {
-      if (left.length === begun.length) return;
-      setPhotos((now) => now.filter((photo) => left.includes(photo) || !begun.includes(photo)));
-      alert('사진을 다시 골라주세요', '고르셨던 사진이 더 이상 남아 있지 않아요.');
-    });
-  }, [begun]);
+  /** Takes off those that are no longer on the device: nothing could be sent with them. */
+  const dropLost = useCallback(async (chosen: readonly PickedImage[]) => {
+    const left = await imagesLeft(chosen);
+    if (left.length === chosen.length) return;
+    setPhotos((now) => now.filter((photo) => left.includes(photo) || !chosen.includes(photo)));
+    alert('사진을 다시 골라주세요', '고르셨던 사진이 더 이상 남아 있지 않아요.');
+  }, []);
 
   const choose = async () => {
     const room = mostPhotos - photos.length - storedCount;
@@ -54,14 +54,7 @@ export function usePhotoPicker({
     if (picked.length > room) tellLimit();
     const chosen = picked.slice(0, room);
     setIsPicking(chosen.length > 0);
-    const ready: PickedImage[] = [];
-    // One by one: a few large ones together would fill a small phone's memory.
-    for (const photo of chosen) {
-      const readable = await readyPhoto(photo);
-      if (readable) ready.push(readable);
-    }
-    if (ready.length < chosen.length)
-      alert('사진을 읽을 수 없어요', '다른 사진을 선택하거나 JPG, PNG 형식으로 올려주세요.');
+    const ready = await readyPhotos(chosen);
     setPhotos((before) => [...before, ...ready]);
   };
 
@@ -75,5 +68,10 @@ export function usePhotoPicker({
     isBusy.current = false;
     setIsPicking(false);
   };
-  return { photos, pick, isPicking };
+
+  const remove = (photo: PickedImage) => {
+    setPhotos((now) => now.filter((each) => each !== photo));
+    announce('사진을 뺐어요.');
+  };
+  return { photos, pick, remove, isPicking, dropLost };
 }

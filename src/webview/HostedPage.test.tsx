@@ -51,7 +51,7 @@ test.each<[string, (page: ReturnType<typeof showHostInTest>) => void]>([
       webView().onLoad({ nativeEvent: { url: address } });
     },
   ],
-  ['cannot be reached', ({ webView }) => webView().onError()],
+  ['cannot be reached', ({ webView }) => webView().onError({ nativeEvent: {} })],
   ['never answers', () => jest.advanceTimersByTime(20_000)],
 ])('a page that %s can be tried again, and left although it wanted the key', (_case, fail) => {
   onBackKey.mockReturnValue(true);
@@ -70,7 +70,7 @@ test('a page that has moved on is loaded again where it is, with the way back', 
   const page = showHostInTest('WebScreen', Host, {});
   page.goTo(address);
   page.goTo(`${address}/next`, true);
-  act(() => page.webView().onError());
+  act(() => page.webView().onError({ nativeEvent: {} }));
   fireEvent.press(screen.getByText('다시 시도'));
   expect(page.view.reload).toHaveBeenCalledTimes(1);
   expect(page.webView().source.uri).toBe(address);
@@ -81,11 +81,11 @@ test('a page that may have charged its visitor is never loaded again by itself, 
   onLost = lose;
   const page = showHostInTest('WebScreen', Host, {});
   page.goTo(address);
-  act(() => page.webView().onError());
+  act(() => page.webView().onError({ nativeEvent: {} }));
   fireEvent.press(screen.getByText('다시 시도'));
   expect(lose).not.toHaveBeenCalled();
   page.goTo(`${address}/charge`, true);
-  act(() => page.webView().onError());
+  act(() => page.webView().onError({ nativeEvent: {} }));
   fireEvent.press(screen.getByText('다시 시도'));
   expect(lose).toHaveBeenCalledTimes(1);
   expect(page.view.reload).not.toHaveBeenCalled();
@@ -121,7 +121,7 @@ test('a foreign page to which a page of ours has led is tried again without the 
   const page = showHostInTest('WebScreen', Host, {});
   expect(page.webView().source.headers).toEqual({ Authorization: 'secret' });
   page.goTo('https://elsewhere.example/');
-  act(() => page.webView().onError());
+  act(() => page.webView().onError({ nativeEvent: {} }));
   fireEvent.press(screen.getByText('다시 시도'));
   expect(page.webView().source).toEqual({ uri: 'https://elsewhere.example/', headers: {} });
 });

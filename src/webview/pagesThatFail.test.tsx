@@ -27,7 +27,7 @@ test.each<[string, ReactElement, (page: WebViewProps) => void]>([
     <PlainPage address="https://shop.example/terms" key="" />,
     (page: SystemProps) => page.onRenderProcessGone!({ nativeEvent: { didCrash: true } } as never),
   ],
-  ['A page around a script', script, (page) => page.onError!({} as never)],
+  ['A page around a script', script, (page) => page.onError!({ nativeEvent: {} } as never)],
   [
     'A script',
     script,

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { deviceKeys } from '../platform/deviceKeys';
 import { GreetingStore } from '../stores/GreetingStore';
 import { hideUntilMidnight } from '../stores/hideUntilMidnight';
+import { serverNow } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
 import { CenterModal } from './CenterModal';
 import { isNewMember } from './isNewMember';
@@ -18,7 +19,7 @@ function mayNeedNudge() {
     !isPayedUser &&
     !permanentMarks?.FirstConversionNudge_activeStep &&
     isNewMember(UserStore.userInfo) === true &&
-    Date.parse(registeredAt ?? '') < Date.now() - dayMs
+    Date.parse(registeredAt ?? '') < serverNow() - dayMs
   );
 }
 

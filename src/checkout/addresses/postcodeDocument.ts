@@ -16,8 +16,10 @@ export const postcodeDocument = `<!doctype html>
 <script>const tell = (message) => window.ReactNativeWebView.postMessage(JSON.stringify(message));</script>
 <script src="${AppConfig.postcodeScriptUrl}"></script>
 </head><body><div id="search"></div><script>
-  if (window.daum) {
-    new daum.Postcode({
+  // The script has changed its name.
+  const service = [window.kakao, window.daum].find((each) => each && each.Postcode);
+  if (service) {
+    new service.Postcode({
       width: '100%',
       height: '100%',
       animated: true,

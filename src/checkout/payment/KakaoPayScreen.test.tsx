@@ -16,6 +16,8 @@ const asked = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
 const orderWith = (_id: string) =>
   ({ _id, itemInfo: { itemId: 'apple', itemTitle: '꿀사과' } }) as Order;
 const record = jest.spyOn(BackendApis, 'recordKakaoSinglePayResultFromNicepay');
+const confirm = jest.spyOn(BackendApis, 'confirmPayableOrders');
+beforeEach(() => confirm.mockResolvedValue({ status: 200, data: false }));
 const titles = () => asked.mock.calls.map(([title]) => title);
 
 /** KakaoPay has taken the money, and its page leads back. */
@@ -48,9 +50,8 @@ test.each([
 ])(
   'a payment that the shop refuses %s is in doubt only if nobody has judged it',
   async (why, data, isInDoubt) => {
-    record.mockResolvedValue({ status: 429, data });
+    record.mockResolvedValue({ status: 400, data });
     await payAtPage(orderWith(why));
-    jest.spyOn(BackendApis, 'confirmPayableOrders').mockResolvedValue({ status: 200, data: false });
     await answerDialog('확인');
     expect(openScreens()).toEqual(['Home', 'OrderMain']);
     const visits = await pageVisits.open();
@@ -65,10 +66,9 @@ test('who was told of the payment meanwhile does not read that nobody knows of i
   expect(titles()).toEqual(['결제 결과를 확인하지 못했어요']);
 
   // The buyer has left the application for a moment.
-  record.mockResolvedValue({
-    status: 200,
-    data: { ordersListProcessed: [{ ...order, status: 'pre-shipping' }] },
-  });
+  confirm.mockResolvedValue({ status: 200, data: true });
+  const paid = { ...order, selectedOption: {}, status: 'pre-shipping' as const };
+  jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [paid] });
   await act(() => pagePayments.settle());
   await answerDialog('결제 결과 확인');
   await answerDialog('확인');

@@ -73,7 +73,7 @@ export function KakaoPayScreen() {
     visit();
     const oids = orders.map(({ _id }) => _id!);
     BackendApis.requestNicepayKakaopay({ ...options, oids }).then((address) => {
-      if (!isSignedOut()) return setPageAddress(address?.startsWith('http') ? address : '');
+      if (!isSignedOut()) return setPageAddress(String(address).startsWith('http') ? address : '');
       const [title, text] = signedOut;
       alert(title, text, [leave]);
     });

@@ -1,12 +1,13 @@
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { GifticonRecord } from '../../net/records/GifticonRecord';
+import { serverNow } from '../../stores/serverClock';
 import { inKorea } from '../../text/inKorea';
 
 const day = 86_400_000;
 
 const calculateLeftDay = (expiryDate: string) =>
-  Math.ceil((inKorea(expiryDate).valueOf() - Date.now()) / day);
+  Math.ceil((inKorea(expiryDate).valueOf() - serverNow()) / day);
 
 function recordOf(sent: Record<string, unknown>): GifticonRecord {
   const text = (name: string) => String(sent[name] || '');

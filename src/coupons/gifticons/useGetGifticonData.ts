@@ -1,9 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
+import { serverNow } from '../../stores/serverClock';
 import { inKorea } from '../../text/inKorea';
 import { fetchGifticonData } from './gifticonData';
 
-const untilMidnight = () => inKorea().startOfDay().add(1, 'day').valueOf() - Date.now();
+const untilMidnight = () => inKorea(serverNow()).startOfDay().add(1, 'day').valueOf() - serverNow();
 
 type Gifticons = NonNullable<Awaited<ReturnType<typeof fetchGifticonData>>>;
 

@@ -13,6 +13,7 @@ import { onlyRecords } from '../../net/onlyRecords';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { hasToggle } from '../../stores/experiments/hasToggle';
 import { ItemStore } from '../../stores/ItemStore';
+import { serverNow } from '../../stores/serverClock';
 import { inKorea } from '../../text/inKorea';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -53,7 +54,7 @@ export const BestDealScreen = observer(function BestDealScreen() {
 });
 
 function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[] }) {
-  const [hour] = useState(() => inKorea(new Date()).hour());
+  const [hour] = useState(() => inKorea(serverNow()).hour());
   const [asked, setAsked] = useState(categories.first);
   const answers = useQueries({
     queries: categoryTree.slice(0, asked).map(({ _id }) => ({

@@ -16,6 +16,7 @@ import { Divider } from '../../ui/Divider';
 import type { PagedList } from '../../ui/lists/PagedList';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { SlideAnimation } from '../../ui/SlideAnimation';
+import { useServerLead } from '../../ui/useServerTime';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
 const pictureRatio = 78 / 29;
@@ -30,8 +31,9 @@ function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: 
     timer,
     missionText,
   } = useRouteParams('BrandDealProductItemListScreen');
+  const lead = useServerLead();
   if (isCleared) return <MissionBar before={`상품을 구매하면 ${asObject(reward)} 받아요!`} />;
-  if (grovioQuestLinkEnteredAt && !hasEnded)
+  if (grovioQuestLinkEnteredAt && lead !== undefined && !hasEnded)
     return (
       <MissionBar
         after={missionText}
@@ -40,7 +42,7 @@ function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: 
           <QuestSeconds
             onTimeEnd={onTimeEnd}
             timerMinutes={timer}
-            timeStamp={grovioQuestLinkEnteredAt}
+            timeStamp={new Date(grovioQuestLinkEnteredAt).getTime() - lead}
           />
         }
       />

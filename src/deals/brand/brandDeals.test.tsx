@@ -62,7 +62,7 @@ const quest = {
   missionText: '초간 구경하면 물을 드려요',
 };
 test.each([
-  ['is still to look around', quest, ['초간 구경하면 물을 드려요']],
+  ['is still to look around', quest, [/^(2\d|30)$/, '초간 구경하면 물을 드려요']],
   ['has done so', { ...quest, timeEnd: true }, ['다 구경했어요! 보상은 이전 화면에서 확인하세요']],
   [
     'has been paid for it',
@@ -70,11 +70,14 @@ test.each([
     ['상품을 구매하면 물 30g을 받아요!'],
   ],
 ])('a player of the game who %s reads so', async (_what, params, texts) => {
+  // The phone's clock is an hour late.
+  const now = new Date(Date.now() + 3_600_000);
+  await backend.act('clock', { now: now.toISOString() });
   await signInForTest(backend);
   await openScreen({ Home: null, Screen: BrandDealProductItemListScreenV2 }, 'Screen', {
     bannerId: soldIn('living').id,
     enteringComponent: 'Grovio_brandAdShop',
-    grovioQuestLinkEnteredAt: new Date(),
+    grovioQuestLinkEnteredAt: now,
     ...params,
   });
   for (const text of texts) await screen.findByText(text);

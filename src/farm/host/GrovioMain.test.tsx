@@ -30,7 +30,10 @@ jest.mock('../../platform/permissions', () => ({
   askPermission: jest.fn(),
   checkPermission: jest.fn(),
 }));
-jest.mock('../../platform/picturePicker', () => ({ pickPictures: async () => [{}] }));
+jest.mock('../../platform/picturePicker', () => ({
+  pickPictures: async () => [{}],
+  readyPhoto: async (photo: object) => photo,
+}));
 jest.mock('../../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
 
 const ways = [

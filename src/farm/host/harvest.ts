@@ -16,7 +16,7 @@ export function readHarvest(address: string, marker: string) {
 export async function openHarvest(address: string, price: number | null, isLast: boolean) {
   const marker = isLast ? '#lastHarvestPurchase' : '#openGrovio';
   const { crop, key } = readHarvest(address, marker);
-  const isHere = mainStack.watchFront();
+  const isHere = mainStack.watchStay();
   const itemId = (await BackendApis.getGrovioItemId(crop, isLast, price))?.data;
   if (!isHere()) return;
   if (!isLast) GameStore.setGrovioItemType(crop);

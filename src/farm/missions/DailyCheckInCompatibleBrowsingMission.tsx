@@ -15,6 +15,7 @@ import { hasToggle } from '../../stores/experiments/hasToggle';
 import { AB } from '../../stores/experiments/legacyAB';
 import { MissionStore } from '../../stores/MissionStore';
 import { countOrdered } from '../../stores/order/buyerFacts';
+import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { dailyCheckIn } from '../../stores/user/points';
 import { inKorea } from '../../text/inKorea';
@@ -37,7 +38,7 @@ const tellOfUnopenedEnvelope = () =>
 /** Some users have a second mission every day, the others at the weekend. */
 function hasHiddenMission() {
   const toggle = UserStore.toggles.find(({ dailyCheckInCost }) => dailyCheckInCost);
-  const isWeekend = [0, 6].includes(inKorea(new Date()).day());
+  const isWeekend = [0, 6].includes(inKorea(serverNow()).day());
   return isWeekend || AB(UserStore.userInfo._id, 'cost1220', toggle?.abRatio ?? [90]) === 'a';
 }
 

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { serverNow } from '../../stores/serverClock';
 import { inKorea } from '../../text/inKorea';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -23,11 +24,12 @@ interface Props {
 
 /** The envelopes of the day, and when the next one can be opened. */
 export function EnvelopeRow({ lastAt, opened, hiddenMission }: Props) {
-  const next = lastAt ? inKorea(lastAt).add(hoursBetween, 'hour') : inKorea();
-  const isTomorrow = next.daysSince(inKorea()) > 0;
+  const now = inKorea(serverNow());
+  const next = lastAt ? inKorea(lastAt).add(hoursBetween, 'hour') : now;
+  const isTomorrow = next.daysSince(now) > 0;
   const openToday = isTomorrow ? 0 : Math.min(opened, places.length - 1);
   const later = isTomorrow ? '내일 다시' : `${next.format('HH:mm')}에`;
-  const when = next.isAfter(inKorea()) ? later : '지금';
+  const when = next.isAfter(now) ? later : '지금';
   return (
     <View style={styles.ground}>
       <Heading fontSize={24} text="돈봉투를 매일 4시간마다 받아요" />

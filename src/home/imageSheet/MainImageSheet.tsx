@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react';
 import { linkOfStart, readSignUpLink } from '../../links/launchLink';
 import { hasToggle } from '../../stores/experiments/hasToggle';
 import { GreetingStore } from '../../stores/GreetingStore';
-import { readServerClock } from '../../stores/serverClock';
+import { readServerClock, serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { inKorea } from '../../text/inKorea';
 import { Sheet } from '../../ui/Sheet';
@@ -53,7 +53,7 @@ export const MainImageSheet = observer(function MainImageSheet() {
 
   /** However it was closed, it stays away; for the whole day only if the buyer says so. */
   const onClose = () => {
-    UserStore.addMarks({ [markName()]: new Date().toISOString() });
+    UserStore.addMarks({ [markName()]: new Date(serverNow()).toISOString() });
     GreetingStore.close('imageSheet');
   };
   return (

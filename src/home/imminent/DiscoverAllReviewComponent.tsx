@@ -4,6 +4,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { PhotoStrip } from '../../reviews/PhotoStrip';
 import { RenderRating } from '../../reviews/RenderRating';
+import { serverNow } from '../../stores/serverClock';
 import { TimeDiffText } from '../../text/TimeDiffText';
 import { withPrivacyText } from '../../text/withPrivacyText';
 import { BlackText } from '../../ui/BlackText';
@@ -47,7 +48,7 @@ export function DiscoverAllReviewComponent({
           userImageUri={item.userImageUri}
           userName={withPrivacyText(userName)}
         />
-        <GrayText dark text={TimeDiffText(item.createdAt)} />
+        <GrayText dark text={TimeDiffText(item.createdAt, serverNow())} />
         <View style={styles.rest} />
         {nthPurchase > 1 && <RedText fontWeight="bold" text={`${nthPurchase}번 재구매`} />}
       </View>

@@ -1,5 +1,5 @@
 import { StackActions } from '@react-navigation/native';
-import { act, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
@@ -118,6 +118,18 @@ test('good reviews are looked for beyond a page without any', async () => {
   await openScreen({ Tab: () => <ReviewGatherScreen isTab /> });
   await waitFor(() => expect(mockList.items?.length).toBeGreaterThan(0));
   expect(mockList.items).not.toContainEqual(review);
+});
+
+test('each visit to the reviews begins with the newest', async () => {
+  const path = '/users/feeds/general-review';
+  for (const _id of ['first', 'newest']) {
+    const review = { _id, type: 'review', ratingScore: 5, itemInfo: { _id: 'product' } };
+    await backend.clearRules();
+    await backend.local('rules', { path, body: { status: 200, data: [review] } });
+    await openScreen({ Tab: () => <ReviewGatherScreen isTab /> });
+    await waitFor(() => expect(ids()).toBe(_id));
+    screen.unmount();
+  }
 });
 
 test('a team whose day is over by the clock of the shop leaves the feed, and no other one does', async () => {

@@ -14,6 +14,8 @@ const goodFrom = 3;
 const isGood = ({ type, ratingScore = 0 }: GeneralFeed) =>
   type === 'review' && ratingScore > goodFrom;
 
+const loadFrom = (offset: number) => UserStore.loadUserGeneralReviewFeeds(offset);
+
 /** What buyers are happy with, whatever it is. */
 export const ReviewGatherScreen = observer(function ReviewGatherScreen({
   isTab = false,
@@ -23,15 +25,13 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen({
   const list = useRestList({
     queryKey: ['reviewFeed'],
     held: () => UserStore.generalReviewFeeds.filter(isGood) as unknown as ReviewFeedEntry[],
-    load: async () => {
+    load: async (next) => {
+      // Each visit begins with the newest.
+      let found = await loadFrom(next ? UserStore.generalReviewFeeds.length : 0);
       // A page without a good one adds nothing to the list, whose end would never be reached again.
-      for (;;) {
-        const found = await UserStore.loadUserGeneralReviewFeeds(
-          UserStore.generalReviewFeeds.length,
-        );
-        if (!found) return undefined;
-        if (!found.length || found.some(isGood)) return { items: [], next: found.length };
-      }
+      while (found?.length && !found.some(isGood))
+        found = await loadFrom(UserStore.generalReviewFeeds.length);
+      return found && { items: [], next: found.length };
     },
   });
   return (

@@ -1,3 +1,4 @@
+import { briefPatienceMs } from '../../platform/safeTimeOut';
 import { sendReward } from '../lostAnswers';
 import type { CouponInfo } from '../records/UserCoupon';
 import type { PushNotificationSetting } from '../records/UserInfo';
@@ -5,6 +6,7 @@ import { type Answer, jsonHeader, service } from '../service';
 
 const { get, put } = service('backendUrl');
 const json = service('backendUrl', jsonHeader);
+const brief = service('backendUrl', { ...jsonHeader, patienceMs: briefPatienceMs });
 
 export interface CheckInRecord {
   totalCheckInPoints: number;
@@ -92,8 +94,9 @@ export const checkIn = {
   // What points are good for
   recordReceivedCoupon: (type: string, couponIndex: object, id?: string) =>
     put('/users/daily-check-in/coupons', { type, couponIndex }, id),
+  /** The shop for points waits for it. */
   getDailyCheckInIsOpenSpecialCoupon: () =>
-    json.get<never, Answer & { result?: boolean }>('/users/is-open-daily-check-in-special-coupon'),
+    brief.get<never, Answer & { result?: boolean }>('/users/is-open-daily-check-in-special-coupon'),
   setGrovioWaterPoint: (type: '10g' | '120g', dailyCheckInType: string, id?: string) =>
     put('/users/daily-check-in/get-grovio-water', { type, dailyCheckInType }, id),
   getCheckInCouponHistory: (loadedLogsNum: number) =>

@@ -1,10 +1,13 @@
 import { AppConfig } from '../../config/AppConfig';
+import { briefPatienceMs } from '../../platform/safeTimeOut';
 import type { LegacyItem } from '../records/LegacyItem';
 import type { CouponInfo } from '../records/UserCoupon';
 import { type Answer, jsonHeader, orElse, service, withQuery } from '../service';
 
 const { get, post, put } = service('backendUrl');
 const json = service('backendUrl', jsonHeader);
+/** For a row above a list, which waits for it so that nothing moves under the buyer's finger. */
+const brief = service('backendUrl', { patienceMs: briefPatienceMs });
 
 export interface BigDeal {
   dealType: string;
@@ -92,7 +95,7 @@ export const deals = {
   getDealItemsByType: (dealType = '', loadedLength = 0) =>
     get<LegacyItem[]>('/items/deal-item-by-type', { dealType, loadedLength }),
   getVisitedTimeDealItemsV2: (loadedItemsNum: number) =>
-    get<LegacyItem[]>('/items/visited-deal-items-v2', { loadedItemsNum }),
+    brief.get<LegacyItem[]>('/items/visited-deal-items-v2', { loadedItemsNum }),
   getTenMinDealStartTime: () => json.get<TenMinDealTimeInfo>('/items/ten-min-deal-time'),
   getTimeDealItemsForGrovioHarvest: (
     loadedItemsNum: number,
@@ -186,7 +189,7 @@ export const deals = {
   loadReviewExperienceItems: (loadedItemsNum: number) =>
     get<LegacyItem[]>('/items/review-experience-items', { loadedItemsNum }),
   getHighDiscountRateCouponItems: () =>
-    get<ItemCouponOffer[]>('/items/coupon-marketing/highDiscountRateCouponItemsV2'),
+    brief.get<ItemCouponOffer[]>('/items/coupon-marketing/highDiscountRateCouponItemsV2'),
   getItemCouponInfoList: (loadedItemsNum: number) =>
     get<ItemCouponOffer[]>('/items/coupon-marketing/itemInfoListV2', { loadedItemsNum }),
 

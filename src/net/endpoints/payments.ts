@@ -5,7 +5,7 @@ import type { Order, PaymentResult, SelectedCouponInfo, Timestamp } from '../rec
 import type { CouponInfo } from '../records/UserCoupon';
 import { type Answer, dataOf, fresh, jsonHeader, service } from '../service';
 
-const { get, post, put } = service('backendUrl');
+const { get, post, put, send } = service('backendUrl');
 const patient = { patienceMs: patience.gateway };
 const billing = service('backendUrl', patient);
 /** The result of a payment must not come from the phone's own store. */
@@ -35,6 +35,13 @@ export interface TeamDealState {
   deletedAt?: string;
 }
 
+/** Gives whether it has arrived. Whatever the answer says, or if it is no JSON, the next request tells what is wrong. */
+const uploadOrders = (body: object, id: string) =>
+  send('PUT', '/orders/options-info/multiple', body, id).then(
+    ({ status }) => status < 500 || undefined,
+    () => undefined,
+  );
+
 /** From the cart to the paid order: register, check, pay. No payment is ever sent twice. */
 export const payments = {
   /** Gives the orders as the backend keeps them. */
@@ -45,7 +52,7 @@ export const payments = {
     }),
   /** What KakaoPay takes money for, should the application close before it has told the backend of the payment. */
   updateOrdersOptionsInfo: (updatedOrdersList: readonly Order[]) =>
-    sendOnce(put, '/orders/options-info/multiple', { updatedOrdersList }),
+    sendOnce(uploadOrders, { updatedOrdersList }),
   setOrdersUserId: (
     originalUserId: string,
     orderIds: readonly (string | undefined)[],

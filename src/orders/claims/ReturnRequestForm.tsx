@@ -30,10 +30,11 @@ export function ReturnRequestForm({ order, onOtherRefund }: ClaimProps) {
   /** From the main reason to the narrowest one. */
   const [chosen, setChosen] = useState<Reason[]>([]);
   const [detail, setDetail] = useState('');
-  const { photos, pick, isPicking } = usePhotoPicker({
+  const photoPicker = usePhotoPicker({
     deniedMessage: '환불 신청을 위한 사진을 업로드하시려면 앨범 접근 권한을 허용으로 설정해주세요',
     limitTitle: '구매후기 사진 업로드 제한',
   });
+  const { photos, isPicking } = photoPicker;
 
   /** Answers whether the form has done its part: what nobody knows yet comes out later. */
   async function sendBack() {
@@ -113,11 +114,7 @@ export function ReturnRequestForm({ order, onOtherRefund }: ClaimProps) {
         onChoose={setChosen}
         reasons={reasons}
       />
-      <PhotoPickerRow
-        isPicking={isPicking}
-        onPress={pick}
-        photos={photos.map(({ sourceUri }) => sourceUri)}
-      />
+      <PhotoPickerRow {...photoPicker} />
     </ClaimForm>
   );
 }

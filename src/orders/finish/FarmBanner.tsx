@@ -5,6 +5,7 @@ import { unlessLeft } from '../../navigation/unlessLeft';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import { StoredPicture } from '../../platform/StoredPicture';
+import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
@@ -18,7 +19,7 @@ export const FarmBanner = observer(function FarmBanner() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   const { registeredAt } = UserStore.userInfo;
-  const isNew = Date.now() - Date.parse(String(registeredAt)) < newMemberMs;
+  const isNew = serverNow() - Date.parse(String(registeredAt)) < newMemberMs;
   if (!isNew || farmNotice()) return null;
   const open = () => {
     BackendApis.recordEventLog('endOrderBanner', 'grovio');

@@ -4,6 +4,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
+import { serverNow } from '../../stores/serverClock';
 import { hasGatheringEnded } from '../../teams/gatheringWindow';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
@@ -56,7 +57,7 @@ export function MyOrderItemTeamButton({
     setIsLoading(false);
     if (answer?.status !== 200 && answer?.status !== 2001)
       return alert('', '팀구매 재시작 과정에서 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
-    const restartedAt = new Date().toISOString();
+    const restartedAt = new Date(serverNow()).toISOString();
     OrderStore.updateOrderStatus({
       ...item,
       isFinishedGathering: false,

@@ -1,4 +1,5 @@
 import { graphql, useFragment } from 'react-relay';
+import { serverNow } from '../../stores/serverClock';
 import { arrivalDay } from '../../text/arrivalDay';
 import type { DefaultArriveShippingDay_LegacyProductShipping$key } from './__generated__/DefaultArriveShippingDay_LegacyProductShipping.graphql';
 import { ArrivalLine } from './ArrivalLine';
@@ -18,5 +19,9 @@ export function DefaultArriveShippingDay({
     legacyProductShippingRef,
   );
   if (!defaultArrivedDay) return null;
-  return <ArrivalLine texts={[{ bold: arrivalDay(defaultArrivedDay) }, { plain: '도착 예상' }]} />;
+  return (
+    <ArrivalLine
+      texts={[{ bold: arrivalDay(defaultArrivedDay, serverNow()) }, { plain: '도착 예상' }]}
+    />
+  );
 }

@@ -1,4 +1,5 @@
 import { graphql, useFragment } from 'react-relay';
+import { serverNow } from '../../stores/serverClock';
 import { arrivalDay } from '../../text/arrivalDay';
 import { percent } from '../../text/percent';
 import type { FirstLineShippingText_LegacyProductShippingPredict$key } from './__generated__/FirstLineShippingText_LegacyProductShippingPredict.graphql';
@@ -36,7 +37,7 @@ export function FirstLineShippingText({
   return (
     <ArrivalLine
       texts={[
-        { bold: arrivalDay(predict.predictArrivedDay) },
+        { bold: arrivalDay(predict.predictArrivedDay, serverNow()) },
         { plain: '도착 확률' },
         { bold: shippingProbabilty(predict.predictProbability) },
       ]}

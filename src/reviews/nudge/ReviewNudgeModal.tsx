@@ -9,6 +9,7 @@ import { StoredPicture } from '../../platform/StoredPicture';
 import { AB } from '../../stores/experiments/legacyAB';
 import { GreetingStore } from '../../stores/GreetingStore';
 import { OrderStore } from '../../stores/OrderStore';
+import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { shortened } from '../../text/shortened';
 import { BlackText } from '../../ui/BlackText';
@@ -40,7 +41,7 @@ const log = (action: string) =>
 
 /** The user is asked once about an order, and has three days of rest afterwards. */
 function markAsAsked(orderId: string) {
-  const now = new Date().toISOString();
+  const now = new Date(serverNow()).toISOString();
   UserStore.addMarks(
     { reviewNudgeModal: { updatedAt: now, [orderId]: now } },
     BackendApis.setPermanentMarksForReviewNudgeModal(orderId),

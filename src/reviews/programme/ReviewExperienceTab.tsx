@@ -69,10 +69,10 @@ const Products = observer(function Products() {
   const list = useRestList({
     queryKey: ['reviewExperienceItems'],
     held: () => [...ItemStore.reviewExperienceItems],
-    load: async () => {
-      const { length } = ItemStore.reviewExperienceItems;
-      if (!(await ItemStore.loadReviewExperienceItems(length))) return undefined;
-      const hasGrown = ItemStore.reviewExperienceItems.length > length;
+    load: async (next) => {
+      const start = next ? ItemStore.reviewExperienceItems.length : 0;
+      if (!(await ItemStore.loadReviewExperienceItems(start))) return undefined;
+      const hasGrown = ItemStore.reviewExperienceItems.length > start;
       return { items: [], next: hasGrown ? 1 : undefined };
     },
   });

@@ -22,12 +22,22 @@ interface Props extends ReturnType<typeof useReviewForm> {
 }
 
 /** What there is to say of an order: photos, stars, and a text. */
-export const ReviewFields = ({ form, change, storedPhotos, pick, isPicking, children }: Props) => (
+export const ReviewFields = ({
+  form,
+  change,
+  storedPhotos,
+  pick,
+  remove,
+  isPicking,
+  children,
+}: Props) => (
   <View style={styles.fields}>
     <PhotoPickerRow
       isPicking={isPicking}
-      onPress={pick}
-      photos={[...form.photos.map(({ sourceUri }) => sourceUri), ...storedPhotos]}
+      photos={form.photos}
+      pick={pick}
+      remove={remove}
+      storedPhotos={storedPhotos}
     >
       <BlackText fontWeight="bold" text="이런 내용이 포함되면 좋아요" />
       {hints.map((hint) => (

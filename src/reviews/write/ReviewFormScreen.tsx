@@ -46,10 +46,14 @@ export function ReviewFormScreen({
   isUnsent,
   ...fields
 }: Props) {
-  const { form, storedPhotos, isTouched } = fields;
+  const { form, storedPhotos, isTouched, dropLost } = fields;
   useEffect(() => {
     if (isUnsent) keepReviewDraft(orderId, form, storedPhotos);
   }, [isUnsent, orderId, form, storedPhotos]);
+  const { photos } = form;
+  useEffect(() => {
+    if (isUnsent && !isSending) dropLost(photos);
+  }, [isUnsent, isSending, dropLost, photos]);
   const [question, consequence] = questionFor({ isSending, isUnsent, isTouched });
   // A photo that is still being read would stay behind.
   const isBusy = isSending || fields.isPicking;

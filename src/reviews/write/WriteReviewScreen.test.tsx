@@ -125,6 +125,27 @@ test('who leaves a review reads what becomes of it, and who has tried a product 
   expect(tried.mock.calls).toEqual([['order', 'apple']]);
 });
 
+test('a photo that is taken off, or gone from the phone, no longer belongs to what was not sent', async () => {
+  jest.spyOn(BackendApis, 'postItemReview').mockResolvedValue({ status: 200, data: 'new' });
+  jest.spyOn(BackendApis, 'updateItemReview').mockResolvedValue(undefined);
+  const kept = () => reviewDraftOf('order')?.form.photos.map(({ sourceUri }) => sourceUri);
+  await openWritten({});
+  await submit();
+  expect(kept()).toEqual(['data:,a', 'data:,b']);
+  await press('올릴 사진 1 빼기');
+  expect(kept()).toEqual(['data:,b']);
+
+  const ask = globalThis.fetch;
+  jest
+    .spyOn(globalThis, 'fetch')
+    .mockImplementation(async (address, options) =>
+      address === 'data:,b' ? new Response('', { status: 404 }) : ask(address, options),
+    );
+  await submit();
+  await waitFor(() => expect(kept()).toEqual([]));
+  expect(told.mock.lastCall![0]).toBe('사진을 다시 골라주세요');
+});
+
 test('a review stays with its writer whose session ends while it is sent', async () => {
   jest.spyOn(BackendApis, 'postItemReview').mockImplementation(async () => {
     UserStore.changeUserInfo({ _id: 'guest' });

@@ -23,7 +23,7 @@ export function useReviewForm(orderId: string, start: Partial<ItemReview>) {
   // Those of the draft have arrived, though no answer has said so.
   const haveArrived = published.length > known.length;
   const storedPhotos = haveArrived ? published : known;
-  const { photos, pick, isPicking } = usePhotoPicker({
+  const { photos, ...photoPicker } = usePhotoPicker({
     deniedMessage: '구매후기 사진을 업로드하시려면 앨범 접근 권한을 허용으로 설정해주세요',
     limitTitle: '구매후기 사진 업로드 제한',
     storedCount: storedPhotos.length,
@@ -35,8 +35,7 @@ export function useReviewForm(orderId: string, start: Partial<ItemReview>) {
     form,
     change: (changes: Partial<typeof written>) => setWritten((now) => ({ ...now, ...changes })),
     storedPhotos,
-    pick,
-    isPicking,
+    ...photoPicker,
     /** There is something to lose. */
     isTouched:
       written.text !== (start.text ?? '') ||

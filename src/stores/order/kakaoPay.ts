@@ -1,13 +1,17 @@
 import { BackendApis } from '../../net/BackendApis';
-import { createChange, longestKeptMs } from '../../net/lostAnswers';
+import { createChange, type Outcome } from '../../net/lostAnswers';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
+import { forThisSession } from '../forThisSession';
 import { UserStore } from '../UserStore';
 import { setUserKakaoPayInfo } from '../user/userRecord';
 import { amountToPay } from './amountToPay';
 import { orderState } from './orderState';
 import { orderTitle } from './orderTitle';
 import {
+  askForOrders,
+  byOrders,
+  judged,
   noteOutcome,
   type OpenPayment,
   openPaymentOf,
@@ -15,27 +19,22 @@ import {
   type PaymentAnswer,
   pay,
   tellOutcome,
+  wordOnOrders,
 } from './pay';
-
-/** Without KakaoPay's approval nothing is paid, whatever orders come along. */
-const onlyApproved = (answer: PaymentAnswer): PaymentAnswer =>
-  answer?.data && !answer.data.approved_at
-    ? { ...answer, data: { ...answer.data, ordersListProcessed: undefined } }
-    : answer;
 
 /** Pays with KakaoPay as the buyer has registered it. */
 export async function requestKakaoSubscriptionPay() {
   const { kakaoPayInfo } = UserStore.userInfo;
   return (
     kakaoPayInfo &&
-    pay(async (orders) =>
-      onlyApproved(
-        await BackendApis.requestKakaoSubscriptionPay(
+    pay(
+      (orders) =>
+        BackendApis.requestKakaoSubscriptionPay(
           kakaoPayInfo.paymentMethodId,
           kakaoPayInfo.sid,
           orders,
         ),
-      ),
+      ({ approved_at }) => Boolean(approved_at),
     )
   );
 }
@@ -79,28 +78,59 @@ function withOwnData({ orders, addressId }: PagePayment): Order[] {
   return orders.map((order) => ({ ...order, addressInfo, couponsInfo }));
 }
 
-/** The backend takes each result of a payment page once, so it can be told again. */
+async function tellBackend(payment: PagePayment): Promise<PaymentAnswer> {
+  const answer = await BackendApis[payment.recorder](withOwnData(payment), payment.result);
+  // The money is gone, also if nobody has listened. Whose session is over tells it in the next one.
+  return judged(wordOnOrders(answer), byOrders);
+}
+
+type Listener = typeof tellOutcome;
+
+/**
+ * KakaoPay has the money, so "not done" says no more than that the backend hasn't heard of it. By then nobody is at work on
+ * the first telling, and the second can't meet it.
+ */
+const tellAgain =
+  (listen: Listener) => async (outcome: Outcome<Answer<PaymentResult>>, payment: PagePayment) => {
+    if (outcome !== 'not done') return listen(outcome, payment, keepRegistration);
+    const end = pagePayments.begin(payment);
+    const answer = await forThisSession(tellBackend(payment));
+    end(answer !== undefined);
+    if (answer) listen(answer, payment, keepRegistration);
+  };
+
+/**
+ * What was paid at a page. A backend that hears of it twice may refuse what it has recorded, and the buyer would read that
+ * they haven't paid: it is first asked how the orders stand.
+ */
 export const pagePayments = createChange<PagePayment, Answer<PaymentResult>>({
   name: 'pagePayment',
-  ask: async (payment) => {
-    const answer = await BackendApis[payment.recorder](withOwnData(payment), payment.result);
-    // The money is gone all the same. The next session of this member tells it.
-    return answer?.status === 401 ? undefined : answer;
-  },
-  tell: (outcome, payment) => tellOutcome(outcome, payment, keepRegistration),
-  // It is paid for.
-  wantedForMs: longestKeptMs,
+  ask: askForOrders,
+  tell: tellAgain(tellOutcome),
 });
 
+/** Asks for what is open, and gives what still is once the backend has heard of the rest. */
+export async function settlePagePayments(listen: Listener): Promise<OpenPayment[]> {
+  const tellings: Promise<void>[] = [];
+  const tell = tellAgain(listen);
+  await pagePayments.settle((...told) => void tellings.push(tell(...told)));
+  await Promise.all(tellings);
+  return pagePayments.open();
+}
+
 const record = async (payment: PagePayment) =>
-  noteOutcome(await pagePayments.request(payment), payment, keepRegistration);
+  noteOutcome(
+    await pagePayments.request(payment, () => tellBackend(payment)),
+    payment,
+    keepRegistration,
+  );
 
 const recorder =
   (name: Recorder) =>
   (result: PageResult, orders: readonly Order[] = ordersToPay()): Promise<PaymentAnswer> => {
     // A cart that costs nothing has been at no page.
     if (!Object.keys(result).length)
-      return pay((cart) => BackendApis[name](cart, result), keepRegistration);
+      return pay((cart) => BackendApis[name](cart, result), byOrders, keepRegistration);
     return record({
       ...openPaymentOf(orders),
       recorder: name,
@@ -115,7 +145,7 @@ export const recordKakaoSinglePayResultFromNicepay = recorder(
   'recordKakaoSinglePayResultFromNicepay',
 );
 
-/** Tells the backend of the latest payment at a page again, if it doesn't know of it yet. */
+/** Asks how the latest payment at a page stands, if that isn't known yet. */
 export async function recordKakaoPayAgain(): Promise<PaymentAnswer> {
   const latest = (await pagePayments.open()).at(-1);
   return latest && record(latest);
@@ -174,6 +204,7 @@ const approve = (tid: string | null) =>
         orderState.kakaoPaySubscriptionRequirementParams.kakaoPayPgToken,
         orders,
       ),
+    byOrders,
     keepRegistration,
   );
 

@@ -1,11 +1,10 @@
-import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
-import { wordOf } from '../../net/wordOf';
 import { momentsPutRight } from '../serverClock';
-import { keepRegistration, pagePayments } from './kakaoPay';
+import { keepRegistration, pagePayments, settlePagePayments } from './kakaoPay';
 import { orderState } from './orderState';
 import { pageVisits } from './pageVisits';
 import {
+  areOrdersPaid,
   isPaid,
   noteLateOutcome,
   type OpenPayment,
@@ -59,7 +58,7 @@ export async function isCartPaid(): Promise<boolean | 'no answer' | undefined> {
     if (isSameProduct(payment)) heard.push(noteLateOutcome(outcome, payment, keepRegistration));
     else tellOutcome(outcome, payment, keepRegistration);
   };
-  const open = [...(await payments.settle(hear)), ...(await pagePayments.settle(hear))];
+  const open = [...(await payments.settle(hear)), ...(await settlePagePayments(hear))];
   if (heard.some(isPaid)) return true;
   if (open.some(isSameProduct)) return undefined;
 
@@ -74,10 +73,8 @@ export async function isCartPaid(): Promise<boolean | 'no answer' | undefined> {
     ...[...orderState.currentUserOrdersList, ...unpaid].map(({ _id }) => _id!),
     ...visits.flatMap(({ orderIds }) => orderIds),
   ];
-  const answer = wordOf(await BackendApis.confirmPayableOrders([...new Set(ids)]));
-  if (visits.length && answer?.status !== 200) return undefined;
-  if (!answer) return 'no answer';
-  const arePaid = answer.status === 200 && Boolean(answer.data);
+  const arePaid = await areOrdersPaid([...new Set(ids)]);
+  if (arePaid === undefined) return visits.length ? undefined : 'no answer';
   // The buyer reads it now, and need not be told again.
   if (arePaid && visits.length)
     await pageVisits.settle((outcome, visit) => {

@@ -2,9 +2,11 @@ import { BackendApis } from '../../net/BackendApis';
 import { createChange, type Outcome } from '../../net/lostAnswers';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
+import { wordOf } from '../../net/wordOf';
 import { alert } from '../../platform/dialogs';
 import { byReference, createStore } from '../createStore';
 import { UserStore } from '../UserStore';
+import { spendCoupon } from '../user/coupons';
 import { loadUserOrdersList } from './orderLists';
 import { orderState } from './orderState';
 import { orderTitle } from './orderTitle';
@@ -31,14 +33,27 @@ export const ordersToPay = (): Order[] =>
     externalPaymentInfo: null,
   }));
 
-/** Whether the orders are paid. A gateway says so in a word of its own; without a gateway the backend's word counts. */
-export function isPaid(answer: PaymentAnswer): answer is Answer<PaymentResult> & { data: object } {
-  const { data: gateway, PCD_PAY_RST, ordersListProcessed } = answer?.data ?? {};
-  const word = gateway ? (gateway.ResultCode ?? gateway.status ?? '') : PCD_PAY_RST;
-  return (
-    answer?.status === 200 &&
-    (word === undefined ? Boolean(ordersListProcessed) : ['3001', 'DONE', 'success'].includes(word))
-  );
+/** Whether the orders are paid, by an answer that `judged` has let through. */
+export const isPaid = (
+  answer: PaymentAnswer,
+): answer is Answer<PaymentResult> & { data: { ordersListProcessed: Order[] } } =>
+  answer?.status === 200 && Boolean(answer.data?.ordersListProcessed);
+
+/** Each way to pay has a word of its own for yes. */
+export type Judge = (result: PaymentResult) => boolean;
+
+/** Whoever has no gateway in between, or has heard it already, gives the orders only once they are paid. */
+export const byOrders: Judge = ({ ordersListProcessed }) => Boolean(ordersListProcessed);
+
+/**
+ * Without a yes no order is paid, whatever comes along. After a yes the money has moved: if nobody says for which orders,
+ * the backend knows. The buyer would see no end of their purchase, and begin anew.
+ */
+export function judged(answer: PaymentAnswer, isYes: Judge): PaymentAnswer {
+  if (!answer?.data) return answer;
+  const { ordersListProcessed, ...others } = answer.data;
+  if (isYes(answer.data)) return ordersListProcessed?.length ? answer : undefined;
+  return ordersListProcessed ? { ...answer, data: others } : answer;
 }
 
 /** Another phone may have paid for the order since, with another coupon or with none. */
@@ -47,11 +62,7 @@ const isSpentFor = (couponId: string, paid: readonly Order[]) =>
 
 /** Tells the backend what else follows from a payment. Nobody waits for it. */
 async function tidyUp(paid: readonly Order[], usedCouponId?: string) {
-  if (usedCouponId && isSpentFor(usedCouponId, paid)) {
-    // No price that the buyer reads from now on counts with it.
-    UserStore.setCouponsInfo(UserStore.couponsInfo.filter(({ _id }) => _id !== usedCouponId));
-    await BackendApis.deleteUsedUserCoupon(usedCouponId);
-  }
+  if (usedCouponId && isSpentFor(usedCouponId, paid)) await spendCoupon(usedCouponId);
   // The buyer may stand in the next checkout by now, and have chosen another one there.
   const { orderId: orderWithCoupon } = orderState.selectedCouponInfo;
   if (paid.some(({ _id }) => _id === orderWithCoupon)) orderState.setSelectedCouponInfo({});
@@ -101,7 +112,7 @@ export function noteOutcome(
     if (outcome?.status === 400) loadUserOrdersList();
     return outcome;
   }
-  const paid = outcome.data.ordersListProcessed ?? [];
+  const paid = outcome.data.ordersListProcessed;
   const isNews = !isKnownAsPaid(payment);
   toldPayments.setOrderIds([...toldPayments.orderIds, ...paid.map(({ _id }) => _id!)]);
   orderState.setLoadedUserOrdersList(
@@ -122,7 +133,7 @@ export const provideLateEnd = (of: typeof lateEnd.of) => Object.assign(lateEnd, 
 export function noteLateOutcome(...outcome: Parameters<typeof noteOutcome>): PaymentAnswer {
   const isNews = !isKnownAsPaid(outcome[1]);
   const answer = noteOutcome(...outcome);
-  if (isNews && isPaid(answer)) lateEnd.of(answer.data.ordersListProcessed ?? []);
+  if (isNews && isPaid(answer)) lateEnd.of(answer.data.ordersListProcessed);
   return answer;
 }
 
@@ -144,12 +155,23 @@ export function tellOutcome(
   alert(title!, `${payment.title}\n${text}`);
 }
 
+/** The answer, if it says anything of the orders: some only turn away whoever asks. */
+export function wordOnOrders<Reply extends Answer>(answer: Reply | undefined): Reply | undefined {
+  const isTurnedAway = !answer?.data && [401, 403, 408, 429].includes(answer?.status ?? 0);
+  return isTurnedAway ? undefined : wordOf(answer);
+}
+
+/** Whether the backend knows one of the orders as paid. Nothing while it doesn't say. */
+export async function areOrdersPaid(orderIds: readonly string[]): Promise<boolean | undefined> {
+  const answer = wordOnOrders(await BackendApis.confirmPayableOrders(orderIds));
+  return answer && answer.status === 200 && Boolean(answer.data);
+}
+
 export async function askForOrders({
   orderIds,
 }: OpenPayment): Promise<Outcome<Answer<PaymentResult>>> {
-  const confirmation = await BackendApis.confirmPayableOrders(orderIds);
-  if (confirmation?.status !== 200) return undefined;
-  if (!confirmation.data) return 'not done';
+  const arePaid = await areOrdersPaid(orderIds);
+  if (!arePaid) return arePaid === undefined ? undefined : 'not done';
   if (!(await loadUserOrdersList())) return undefined;
   const paid = orderState.loadedUserOrdersList.filter(
     ({ _id, status }) => orderIds.includes(_id!) && status !== 'pre-pay',
@@ -164,24 +186,16 @@ export const payments = createChange<OpenPayment, Answer<PaymentResult>>({
 });
 
 /**
- * The money has moved, but nobody says for which orders: the backend knows. The buyer would see no end of their purchase,
- * and begin anew.
- */
-const withOrders = (answer: PaymentAnswer): PaymentAnswer =>
-  (isPaid(answer) || answer?.data?.approved_at) && !answer?.data?.ordersListProcessed?.length
-    ? undefined
-    : answer;
-
-/**
  * Pays the cart. Gives the answer as it came, paid or not, and nothing while nobody knows which. The cart stays as it
  * is: the end of the order empties it. `onPaid` runs before the caller learns of the payment.
  */
 export async function pay(
   send: (orders: readonly Order[]) => Promise<PaymentAnswer>,
+  isYes: Judge,
   onPaid?: (result: PaymentResult) => void,
 ): Promise<PaymentAnswer> {
   const orders = ordersToPay();
   const payment = openPaymentOf(orders);
-  const outcome = await payments.request(payment, async () => withOrders(await send(orders)));
+  const outcome = await payments.request(payment, async () => judged(await send(orders), isYes));
   return noteOutcome(outcome, payment, onPaid);
 }

@@ -1,5 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
-import { longestKeptMs } from '../../net/lostAnswers';
+import { inDoubtMs } from '../../net/patience';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { deviceKeys } from '../../platform/deviceKeys';
@@ -44,7 +44,7 @@ const settled = () => new Promise((done) => setTimeout(done));
 async function endOpenPayments() {
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   apis.orders.mockResolvedValue({ status: 200, data: [paid('first')] });
-  await payments.settle(() => {});
+  for (const { settle } of [payments, pagePayments]) await settle(() => {});
 }
 
 beforeEach(async () => {
@@ -98,6 +98,29 @@ test('a payment uses up its coupon and tells whom it concerns', async () => {
   expect(apis.refund.mock.calls).toEqual([['friend', 'shared', 'first', ...item]]);
   expect(apis.meetUp.mock.calls).toEqual([['meet', ...item]]);
   expect(OrderStore.currentUserOrdersList).toHaveLength(2);
+});
+
+test('a coupon stays away while the shop has yet to hear that it is spent, and a cancelled order brings it back', async () => {
+  const shown = () => UserStore.couponsInfo.map(({ _id }) => _id);
+  const listed = { status: 200, data: [coupon('chosen'), coupon('other')] };
+  const request = jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue(listed);
+  let hear = () => {};
+  apis.useCoupon.mockReturnValue(new Promise((done) => (hear = () => done(undefined))));
+  apis.nicepay.mockResolvedValue(success(paid('second')));
+  await OrderStore.requestNicepayBillingPay('now');
+  await UserStore.loadUserCoupons();
+  expect(shown()).toEqual(['other']);
+
+  let answer = () => {};
+  request.mockReturnValueOnce(new Promise((done) => (answer = () => done(listed))));
+  const loading = UserStore.loadUserCoupons();
+  hear();
+  await settled();
+  answer();
+  await loading;
+  expect(shown()).toEqual(['other']);
+  await UserStore.loadUserCoupons();
+  expect(shown()).toEqual(['chosen', 'other']);
 });
 
 test('an order that KakaoPay has not approved is not paid', async () => {
@@ -203,8 +226,8 @@ test('who may have paid for a product pays for no other one of it before that is
   expect(await OrderStore.isCartPaid()).toBe('no answer');
 });
 
-test('what was paid at KakaoPay is recorded later, and nobody pays anew', async () => {
-  apis.confirm.mockResolvedValue({ status: 200, data: false });
+test('what was paid at KakaoPay is told again once nobody is at work on it, and nobody pays anew', async () => {
+  apis.confirm.mockResolvedValue({ status: 404 });
   const addressInfo = { addressId: 'home', recipient: '김주미' } as AddressInfo;
   UserStore.changeUserInfo({ defaultAddressInfo: addressInfo });
   expect(await OrderStore.recordKakaoSinglePayResultFromNicepay({ tid: 'T1' })).toBeUndefined();
@@ -219,12 +242,24 @@ test('what was paid at KakaoPay is recorded later, and nobody pays anew', async 
   await OrderStore.registerOrders();
   expect(cancel).not.toHaveBeenCalled();
 
+  expect(apis.kakao).toHaveBeenCalledTimes(1);
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + inDoubtMs);
+  expect(await OrderStore.isCartPaid()).toBeUndefined();
+  expect(apis.kakao).toHaveBeenCalledTimes(2);
+  clock.mockReturnValue(Date.now() + inDoubtMs);
   const registration = { sid: 'S1', paymentMethodId: 'kakao', payment_method_type: 'MONEY' };
   apis.kakao.mockResolvedValue({
     status: 200,
-    data: { ordersListProcessed: [paid('first'), paid('second')], ...registration },
+    data: {
+      // No word of a gateway counts here.
+      data: { ResultCode: '0000' },
+      ordersListProcessed: [paid('first'), paid('second')],
+      ...registration,
+    },
   });
   expect(await OrderStore.isCartPaid()).toBe(true);
+  clock.mockRestore();
+  expect(alert).not.toHaveBeenCalled();
   expect(apis.kakao.mock.lastCall).toEqual([
     ['first', 'second'].map((_id) => expect.objectContaining({ _id, addressInfo })),
     { tid: 'T1' },
@@ -241,7 +276,7 @@ const isVisitOpen = async () =>
   (await readStored(deviceKeys.openChanges))?.includes('"pageVisit"') ?? false;
 
 test('who pays in the last moment of a payment page, and goes back, may still have paid', async () => {
-  apis.confirm.mockResolvedValue({ status: 200, data: false });
+  apis.confirm.mockResolvedValue({ status: 404 });
   const end = visitPaymentPage(OrderStore.ordersToPay());
   await settled();
   const now = Date.now();
@@ -249,6 +284,8 @@ test('who pays in the last moment of a payment page, and goes back, may still ha
   end(false);
   await settled();
   expect(await isVisitOpen()).toBe(true);
+  // Nobody is kept from paying in another way for so long.
+  expect(await OrderStore.isCartPaid()).toBe(false);
   clock.mockReturnValue(now + 19 * 60_000);
   await pageVisits.settle();
   expect(await isVisitOpen()).toBe(false);
@@ -289,19 +326,12 @@ test('who has looked at a payment page hears of the payment once, however it was
   OrderStore.setSelectedCouponInfo({ ...coupon('chosen'), orderId: 'second', orderIndex: 1 });
   visitPaymentPage(OrderStore.ordersToPay())(false);
   await OrderStore.recordKakaoSinglePayResultFromNicepay({ tid: 'T2' });
-  apis.kakao.mockResolvedValue(success(paid('first'), paid('second')));
+  // It has recorded the payment, and takes no result twice.
+  apis.kakao.mockResolvedValue({ status: 400, data: { msg: '이미 결제된 주문이에요.' } });
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   apis.orders.mockResolvedValue({ status: 200, data: [paid('first'), paid('second')] });
   await Promise.all([pagePayments.settle(), pageVisits.settle()]);
   await settled();
-  expect(alert).toHaveBeenCalledTimes(1);
+  expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual(['결제가 완료되었어요']);
   expect(apis.useCoupon).toHaveBeenCalledTimes(1);
-});
-
-test('who has paid at KakaoPay and is never answered does not read that nothing was paid', async () => {
-  await OrderStore.recordKakaoSinglePayResultFromNicepay({ tid: 'T3' });
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + longestKeptMs + 1000);
-  expect(await pagePayments.settle()).toEqual([]);
-  clock.mockRestore();
-  expect(jest.mocked(alert).mock.lastCall?.[0]).toBe('결제 결과를 확인하지 못했어요');
 });

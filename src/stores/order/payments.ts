@@ -1,5 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
-import type { Order, Timestamp } from '../../net/records/Order';
+import type { Order, PaymentResult, Timestamp } from '../../net/records/Order';
 import type { CardInfo } from '../../net/records/UserInfo';
 import { UserStore } from '../UserStore';
 import { setFirstConversionNudgeActiveStep } from '../user/userRecord';
@@ -8,13 +8,21 @@ import { ordersToPay, type PaymentAnswer, pay } from './pay';
 
 type StoredCard = Pick<CardInfo, 'paymentMethodId' | 'bid'>;
 
+/** The word of each gateway for yes. An order that costs nothing has been at none. */
+const isCharged = ({ data: gateway, PCD_PAY_RST, ordersListProcessed }: PaymentResult) => {
+  const word = gateway ? (gateway.ResultCode ?? gateway.status ?? '') : PCD_PAY_RST;
+  return word === undefined
+    ? Boolean(ordersListProcessed)
+    : ['3001', 'DONE', 'success'].includes(word);
+};
+
 /** Pays with the representative card. Without one there is nothing to send. */
 async function payByCard(
   request: (card: StoredCard, orders: readonly Order[]) => Promise<PaymentAnswer>,
   onPaid?: () => void,
 ) {
   const card = UserStore.userInfo.representativeCardInfo;
-  return card && pay((orders) => request(card, orders), onPaid);
+  return card && pay((orders) => request(card, orders), isCharged, onPaid);
 }
 
 /** NicePay says neither yes nor no. */
@@ -48,7 +56,7 @@ export const requestPaypleBillingPay = () =>
 /** Tells the backend how the cart stands before the buyer leaves for a payment page, and answers whether it has heard. */
 export async function uploadUpdatedOrdersInfo(more: Partial<Order> = {}): Promise<boolean> {
   const orders = ordersToPay().map((order) => ({ ...order, ...more }));
-  return (await BackendApis.updateOrdersOptionsInfo(orders)) !== undefined;
+  return (await BackendApis.updateOrdersOptionsInfo(orders)) ?? false;
 }
 
 /**

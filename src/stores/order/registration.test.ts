@@ -128,8 +128,21 @@ test('entries whose registration got lost are sent again, once it is known what 
   load.mockResolvedValue({ status: 200, data: [] });
   expect(await OrderStore.registerOrders()).toBe(true);
   expect(await OrderStore.registerOrders()).toBe(true);
+  // The backend has them, whatever was refused since.
+  load.mockResolvedValue({ status: 200, data: [...cart()] });
+  OrderStore.registerAnew();
+  expect(await OrderStore.registerOrders()).toBe(true);
   const ids = register.mock.calls.map(([orders]) => idsOf(orders));
   expect(ids).toEqual([idsOf(cart()), idsOf(cart())]);
+});
+
+test('who accepts the orders need not give them back', async () => {
+  register.mockResolvedValue({ status: 2000, data: [] });
+  OrderStore.setCurrentUserOrdersList([product('apple')]);
+  expect(await OrderStore.registerOrders()).toBe(true);
+  expect(await OrderStore.registerOrders()).toBe(true);
+  expect(register).toHaveBeenCalledTimes(1);
+  expect(idsOf(OrderStore.loadedUserOrdersList)).toEqual(idsOf(cart()));
 });
 
 test('what another phone has paid for stays paid when checkout comes back to the front', async () => {

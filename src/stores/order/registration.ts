@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { isGiven } from '../../net/given';
 import { isRecord } from '../../net/isRecord';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { Order } from '../../net/records/Order';
@@ -52,12 +53,15 @@ const madeHere = new Set<string | undefined>();
 /** Sends the new entries. They stand first in the cart from then on. */
 async function registerNew(sent: readonly Order[]) {
   const answer = await BackendApis.registerOrders(sent);
-  const stored = (answer?.status === 2000 && onlyRecords(answer.data)) || [];
+  const isAccepted = isGiven(answer);
+  const stored = (isAccepted && onlyRecords(answer.data)) || [];
   for (const { _id } of sent) {
     madeHere.add(_id);
     unconfirmed.add(_id);
   }
-  for (const { _id } of stored) unconfirmed.delete(_id);
+  // Who accepts the orders need not give them back.
+  const confirmed = isAccepted && !stored.length ? sent : stored;
+  for (const { _id } of confirmed) unconfirmed.delete(_id);
   const cart = orderState.currentUserOrdersList.map((now) => {
     const [before, after] = [sent, stored].map((list) => list.find(({ _id }) => _id === now._id));
     return before && after ? withAnswer(now, before, after) : now;
@@ -104,8 +108,11 @@ async function registerCart() {
   const isSentAgain = orderState.currentUserOrdersList.some(({ _id }) => unconfirmed.has(_id));
   if (isSentAgain && !(await loadUserOrdersList())) return;
 
-  // The backend has given them up, and nobody will pay for them: sent again, they would wait for that.
-  if (isSentAgain) for (const { _id } of await paidElsewhere()) unconfirmed.delete(_id);
+  if (isSentAgain) {
+    const known = orderState.loadedUserOrdersList.filter(({ status }) => status === 'pre-pay');
+    // The backend has given the others up, and nobody will pay for them: sent again, they would wait for that.
+    for (const { _id } of [...known, ...(await paidElsewhere())]) unconfirmed.delete(_id);
+  }
   const cart = orderState.currentUserOrdersList;
   const isNew = cart.map(({ _id }) => !_id || unconfirmed.has(_id));
   if (cart.some(({ selectedOption }, at) => isNew[at] && !Object.keys(selectedOption ?? {}).length))

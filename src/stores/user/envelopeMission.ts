@@ -107,7 +107,7 @@ export async function startUserEnvelopeMission(
   accumulatedAmount: number,
   acceptedPenalty?: unknown,
 ) {
-  const startedAt = new Date();
+  const startedAt = new Date(serverNow());
   const answer = await forThisSession(
     BackendApis.startUserEnvelopeMission(accumulatedAmount, startedAt, acceptedPenalty),
   );

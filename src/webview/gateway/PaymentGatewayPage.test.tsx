@@ -6,6 +6,7 @@ import { PaymentGatewayPage } from './PaymentGatewayPage';
 jest.mock('../../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
 
 const injectJavaScript = jest.fn();
+const goBack = jest.fn();
 const onResult = jest.fn();
 const onLost = jest.fn();
 const webView = () => screen.UNSAFE_getByType('WebView' as never).props;
@@ -19,7 +20,7 @@ beforeEach(() => {
       request={request}
       service="request_pay"
     />,
-    { createNodeMock: () => ({ injectJavaScript }) },
+    { createNodeMock: () => ({ injectJavaScript, goBack }) },
   );
 });
 
@@ -39,6 +40,22 @@ test('the gateway leads through the applications of banks to one result', () => 
   for (const id of ['first', 'second'])
     expect(mayLoad(`${resultAddress}?imp_uid=${id}&imp_success=true`)).toBe(false);
   expect(onResult.mock.calls).toEqual([[{ imp_uid: 'first', imp_success: 'true' }]]);
+});
+
+test("another script than the gateway's ends the payment, and leaves nobody before an empty page", () => {
+  const { source, onShouldStartLoadWithRequest } = webView();
+  const scripts = [...source.html.matchAll(/<script>(.*?)<\/script>/gs)].map(([, code]) => code);
+  const location = { replace: (url: string) => onShouldStartLoadWithRequest({ url }) };
+  new Function('location', 'window', scripts.join('\n'))(location, {});
+  expect(onResult.mock.calls).toMatchObject([[{ imp_success: 'false' }]]);
+});
+
+test("a busy phone that loads the address of a bank's application keeps the payment page", () => {
+  const preventDefault = jest.fn();
+  act(() => webView().onError({ nativeEvent: { url: 'intent://pay#Intent;end' }, preventDefault }));
+  expect(goBack).toHaveBeenCalledTimes(1);
+  expect(preventDefault).toHaveBeenCalledTimes(1);
+  expect(onLost).not.toHaveBeenCalled();
 });
 
 test.each([

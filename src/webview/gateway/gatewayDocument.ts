@@ -9,7 +9,7 @@ export type GatewayService = 'request_pay' | 'certification';
 /** How long the gateway's script may take to come, in milliseconds. */
 const patience = 20_000;
 
-/** The page that asks the gateway for a service. Without the gateway's script the answer is a failure. */
+/** The page that asks the gateway for a service. Without the gateway's script, or with another one, that has failed. */
 export const gatewayDocument = (service: GatewayService, request: object) => `<!doctype html>
 <html lang="ko"><head>
 <meta charset="utf-8">
@@ -23,8 +23,10 @@ export const gatewayDocument = (service: GatewayService, request: object) => `<!
 <script src=${inScript(AppConfig.gatewayScriptUrl)} onerror="giveUp()"></script>
 </head><body><script>
   clearTimeout(timer);
-  if (window.IMP) {
+  try {
     IMP.init(${inScript(AppConfig.impCode)});
     IMP.${service}(${inScript({ ...request, m_redirect_url: resultAddress })}, finish);
+  } catch (error) {
+    giveUp();
   }
 </script></body></html>`;

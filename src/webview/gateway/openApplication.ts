@@ -1,4 +1,5 @@
 import { openOutside } from '../../platform/links';
+import { isForApplication } from '../../platform/mayLoad';
 import type { WebViewHandle } from '../../platform/WebView';
 import { inScript } from '../../text/inScript';
 
@@ -7,7 +8,7 @@ import { inScript } from '../../text/inScript';
  * they offer to who lacks the application belongs to the same payment, and goes on in their place.
  */
 export function openApplication(address: string, view: WebViewHandle | null): boolean {
-  if (/^(https?|about|data|blob):/.test(address)) return false;
+  if (!isForApplication(address)) return false;
   const openHere = (page: string) =>
     view?.injectJavaScript(`location.href = ${inScript(page)}; true;`);
   // One that is not installed, and of which nobody says where it is: the page offers another way.

@@ -122,7 +122,7 @@ test('a page in a sheet can close it, and is tried again where its visitor was',
   openPageSheet({ url });
   draw(GlobalWebViewBottomSheet);
   goTo(`${url}next`);
-  act(() => webView().onError());
+  act(() => webView().onError({ nativeEvent: {} }));
   fireEvent.press(screen.getByText('다시 시도'));
   expect(webView().source.uri).toBe(`${url}next`);
   await say({ type: 'goBack' });

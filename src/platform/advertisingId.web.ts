@@ -1,0 +1,3 @@
+export async function advertisingId(): Promise<string | undefined> {
+  throw new Error('Browsers have no advertising id.');
+}
