@@ -35,7 +35,7 @@ export const homeHeader = ({ clock, products, visits }: Books): Feature => ({
       };
     },
     // The shop has nothing of its own to announce: the ad server is asked.
-    'GET /backend/assistant/bottomsheet': () => ({ status: 200 }),
+    'GET /backend/assistant/bottomsheet': () => ({}),
     // No quick link has anything new to tell.
     'GET /backend/users/quicklink-notification-info': () => ({ status: 200, data: [] }),
 
@@ -58,6 +58,6 @@ export const homeHeader = ({ clock, products, visits }: Books): Feature => ({
         },
       };
     },
-    'POST /backend/pricelab/alternative-items': () => ({ status: 200 }),
+    'POST /backend/pricelab/alternative-items': () => ({}),
   },
 });

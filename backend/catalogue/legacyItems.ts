@@ -49,14 +49,12 @@ export function legacyItems(books: Books): Feature {
       (_product, { name }) => !id || idOf(`deal ${name}`) === id,
     );
     return {
-      status: 200,
       data: found.slice(start, end),
       ...(end < found.length && { nextPage: end }),
     };
   };
 
   const oneItem = (call: Call) => ({
-    status: 200,
     data: items([books.products.with(call.params.itemId)], call)[0],
   });
 
@@ -67,11 +65,9 @@ export function legacyItems(books: Books): Feature {
       'GET /backend/items/:itemId(^[0-9a-f]{24}$)': oneItem,
       'GET /backend/items/v2/:itemId': oneItem,
       'POST /backend/items/info-requests': (call) => ({
-        status: 200,
         data: left(listOf(call.body.itemIds).map(books.products.with), call),
       }),
       'POST /backend/items/info-requests/total': (call) => ({
-        status: 200,
         data: items(listOf(call.body.itemIds).map(books.products.with), call),
       }),
       'POST /backend/items/info-requests/item-indices': (call) => ({
@@ -99,7 +95,6 @@ export function legacyItems(books: Books): Feature {
       },
 
       'GET /backend/items/v1/deal-items-indices': ({ query }) => ({
-        status: 200,
         data: listOf<string>(JSON.parse(query.dealTypes || '[]'))
           .filter((type) => ofType(type).length)
           .map((dealType) => ({
@@ -125,7 +120,7 @@ export function legacyItems(books: Books): Feature {
         const { dealType, itemIndices = [], loadNum = 0 } = call.body;
         return { status: 200, data: someOfDeal(dealType, listOf(itemIndices), loadNum, call) };
       },
-      'GET /backend/items/ongoing-theme-deal-infos': () => ({ status: 200, data: [] }),
+      'GET /backend/items/ongoing-theme-deal-infos': () => ({ data: [] }),
     },
   };
 }

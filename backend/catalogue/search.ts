@@ -70,7 +70,7 @@ export function search({ orders, products, searches }: Books): Feature {
       },
       /** Without a text: what the shop recommends. */
       'GET /backend/items/associated-search-query': ({ query }) => {
-        if (!query.q) return { status: 200, data: recommended };
+        if (!query.q) return { data: recommended };
         const words = index()
           .find(query.q)
           .flatMap(({ name, mediumCategoryId }) => [
@@ -78,10 +78,9 @@ export function search({ orders, products, searches }: Books): Feature {
             ...categoryNames.get(mediumCategoryId)!.split(' ')[0]!.split('/'),
           ]);
         const related = [...new Set(words)].filter((each) => each !== query.q);
-        return { status: 200, data: related.slice(0, 10) };
+        return { data: related.slice(0, 10) };
       },
       'GET /backend/items/recent-search': ({ user }) => ({
-        status: 200,
         data: historyOf(user).slice(0, 20),
       }),
       'PUT /backend/items/delete/search-history': (call) => {
@@ -108,7 +107,6 @@ export function search({ orders, products, searches }: Books): Feature {
         );
         const all = [...bought].filter((product) => product !== undefined);
         return {
-          status: 200,
           data: all.slice(start, start + 20).map((product) => ({
             _id: product._id,
             mainImageUris: picturesOf(product, call.origin),

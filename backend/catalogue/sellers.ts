@@ -4,7 +4,7 @@ import { newestFirst, ratingOf, reviewRecord, reviewsOf } from '../reviews/revie
 import { dice } from '../seeds/dice';
 import type { Product } from '../seeds/Product';
 import { type Seller, sellerWith } from '../seeds/sellerList';
-import type { Feature } from '../server/Backend';
+import { type Feature, Refusal } from '../server/Backend';
 import { connection, type Paging } from '../server/connection';
 
 const reviewPageSize = 20;
@@ -32,12 +32,11 @@ export function sellers(books: Books): Feature {
     rest: {
       'GET /backend/users/sellers-info': ({ query, origin }) => {
         const seller = sellerWith(query.sellerId);
-        if (!seller) return { status: 404 };
+        if (!seller) throw new Refusal(404);
         const { selling, ...stats } = statsOf(seller);
         const followers = Math.floor(dice(`followers ${seller._id}`)() * 12_000);
         const everybody = accounts.everybody();
         return {
-          status: 200,
           data: {
             _id: seller._id,
             sellerDisplayName: seller.displayName,

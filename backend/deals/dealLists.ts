@@ -56,7 +56,7 @@ export function dealLists(books: Books): Feature {
           total: all.length,
         };
       },
-      'PUT /backend/users/daily-check-in/log-check-in-deal-screen': () => ({ status: 200 }),
+      'PUT /backend/users/daily-check-in/log-check-in-deal-screen': () => ({}),
 
       // Bought outside of the deal, these pay back in points what it takes off.
       'GET /backend/items/cashback-deal-items': (call) => {
@@ -73,10 +73,9 @@ export function dealLists(books: Books): Feature {
       'GET /backend/items/lowest-price-deal-items': (call) => {
         const start = Number(call.query.loadedItemsNum ?? 0);
         return {
-          status: 200,
           data: dealItems(books, 'timeDeal', call)
             .slice(start, start + pageSize)
-            .map((item) => ({
+            .map(({ _id, ...item }) => ({
               ...item,
               crawledItemTheLowest: { price: outsidePrice(item.minDealTeamPurchasePrice) },
               crawlingInfo: { source: outsideShop(item) },
@@ -96,7 +95,7 @@ export function dealLists(books: Books): Feature {
         const end = new Date(books.clock.now().getTime() + offerMs);
         // Whoever takes it again gains no time.
         if (!books.dealOffers.has(offer)) books.dealOffers.set(offer, end.toISOString());
-        return { status: 200 };
+        return {};
       },
     },
   };

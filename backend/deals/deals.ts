@@ -153,7 +153,6 @@ export function dealFeature(books: Books): Feature {
     rest: {
       // The same deals for screens that do not ask for them by GraphQL yet.
       'GET /backend/sellers/brand/brand-deal': ({ origin }) => ({
-        status: 200,
         data: deals
           .filter(({ type }) => type === 'newBrandDeal')
           .map((deal) => newerDeal(deal, origin))

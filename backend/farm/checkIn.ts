@@ -6,7 +6,7 @@ import { dayOf } from '../seeds/koreanDays';
 import { type Call, type Feature, numberOf, Refusal, userOf } from '../server/Backend';
 import type { User } from '../server/User';
 import { give } from './farm';
-import { paid, pay } from './rewards';
+import { paid, pay, successOf } from './rewards';
 
 const pageSize = 32;
 const pointsForComing = 100;
@@ -60,8 +60,7 @@ export function checkIn(books: Books): Feature {
       'PUT /backend/users/daily-check-in/check-in': (call) => {
         const user = userOf(call);
         if (user.needsLogin) throw new Refusal(403);
-        const status = pay(books, user, 'coming', { points: pointsForComing });
-        return status === paid ? { status, data: { point: pointsForComing } } : { status: 201 };
+        return successOf(pay(books, user, 'coming', { points: pointsForComing }));
       },
       'GET /backend/users/daily-check-in-history': (call) => {
         const user = userOf(call);
@@ -98,7 +97,6 @@ export function checkIn(books: Books): Feature {
         return { status, data: { rewardAmount: status === paid ? foodForBrowsing : 0 } };
       },
       'GET /backend/users/daily-check-in/check-in-pig-reward-history': (call) => ({
-        status: 200,
         data: rewards
           .today(userOf(call))
           .flatMap(({ name, goods }) =>
@@ -107,7 +105,6 @@ export function checkIn(books: Books): Feature {
       }),
 
       'GET /backend/users/is-open-daily-check-in-special-coupon': () => ({
-        status: 200,
         result: true,
       }),
       'PUT /backend/users/daily-check-in/get-grovio-water': (call) => {

@@ -1,4 +1,5 @@
 import { purchaseReward } from '../../src/missions/purchaseReward';
+import { bookingOf } from '../../src/missions/useBooking';
 import type { Order } from '../../src/net/records/Order';
 import { products } from '../seeds/productList';
 import { testBackend } from '../startTestBackend';
@@ -95,7 +96,8 @@ test('a month of collecting: what is earned twice, on two phones, with lost answ
       'idempotency-key': name,
     };
     const options = { method, headers, body: JSON.stringify(body) };
-    return (await fetch(`${backend.origin}/${path}`, options)).json();
+    const answer = await fetch(`${backend.origin}/${path}`, options);
+    return { status: answer.status, ...(await answer.json()) };
   };
   /** Answers what the phone hears that asks again, since it heard nothing the first time. */
   const sendWithLoss = async (requests: Request[]) => {
@@ -128,9 +130,9 @@ test('a month of collecting: what is earned twice, on two phones, with lost answ
     const date = String(day).padStart(2, '0');
     await backend.act('clock', { now: `2030-01-${date}T${day % 2 ? '00:01' : '23:50'}:00+09:00` });
     const first = await sendWithLoss(requestsOf(roads));
-    expect(first.map(({ status }) => status)).toEqual(roads.map(() => 200));
+    expect(first.map(bookingOf)).toEqual(roads.map(() => 'paid'));
     const second = await sendFromSecondPhone(requestsOf(roads));
-    expect(second.map(({ status }) => status)).not.toContain(200);
+    expect(second.map(bookingOf)).not.toContain('paid');
     for (const [, , , goods] of roads) count(goods);
     if (day % 6 === 0) {
       for (const request of requestsOf(exchanges)) {

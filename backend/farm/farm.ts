@@ -67,7 +67,7 @@ export function farm({
   products,
   rewards,
 }: Books): Feature {
-  const game = (call: Call) => ({ status: 200, data: gameOf(userOf(call)) ?? {} });
+  const game = (call: Call) => ({ data: gameOf(userOf(call)) ?? {} });
   const stateOf = (call: Call) => {
     const user = userOf(call);
     const { itemType: crop } = gameOf(user) ?? {};
@@ -124,20 +124,19 @@ export function farm({
       'PUT /grovio-backend/games/local/water': care('water'),
       'PUT /grovio-backend/games/local/fertilizer': care('fertilizer'),
       /** The payment has sent the crop. */
-      'PUT /grovio-backend/games/grovio-shipping': () => ({ status: 200 }),
+      'PUT /grovio-backend/games/grovio-shipping': () => ({}),
       /** The product that stands for a grown crop. */
       'GET /backend/items/grovio-item-id': (call) => {
         const user = userOf(call);
         const picture = `basket:${gameOf(user)?.itemType}`;
         const harvest = products.harvests.find((each) => each.picture === picture);
-        return { status: 200, data: isRipe(user) ? harvest?._id : undefined };
+        return { data: isRipe(user) ? harvest?._id : undefined };
       },
       'GET /backend/users/authenticated-users': (call) => {
         const user = userOf(call);
-        return { status: 200, data: certifications.isKept(user) ? [{ _id: user._id }] : [] };
+        return { data: certifications.isKept(user) ? [{ _id: user._id }] : [] };
       },
       'GET /backend/users/authenticated-sub-users': () => ({
-        status: 200,
         data: [{ subUserIdList: [] }],
       }),
     },

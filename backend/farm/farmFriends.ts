@@ -33,14 +33,13 @@ export function farmFriends({ accounts, clock, farmInvitations }: Books): Featur
   return {
     rest: {
       'GET /grovio-backend/games/common/get-share-type-list': () => ({
-        status: 200,
         data: { shareTypeList: ['GrovioDefaultInvite', 'GrovioQRBonus'] },
       }),
       'PUT /grovio-backend/games/gganbu/invite-gganbu': (call) => ({ status: befriend(call) }),
       /** Whoever is called back is a friend again, or for the first time. */
       'PUT /grovio-backend/games/left-gganbu/invite': (call) => {
         befriend(call);
-        return { status: 200 };
+        return {};
       },
       'PUT /grovio-backend/games/puppy/invite': (call) => {
         const inviter = inviterOf(call);

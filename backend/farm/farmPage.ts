@@ -161,7 +161,7 @@ export function farmPage({ switches }: Books): Feature {
       'GET /grovio/*': page(olderSpeech),
       'GET /grovio-v2': page(newerSpeech),
       'GET /grovio-v2/*': page(newerSpeech),
-      'PUT /backend/users/grovio-push-notification': () => ({ status: 200 }),
+      'PUT /backend/users/grovio-push-notification': () => ({}),
       'POST /grovio-backend/games/payback/proof-shot': () => ({ status: 200, data: {} }),
       'POST /grovio-backend/games/phone-book-gganbu/contacts': () => ({ status: 200 }),
     },

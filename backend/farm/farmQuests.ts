@@ -2,8 +2,8 @@ import type { Books } from '../books/createBooks';
 import type { Goods } from '../books/RewardBook';
 import { dealItems, pricedItem } from '../catalogue/itemRecords';
 import { sellerWith } from '../seeds/sellerList';
-import { type Call, type Feature, listOf, userOf } from '../server/Backend';
-import { alreadyPaid, paid, pay } from './rewards';
+import { type Call, type Feature, listOf, Refusal, userOf } from '../server/Backend';
+import { alreadyPaid, paid, pay, successOf } from './rewards';
 
 /**
  * What each quest pays once a day, whatever is reported: by its path below "/grovio-backend/games", and by the name that
@@ -27,6 +27,8 @@ const quests: Record<string, Goods> = {
   'update/give-reward personalizedShop': { water: 10 },
   'cleared-invite-quest': { fertilizer: 1 },
 };
+/** The answer to these has no status. */
+const quiet = /^(all-brand-deal|personalized-shop|update)\//;
 const event = 'selmuV2';
 const eventQuests = ['browsing', 'adTreasureHuntComplete'];
 /** There are many treasures, each with a little water. */
@@ -66,7 +68,9 @@ export function farmQuests(books: Books): Feature {
             const { loggingRewardName, enteringComponent } = call.body;
             const named = `${path} ${loggingRewardName ?? enteringComponent}`;
             const name = [named, path!].find((each) => Object.hasOwn(quests, each));
-            return { status: name ? finish(call, name, quests[name]!) : 400 };
+            if (!name) throw new Refusal(400);
+            const status = finish(call, name, quests[name]!);
+            return quiet.test(name) ? successOf(status) : { status };
           };
           return [`PUT /grovio-backend/games/${path}`, report];
         }),
@@ -106,19 +110,18 @@ export function farmQuests(books: Books): Feature {
         const adTreasureHuntComplete = finishedBy(call).filter((name) => name === complete);
         return { status: 200, data: { questInfo: { adTreasureHuntComplete } } };
       },
-      'PUT /grovio-backend/games/update/increase-specific-field': () => ({ status: 200 }),
-      'PUT /grovio-backend/games/update/update-specific-field': () => ({ status: 200 }),
+      'PUT /grovio-backend/games/update/increase-specific-field': () => ({}),
+      'PUT /grovio-backend/games/update/update-specific-field': () => ({}),
       /** The payment has given it. */
-      'PUT /grovio-backend/games/update/give-reward-last-doc': () => ({ status: 200 }),
+      'PUT /grovio-backend/games/update/give-reward-last-doc': () => ({}),
       'PATCH /grovio-v2-backend/api/v1/browsing/complete': (call) => {
         const { referenceId } = call.body;
         const name = `mission ${referenceId}`;
         const isOpen = countOf(call, 'mission') < missionsADay || finishedBy(call).includes(name);
-        const status = isOpen ? finish(call, name, { water: 10 }) : 400;
-        return { status, data: { referenceId } };
+        if (!isOpen) throw new Refusal(400);
+        return successOf(finish(call, name, { water: 10 }));
       },
       'GET /grovio-backend/games/secret/get-secret-scratch-hisotry': () => ({
-        status: 200,
         data: {
           secretScratchHistory: [
             { createdAt: books.clock.now().toISOString(), prize: 10, multiply: 3 },
@@ -172,7 +175,6 @@ export function farmQuests(books: Books): Feature {
       }),
       /** Whoever has grown one crop may have another. */
       'GET /backend/items/grovio-harvest-items': (call) => ({
-        status: 200,
         data: Number(call.query.loadedItemsNum)
           ? []
           : books.products.harvests
@@ -180,7 +182,6 @@ export function farmQuests(books: Books): Feature {
               .map((product) => ({ ...pricedItem(books, product, call), psp: 0 })),
       }),
       'GET /backend/items/brand-deal-items': (call) => ({
-        status: 200,
         data: page('newBrandDeal', call),
       }),
       'GET /backend/items/deal-item-by-type': (call) => ({

@@ -82,7 +82,7 @@ export const gifticons = ({ accounts, clock }: Books): Feature => {
             description: '매장 상황에 따라 같은 가격의 다른 상품으로 교환할 수 있습니다.',
           }),
         );
-        return { status: 200, data };
+        return { data };
       },
     },
   };

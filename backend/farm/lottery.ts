@@ -1,6 +1,6 @@
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
-import { type Feature, userOf } from '../server/Backend';
+import { type Feature, Refusal, userOf } from '../server/Backend';
 
 /** Draws among the teams that bought a product. A test or a person holds them. */
 export const lottery = ({ coupons, draws, orders }: Books): Feature => ({
@@ -23,7 +23,7 @@ export const lottery = ({ coupons, draws, orders }: Books): Feature => ({
           ({ payedAt, itemInfo, lotteryResult, lotteryCouponId }) =>
             payedAt && draws.has(String(itemInfo.itemId)) && !lotteryResult && !lotteryCouponId,
         );
-      if (!missed) return { status: 400 };
+      if (!missed) throw new Refusal(400);
       const { _id } = coupons.give(user, 24, {
         couponInfo: {
           couponTitle: '주미보 특별 쿠폰',
@@ -33,15 +33,15 @@ export const lottery = ({ coupons, draws, orders }: Books): Feature => ({
         },
       });
       missed.lotteryCouponId = _id;
-      return { status: 200, data: { couponId: _id } };
+      return { data: { couponId: _id } };
     },
     'PUT /backend/orders/tag-coupon': (call) => {
       const user = userOf(call);
       const order = orders.mine(user, call.body.orderId);
       const coupon = coupons.mine(user, order?.lotteryCouponId);
-      if (!order || !coupon) return { status: 404 };
+      if (!order || !coupon) throw new Refusal(404);
       order.receivedCouponInfo = coupon as Order['receivedCouponInfo'];
-      return { status: 200 };
+      return {};
     },
   },
 });

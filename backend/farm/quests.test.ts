@@ -7,7 +7,8 @@ test('a new member finishes the first quests by doing them, and is paid once for
   const call = async (method: string, path: string, sent?: object) => {
     const headers = { 'x-access-token': token, 'content-type': 'application/json' };
     const body = JSON.stringify(sent);
-    return (await fetch(`${backend.origin}/${path}`, { method, headers, body })).json();
+    const answer = await fetch(`${backend.origin}/${path}`, { method, headers, body });
+    return { status: answer.status, ...(await answer.json()) };
   };
   const me = async () => (await call('GET', 'account/legacy/api/v1/users/me')).data;
   const claim = () => call('POST', 'backend/users/zumivo-onboarding-reward');

@@ -16,22 +16,18 @@ export function quests(books: Books): Feature {
   };
   const mark = (user: User, name: string) => {
     user.permanentMarks = { ...user.permanentMarks, [name]: true };
-    return { status: 200 };
   };
   return {
     rest: {
       'GET /backend/users/check-grovio-user': (call) => ({
-        status: 200,
         data: isDone(userOf(call), 'farm'),
       }),
       'GET /backend/users/daily-check-in/get-recent-checkin-history': (call) => ({
-        status: 200,
         data: isDone(userOf(call), 'checkIn')
           ? [{ dailyCheckInRewardHistory: [{}] }, { dailyCheckInMonthAt: [] }]
           : [],
       }),
       'GET /backend/users/specific-shorts-quest-history': (call) => ({
-        status: 200,
         data: { data: isDone(userOf(call), 'video') ? [{}] : [] },
       }),
       'POST /backend/users/zumivo-onboarding-reward': (call) => {
@@ -46,10 +42,14 @@ export function quests(books: Books): Feature {
           pay(books, user, reward, { points: 100, fertilizer: 1 });
         return { status: 200, data: { shorts: 100, checkIn: 100, grovio: 1 } };
       },
-      'PUT /backend/users/onboarding-rbsheet-opened': (call) =>
-        mark(userOf(call), 'onboardingRBSheetOpened'),
-      'PUT /backend/users/onboarding-quest-done': (call) =>
-        mark(userOf(call), 'onboardingQuestDone'),
+      'PUT /backend/users/onboarding-rbsheet-opened': (call) => {
+        mark(userOf(call), 'onboardingRBSheetOpened');
+        return {};
+      },
+      'PUT /backend/users/onboarding-quest-done': (call) => {
+        mark(userOf(call), 'onboardingQuestDone');
+        return { status: 200 };
+      },
     },
   };
 }

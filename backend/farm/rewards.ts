@@ -7,6 +7,9 @@ import { give } from './farm';
 export const paid = 200;
 export const alreadyPaid = 202;
 
+/** Says the same where the answer has no status. */
+export const successOf = (status: number) => ({ data: { success: status === paid } });
+
 /** Pays once a day for each name. A purchase that earned it takes it back when it is cancelled. */
 export function pay(
   { points, rewards }: Books,

@@ -148,12 +148,12 @@ export function claims(books: Books): Feature {
       'PUT /backend/orders/refund-images': async (call) => {
         orderOf(call);
         await keepPhotos(books, call.body.image, call.origin);
-        return { status: 200 };
+        return {};
       },
       'GET /backend/claim/reason/list': () => ({ status: 200, data: claimReasons }),
       'POST /backend/claim/request': (call) => {
         orderOf(call);
-        return { status: 200, data: {} };
+        return { data: {} };
       },
       /** The buyer has the parcel in hand, whatever the courier says. */
       'POST /backend/orders/update-status-to-arrived-manually': (call) => {
@@ -177,7 +177,7 @@ export function claims(books: Books): Feature {
       'DELETE /backend/users/withdraw-coupons': (call) => {
         const coupon = coupons.mine(userOf(call), call.body.couponId);
         if (coupon) coupon.expiresAt = clock.now().toISOString();
-        return { status: 200 };
+        return {};
       },
       'POST /backend/shipping/api/v1/shipping/tracking': (call) => ({
         status: 200,
@@ -186,12 +186,11 @@ export function claims(books: Books): Feature {
       'POST /backend/orders/checks': (call) => {
         for (const orderId of listOf<string>(call.body.orderIds))
           orderOf(call, orderId).checkedAt = clock.now().toISOString();
-        return { status: 200 };
+        return {};
       },
       'GET /backend/items/category-info': ({ query, origin }) => {
         const product = products.with(query.itemId);
         return {
-          status: 200,
           data: { categoryInfo: product && legacyItem(product, origin).categoryInfo },
         };
       },

@@ -72,7 +72,7 @@ export function orders(books: Books): Feature {
           group,
           ordersOf(call, statuses).length,
         ]);
-        return { status: 200, data: [Object.fromEntries(counts)] };
+        return { data: [Object.fromEntries(counts)] };
       },
       /** What a guest put into the cart follows the member who signed in on the same device. */
       'PUT /backend/orders/users': (call) => {
@@ -82,7 +82,7 @@ export function orders(books: Books): Feature {
           for (const order of orders.of({ _id: originalUserId }))
             if (listOf<string>(orderIds).includes(order._id)) order.userId = member._id;
         }
-        return { status: 200 };
+        return {};
       },
       'GET /backend/users/past-orders': (call) => {
         const earlier = accounts.earlierAccountsOf(userOf(call));

@@ -80,9 +80,9 @@ export function teamDeals(books: Books): Feature {
         const { teamDealId, masterShareLink } = call.body;
         const team = teams.with(String(teamDealId));
         if (!team || !hasOrderIn(call, teamDealId) || !isShareLink(masterShareLink, call))
-          return { status: 400 };
+          throw new Refusal(400);
         team.masterShareLink ??= masterShareLink;
-        return { status: 200 };
+        return {};
       },
       /** Who gathered a day in vain gets another one. */
       'PUT /backend/orders/team-deals/start-times': (call) => {
@@ -92,7 +92,6 @@ export function teamDeals(books: Books): Feature {
         return { status: 200 };
       },
       'GET /backend/orders/user-item-order-by-team-deal-id': (call) => ({
-        status: 200,
         data: orders
           .of(userOf(call))
           .filter(({ teamDealId }) => teamDealId === call.query.teamDealId)

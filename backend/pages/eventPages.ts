@@ -111,10 +111,12 @@ ${Object.entries(checkInScreens)
   };
   come.onclick = async () => {
     come.disabled = true;
-    const answer = await ask('/check-in', { method: 'PUT', body: '{}' });
-    news.textContent =
-      { 200: '출석 완료! 100P를 받았어요.', 201: '오늘은 이미 출석했어요. 내일 또 만나요!' }[answer.status] ??
-      '로그인하면 출석할 수 있어요.';
+    const { data } = await ask('/check-in', { method: 'PUT', body: '{}' });
+    news.textContent = !data
+      ? '로그인하면 출석할 수 있어요.'
+      : data.success
+        ? '출석 완료! 100P를 받았어요.'
+        : '오늘은 이미 출석했어요. 내일 또 만나요!';
     showPoints();
   };
   showPoints();
@@ -166,7 +168,7 @@ ${name === 'dailyCheckIn' ? checkInDesk(query.token) : ''}
           'POST /backend/viralEngines/gift-event/showedAndroidModal',
           'POST /backend/viralEngines/lucky-box/contacts',
           'POST /backend/viralEngines/lucky-box/create-lucky-box-team',
-        ].map((path) => [path, () => ({ status: 200 })]),
+        ].map((path) => [path, () => ({})]),
       ),
       'GET /wempa-backend/toons/next': ({ origin, user }) => {
         const isPaid =

@@ -78,7 +78,6 @@ export function outsidePages({ products }: Books): Feature {
 <div class="footer">사이트 안내</div>`,
         ),
       'GET /backend/common/hot-issue/contents': () => ({
-        status: 200,
         data: { topBannerText: '지금 뜨고 있는 핫이슈!' },
       }),
     },

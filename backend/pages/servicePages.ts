@@ -1,7 +1,7 @@
 import { entryOf } from '../../src/navigation/entry';
 import { inScript } from '../../src/text/inScript';
 import type { Books } from '../books/createBooks';
-import { pay } from '../farm/rewards';
+import { pay, successOf } from '../farm/rewards';
 import { drawing, paintOf } from '../pictures/goods';
 import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
 import { hostedPage, inPage } from './hostedPage';
@@ -86,7 +86,8 @@ ${speech(leaving, missions)}`,
   /** Looking at products pays once a day at each service, however often and under what name it is reported. */
   const reward = (call: Call) => {
     const { service } = entryOf(call.body.payload?.enteringComponent ?? call.body.value);
-    return { status: service ? pay(books, userOf(call), `${service}_Browsing`, {}) : 400 };
+    if (!service) throw new Refusal(400);
+    return successOf(pay(books, userOf(call), `${service}_Browsing`, {}));
   };
 
   return {
@@ -122,7 +123,7 @@ ${speech(leaving, missions)}`,
       'PUT /backend/treasureHunt/browsing/reward': reward,
       'PUT /drama-backend/mission/browsing': reward,
 
-      'GET /backend/nubelo/user-data': () => ({ status: 200, data: { isTutorialTarget: false } }),
+      'GET /backend/nubelo/user-data': () => ({ data: { isTutorialTarget: false } }),
       'POST /backend/nubelo/set-specific-user-info': (call) => {
         const user = userOf(call);
         const setting = String(call.body.key).split('.').at(-1)!;
@@ -130,7 +131,7 @@ ${speech(leaving, missions)}`,
           ...user.pushNotificationSetting,
           [setting]: Boolean(call.body.value),
         };
-        return { status: 200 };
+        return {};
       },
       /** Takes a picture of any day. */
       'POST /backend/treasureHunt/challenge/upload/imageUpload': (call) => {

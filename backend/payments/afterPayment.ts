@@ -52,12 +52,12 @@ export const afterPayment = ({ coupons, orders }: Books): Feature => ({
     'POST /backend/users/feed-no-images': () => ({ status: 200, data: { feedId: newId() } }),
     'POST /backend/users/log-payed-user': (call) => {
       userOf(call).isPayedUser = true;
-      return { status: 200 };
+      return {};
     },
     'PUT /backend/users/event-didparticipated': (call) => {
       const user = userOf(call);
       user.permanentMarks = { ...user.permanentMarks, didParticipateNewEvent: true };
-      return { status: 200 };
+      return {};
     },
   },
 });

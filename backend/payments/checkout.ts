@@ -21,17 +21,15 @@ export const checkout = ({ accounts, clock, coupons, orders, switches }: Books):
       'GET /backend/orders/viral-items': boughtBefore,
       'GET /backend/orders/lottery-items': boughtBefore,
       'GET /backend/items/external-support-open': () => ({
-        status: 200,
         data: switches.toggles.some(({ kakaoPayDiscount }) => kakaoPayDiscount),
       }),
       /** Once for everybody. */
       'GET /backend/users/check-external-support-unbenefitted': (call) => ({
-        status: 200,
         data: !orders
           .of(userOf(call))
           .some(({ payedAt, externalPaymentInfo }) => payedAt && externalPaymentInfo),
       }),
-      'GET /backend/items/new-year-24-deal-viral-item-ids': () => ({ status: 200, data: [] }),
+      'GET /backend/items/new-year-24-deal-viral-item-ids': () => ({ data: [] }),
       /** Its products are for everybody once a day. */
       'GET /backend/viralEngines/zero-won-store/team-info': (call) => {
         const receivedAt = Date.parse(String(userOf(call).zeroWonReceivedAt));
@@ -39,7 +37,7 @@ export const checkout = ({ accounts, clock, coupons, orders, switches }: Books):
       },
       'PUT /backend/viralEngines/zero-won-store/set-zero-won-store-is-received-mark': (call) => {
         userOf(call).zeroWonReceivedAt = clock.now().toISOString();
-        return { status: 200 };
+        return {};
       },
       'GET /backend/orders/coupon-info': (call) => {
         const data = coupons.mine(userOf(call), call.query.couponId);
@@ -48,7 +46,7 @@ export const checkout = ({ accounts, clock, coupons, orders, switches }: Books):
       'GET /backend/orders/policy': ({ query }) => {
         const sellerName = sellerWith(query.sellerId)?.displayName ?? '판매자';
         const html = `<p>주문한 상품을 보내기 위해 이름, 연락처, 주소를 ${sellerName}에 제공합니다. 배송이 끝나고 3개월 뒤에 지워집니다.</p>`;
-        return { status: 200, data: { sellerName, html } };
+        return { data: { sellerName, html } };
       },
     },
   };

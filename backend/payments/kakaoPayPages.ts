@@ -24,7 +24,7 @@ export const kakaoPayPages = ({ kakaoPayments }: Books): Feature => ({
     'GET /backend/orders/nicepay-kakaopay': ({ query, origin }) => {
       const { amount = '', merchant_uid = '', name = '', pg = '' } = query;
       const request = new URLSearchParams({ amount, merchant_uid, name, pg });
-      return { status: 200, data: `${origin}/kakaopay/page?${request}` };
+      return { data: `${origin}/kakaopay/page?${request}` };
     },
     'GET /kakaopay/page': ({ query }) => {
       const { amount, discount } = chargeOf(query);

@@ -66,9 +66,9 @@ export const paymentGateway = ({
     },
     'GET /wempa-backend/toons/kakao/purchase-log': ({ query: { impUid = '', orderId } }) => {
       const purchase = toonPurchases.get(impUid);
-      if (!purchase || purchase.merchant_uid !== orderId) return { status: 404 };
+      if (!purchase || purchase.merchant_uid !== orderId) throw new Refusal(404);
       const isKnown = clock.now().getTime() - purchase.at.getTime() > newsTakes;
-      return { status: 200, data: { status: isKnown ? 'arrived' : 'pre-pay' } };
+      return { data: { status: isKnown ? 'arrived' : 'pre-pay' } };
     },
 
     'GET /gateway/certify': ({ query }) =>

@@ -211,7 +211,7 @@ export function payments(books: Books): Feature {
         // It stands in the address of KakaoPay's page, which others may see.
         const { userId = user._id } = kakaoPayCarts.get(name ?? '') ?? {};
         if (name && userId === user._id) kakaoPayCarts.set(name, { userId, orders: sent });
-        return { status: 200 };
+        return {};
       },
       'POST /backend/orders/validate-order': (call) => {
         try {
@@ -229,7 +229,6 @@ export function payments(books: Books): Feature {
         return arePaid ? { status: 200, data: true } : { status: 404 };
       },
       'POST /backend/orders/team-deals/info-request': (call) => ({
-        status: 200,
         data: listOf<{ orderId: string; teamDealId: string }>(call.body.teamDealsInfo).map(
           ({ orderId, teamDealId }) => {
             const team = teams.with(String(teamDealId));

@@ -82,9 +82,9 @@ export const wallet = ({ orders, payplePayers }: Books): Feature => ({
       const user = userOf(call);
       const { addressInfo } = call.body;
       const address = addressOf(user, addressInfo);
-      if (!address && addressInfo?.addressId) return { status: 400 };
+      if (!address && addressInfo?.addressId) throw new Refusal(400);
       user.defaultAddressInfo = address ?? {};
-      return { status: 200 };
+      return {};
     },
     'DELETE /backend/users/addresses': (call) => {
       const user = userOf(call);
@@ -92,7 +92,7 @@ export const wallet = ({ orders, payplePayers }: Books): Feature => ({
       user.addressesInfo = user.addressesInfo.filter((address) => address.addressId !== addressId);
       if (user.defaultAddressInfo.addressId === addressId)
         user.defaultAddressInfo = user.addressesInfo[0] ?? {};
-      return { status: 200 };
+      return {};
     },
     /** Until the seller has packed the parcel, and for what was paid. */
     'PUT /backend/orders/addresses': (call) => {
@@ -112,35 +112,34 @@ export const wallet = ({ orders, payplePayers }: Books): Feature => ({
       const { paymentMethodType } = call.body;
       if (!paymentMethods.includes(paymentMethodType)) throw new Refusal(400);
       userOf(call).defaultPaymentMethod = { paymentMethodType };
-      return { status: 200 };
+      return {};
     },
     'POST /backend/users/pay-methods/cards/representative': (call) => {
       const user = userOf(call);
       const card = user.cardsInfo.find(
         ({ paymentMethodId }) => paymentMethodId === call.body.cardId,
       );
-      if (!card) return { status: 400 };
+      if (!card) throw new Refusal(400);
       user.representativeCardInfo = card;
-      return { status: 200 };
+      return {};
     },
     'POST /backend/users/pay-methods/nicepay': (call) => {
       const form = textsOf(call.body, cardForm);
       const refusal = refusalOf(userOf(call), form);
-      if (refusal) return { status: 200, data: { ResultCode: refusal[0], ResultMsg: refusal[1] } };
+      if (refusal) return { data: { ResultCode: refusal[0], ResultMsg: refusal[1] } };
       const { bid, cardName, ...card } = keepCard(userOf(call), form.cardNumber, 'nice-pay', {
         cardCode: form.cardNumber.slice(0, 2),
       });
       const data = { ...card, ResultCode: 'F100', BID: bid, CardName: cardName };
-      return { status: 200, data: { ...data, CardCode: card.cardCode } };
+      return { data: { ...data, CardCode: card.cardCode } };
     },
     'POST /backend/users/pay-methods/tosspay': (call) => {
       const form = textsOf(call.body, cardForm);
       const refusal = refusalOf(userOf(call), form);
-      if (refusal) return { status: 200, data: { message: refusal[1] } };
+      if (refusal) return { data: { message: refusal[1] } };
       const { bid, cardName, ...card } = keepCard(userOf(call), form.cardNumber, 'toss-pay');
       const authenticatedAt = new Date().toISOString();
       return {
-        status: 200,
         data: { ...card, authenticatedAt, billingKey: bid, cardCompany: cardName },
       };
     },
@@ -159,7 +158,7 @@ export const wallet = ({ orders, payplePayers }: Books): Feature => ({
       user.cardsInfo = user.cardsInfo.filter(({ paymentMethodId }) => paymentMethodId !== cardId);
       if (user.representativeCardInfo?.paymentMethodId === cardId)
         user.representativeCardInfo = undefined;
-      return { status: 200, data: {} };
+      return { data: {} };
     },
   },
 });

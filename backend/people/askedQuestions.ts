@@ -76,7 +76,7 @@ export function askedQuestions(books: Books): Feature {
           .find((each) => each.orderId === orderId);
         if (!question) throw new Refusal(404);
         question.photos.push(...photos);
-        return { status: 200 };
+        return {};
       },
     },
     acts: {

@@ -34,7 +34,9 @@ export function friends({ accounts, friends, reviews }: Books): Feature {
     if (user.needsLogin) throw new Refusal(403);
     return user;
   };
-  const done = (isDone: boolean) => ({ status: isDone ? 200 : 404 });
+  const refuseUnless = (isDone: boolean) => {
+    if (!isDone) throw new Refusal(404);
+  };
 
   return {
     rest: {
@@ -44,12 +46,18 @@ export function friends({ accounts, friends, reviews }: Books): Feature {
         if (person === user) throw new Refusal(400);
         return { status: friends.ask(user, person) ? 2001 : 2000 };
       },
-      'PUT /backend/users/friend-requests': (call) =>
-        done(friends.end(memberOf(call), personOf(call.body.requesterId))),
-      'POST /backend/users/friends': (call) =>
-        done(friends.accept(memberOf(call), personOf(call.body.requesterId))),
-      'DELETE /backend/users/friends': (call) =>
-        done(friends.end(memberOf(call), personOf(call.body.requesteeId))),
+      'PUT /backend/users/friend-requests': (call) => {
+        refuseUnless(friends.end(memberOf(call), personOf(call.body.requesterId)));
+        return {};
+      },
+      'POST /backend/users/friends': (call) => {
+        refuseUnless(friends.accept(memberOf(call), personOf(call.body.requesterId)));
+        return { status: 200 };
+      },
+      'DELETE /backend/users/friends': (call) => {
+        refuseUnless(friends.end(memberOf(call), personOf(call.body.requesteeId)));
+        return {};
+      },
       'GET /backend/users/friend-activities': (call) => ({
         status: 200,
         data: friends
@@ -58,7 +66,7 @@ export function friends({ accounts, friends, reviews }: Books): Feature {
       }),
       'POST /backend/users/friend-activities/confirm': (call) => {
         friends.confirm(userOf(call), listOf<string>(call.body.friendIds));
-        return { status: 200 };
+        return {};
       },
 
       'POST /backend/users/info-requests': ({ body }) => ({
@@ -93,7 +101,6 @@ export function friends({ accounts, friends, reviews }: Books): Feature {
           );
         const from = numberOf(num);
         return {
-          status: 200,
           data: found.slice(from, from + pageSize).map((person) => ({
             ...seenBy(user, person),
             // Who has typed the number knows it.
@@ -106,12 +113,12 @@ export function friends({ accounts, friends, reviews }: Books): Feature {
         userOf(call).contacts = listOf(call.body.contacts).map((contact) =>
           fieldsOf(contact, ['name', 'phoneNumber']),
         );
-        return { status: 200 };
+        return {};
       },
       'GET /backend/users/friend/contacts': (call) => {
         const contacts = userOf(call).contacts as object[];
         const from = numberOf(call.query.loadedContactsLength);
-        return { status: 200, data: contacts.slice(from).map((entry) => ({ contacts: entry })) };
+        return { data: contacts.slice(from).map((entry) => ({ contacts: entry })) };
       },
     },
     acts: {

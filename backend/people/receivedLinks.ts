@@ -32,7 +32,7 @@ export function receivedLinks(books: Books): Feature {
         const product = products.with(paramsInfo.zumivoItemId);
         if (product && action === 'generated') sharedProducts.add(user, product);
         if (product && action === 'received') receivedLinks.add(user, product._id, paramsInfo);
-        return { status: 200 };
+        return {};
       },
       'GET /backend/users/link-received-info': (call) => {
         const data = invitationOf(books, userOf(call), call.query.itemId);

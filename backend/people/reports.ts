@@ -52,7 +52,6 @@ const paths = [
   'DELETE /backend/users/coupons',
   'POST /backend/orders/team-deals/link-discounts',
   'POST /backend/orders/share-links',
-  'PUT /backend/users/team-deals/feeds',
   'POST /backend/users/meet-ups/items',
   'PUT /backend/users/update-reward-share-link/received',
   'PUT /backend/orders/viral-engine-info',
@@ -71,7 +70,8 @@ const paths = [
 
 export const reports = (): Feature => ({
   rest: {
-    ...Object.fromEntries(paths.map((path) => [path, () => ({ status: 200 })])),
+    ...Object.fromEntries(paths.map((path) => [path, () => ({})])),
+    'PUT /backend/users/team-deals/feeds': () => ({ status: 200 }),
     // Later reports name it by its id.
     'PUT /backend/users/log-reward-share-link/received': () => ({
       status: 200,

@@ -65,7 +65,7 @@ export function signIn({
         if (!mobileNumber.test(phoneNumber)) throw new Refusal(400);
         codes.send(user, phoneNumber);
         const existingUser = accounts.memberWithPhone(phoneNumber) !== undefined;
-        return { status: 200, data: { existingUser, limited: false } };
+        return { data: { existingUser, limited: false } };
       },
 
       /** The code alone is only checked. With the member's birth date it brings the member's session. */
@@ -144,12 +144,12 @@ export function signIn({
         const user = userOf(call);
         const { newPhoneNumber, verificationNumber } = call.body;
         const fault = codes.faultOf(user, newPhoneNumber, verificationNumber);
-        if (fault) return { status: 200, data: { success: false, message: notices[fault] } };
+        if (fault) return { data: { success: false, message: notices[fault] } };
         if (accounts.memberWithPhone(newPhoneNumber))
-          return { status: 200, data: { success: false, message: '이미 가입된 번호입니다.' } };
+          return { data: { success: false, message: '이미 가입된 번호입니다.' } };
         codes.use(user);
         user.phoneNumber = newPhoneNumber;
-        return { status: 200, data: { success: true } };
+        return { data: { success: true } };
       },
     },
   };

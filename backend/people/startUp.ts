@@ -23,9 +23,8 @@ const evenParams = {
 
 /** What every start asks for. */
 export function startUp({ clock }: Books): Feature {
-  const now = () => ({ status: 200, data: clock.now().toISOString() });
-  const nothing = () => ({ status: 200, data: [] });
-  const no = () => ({ status: 200, data: false });
+  const now = () => ({ data: clock.now().toISOString() });
+  const no = () => ({ data: false });
 
   return {
     acts: { clock: ({ now: time }: { now?: string }) => clock.moveTo(time) },
@@ -36,10 +35,9 @@ export function startUp({ clock }: Books): Feature {
 
       // No version is too old, and there is no newer one.
       'GET /backend/users/update-thresholds': () => ({
-        status: 200,
         data: { forceUpdateThreshold: 0, mandatoryUpdateThreshold: 0 },
       }),
-      'GET /backend/users/codepush-versions': no,
+      'GET /backend/users/codepush-versions': () => ({ status: 200, data: false }),
 
       'GET /backend/users/initial-params-new': () => ({ status: 200, data: evenParams }),
       'GET /backend/users/params': ({ user }) => ({
@@ -50,8 +48,8 @@ export function startUp({ clock }: Books): Feature {
         },
       }),
 
-      'GET /backend/items/get-big-deal-info': nothing,
-      'GET /backend/users/imagebanners/all': nothing,
+      'GET /backend/items/get-big-deal-info': () => ({ data: [] }),
+      'GET /backend/users/imagebanners/all': () => ({ status: 200, data: [] }),
       // The shop greets nobody with a picture of its own.
       'GET /backend/users/first-impression-modal': () => ({ status: 201, noModalToday: true }),
       'GET /backend/users/potential-friend-ids': () => ({

@@ -30,7 +30,6 @@ export function support({ clock }: Books): Feature {
         return { status: 200, data: notice };
       },
       'GET /backend/faq/allShownFaqs': () => ({
-        status: 200,
         data: Object.entries(faqs).flatMap(([category, entries]) =>
           entries.map(([title, contents]) => ({
             _id: idOf(`faq ${title}`),
@@ -41,7 +40,6 @@ export function support({ clock }: Books): Feature {
         ),
       }),
       'GET /backend/users/faqs': () => ({
-        status: 200,
         data: Object.entries(faqs).map(([category, entries]) => ({
           category,
           faq_list: entries.map(([question, answer]) => ({ question, answer })),

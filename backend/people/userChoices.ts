@@ -37,17 +37,17 @@ export function userChoices(): Feature {
     if (!notifications.includes(key)) throw new Refusal(400);
     const setting = fieldsOf({ [key]: value }, [key]);
     user.pushNotificationSetting = { ...user.pushNotificationSetting, ...setting };
-    return { status: 200 };
+    return {};
   };
   const mark = (call: Call, type: unknown, value: unknown) => {
     if (typeof type !== 'string') throw new Refusal(400);
     const user = userOf(call);
     user.permanentMarks = { ...user.permanentMarks, ...fieldsOf({ [type]: value }, [type]) };
-    return { status: 200 };
+    return {};
   };
   const forget = (key: string) => (call: Call) => {
     delete userOf(call)[key];
-    return { status: 200 };
+    return {};
   };
   /** Numbers by the ids of categories, or lists of such numbers. */
   const weights = (sent: unknown): object =>
@@ -58,7 +58,7 @@ export function userChoices(): Feature {
     );
   const keepWeights = (key: string) => (call: Call) => {
     userOf(call)[key] = weights(call.body[key]);
-    return { status: 200 };
+    return {};
   };
   /** Adds a seller to a list of the user, or takes it out. */
   const listSeller = (key: string, sentDiff: string) => (call: Call) => {
@@ -77,7 +77,8 @@ export function userChoices(): Feature {
           `POST /backend/users/${path}`,
           (call: Call) => {
             for (const [sent, kept] of Object.entries(keys)) notify(call, kept, call.body[sent]);
-            return { status: 200 };
+            // One of them is told by its status alone that it is on.
+            return path.startsWith('tenmindeal') ? { status: 200 } : {};
           },
         ]),
       ),

@@ -23,7 +23,6 @@ export function reviewEvent(books: Books): Feature {
       'GET /backend/items/review-event-skus': (call) => {
         const start = Number(call.query.loadedItemsNum ?? 0);
         return {
-          status: 200,
           data: books.products
             .onSale()
             .filter((product) => reviewCouponOf(product) === Number(call.query.couponValue))
@@ -35,7 +34,7 @@ export function reviewEvent(books: Books): Feature {
         };
       },
       // The payment has counted it.
-      'POST /backend/orders/review-event/stock': () => ({ status: 200 }),
+      'POST /backend/orders/review-event/stock': () => ({}),
     },
   };
 }

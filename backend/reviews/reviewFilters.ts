@@ -2,7 +2,7 @@ import type { ReviewFilter, ReviewQuery } from '../../src/net/endpoints/reviews'
 import type { Books } from '../books/createBooks';
 import type { Product } from '../seeds/Product';
 import type { Review } from '../seeds/Review';
-import type { Feature } from '../server/Backend';
+import { type Feature, Refusal } from '../server/Backend';
 import { newestFirst, reviewRecord, reviewsOf } from './reviews';
 
 const pageSize = 24;
@@ -38,7 +38,7 @@ export const reviewFilters = (books: Books): Feature => ({
   rest: {
     'GET /backend/items/reviews/v2': ({ query, origin }) => {
       const product = books.products.with(query.itemId);
-      if (!product) return { status: 404 };
+      if (!product) throw new Refusal(404);
       const { sort, filter, optionfilter }: ReviewQuery = JSON.parse(query.q ?? '{}');
       const all = reviewsOf(product, books.clock.now(), origin);
       const fits = chips.find(({ type }) => type === filter?.[0]?.type)?.fits ?? (() => true);
@@ -54,10 +54,9 @@ export const reviewFilters = (books: Books): Feature => ({
       const data = found
         .slice(start, start + pageSize)
         .map((review) => reviewRecord(books, review));
-      if (start) return { status: 200, data };
+      if (start) return { data };
       const withStars = (stars: number) => found.filter((review) => review.stars === stars).length;
       return {
-        status: 200,
         data,
         summary: {
           reviewDistribution: Object.fromEntries([5, 4, 3, 2, 1].map((n) => [n, withStars(n)])),

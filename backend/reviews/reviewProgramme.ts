@@ -1,6 +1,6 @@
 import type { Books } from '../books/createBooks';
 import { pricedItem } from '../catalogue/itemRecords';
-import { type Feature, userOf } from '../server/Backend';
+import { type Feature, Refusal, userOf } from '../server/Backend';
 
 const pageSize = 20;
 /** Of each product this many pieces are for reviewers. */
@@ -29,11 +29,12 @@ export const reviewProgramme = (books: Books): Feature => {
           ...(user.permanentMarks.reviewExperienceInfo as object | undefined),
           agreedReviewExperience: clock.now().toISOString(),
         };
-        return { status: 200 };
+        return {};
       },
-      'PUT /backend/orders/beauty-sample-review-status': (call) => ({
-        status: orders.mine(userOf(call), call.body.orderId) ? 200 : 400,
-      }),
+      'PUT /backend/orders/beauty-sample-review-status': (call) => {
+        if (!orders.mine(userOf(call), call.body.orderId)) throw new Refusal(400);
+        return {};
+      },
     },
   };
 };

@@ -143,7 +143,7 @@ export function reviews(books: Books): Feature {
       const product = products.with(query.itemId);
       const start = Number(query.loadedReviewsNum ?? 0);
       const chosen = product ? choose(all(product, origin), query) : [];
-      return { status: 200, data: chosen.slice(start, start + pageSize).map(record) };
+      return { data: chosen.slice(start, start + pageSize).map(record) };
     };
 
   /** Reviews by the number under which all shops know a product, a few for each and then the next few. */
@@ -214,17 +214,17 @@ export function reviews(books: Books): Feature {
         const { reviewId, type } = call.body as { reviewId: string; type: Vote };
         if (type !== 'like' && type !== 'dislike') throw new Refusal(400);
         reviewVotes.press(reviewId, type, userOf(call));
-        return { status: 200 };
+        return {};
       },
       'POST /backend/items/reviews/reports': (call) => {
         userOf(call);
-        return { status: 200 };
+        return {};
       },
       'POST /backend/users/block-review': (call) => {
         const user: User = userOf(call);
         const blocked = user.blockedReviewIds as string[];
         user.blockedReviewIds = [...new Set([...blocked, String(call.body.reviewId)])];
-        return { status: 200 };
+        return {};
       },
     },
   };

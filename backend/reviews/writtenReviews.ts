@@ -62,7 +62,7 @@ export function writtenReviews(books: Books): Feature {
         const before = user.permanentMarks.reviewNudgeModal as object | undefined;
         const reviewNudgeModal = { ...before, updatedAt: now, [String(call.body.orderId)]: now };
         user.permanentMarks = { ...user.permanentMarks, reviewNudgeModal };
-        return { status: 200 };
+        return {};
       },
       'GET /backend/users/review-num': (call) => {
         const mine = reviews.by(userOf(call));

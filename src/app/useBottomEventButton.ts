@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { getServerTabs } from '../net/endpoints/tabs';
 import { serverNow } from '../stores/serverClock';
+import { timeOf } from '../text/inKorea';
 
 /** An event that takes the place of the categories in the tab bar for a while. */
 interface EventButton {
@@ -15,7 +16,7 @@ async function loadEventButton(): Promise<EventButton | null> {
   return (
     buttons.find(
       ({ tabDisplayDateTime: { startDateTime, endDateTime } }) =>
-        Date.parse(startDateTime) <= now && now <= Date.parse(endDateTime),
+        timeOf(startDateTime) <= now && now <= timeOf(endDateTime),
     ) ?? null
   );
 }

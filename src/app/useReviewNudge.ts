@@ -6,6 +6,7 @@ import { loadUserArrivedOrders } from '../stores/order/orderLists';
 import { orderState } from '../stores/order/orderState';
 import { readServerClock } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
+import { timeOf } from '../text/inKorea';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
 
 const threeDaysMs = 3 * 24 * 3_600_000;
@@ -27,7 +28,7 @@ const latestNudge = () => UserStore.userInfo.permanentMarks?.reviewNudgeModal;
 /** An unknown time counts as too early. */
 async function isRested() {
   const { updatedAt } = latestNudge() ?? {};
-  return !updatedAt || Date.parse(updatedAt) + threeDaysMs < ((await readServerClock()) ?? 0);
+  return !updatedAt || timeOf(updatedAt) + threeDaysMs < ((await readServerClock()) ?? 0);
 }
 
 async function chooseOrder() {

@@ -1,5 +1,6 @@
 import { commitMutation, graphql } from 'react-relay';
 import { BackendApis } from '../net/BackendApis';
+import { isGiven } from '../net/given';
 import { createChange, longestKeptMs, type Outcome } from '../net/lostAnswers';
 import { getRelayEnvironment } from '../net/relayEnvironment';
 import type { Answer } from '../net/service';
@@ -71,7 +72,7 @@ export const guestMoves = createChange<Belongings, Answer>({
       moveWishes(guestId, id),
       orderIds.length ? BackendApis.setOrdersUserId(guestId, orderIds, `${id}-cart`) : done,
     ]);
-    return cart?.status === 200 ? wishes : wishes && cart;
+    return isGiven(cart) ? wishes : wishes && cart;
   },
   tell: tellMoved,
   wantedForMs: longestKeptMs,

@@ -1,29 +1,55 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { openScreen } from '../navigation/openScreen';
+import { AuthStore } from '../stores/AuthStore';
 import { ItemStore } from '../stores/ItemStore';
 import { signInForTest } from '../stores/signInForTest';
 import { CatalogProductList } from './CatalogProductList';
 
 const backend = testBackend();
 
-test('the products of a category are asked for on the buyer’s journey, and each says its place', async () => {
-  await signInForTest(backend);
-  ItemStore.setJourneyBlock('walk');
+interface Asked {
+  query: string;
+  variables: object;
+}
+
+async function openList(queryKey: string) {
   const List = () => (
     <CatalogProductList
       detailParams={{ isFrom: 'Home' }}
       largeCategoryId={3}
       mediumCategoryId={-1}
-      queryKey="run"
+      queryKey={queryKey}
       queryVariables={{ enteringComponent: 'door' }}
     />
   );
   await openScreen({ List });
   await waitFor(() => expect(screen.getAllByTestId('product-card').length).toBeGreaterThan(3));
-  const places = screen.getAllByTestId('product-card').map(({ props }) => props.accessibilityLabel);
-  expect(places.slice(0, 4)).toEqual([1, 2, 3, 4].map((place) => `${place}번째 상품`));
-  const heard = await backend.heard('/bff/graphql');
-  const [asked] = heard.map(({ body }) => (body as { variables: object }).variables);
-  expect(asked).toMatchObject({ c1: 3, c2: -1, journeyBlock: 'walk', enteringComponent: 'door' });
+  return screen.getAllByTestId('product-card').map(({ props }) => props.accessibilityLabel);
+}
+const firstQuery = async () => (await backend.heard('/bff/graphql'))[0]!.body as Asked;
+const firstPlaces = [1, 2, 3, 4].map((place) => `${place}번째 상품`);
+
+test('the products of a category are asked for on the buyer’s journey, and each says its place', async () => {
+  await signInForTest(backend);
+  ItemStore.setJourneyBlock('walk');
+  expect((await openList('run')).slice(0, 4)).toEqual(firstPlaces);
+  expect((await firstQuery()).variables).toMatchObject({
+    c1: 3,
+    c2: -1,
+    journeyBlock: 'walk',
+    enteringComponent: 'door',
+  });
+});
+
+test('a card whose product could not be read leaves no hole', async () => {
+  await signInForTest(backend);
+  await openList('run');
+  const { query, variables } = await firstQuery();
+  const asked = { query, variables: { ...variables, queryKey: 'gap' } };
+  const body = await backend.call('POST', '/bff/graphql', asked, AuthStore.token);
+  body.data.legacyCatalog.cards.edges[0].node.product = null;
+  await backend.local('rules', { path: '/bff/graphql', body, times: 1 });
+  await screen.unmount();
+  expect((await openList('gap')).slice(0, 4)).toEqual(firstPlaces);
 });

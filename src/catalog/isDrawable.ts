@@ -1,3 +1,8 @@
-/** A catalogue list can draw these. A newer backend may send others. */
-export const isDrawable = ({ __typename }: { readonly __typename: string }) =>
-  __typename === 'ProductCatalogCard' || __typename === 'SkuCatalogCard';
+/** What a catalogue list can draw. A newer backend may send other cards, and one whose product could not be read is empty. */
+export const isDrawable = ({
+  __typename,
+  product,
+}: {
+  readonly __typename: string;
+  readonly product?: object | null;
+}) => Boolean(product) && (__typename === 'ProductCatalogCard' || __typename === 'SkuCatalogCard');

@@ -1,4 +1,5 @@
 import { graphql } from 'react-relay';
+import { isDrawable } from '../catalog/isDrawable';
 import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
 import { type Connection, type NodeOf, noConnection, useRelayList } from '../ui/lists/useRelayList';
 import { useQueryAnswer } from '../ui/useQueryAnswer';
@@ -17,8 +18,8 @@ export type RecommendedCard = Extract<
   { __typename: 'ProductCatalogCard' }
 >;
 
-const isWholeProduct = ({ __typename }: { __typename: string }) =>
-  __typename === 'ProductCatalogCard';
+const isWholeProduct = (card: RecommendedCard) =>
+  card.__typename === 'ProductCatalogCard' && isDrawable(card);
 
 /** As `useCatalogCards`, for `RecommendProductListByCategory`: whole products, none of them unsuitable for a child. */
 export function useRecommendedCards(

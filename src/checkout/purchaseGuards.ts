@@ -15,6 +15,7 @@ import {
 import { optionAt } from '../stores/order/optionAt';
 import { momentsPutRight } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
+import { timeOf } from '../text/inKorea';
 import { alreadyPaid, isSignedOut, notSent, signedOut, unknownOutcome } from './outcomes';
 import type { Purchase, Stop } from './Purchase';
 
@@ -79,7 +80,7 @@ async function lackOf(
   const answer = await BackendApis.checkItemSoldOut(itemId, dealType, guerrillaBiddingInfo);
   const { soldOut, updatedAt, optionsInfo } = (answer?.status === 2000 && answer.data) || {};
   await momentsPutRight();
-  if (updatedAt && createdAt && new Date(updatedAt) > new Date(String(createdAt)))
+  if (timeOf(updatedAt) > timeOf(String(createdAt)))
     return ['', '해당 상품의 옵션정보가 변경되었습니다. 옵션을 다시 선택해 주세요.', leave];
 
   const { totalOptions, optionPrices } = optionsInfo ?? {};

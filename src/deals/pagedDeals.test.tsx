@@ -79,11 +79,12 @@ test.each<[...List, asked: object]>([
   ],
 ])('whatever %s is listed page by page', async (_what, Screen, params, path, more, asked) => {
   await signInForTest(backend);
+  // Most of these services name no status.
   const answer = (data: object[], rest = {}) =>
-    backend.local('rules', { path, body: { status: 200, data, ...rest }, times: 1 });
+    backend.local('rules', { path, body: { data, ...rest }, times: 1 });
   await answer(firstPage, more);
   await answer(nextPage);
-  await backend.local('rules', { path, body: { status: 200, data: [] } });
+  await backend.local('rules', { path, body: { data: [] } });
   await openScreen({ Home: null, Screen, ProductDetailScreen: null }, 'Screen', params);
   await screen.findByText('사과');
   const last = await screen.findByText('감');

@@ -8,7 +8,7 @@ export async function bookMission(missionId: string): Promise<Booking> {
   const mission = { referenceId: missionId, source: 'MISSION' } as const;
   const answer = await BackendApis.patchGrovioV2MissionComplete(mission);
   appBridge.setMissionCompleteData({ ...answer, missionId });
-  return bookingOf(answer && { ...answer, status: answer.status ?? 200 });
+  return bookingOf(answer);
 }
 
 /**

@@ -5,7 +5,7 @@ import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithH
 import { sdkKeys } from '../config/sdkKeys';
 import { DynamicLinkUtils } from '../links/DynamicLinkUtils';
 import { sendLinkByKakao } from '../links/kakaoSharing';
-import { pathOfShareLink } from '../links/pathOfShareLink';
+import { isShort } from '../links/shortLinkService';
 import { useShareLinks } from '../links/useShareLinks';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
@@ -75,10 +75,9 @@ function useInvitations() {
   const byKakao = async () => {
     const link = await links.createDynamicFriendLink({ userId, linkType: 'kakaoLink' });
     if (!navigation.isFocused()) return;
-    if (hasAttributionLinks)
+    // The message at Kakao knows no others than short ones, which may not be had.
+    if (hasAttributionLinks || !isShort(link))
       return shareText(`[주미보] 친구 초대 링크! 링크를 눌러 바로 초대해보세요!\n링크: ${link}`);
-    // The link service has failed: the message would lead nowhere.
-    if (!pathOfShareLink(link)) return failed();
     reportInvitation('friendInvite', 'kakaoLink');
     const { userImageUri } = UserStore.userInfo;
     await sendLinkByKakao({

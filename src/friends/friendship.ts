@@ -6,6 +6,7 @@ import { alert } from '../platform/dialogs';
 import { serverNow } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
 import { toastFailure } from '../stores/user/toast';
+import { timeOf } from '../text/inKorea';
 
 /** How the user stands to somebody else. Whoever has `asked` waits for the user's answer, whoever is `invited` for theirs. */
 export type Relation = 'none' | 'asked' | 'invited' | 'friend';
@@ -143,5 +144,5 @@ export const presentActivities = (activities: readonly FriendActivity[], now = s
           : activity,
     )
     .filter(({ type, createdAt, rejectedQueue }) =>
-      type === 'friend-accepted' ? !(now - Date.parse(createdAt ?? '') > dayMs) : !rejectedQueue,
+      type === 'friend-accepted' ? !(now - timeOf(createdAt) > dayMs) : !rejectedQueue,
     );

@@ -4,6 +4,7 @@ import { DynamicLinkUtils } from '../links/DynamicLinkUtils';
 import { isKakaoQuotaUsedUp, sendLinkByKakao } from '../links/kakaoSharing';
 import type { LinkMakers } from '../links/makersOf';
 import { pathOfShareLink } from '../links/pathOfShareLink';
+import { isShort } from '../links/shortLinkService';
 import { tellShareFailure } from '../links/tellShareFailure';
 import { BackendApis } from '../net/BackendApis';
 import { withQuery } from '../net/service';
@@ -158,28 +159,26 @@ export function usePageSharing(page: Page) {
 
       kakaoShare: oneAtATime<KakaoSharing>(async (request, way) => {
         const { templateFor, callbackOf, isTextLimited } = way;
-        const isText = isGroupB && !templateFor;
-        if ((!isText || isTextLimited) && isKakaoQuotaUsedUp()) {
-          page.tell({ type: 'kakaoQuotaLimit' });
-        } else if (isText) {
-          const text = textOf(request, await makeLink(request, way));
-          if (isInFront()) await shareText(text);
-        } else {
-          const { shareType, templateId = '' } = request;
-          const link = await makeLink(request, way);
-          // The link service has failed: the message would lead nowhere.
-          if (!pathOfShareLink(link)) return tellShareFailure();
-          if (!isInFront()) return;
-          await sendLinkByKakao({
-            link,
-            templateId: templateFor?.(request, isGroupB) ?? templateId,
-            serverCallbackArgs: {
-              userId: UserStore.userInfo._id,
-              shareType,
-              ...callbackOf?.(request),
-            },
-          });
-        }
+        const isLimited = !isGroupB || templateFor || isTextLimited;
+        if (isLimited && isKakaoQuotaUsedUp()) return page.tell({ type: 'kakaoQuotaLimit' });
+        const { shareType, templateId = '' } = request;
+        const link = await makeLink(request, way);
+        // The attribution service stands in for the other one while that fails.
+        const isAttributionLink = isGroupB || !isShort(link);
+        const isText = isAttributionLink && !templateFor;
+        // Both have failed: the message would lead nowhere.
+        if (!isText && !pathOfShareLink(link)) return tellShareFailure();
+        if (!isInFront()) return;
+        if (isText) return shareText(textOf(request, link));
+        await sendLinkByKakao({
+          link,
+          templateId: templateFor?.(request, isAttributionLink) ?? templateId,
+          serverCallbackArgs: {
+            userId: UserStore.userInfo._id,
+            shareType,
+            ...callbackOf?.(request),
+          },
+        });
       }),
 
       /** The page says itself that the user can paste it now. */

@@ -1,12 +1,15 @@
 import { AppConfig } from '../config/AppConfig';
 import { BackendApis } from '../net/BackendApis';
 import { safeTimeOut } from '../platform/safeTimeOut';
+import { issueByAttribution } from './attributionLinks';
 import { appLink, longLink } from './longLink';
 import { makersOf } from './makersOf';
 import { shorten } from './shortLinkService';
 
 const makers = makersOf({
-  issue: (share) => shorten(longLink(share), share.preview),
+  // KakaoTalk's messages take the links of both services, and no others.
+  issue: async (share) =>
+    (await shorten(longLink(share), share.preview)) ?? issueByAttribution(share),
   prefix: () => AppConfig.shortLinkUrl,
   mark: '',
 });

@@ -15,7 +15,8 @@ export const attributionPrefix = () => {
   return host ? `https://${host}` : AppConfig.shortLinkUrl;
 };
 
-const issue = ({ pairs, page, preview = {} }: ShareLink) => {
+/** Gives nothing when the service fails. */
+export const issueByAttribution = ({ pairs, page, preview = {} }: ShareLink) => {
   const { title, description, imageUrl } = preview;
   const said = { ...pairs, codePushVersion: AppConfig.codePushVersion };
   // It is decoded once more on its way through the service.
@@ -54,8 +55,12 @@ export async function generateOnelink({
   ...preview
 }: OnelinkRequest): Promise<string> {
   const share = { pairs, page: `${webUrl}/?`, preview };
-  return (await issue(share)) ?? longLink(share);
+  return (await issueByAttribution(share)) ?? longLink(share);
 }
 
 /** Makes links of the attribution service, which lead through an installation to what they say. */
-export const attributionLinks = makersOf({ issue, prefix: attributionPrefix, mark: '_v2' });
+export const attributionLinks = makersOf({
+  issue: issueByAttribution,
+  prefix: attributionPrefix,
+  mark: '_v2',
+});

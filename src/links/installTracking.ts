@@ -4,6 +4,7 @@ import { reportFailure } from '../platform/crashReporter';
 import { deviceId, firstInstallTime, installReferrer, nativeVersion } from '../platform/device';
 import { deviceKeys } from '../platform/deviceKeys';
 import { readStored, writeStored } from '../platform/storage';
+import { timeOf } from '../text/inKorea';
 import { getNativeInitialUrl } from './launchLink';
 import { readLink } from './readLink';
 
@@ -17,7 +18,7 @@ async function reportInstallation() {
     firstInstallTime(),
   ]);
   if (!now) throw new Error('The server did not tell the time.');
-  if (Math.abs(Date.parse(now.data ?? '') - installedAt.getTime()) > oneDayMs) return;
+  if (Math.abs(timeOf(now.data) - installedAt.getTime()) > oneDayMs) return;
   BackendApis.saveInstallationLog({
     uniqueId,
     os: 'android',

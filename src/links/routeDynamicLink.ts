@@ -1,4 +1,5 @@
 import { BackendApis } from '../net/BackendApis';
+import { isGiven } from '../net/given';
 import type { LinkParams } from '../net/records/LinkParams';
 import { UserStore } from '../stores/UserStore';
 import { isPaying } from './isPaying';
@@ -23,7 +24,7 @@ async function kindOf(link: Pairs) {
       (kind.fits?.(link, farmShareTypes) ?? true),
   );
   // The farm may know what the shop doesn't.
-  if (!found && isOfFarm && !(answer && answer.status === 200)) throw new LinkStop('unanswered');
+  if (!found && isOfFarm && !(answer && isGiven(answer))) throw new LinkStop('unanswered');
   return found;
 }
 

@@ -69,12 +69,13 @@ test.each(Object.keys(shareKinds) as (keyof typeof shareKinds)[])(
   },
 );
 
-test('when a service fails the link is the page itself, and only a made one is kept', async () => {
+test('when the services fail the link is the page itself, and only a made one is kept', async () => {
   const share = { userId: 'me', shareType: 'Kesho_a', screen: 'KeshoScreen', linkType: 'copyLink' };
   const page = `${backend.origin}/backend/app?shareType=Kesho_a&screen=KeshoScreen&zumivoInvitorId=me&linkType=copyLink`;
   await backend.local('rules', { path: '/', status: 500, times: 1 });
+  const failure = new Error('no network');
+  makeAttributionLink.mockRejectedValueOnce(failure).mockRejectedValueOnce(failure);
   expect(await DynamicLinkUtils.createKeshoDynamicLink(share)).toBe(page);
-  makeAttributionLink.mockRejectedValueOnce(new Error('no network'));
   expect(await attributionLinks.createKeshoDynamicLink(share)).toBe(page);
 
   const made = await DynamicLinkUtils.createKeshoDynamicLink(share);

@@ -1,3 +1,4 @@
+import { isGiven } from '../net/given';
 import { readContacts } from '../platform/contacts';
 import { alert } from '../platform/dialogs';
 import { openAppSettings } from '../platform/links';
@@ -14,7 +15,7 @@ async function upload(): Promise<'refused' | 'failed' | 'done'> {
     if ((await PermissionsUtils.checkContactsPermission()) !== 'granted') return 'refused';
     UserStore.setIsLoadingContact(true);
     const answer = await UserStore.uploadShortsContacts(await readContacts());
-    return answer?.status === 200 ? 'done' : 'failed';
+    return isGiven(answer) ? 'done' : 'failed';
   } catch {
     return 'failed';
   } finally {

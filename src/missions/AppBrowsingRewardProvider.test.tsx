@@ -52,6 +52,15 @@ test('a reward that was not booked is asked for again after a little more browsi
   expect(book).toHaveBeenCalledTimes(2);
 });
 
+test('a reward that was refused is asked for once', async () => {
+  UserStore.changeUserInfo({ _id: 'me' });
+  const book = jest.spyOn(BackendApis, 'grovioGiveReward').mockResolvedValue({ status: 400 });
+  render(<AppBrowsingRewardProvider />);
+  await scroll(90);
+  expect(book).toHaveBeenCalledTimes(1);
+  expect(ToastStore.toasts).toHaveLength(1);
+});
+
 test.each([
   ['water is congratulated on it', 200, 'congratulations', 0],
   ['nothing more that day reads so', 202, null, 1],

@@ -15,19 +15,11 @@ import { bookingOf } from './useBooking';
 import { useBrowsingRewardStore } from './useBrowsingRewardStore';
 
 const longAbsenceMs = 30_000;
-/** Each asks twice. */
-const tries = 2;
-/** After which scrolling asks once more for a reward that was not booked. */
+/** After which scrolling asks once more for a reward, if no answer came. */
 const secondsBeforeRetry = 10;
 
-async function payReward() {
-  for (let count = 0; count < tries; count++) {
-    const answer = await BackendApis.grovioGiveReward('homeBrowsingMission', 'water', 30);
-    const booking = bookingOf(answer);
-    if (booking !== 'failed') return booking;
-  }
-  return 'failed';
-}
+/** Each asks twice. */
+const askForReward = () => BackendApis.grovioGiveReward('homeBrowsingMission', 'water', 30);
 
 /** Calls back with the milliseconds that the user was away. */
 function onReturn(listener: (awayMs: number) => void) {
@@ -89,10 +81,14 @@ export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProv
     if (!enabled) return;
     browsingCounter.onScroll = browsingWindows(async () => {
       if (!mission.decreaseSecondsLeftUntilReward().shouldReward) return;
-      const booking = await payReward();
+      const answer = (await askForReward()) ?? (await askForReward());
+      const booking = bookingOf(answer);
       if (booking === 'failed') {
-        mission.setSecondsLeftUntilReward(secondsBeforeRetry);
-        mission.enable();
+        // Whoever is refused would be refused again.
+        if (!answer) {
+          mission.setSecondsLeftUntilReward(secondsBeforeRetry);
+          mission.enable();
+        }
         return showToast('물 지급에 잠시 문제가 발생했어요.', 4000);
       }
       mission.setLastRewardedAt();

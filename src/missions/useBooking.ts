@@ -1,4 +1,5 @@
 import { useCallback, useRef, useState } from 'react';
+import { isGiven } from '../net/given';
 import { tellOfFailedQuest } from './tellOfFailedQuest';
 
 /** What became of the reward for a quest. Each is paid once a day. A page that was told books it, or has done so before. */
@@ -9,9 +10,8 @@ const alreadyPaid = 202;
 /** For what a service answered to a finished quest. */
 export function bookingOf(answer: { status?: number; data?: unknown } | undefined): Booking {
   const { success } = (answer?.data ?? {}) as { success?: boolean };
-  if (answer?.status === alreadyPaid || (answer?.status === 200 && success === false))
-    return 'already';
-  return answer?.status === 200 ? 'paid' : 'failed';
+  if (answer?.status === alreadyPaid || (isGiven(answer) && success === false)) return 'already';
+  return isGiven(answer) ? 'paid' : 'failed';
 }
 
 export interface QuestBooking {

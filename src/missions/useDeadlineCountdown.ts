@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { MissionStore } from '../stores/MissionStore';
+import { timeOf } from '../text/inKorea';
 import { useInterval } from '../ui/useInterval';
 
 const stepMs = 1200;
@@ -7,7 +8,7 @@ const stepMs = 1200;
 /** Leaves in `MissionStore` how many seconds there are until then. */
 export const useSecondsUntil = (timeStamp: string | number | undefined) =>
   useEffect(() => {
-    const left = (new Date(timeStamp ?? Number.NaN).getTime() - Date.now()) / 1000;
+    const left = (timeOf(timeStamp) - Date.now()) / 1000;
     MissionStore.setBrowsingMissionLeftSeconds(Math.trunc(left));
   }, [timeStamp]);
 

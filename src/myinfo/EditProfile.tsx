@@ -38,6 +38,7 @@ export const EditProfile = observer(function EditProfile() {
         UserStore.setUserName(name),
         () => UserStore.userInfo.userName === name,
         () => UserStore.changeUserInfo({ userName }),
+        200,
       );
       if (!isTaken) return alert('', '이름 변경에 실패했습니다. 잠시 후 다시 시도해주세요.');
     }

@@ -5,6 +5,7 @@ import { alert } from '../platform/dialogs';
 import { AB } from '../stores/experiments/AB';
 import { FloatingModule } from '../stores/FloatingModule';
 import { UserStore } from '../stores/UserStore';
+import { timeOf } from '../text/inKorea';
 import { safeCodepushVersionCompare } from '../text/safeCodepushVersionCompare';
 import { SwitchRow } from '../ui/SwitchRow';
 
@@ -18,7 +19,7 @@ function mayHaveButton(): boolean {
   const toggle = UserStore.toggles.find(({ floatingButton }) => floatingButton);
   if (!toggle) return false;
   const isIn = (testName: string, abRatio?: number[]) => AB(_id, testName, abRatio) === 'b';
-  const isNew = createdAt !== undefined && new Date(createdAt).getTime() > newUsersSince;
+  const isNew = timeOf(createdAt) > newUsersSince;
   const forNew = UserStore.toggles.find(({ newUserfloatingButton }) => newUserfloatingButton);
   return (
     safeCodepushVersionCompare(toggle.codePushVersion ?? '6.7.4', AppConfig.codePushVersion) <= 0 &&

@@ -346,7 +346,7 @@ test('some give their own form of a success', async () => {
   expect(await BackendApis.getInternalAdSplashScreen()).toEqual(body);
   expect(await BackendApis.getAssistantBottomSheet()).toEqual(body);
   reply = json(null);
-  expect(await BackendApis.getNewBrandDealItems()).toEqual({ data: [] });
+  expect(await BackendApis.getNewBrandDealItems()).toEqual({ status: 200, data: [] });
   expect(await BackendApis.getAutocompleteQuery('신발')).toEqual([]);
 });
 

@@ -1,3 +1,5 @@
+import { onlyRecords } from './onlyRecords';
+
 /** Some services say 2000. */
 const successes = [200, 2000] as const;
 
@@ -19,4 +21,15 @@ export async function given<Reply extends { status?: number }>(
   const answer = await request;
   if (!isGiven(answer)) throw new Error('The backend gave nothing.');
   return answer;
+}
+
+/** The records of a list. Who has none to give may leave out the list. */
+export async function givenRecords<Entry extends object>(
+  request: Promise<{ status?: number; data?: readonly Entry[] } | undefined>,
+  ...needed: (keyof Entry)[]
+): Promise<Entry[]> {
+  const { data } = await given(request);
+  const records = onlyRecords(data ?? [], ...needed);
+  if (!records) throw new Error('The backend gave no list.');
+  return records;
 }

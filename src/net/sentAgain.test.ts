@@ -67,12 +67,12 @@ test('the same is a new wish once what was made of it is taken away, or was seen
 test('who asks for a reward again, since nobody answered, hears that it was paid', async () => {
   const { token } = await backend.act('user', { phoneNumber: '01099990000' });
   provideRequestSession({ token: () => token });
-  const book = async () => (await BackendApis.clearedAllBrandDealBrowsing())?.status;
+  const book = async () => (await BackendApis.clearedAllBrandDealBrowsing())?.data;
   const quest = '/games/all-brand-deal/cleared-browsing';
   await backend.local('rules', { path: quest, lose: true, times: 2 });
   expect(await book()).toBeUndefined();
   await BackendApis.deleteUserAddress(home.addressId);
-  expect([await book(), await book()]).toEqual([200, 202]);
+  expect([await book(), await book()]).toEqual([{ success: true }, { success: false }]);
 
   // Tomorrow's is another one.
   const clock = jest.spyOn(Date, 'now');
@@ -84,7 +84,7 @@ test('who asks for a reward again, since nobody answered, hears that it was paid
   await backend.local('rules', { path: quest, lose: true, times: 2 });
   expect(await book()).toBeUndefined();
   await moveTo('2030-01-02T00:10:00+09:00');
-  expect([await book(), await book()]).toEqual([200, 202]);
+  expect([await book(), await book()]).toEqual([{ success: true }, { success: false }]);
   clock.mockRestore();
 });
 

@@ -4,6 +4,7 @@ import { fetchWrapper } from './fetchWrapper';
 import { isRecord } from './isRecord';
 import { forgetRetries } from './lostAnswers';
 import type { RequestOptions } from './send';
+import { withoutNulls } from './withoutNulls';
 
 /** What a backend answers: an outcome of its own, independent of the HTTP status, beside the payload. */
 export interface Answer<Data = unknown> {
@@ -46,7 +47,7 @@ const isOfBackend = (body: unknown) =>
 export async function bodyOf<Body>(response: Promise<Response>): Promise<Body | undefined> {
   try {
     const answer = await response;
-    const body = await answer.json();
+    const body = withoutNulls(await answer.json());
     if (answer.ok) return withStatus(body, 200);
     return isOfBackend(body) ? withStatus(body, answer.status) : undefined;
   } catch {

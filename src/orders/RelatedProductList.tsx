@@ -4,6 +4,7 @@ import { productPages } from '../catalog/legacy/productPages';
 import { BackendApis } from '../net/BackendApis';
 import type { ItemIndex } from '../net/endpoints/recommendations';
 import { given } from '../net/given';
+import { onlyRecords } from '../net/onlyRecords';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import { queryKeys } from '../stores/queryKeys';
 import { useRestList } from '../ui/lists/useRestList';
@@ -38,7 +39,8 @@ export function RelatedProductList({ itemId, source, isFrom, type, header }: Pro
       }
       const wanted = entries.current.slice(start, start + pageSize);
       const answer = await given(BackendApis.getItemsInfoByItemIndices(wanted));
-      const found = new Map(answer.data?.map((item) => [Number(item.itemIndex), item]));
+      const items = onlyRecords(answer.data) ?? [];
+      const found = new Map(items.map((item) => [Number(item.itemIndex), item]));
       const next = start + pageSize;
       return {
         status: answer.status,

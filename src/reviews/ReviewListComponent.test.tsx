@@ -3,6 +3,7 @@ import { Image } from 'expo-image';
 import { Alert } from 'react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import type { ItemReview } from '../net/records/ItemReview';
+import { withoutNulls } from '../net/withoutNulls';
 import { answerDialog } from '../platform/pressInTest';
 import { WindowInTest } from '../platform/WindowInTest';
 import { UserStore } from '../stores/UserStore';
@@ -102,7 +103,7 @@ const everything: Required<ItemReview> = {
 test.each(Object.keys(everything).filter((name) => name !== '_id'))(
   'a review is shown whose %s is null',
   (name) => {
-    const [read] = countedPage([{ ...everything, [name]: null }], 0).items;
+    const [read] = countedPage(withoutNulls([{ ...everything, [name]: null }]), 0).items;
     render(card(read!));
     screen.getByText(name === 'text' ? '판매자: 과일가게' : review.text);
     expect(screen.queryByText(/undefined|null|NaN/)).toBeNull();

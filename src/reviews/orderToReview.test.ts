@@ -44,7 +44,7 @@ test.each([
         trackingDetail: [{ kind: '배달완료', timeString: '2024-03-10 00:10' }],
       },
     },
-    new Date(2024, 2, 10, 0, 50).getTime(),
+    Date.parse('2024-03-10T00:50:00+09:00'),
   ],
   ['any while the time is unknown', {}, Number.NaN],
 ])('%s is not asked about', (_case, changes, time = now) => {

@@ -1,5 +1,6 @@
 import type { Order } from '../net/records/Order';
 import type { PermanentMarks } from '../net/records/UserInfo';
+import { timeOf } from '../text/inKorea';
 import { reviewDraftOf } from './write/reviewDrafts';
 
 const hourMs = 3_600_000;
@@ -11,12 +12,7 @@ const lowestPrice = 900;
 function deliveredOn({ shippingInfo }: Order): number {
   const { kind, timeString = '' } = shippingInfo?.trackingDetail?.at(-1) ?? {};
   if (kind !== '배달완료' && kind !== '배송완료') return Number.NaN;
-  const [year, month, day] = [
-    timeString.slice(0, 4),
-    timeString.slice(5, 7),
-    timeString.slice(8, 10),
-  ];
-  return new Date(Number(year), Number(month) - 1, Number(day)).getTime();
+  return timeOf(timeString.slice(0, 10));
 }
 
 /** The delivered order that was paid first among those about which the user has not been asked yet. */
@@ -25,7 +21,7 @@ export function orderToReview(
   mark: PermanentMarks['reviewNudgeModal'],
   now: number,
 ): Order | undefined {
-  const paidAt = (order: Order) => Date.parse(order.payedAt ?? '');
+  const paidAt = (order: Order) => timeOf(order.payedAt);
   const [first] = arrivedOrders
     .filter(({ _id }) => !mark?.updatedAt || !(_id! in mark))
     .filter(

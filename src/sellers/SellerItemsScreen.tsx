@@ -11,6 +11,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
 import type { SellerBasicInfo } from '../net/endpoints/sellers';
+import { onlyRecords } from '../net/onlyRecords';
 import { alert } from '../platform/dialogs';
 import { DealService } from '../stores/DealService';
 import { queryClient } from '../stores/queryClient';
@@ -73,7 +74,7 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
     load: productPages(async (start) => {
       const deals = new DealService(queryClient);
       deals.loadIndices();
-      const items = await BackendApis.getItemsInfo(ids.slice(start, start + pageSize));
+      const items = onlyRecords(await BackendApis.getItemsInfo(ids.slice(start, start + pageSize)));
       if (!items) return undefined;
       const end = start + pageSize;
       return {

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
 import type { SellerBasicInfo } from '../net/endpoints/sellers';
-import { onlyRecords } from '../net/onlyRecords';
+import { givenRecords } from '../net/given';
 import { ReviewList } from '../reviews/list/ReviewList';
 import { RenderRating } from '../reviews/RenderRating';
 import { withCommas } from '../text/withCommas';
@@ -32,9 +32,8 @@ function SellerReviews({ seller }: { seller: SellerBasicInfo }) {
     queryKey: ['reviews', 'seller', seller._id],
     gcTime: 0,
     load: async (createdAt?: string) => {
-      const answer = await BackendApis.getSellerReviews(seller._id, createdAt);
-      const items = answer?.status === 2000 ? onlyRecords(answer.data) : undefined;
-      return items && { items, next: items.at(-1)?.createdAt };
+      const items = await givenRecords(BackendApis.getSellerReviews(seller._id, createdAt), '_id');
+      return { items, next: items.at(-1)?.createdAt };
     },
   });
   return (

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { BackendApis } from '../net/BackendApis';
 import type { SellerBasicInfo } from '../net/endpoints/sellers';
+import { given } from '../net/given';
 import { queryClient } from '../stores/queryClient';
 import { queryKeys } from '../stores/queryKeys';
 
@@ -9,9 +10,9 @@ export const useGetSellerBasicInfo = (sellerId: string) =>
   useQuery({
     queryKey: queryKeys.sellerBasicInfo(sellerId),
     queryFn: async () => {
-      const answer = await BackendApis.getSellerBasicInfo(sellerId);
-      if (answer?.status !== 200 || !answer.data?._id) throw new Error('no seller');
-      return answer.data;
+      const { data } = await given(BackendApis.getSellerBasicInfo(sellerId));
+      if (!data?._id) throw new Error('no seller');
+      return data;
     },
     enabled: sellerId !== '',
   });

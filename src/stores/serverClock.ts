@@ -1,4 +1,5 @@
 import { BackendApis } from '../net/BackendApis';
+import { timeOf } from '../text/inKorea';
 import { byReference, createStore, unobserved } from './createStore';
 
 const goodFor = 10 * 60 * 1000;
@@ -30,7 +31,7 @@ export const serverLead = () => (clock.isAsked ? Math.round(clock.ahead / 1000) 
 async function ask() {
   const askedAt = Date.now();
   const answer = await BackendApis.getCurrentDate();
-  const time = Date.parse(String(answer?.data));
+  const time = timeOf(answer?.data);
   clock.setIsAsked(true);
   if (Number.isNaN(time)) return;
   clock.setReadAt(Date.now());

@@ -5,8 +5,8 @@ import { FormFrame } from '../auth/FormFrame';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
+import { givenRecords } from '../net/given';
 import { sendOnce } from '../net/lostAnswers';
-import { onlyRecords } from '../net/onlyRecords';
 import type { Order } from '../net/records/Order';
 import type { PickedImage } from '../net/records/PickedImage';
 import { alert } from '../platform/dialogs';
@@ -32,12 +32,8 @@ import { QuestionNotes } from './QuestionNotes';
 import { isClaim, questionReasons } from './questionReasons';
 import { useTellSent } from './useTellSent';
 
-async function loadReasons() {
-  const answer = await BackendApis.getClaimReasons(50);
-  const reasons = answer.status === 200 && onlyRecords(answer.data);
-  if (!reasons) throw new Error('The reasons could not be loaded.');
-  return questionReasons(reasons);
-}
+const loadReasons = async () =>
+  questionReasons(await givenRecords(BackendApis.getClaimReasons(50)));
 
 function send(order: Order, text: string, reasons: readonly Reason[]) {
   const { itemInfo, status = '' } = order;

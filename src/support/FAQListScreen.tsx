@@ -2,7 +2,7 @@ import { useCallback, useMemo, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
 import type { ShownFaq } from '../net/endpoints/support';
-import { onlyRecords } from '../net/onlyRecords';
+import { givenRecords } from '../net/given';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ListState } from '../ui/lists/ListState';
 import { footOf } from '../ui/lists/PagedList';
@@ -33,10 +33,7 @@ const FaqSearchInput = ({ value, onChange }: SearchProps) => (
 
 const none: readonly ShownFaq[] = [];
 
-async function loadShownFaqs() {
-  const items = onlyRecords((await BackendApis.getAllShownFaqs())?.data);
-  return items && { items };
-}
+const loadShownFaqs = async () => ({ items: await givenRecords(BackendApis.getAllShownFaqs()) });
 
 /** The answers to what people ask most, to search and to open in place. */
 export function FAQListScreen() {

@@ -3,19 +3,14 @@ import { useQuery } from '@tanstack/react-query';
 import { useCallback, useEffect, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
-import type { FaqCategory } from '../net/endpoints/support';
-import { onlyRecords } from '../net/onlyRecords';
+import { givenRecords } from '../net/given';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ListState } from '../ui/lists/ListState';
 import { FaqAccordionItem } from './FaqAccordionItem';
 import { FaqCategoryChips } from './FaqCategoryChips';
 import { tellFaqLog } from './tellFaqLog';
 
-async function loadFaqs(): Promise<FaqCategory[]> {
-  const faqs = onlyRecords((await BackendApis.getFAQs())?.data, 'category', 'faq_list');
-  if (!faqs) throw new Error('no FAQ');
-  return faqs;
-}
+const loadFaqs = () => givenRecords(BackendApis.getFAQs(), 'category', 'faq_list');
 
 /** The questions that people ask most, a category at a time. */
 export function FAQScreen() {

@@ -1,5 +1,6 @@
 import type { Order } from '../net/records/Order';
 import { serverNow } from '../stores/serverClock';
+import { timeOf } from '../text/inKorea';
 import { timeFormatterV2 } from '../text/timeFormatterV2';
 
 const day = 86_400_000;
@@ -11,7 +12,7 @@ interface Gathering {
 
 /** A team has a day to gather, from its last restart on. */
 export const gatheringEnd = ({ restartedAt, createdAt }: Gathering): number =>
-  Date.parse(restartedAt || createdAt || '') + day;
+  timeOf(restartedAt || createdAt) + day;
 
 /** A team that has not filled in its day can try once more. */
 export const hasGatheringEnded = ({ isFinishedGathering, teamDealInfo }: Order): boolean =>

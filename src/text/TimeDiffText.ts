@@ -1,8 +1,10 @@
+import { timeOf } from './inKorea';
+
 const minute = 60_000;
 
 /** How long ago something was, in one unit. What is still to come reads "후". */
 export function TimeDiffText(time: string | Date, now = Date.now()): string {
-  const distance = now - new Date(time).getTime();
+  const distance = now - timeOf(time);
   const side = distance < 0 ? '후' : '전';
   const minutes = Math.ceil(Math.abs(distance) / minute);
   const hours = Math.floor(minutes / 60);

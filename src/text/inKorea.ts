@@ -9,7 +9,11 @@ type Moment = KoreanMoment | Date | string | number | null | undefined;
 /** As couriers and sellers write it, some of them with dots. */
 const withoutZone = /^(\d{4})[-.]?(\d\d)[-.]?(\d\d)(?:[ T](\d\d:\d\d(?::\d\d)?)(?:\.\d+)?)?$/;
 
-const read = (moment: Moment): number =>
+/**
+ * A moment that somebody else has written, in milliseconds; none if it can't be read. Whatever compares times of the server
+ * asks here: `Date` would take a text without a zone for the phone's own, and on some phones for none at all.
+ */
+export const timeOf = (moment: Moment): number =>
   typeof moment === 'string'
     ? Date.parse(
         moment.replace(
@@ -68,4 +72,4 @@ class KoreanMoment {
  * by them already. What a record leaves open is no moment, or an order would have arrived just now.
  */
 export const inKorea = (...given: [moment?: Moment]) =>
-  new KoreanMoment(given.length ? read(given[0]) : Date.now());
+  new KoreanMoment(given.length ? timeOf(given[0]) : Date.now());

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useSyncExternalStore } from 'react';
+import { timeOf } from '../text/inKorea';
 import { sharedClock } from './sharedClock';
 import { useServerLead } from './useServerTime';
 
@@ -15,7 +16,7 @@ interface Props {
 
 /** Hands the milliseconds to an end time to the caller's own drawing. For a ready-made text see `BlackTextTimer`. */
 export function Timer({ endedAt, intervalMs = 1000, onEnded, render, disabled = false }: Props) {
-  const time = endedAt == null ? Number.NaN : new Date(endedAt).getTime();
+  const time = timeOf(endedAt);
   const lead = useServerLead();
   const end = Number.isNaN(time) ? Number.POSITIVE_INFINITY : time - (lead ?? 0);
 

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useSyncExternalStore } from 'react';
+import { timeOf } from '../text/inKorea';
 import { type CountdownFormat, timeFormatterV2 } from '../text/timeFormatterV2';
 import { sharedClock } from './sharedClock';
 import { useClockInFront } from './useClockInFront';
@@ -27,8 +28,7 @@ export function Timer({
   onTimeEnd,
   ...format
 }: CountdownOptions) {
-  const end =
-    timeStamp == null ? Number.NaN : new Date(timeStamp).getTime() + timerMinutes * 60_000;
+  const end = timeOf(timeStamp) + timerMinutes * 60_000;
   const isOver = () => end <= sharedClock.now();
   // The end is a value of its own: the last second already reads like it.
   const text = useSyncExternalStore(useClockInFront(), () =>

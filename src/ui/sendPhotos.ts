@@ -1,5 +1,6 @@
 import { imagesLeft } from '../net/addImages';
 import { BackendApis } from '../net/BackendApis';
+import { isGiven } from '../net/given';
 import { createChange, type Outcome } from '../net/lostAnswers';
 import type { PickedImage } from '../net/records/PickedImage';
 import { requestSession } from '../net/requestSession';
@@ -18,7 +19,7 @@ interface Upload {
   photos: readonly PickedImage[];
 }
 
-const areStored = (outcome: Outcome<Answer>) => outcome !== 'not done' && outcome?.status === 200;
+const areStored = (outcome: Outcome<Answer>) => outcome !== 'not done' && isGiven(outcome);
 
 const tellMissing = ({ kind }: Upload) =>
   alert(

@@ -4,6 +4,7 @@ import { GreetingStore } from '../stores/GreetingStore';
 import { hideUntilMidnight } from '../stores/hideUntilMidnight';
 import { serverNow } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
+import { timeOf } from '../text/inKorea';
 import { CenterModal } from './CenterModal';
 import { isNewMember } from './isNewMember';
 import { useGreeting } from './useGreeting';
@@ -19,7 +20,7 @@ function mayNeedNudge() {
     !isPayedUser &&
     !permanentMarks?.FirstConversionNudge_activeStep &&
     isNewMember(UserStore.userInfo) === true &&
-    Date.parse(registeredAt ?? '') < serverNow() - dayMs
+    timeOf(registeredAt) < serverNow() - dayMs
   );
 }
 

@@ -12,6 +12,8 @@ interface Answer {
 
 const toCard = (item: LegacyItem): LegacyItem => ({
   ...item,
+  // Some deals name their products by this alone.
+  _id: item._id ?? item.itemId,
   tabIndex: 0,
   mainImageUris: Array.isArray(item.mainImageUris)
     ? item.mainImageUris.map((uri) => resize(uri, 300, 300))
@@ -25,7 +27,7 @@ export const productPages =
     const answer = await load(start);
     return (
       answer && {
-        items: (onlyRecords(answer.data, '_id') ?? []).map(toCard),
+        items: (onlyRecords(answer.data) ?? []).map(toCard).filter(({ _id }) => _id),
         next: answer.nextPage || undefined,
       }
     );

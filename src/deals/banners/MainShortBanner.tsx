@@ -5,8 +5,7 @@ import type { RouteName } from '../../navigation/routes';
 import { type AppNavigation, useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { ShortBanner } from '../../net/endpoints/banners';
-import { given } from '../../net/given';
-import { onlyRecords } from '../../net/onlyRecords';
+import { givenRecords } from '../../net/given';
 import { hasToggle } from '../../stores/experiments/hasToggle';
 import { UserStore } from '../../stores/UserStore';
 import { resize } from '../../ui/resize';
@@ -53,8 +52,7 @@ function open(navigation: AppNavigation, banner: ShortBannerItem) {
 }
 
 const loadBanners = async () => {
-  const { data } = await given(BackendApis.getShortMainBanners());
-  const banners: ShortBannerItem[] = onlyRecords(data) ?? [];
+  const banners: ShortBannerItem[] = await givenRecords(BackendApis.getShortMainBanners());
   return banners.filter(({ screen, itemId }) => screen || itemId);
 };
 

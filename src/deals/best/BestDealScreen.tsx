@@ -9,8 +9,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import type { LargeCategory } from '../../net/endpoints/recommendations';
-import { onlyRecords } from '../../net/onlyRecords';
-import type { LegacyItem } from '../../net/records/LegacyItem';
+import { givenRecords } from '../../net/given';
 import { hasToggle } from '../../stores/experiments/hasToggle';
 import { ItemStore } from '../../stores/ItemStore';
 import { serverNow } from '../../stores/serverClock';
@@ -33,12 +32,8 @@ const isFrom = 'Home_BestDealScreen';
 /** Each category brings all of its ranking, over 100 kB: those further down come for buyers who scroll there. */
 const categories = { first: 3, next: 2 };
 
-async function loadBestItems(largeCategoryId: number): Promise<LegacyItem[]> {
-  const answer = await BackendApis.getCategoryTopItems({ largeCategoryId });
-  const items = answer?.status === 2000 && onlyRecords(answer.data, '_id');
-  if (!items) throw new Error('The best products could not be loaded.');
-  return items;
-}
+const loadBestItems = (largeCategoryId: number) =>
+  givenRecords(BackendApis.getCategoryTopItems({ largeCategoryId }), '_id');
 
 /** What sells best at present, category by category. */
 export const BestDealScreen = observer(function BestDealScreen() {

@@ -2,6 +2,7 @@ import { Fragment, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { surelyTurnedMs } from '../../stores/serverClock';
+import { timeOf } from '../../text/inKorea';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
@@ -36,7 +37,7 @@ export function TimeAttackSectionRenderer({
     sectionRef,
   );
   const reload = useReloadDisplay();
-  const end = Date.parse(endsAt ?? '');
+  const end = timeOf(endsAt);
   const isOver = useServerTime((now) => end + surelyTurnedMs <= now);
   // A display that comes back with the same end is not asked for again and again.
   const reported = useRef<number>(undefined);

@@ -13,6 +13,7 @@ import { useNativeDriver } from '../../platform/nativeDriver';
 import { prefersStillness } from '../../platform/prefersStillness';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
+import { timeOf } from '../../text/inKorea';
 import { shortened } from '../../text/shortened';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -57,7 +58,7 @@ function useOfferEnd() {
   });
   const lead = useServerLead();
   const [taken, setTaken] = useState<Date>();
-  const known = data && lead !== undefined ? new Date(Date.parse(data) - lead) : undefined;
+  const known = data && lead !== undefined ? new Date(timeOf(data) - lead) : undefined;
   // Whoever is asked once more has taken it before: that time counts.
   return [known ?? taken, setTaken] as const;
 }

@@ -7,6 +7,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { ownShippingFee } from '../../stores/order/ownShippingFee';
 import { UserStore } from '../../stores/UserStore';
+import { timeOf } from '../../text/inKorea';
 import { won } from '../../text/won';
 import { TextAtom } from '../../ui/TextAtom';
 import { useServerTime } from '../../ui/useServerTime';
@@ -27,7 +28,7 @@ export const LivingExpensesDealItemComponent = observer(function LivingExpensesD
 }: Props) {
   const navigation = useAppNavigation();
   const { displayEndDate, isEnded, shippingInfo } = item;
-  const isOver = useServerTime((now) => isEnded || Date.parse(displayEndDate ?? '') < now);
+  const isOver = useServerTime((now) => isEnded || timeOf(displayEndDate) < now);
   const { price, name } = newMemberPrice(item, {
     coupons: UserStore.couponsInfo,
     isGuest: UserStore.isGuest,

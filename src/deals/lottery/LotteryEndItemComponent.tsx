@@ -4,6 +4,7 @@ import { ItemPriceText } from '../../catalog/legacy/ItemPriceText';
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
+import { onlyRecords } from '../../net/onlyRecords';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { RenderRating } from '../../reviews/RenderRating';
 import { BlackText } from '../../ui/BlackText';
@@ -22,7 +23,8 @@ export function LotteryEndItemComponent({ currentLotteryId }: { currentLotteryId
   const { data: item } = useQuery({
     queryKey: ['lotteryEndItem'],
     queryFn: async () =>
-      (await BackendApis.getItemsInfo([offeredId]))?.find(({ soldOut }) => !soldOut) ?? null,
+      onlyRecords(await BackendApis.getItemsInfo([offeredId]))?.find(({ soldOut }) => !soldOut) ??
+      null,
   });
   const draws = item?.dependentItem;
   if (!item || !Array.isArray(draws) || !draws.includes(currentLotteryId)) return null;

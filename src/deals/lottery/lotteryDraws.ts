@@ -1,4 +1,5 @@
 import { serverNow } from '../../stores/serverClock';
+import { timeOf } from '../../text/inKorea';
 
 interface Draw {
   /** From then on its result can be seen; without it, at any time. */
@@ -50,9 +51,9 @@ export const drawOf = (itemId = ''): Draw | undefined =>
 /** Whether the buyer may see who has won. */
 export function isAnnounced(itemId: string | undefined, announcedAt = '', now = serverNow()) {
   const old = drawOf(itemId);
-  return old?.isFirst || [old?.announcedAt ?? '', announcedAt].some((at) => Date.parse(at) < now);
+  return old?.isFirst || [old?.announcedAt, announcedAt].some((at) => timeOf(at) < now);
 }
 
 /** From then on everybody who missed the product won a coupon at once, and nothing was sold for 100 won. */
 export const isLaterDraw = (announcedAt = '') =>
-  Date.parse(announcedAt) >= Date.parse('2022-01-14T12:00:00+09:00');
+  timeOf(announcedAt) >= Date.parse('2022-01-14T12:00:00+09:00');

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { StyleSheet, View } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
+import { isGiven } from '../../net/given';
 import { alert } from '../../platform/dialogs';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
@@ -28,7 +29,7 @@ export function GrovioAttendanceModal({ visible, onClose }: Props) {
   });
   const agree = async (close: () => void) => {
     const answer = await UserStore.setTenMinDealGrovioAttendanceNotificationSettings(true);
-    if (answer?.status === 200) close();
+    if (isGiven(answer)) close();
     else alert('', '인터넷 연결이 불안정합니다. 다음에 다시 시도하세요.');
   };
   return (

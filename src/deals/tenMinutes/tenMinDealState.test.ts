@@ -1,8 +1,9 @@
 import { nextOpeningHour, saleTimeLeft, tenMinDealState } from './tenMinDealState';
 
 const times = {
-  startTimeAM: '2026-12-23T08:00:00+09:00',
-  endTimeAM: '2026-12-23T08:10:00+09:00',
+  // Without a zone it is the time in Korea.
+  startTimeAM: '2026-12-23T08:00:00',
+  endTimeAM: '2026-12-23 08:10:00',
   startTimePM: '2026-12-23T20:00:00+09:00',
   endTimePM: '2026-12-23T20:10:00+09:00',
 };

@@ -1,5 +1,6 @@
 import type { TenMinDealTimeInfo } from '../../net/endpoints/deals';
 import { hourInKorea } from '../../text/hoursInKorea';
+import { timeOf } from '../../text/inKorea';
 
 const day = 24 * 60 * 60 * 1000;
 
@@ -7,7 +8,7 @@ const windowsOf = ({ startTimeAM, endTimeAM, startTimePM, endTimePM }: TenMinDea
   [
     [startTimeAM, endTimeAM],
     [startTimePM, endTimePM],
-  ].map((edges) => edges.map((edge) => Date.parse(edge!)) as [start: number, end: number]);
+  ].map((edges) => edges.map(timeOf) as [start: number, end: number]);
 
 export const areTimesComplete = (times: TenMinDealTimeInfo) =>
   windowsOf(times).flat().every(Number.isFinite);

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { sdkKeys } from '../../config/sdkKeys';
 import type { PageSharer } from '../../hosts/usePageSharing';
 import { BackendApis } from '../../net/BackendApis';
+import { onlyRecords } from '../../net/onlyRecords';
 import { alert } from '../../platform/dialogs';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
@@ -65,7 +66,7 @@ const mostFriends = 10;
 function GrovioGganbuInviteModal({ showModal, onClose, sharing }: ModalProps) {
   const { data: friends = [] } = useQuery({
     queryKey: ['farmFriends', UserStore.userInfo._id],
-    queryFn: async () => (await BackendApis.getGganbuList()) ?? [],
+    queryFn: async () => onlyRecords(await BackendApis.getGganbuList()) ?? [],
     enabled: showModal,
   });
   const isFull = friends.length >= mostFriends;
@@ -195,7 +196,7 @@ function GrovioInviteQuestModal({
   const { data } = useQuery({
     queryKey,
     queryFn: async () => ({
-      invited: (await BackendApis.getInviteList()) ?? [],
+      invited: onlyRecords(await BackendApis.getInviteList()) ?? [],
       canClaim: (await BackendApis.getLastClearedInviteQuestTime())?.buttonClickable === true,
       wanted: (await BackendApis.getDailyInviteInfo())?.dailyInviteInfo?.maxInviteCount ?? 3,
     }),

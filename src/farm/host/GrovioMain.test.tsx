@@ -19,7 +19,10 @@ import { UserStore } from '../../stores/UserStore';
 import { showHostInTest } from '../../webview/showHostInTest';
 import { GrovioMain } from './GrovioMain';
 
-jest.mock('../../links/shortLinkService');
+jest.mock('../../links/shortLinkService', () => ({
+  ...jest.requireActual('../../links/shortLinkService'),
+  shorten: jest.fn(),
+}));
 jest.mock('../../net/sendPicture', () => ({ sendPicture: jest.fn() }));
 jest.mock('../../platform/AdPopcornNative', () => ({ AdPopcornNative: 'NetworkAd' }));
 jest.mock('../../platform/contacts', () => ({ readContacts: async () => [] }));

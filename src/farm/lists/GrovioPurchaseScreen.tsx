@@ -7,6 +7,7 @@ import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing'
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { alert } from '../../platform/dialogs';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
+import { timeOf } from '../../text/inKorea';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { useServerLead } from '../../ui/useServerTime';
 import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
@@ -74,7 +75,7 @@ function EntryBar({ grovioRewardType }: { grovioRewardType: string }) {
             if (navigation.isFocused()) alert('', '지금 구매하지 않으면 이제 재입장이 불가해요!');
           }}
           timerMinutes={entry.minutes}
-          timeStamp={new Date(entry.since).getTime() - lead}
+          timeStamp={timeOf(entry.since) - lead}
         />
       }
     />

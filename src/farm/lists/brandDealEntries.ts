@@ -1,3 +1,4 @@
+import { bookingOf } from '../../missions/useBooking';
 import { BackendApis } from '../../net/BackendApis';
 
 interface Entry {
@@ -55,7 +56,7 @@ export async function bookDailyWater() {
     await BackendApis.grovioGiveReward('browsingMission', 'water', 10),
     await BackendApis.grovioIncreaseSpecificField('browsingMissionClearCount', 1),
   ];
-  return answers.find((answer) => answer?.status !== 200) ?? answers[0];
+  return answers.find((answer) => bookingOf(answer) !== 'paid') ?? answers[0];
 }
 
 /** How the backend hears of the finished quest; nothing for a list without one. */

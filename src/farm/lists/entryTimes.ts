@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { timeOf } from '../../text/inKorea';
 
 const newcomerMinutes = 3 * 24 * 60;
 const scratchMinutes = 2 * 60;
@@ -11,8 +12,8 @@ export interface EntryTime {
   after: string;
 }
 
-const isOpen = (since: string, minutes: number, now: string) =>
-  new Date(since).getTime() + minutes * 60_000 > new Date(now).getTime();
+const isOpen = (since: string, minutes: number, now: string | number) =>
+  timeOf(since) + minutes * 60_000 > timeOf(now);
 
 /** Nothing for a programme without an end, and while nobody knows it. */
 export async function loadEntryTime(

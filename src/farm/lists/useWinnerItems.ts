@@ -5,6 +5,7 @@ import { AB } from '../../stores/experiments/legacyAB';
 import { MatrixUtils } from '../../stores/MatrixUtils';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
+import { timeOf } from '../../text/inKorea';
 import { useIndexedItems } from '../useIndexedItems';
 
 /** Of several deals that run at once the first of these counts. */
@@ -23,7 +24,7 @@ export function runningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined {
   const now = serverNow();
   const running = (dealInfo as TimedDeal[]).filter(
     ({ displayStartDate, displayEndDate }) =>
-      new Date(displayStartDate).getTime() < now && now < new Date(displayEndDate).getTime(),
+      timeOf(displayStartDate) < now && now < timeOf(displayEndDate),
   );
   return dealTypes.flatMap((type) => running.filter(({ dealType }) => dealType === type))[0];
 }

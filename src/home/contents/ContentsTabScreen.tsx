@@ -7,7 +7,7 @@ import { BannerCarousel } from '../../deals/banners/BannerCarousel';
 import { tabScrollRefs } from '../../navigation/tabScrollRefs';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
-import { onlyRecords } from '../../net/onlyRecords';
+import { givenRecords } from '../../net/given';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
@@ -31,9 +31,7 @@ const isFrom = 'ContentsTabScreen';
 const nothing: ContentsTabEntry[] = [];
 
 const loadEntries = async () => {
-  const answer = await BackendApis.loadContents();
-  const entries = answer?.status === 200 && onlyRecords(answer.data as ContentsTabEntry[]);
-  if (!entries) throw new Error('The contents could not be loaded.');
+  const entries = (await givenRecords(BackendApis.loadContents())) as ContentsTabEntry[];
   return entries.filter(
     ({ contentType, contentInfo }) => typeof contentType === 'string' && contentInfo,
   );

@@ -1,13 +1,11 @@
 import { useSuspenseQuery } from '@tanstack/react-query';
 import { BackendApis } from '../../net/BackendApis';
-import { given } from '../../net/given';
-import { onlyRecords } from '../../net/onlyRecords';
+import { givenRecords } from '../../net/given';
 import { useCacheRenewal } from '../../ui/useCacheRenewal';
 import { MainBanner } from './MainBanner';
 
 async function loadSlides() {
-  const { data } = await given(BackendApis.getDealInfoByAdType('mainBannerAdData'));
-  const deals = onlyRecords(data, '_id') ?? [];
+  const deals = await givenRecords(BackendApis.getDealInfoByAdType('mainBannerAdData'), '_id');
   return deals.map(({ _id, ...banner }) => ({ ...banner, bannerId: _id }));
 }
 

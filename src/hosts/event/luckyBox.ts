@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { isGiven } from '../../net/given';
 import { readContacts } from '../../platform/contacts';
 import { alert } from '../../platform/dialogs';
 import { openAppSettings, openOutside } from '../../platform/links';
@@ -85,8 +86,7 @@ export async function uploadLuckyBoxContacts(openEvent: () => unknown): Promise<
     }
     UserStore.setIsLoadingContact(true);
     const uploaded = await UserStore.uploadLuckyBoxEventContacts(await readContacts());
-    const isKnown =
-      uploaded?.status === 200 && (await BackendApis.createLuckyBoxTeamInfo())?.status === 200;
+    const isKnown = isGiven(uploaded) && isGiven(await BackendApis.createLuckyBoxTeamInfo());
     if (!isKnown) throw new Error('The event knows no friends.');
     openEvent();
   } catch {

@@ -4,6 +4,7 @@ import type { FeatureToggle } from '../records/FeatureToggle';
 import type { LinkParams } from '../records/LinkParams';
 import type { UserInfo } from '../records/UserInfo';
 import { type Answer, dataOf, fresh, jsonHeader, service } from '../service';
+import { withoutNulls } from '../withoutNulls';
 
 const { get, post, put, remove } = service('backendUrl');
 const gateway = service('accountBackendUrl');
@@ -95,7 +96,7 @@ export const account = {
   async loadUserInfo(): Promise<Answer<UserInfo> | undefined> {
     const path = '/legacy/api/v1/users/me';
     try {
-      return await (await userRecord.send('GET', path)).json();
+      return withoutNulls(await (await userRecord.send('GET', path)).json());
     } catch (error) {
       leaveBreadcrumb({ error, url: AppConfig.accountBackendUrl + path });
       reportFailure(error);
@@ -103,7 +104,7 @@ export const account = {
     }
   },
   getCurrentToggles: () => gateway.get<FeatureToggle[]>('/legacy/api/v1/users/toggles'),
-  getCurrentDate: () => clock.get<string>('/legacy/api/v1/users/daily-check-in/now'),
+  getCurrentDate: () => clock.get<string | number>('/legacy/api/v1/users/daily-check-in/now'),
   getUpdateThreshold: () => dataOf(get<UpdateThresholds>('/users/update-thresholds')),
   getCodePushVersion: (codePushVersion: string) =>
     get<boolean>('/users/codepush-versions', { codePushVersion }),

@@ -2,7 +2,7 @@ import { AppConfig } from '../../config/AppConfig';
 import { briefPatienceMs } from '../../platform/safeTimeOut';
 import type { LegacyItem } from '../records/LegacyItem';
 import type { CouponInfo } from '../records/UserCoupon';
-import { type Answer, jsonHeader, orElse, service, withQuery } from '../service';
+import { type Answer, jsonHeader, service, withQuery } from '../service';
 
 const { get, post, put } = service('backendUrl');
 const json = service('backendUrl', jsonHeader);
@@ -54,7 +54,11 @@ interface ItemPage {
   nextPage?: number;
 }
 
-const lastPage: ItemPage = { data: [] };
+/** A service without products may answer `null`. Without any answer there is no status. */
+async function pageOf(request: Promise<ItemPage | null | undefined>): Promise<ItemPage> {
+  const page = await request;
+  return page ?? { ...(page === null && { status: 200 }), data: [] };
+}
 
 /**
  * Lists of products at a special price. A page is asked for by the number of products that the caller already has,
@@ -140,15 +144,14 @@ export const deals = {
     if (dealTypes.length) asked.set('dealTypes', dealTypes.join());
     if (isFrom) asked.set('isFrom', isFrom);
     if (enteringComponent) asked.set('enteringComponent', enteringComponent);
-    return orElse(get<never, ItemPage>('/items/brand/new-brand-deal-items', asked), lastPage);
+    return pageOf(get<never, ItemPage>('/items/brand/new-brand-deal-items', asked));
   },
   getMainBannerAdItems: ({ id = '', loadNum = 0 }: { id?: string; loadNum?: number } = {}) =>
-    orElse(
+    pageOf(
       get<never, ItemPage>(
         '/items/main-banner-ad-items',
         new URLSearchParams({ id, loadedItemsNum: String(loadNum) }),
       ),
-      lastPage,
     ),
 
   getCashbackDealItems: (loadedItemsNum: number) =>

@@ -1,5 +1,6 @@
 import { askGateway } from '../gateway';
 import { onlyRecords } from '../onlyRecords';
+import { withoutNulls } from '../withoutNulls';
 
 /** What the server adds to a tab bar of the application for a while. */
 export async function getServerTabs<Tab extends object>(
@@ -7,5 +8,5 @@ export async function getServerTabs<Tab extends object>(
   patienceMs?: number,
 ): Promise<Tab[]> {
   const response = await askGateway(`/tab/v1/tabs?tabType=${tabType}`, { patienceMs });
-  return onlyRecords<Tab>((await response.json()).data) ?? [];
+  return onlyRecords<Tab>(withoutNulls(await response.json()).data) ?? [];
 }

@@ -12,6 +12,7 @@ import { hasArrived, isClaimed } from '../../stores/order/orderStage';
 import { refundOf } from '../../stores/order/refundOf';
 import { recordsOf } from '../../stores/recordsOf';
 import { UserStore } from '../../stores/UserStore';
+import { timeOf } from '../../text/inKorea';
 import { won } from '../../text/won';
 import { sendPhotos } from '../../ui/sendPhotos';
 import { orderWithOtherRefund } from './orderWithOtherRefund';
@@ -54,7 +55,7 @@ export async function settleCancelled({
   couponId,
 }: Pick<Claim, 'orderId' | 'payedAt' | 'couponId'>) {
   const { envelopeMissionId, startedAt } = UserStore.userInfo.envelopeMissionInfo ?? {};
-  if (envelopeMissionId && Date.parse(payedAt) > Date.parse(String(startedAt)))
+  if (envelopeMissionId && timeOf(payedAt) > timeOf(startedAt))
     UserStore.cancelEnvelopeMissionPoint(orderId);
   if (couponId) await BackendApis.deleteCoupon(couponId);
   await Promise.all([UserStore.loadUserCoupons(), UserStore.loadAccumulatedPoints()]);

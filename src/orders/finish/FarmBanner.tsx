@@ -7,6 +7,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
+import { timeOf } from '../../text/inKorea';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
 import { Touchable } from '../../ui/Touchable';
@@ -19,7 +20,7 @@ export const FarmBanner = observer(function FarmBanner() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   const { registeredAt } = UserStore.userInfo;
-  const isNew = serverNow() - Date.parse(String(registeredAt)) < newMemberMs;
+  const isNew = serverNow() - timeOf(registeredAt) < newMemberMs;
   if (!isNew || farmNotice()) return null;
   const open = () => {
     BackendApis.recordEventLog('endOrderBanner', 'grovio');

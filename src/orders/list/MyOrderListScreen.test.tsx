@@ -81,7 +81,7 @@ test('a second press on a group shows all orders again, of the chosen time', asy
 test('a group without orders is told from one that nobody has counted', async () => {
   await openScreen({ MyOrderListScreen });
   screen.getByLabelText('준비중');
-  counts.mockResolvedValueOnce({ status: 200, data: [{ shipping: 2, arrived: null } as never] });
+  counts.mockResolvedValueOnce({ status: 200, data: [{ shipping: 2 } as never] });
   await act(() => OrderStore.fetchMyInfoOrderCounts());
   for (const label of ['준비중 0건', '배송중 2건', '배송완료 0건']) screen.getByLabelText(label);
 });

@@ -6,6 +6,7 @@ import { OrderStore } from '../../stores/OrderStore';
 import { hasOrdered } from '../../stores/order/buyerFacts';
 import { optionAt } from '../../stores/order/optionAt';
 import { UserStore } from '../../stores/UserStore';
+import { timeOf } from '../../text/inKorea';
 
 type Stock = NonNullable<Awaited<ReturnType<typeof BackendApis.checkItemSoldOut>>>['data'];
 
@@ -20,7 +21,7 @@ function hasChanged(
   { createdAt, isTeamDeal, itemInfo, selectedOption }: Order,
   { updatedAt, optionsInfo }: NonNullable<Stock>,
 ): boolean {
-  if (updatedAt && createdAt && new Date(updatedAt) > new Date(String(createdAt))) return true;
+  if (timeOf(updatedAt) > timeOf(String(createdAt))) return true;
   const { totalOptions, optionPrices } = optionsInfo ?? {};
   if (!totalOptions || !optionPrices) return false;
   const now = optionAt(

@@ -1,8 +1,11 @@
 import { render, screen } from '@testing-library/react-native';
 import { AppConfig } from '../../config/AppConfig';
+import { attributionPrefix } from '../../links/attributionLinks';
 import { DynamicLinkUtils } from '../../links/DynamicLinkUtils';
+import * as shortLinkService from '../../links/shortLinkService';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
+import * as attribution from '../../platform/attribution';
 import { sendKakaoMessage } from '../../platform/kakaoShare';
 import { openOutside } from '../../platform/links';
 import { closeDialogs, press } from '../../platform/pressInTest';
@@ -15,6 +18,7 @@ import { OrderShareButtons } from './OrderShareButtons';
 jest.mock('../../platform/kakaoShare');
 jest.mock('../../platform/links');
 jest.mock('../../platform/shareSheet');
+const { createDynamicItemLink: makeLink } = DynamicLinkUtils;
 const createDynamicItemLink = jest.spyOn(DynamicLinkUtils, 'createDynamicItemLink');
 const sendMessage = jest.mocked(sendKakaoMessage);
 const told = closeDialogs();
@@ -134,6 +138,17 @@ test('a link that stands in while the service for links fails is not the team’
   expect(told.mock.calls[0]?.[1]).toContain('공유에 실패했어요');
   await press('카카오톡');
   expect(sendMessage.mock.calls[0]?.[0].templateArgs).toMatchObject({ path: 'abc' });
+});
+
+test('while the service for short links fails, KakaoTalk takes a link of the attribution service', async () => {
+  createDynamicItemLink.mockImplementationOnce(makeLink);
+  jest.spyOn(shortLinkService, 'shorten').mockResolvedValueOnce(undefined);
+  const made = `${attributionPrefix()}/made`;
+  jest.spyOn(attribution, 'makeAttributionLink').mockResolvedValueOnce(made);
+  const itemInfo = { ...order.itemInfo, characteristicItem: { dealType: 'timeDeal' } };
+  render(<OrderShareButtons order={{ ...order, itemInfo }} />);
+  await press('카카오톡');
+  expect(sendMessage.mock.calls[0]?.[0].templateArgs).toMatchObject({ path: 'made' });
 });
 
 test('without KakaoTalk on the phone the buyer is told so', async () => {

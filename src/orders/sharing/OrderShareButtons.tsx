@@ -5,6 +5,7 @@ import { sdkKeys } from '../../config/sdkKeys';
 import { tellKakaoFailure } from '../../links/kakaoSharing';
 import { isPlainLink } from '../../links/ourShareLink';
 import { pathOfShareLink } from '../../links/pathOfShareLink';
+import { isShort } from '../../links/shortLinkService';
 import { tellShareFailure } from '../../links/tellShareFailure';
 import { useShareLinks } from '../../links/useShareLinks';
 import { BackendApis } from '../../net/BackendApis';
@@ -80,7 +81,7 @@ export const OrderShareButtons = observer(function OrderShareButtons({
     if (!path) return tellShareFailure();
     reportSharing(order, 'kakaoLink', isRecommendation);
     const { shortLink, attributionLink } = sdkKeys.kakaoTeamMessage;
-    const templateId = link.startsWith(`${AppConfig.shortLinkUrl}/`) ? shortLink : attributionLink;
+    const templateId = isShort(link) ? shortLink : attributionLink;
     await sendKakaoMessage({ templateId, templateArgs: kakaoArguments(order, path) }).catch(
       tellKakaoFailure,
     );

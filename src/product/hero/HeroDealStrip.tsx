@@ -7,6 +7,7 @@ import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { priceLabel } from '../../catalog/price/priceLabel';
 import { useProductPrice } from '../../catalog/price/useProductPrice';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { timeOf } from '../../text/inKorea';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
@@ -115,7 +116,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
             isSmallBoxDesigned
             onTimeEnd={endDeal}
             // The price is gone when the second is over, not when it begins.
-            timeStamp={new Date(endsAt).getTime() - lead - 1000}
+            timeStamp={timeOf(endsAt) - lead - 1000}
             timerMinutes={0}
           />
         )}

@@ -1,6 +1,7 @@
 import { hasFixedPrice } from '../../coupons/couponRules';
 import type { ItemCoupon } from '../../stores/item/itemState';
 import { serverNow } from '../../stores/serverClock';
+import { timeOf } from '../../text/inKorea';
 import { won } from '../../text/won';
 import { CouponType } from '../../ui/CouponType';
 
@@ -21,7 +22,7 @@ interface Input {
 function isRunning({ couponInfo: { onGoing, startAt, endAt } }: ItemCoupon) {
   if (!onGoing || !startAt || !endAt) return Boolean(onGoing);
   const now = serverNow();
-  return new Date(startAt).getTime() <= now && now <= new Date(endAt).getTime();
+  return timeOf(startAt) <= now && now <= timeOf(endAt);
 }
 
 const discountOf = ({ couponInfo }: ItemCoupon) =>

@@ -1,8 +1,9 @@
 import type { UserInfo } from '../../net/records/UserInfo';
 import { serverNow } from '../../stores/serverClock';
+import { timeOf } from '../../text/inKorea';
 
 const week = 604_800_000;
 
 /** Who has never paid and joined less than a week ago; a guest too. */
 export const isNewUser = ({ isPayedUser, registeredAt }: Partial<UserInfo>, now = serverNow()) =>
-  !isPayedUser && (!registeredAt || Date.parse(String(registeredAt)) > now - week);
+  !isPayedUser && (!registeredAt || timeOf(registeredAt) > now - week);

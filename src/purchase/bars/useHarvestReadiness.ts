@@ -8,6 +8,7 @@ import { alert } from '../../platform/dialogs';
 import { GameStore } from '../../stores/GameStore';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
+import { timeOf } from '../../text/inKorea';
 import { useIsOpen } from '../../ui/useIsOpen';
 
 const forgivenFor = 3 * 60 * 60 * 1000;
@@ -19,9 +20,7 @@ async function isForgivenSubUser() {
   const accounts = answer.data[0]?.subUserIdList ?? [];
   return (
     accounts.some(({ subUserId }) => String(subUserId) === UserStore.userInfo._id) &&
-    accounts.some(
-      ({ forgivenAt }) => !forgivenAt || Date.parse(forgivenAt) > serverNow() - forgivenFor,
-    )
+    accounts.some(({ forgivenAt }) => !forgivenAt || timeOf(forgivenAt) > serverNow() - forgivenFor)
   );
 }
 

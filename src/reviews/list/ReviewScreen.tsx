@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
+import { given } from '../../net/given';
 import { onlyRecords } from '../../net/onlyRecords';
 import { withCommas } from '../../text/withCommas';
 import { BasicHeader } from '../../ui/BasicHeader';
@@ -99,8 +100,8 @@ function ProductReviews({ rate }: ListProps) {
     queryKey: ['reviews', itemId, choice],
     gcTime: 0,
     load: async (start = 0) => {
-      const { data } = (await request(itemId, start, choice)) ?? {};
-      return data && countedPage(data, start);
+      const { data } = await given(request(itemId, start, choice));
+      return countedPage(data, start);
     },
     known: choice === recommended ? known : undefined,
   });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import type { ReviewFilter, ReviewQuery } from '../../net/endpoints/reviews';
+import { given } from '../../net/given';
 import { withCommas } from '../../text/withCommas';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
@@ -69,10 +70,8 @@ function ProductReviews() {
     queryKey: ['reviews', itemId, query],
     gcTime: 0,
     load: async (start = 0) => {
-      const answer = await BackendApis.getItemReviews(itemId, start, query);
-      const data = answer?.data as Parameters<typeof countedPage>[0] | undefined;
-      if (!data) return undefined;
-      return { ...countedPage(data, start), head: answer };
+      const answer = await given(BackendApis.getItemReviews(itemId, start, query));
+      return { ...countedPage(answer.data, start), head: answer };
     },
     known: isAsOpened ? known : undefined,
   });

@@ -4,7 +4,7 @@ import type { ItemReview } from '../../net/records/ItemReview';
 const pageSize = 24;
 
 /** A page of the lists that count in steps; a short one does not end them, an empty one does. */
-export const countedPage = (reviews: readonly ItemReview[], start: number) => ({
+export const countedPage = (reviews: readonly ItemReview[] | undefined, start: number) => ({
   items: onlyRecords(reviews, '_id') ?? [],
-  next: reviews.length ? start + pageSize : undefined,
+  next: reviews?.length ? start + pageSize : undefined,
 });

@@ -1,5 +1,6 @@
 import type { PermanentMarks } from '../../net/records/UserInfo';
 import { serverNow } from '../../stores/serverClock';
+import { timeOf } from '../../text/inKorea';
 
 const day = 86_400_000;
 
@@ -17,8 +18,8 @@ export const invitationIn = (marks?: PermanentMarks) =>
 export function isInvited(marks: PermanentMarks | undefined, now = serverNow()): boolean {
   const { eventDate, payedAt } = invitationIn(marks) ?? {};
   if (!eventDate) return false;
-  const invitedAt = new Date(eventDate).getTime();
-  const boughtAt = payedAt ? new Date(payedAt).getTime() : undefined;
+  const invitedAt = timeOf(eventDate);
+  const boughtAt = payedAt ? timeOf(payedAt) : undefined;
   return (
     invitedAt > now - 3 * day &&
     invitedAt < now + day &&

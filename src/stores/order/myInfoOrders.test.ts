@@ -54,7 +54,7 @@ test('the list follows its filter, page by page', async () => {
 test('what an order lacks keeps nobody from the others', async () => {
   const order = {
     _id: 'a',
-    itemInfo: { optionsInfo: { optionNames: ['색상'], totalOptions: null } },
+    itemInfo: { optionsInfo: { optionNames: ['색상'] } },
   };
   request.mockResolvedValueOnce(page(order as never));
   await OrderStore.loadUserOrdersInfoForMyInfo(1);

@@ -1,6 +1,6 @@
 import { compareStructural } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
-import { onlyRecords, withoutNulls } from '../../net/onlyRecords';
+import { onlyRecords } from '../../net/onlyRecords';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { longAbsences } from '../absence';
@@ -213,9 +213,7 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
         }),
       );
       const pages = answers.flatMap((answer) =>
-        answer?.status === 200 && Array.isArray(answer.data)
-          ? [withoutNulls(answer.data).filter(isRow)]
-          : [],
+        answer?.status === 200 && Array.isArray(answer.data) ? [answer.data.filter(isRow)] : [],
       );
       return pages.length === answers.length && isChosen() ? pages : undefined;
     },

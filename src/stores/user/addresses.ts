@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { isGiven } from '../../net/given';
 import { sendOnce } from '../../net/lostAnswers';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { forThisSession } from '../forThisSession';
@@ -67,7 +68,7 @@ export async function deleteUserAddress(addressId: string) {
   );
   // Checkout puts this one back into place: no parcel goes to an address that the user has deleted.
   setUsualAddress(orNext(userState.userDefaultOrderAddressInfo), request);
-  if ((await request)?.status === 200) return;
+  if (isGiven(await request)) return;
 
   // Without an answer it may be gone all the same. The user's record says.
   const isThis = (address: AddressInfo) => address.addressId === addressId;

@@ -1,8 +1,9 @@
 import { BackendApis } from '../../net/BackendApis';
+import { timeOf } from '../../text/inKorea';
 import { userState } from './userState';
 
 export async function loadCurrentTime() {
   const answer = await BackendApis.getCurrentDate();
   // Without an answer the time is an invalid one.
-  userState.setCurrentTime(new Date(answer?.data ?? Number.NaN));
+  userState.setCurrentTime(new Date(timeOf(answer?.data)));
 }

@@ -1,5 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
-import { onlyRecords, onlyTexts, withoutNulls } from '../../net/onlyRecords';
+import { onlyRecords, onlyTexts } from '../../net/onlyRecords';
 import type { AddressInfo, UserInfo } from '../../net/records/UserInfo';
 import { deviceModel } from '../../platform/device';
 import { isPushPermitted, setPushOptIn, signInToPush, signOutOfPush } from '../../platform/push';
@@ -188,7 +188,7 @@ export async function loadUserInfo(
       const [answer, older] = await withOlderParts(forThisSession(BackendApis.loadUserInfo()));
       status = answer?.status;
       return status === 200 && answer?.data?._id
-        ? { record: withoutWhatIsOver(withLists(withoutNulls(answer.data))), older }
+        ? { record: withoutWhatIsOver(withLists(answer.data)), older }
         : undefined;
     },
     keepUser,

@@ -44,6 +44,7 @@ export async function changeOwnPhoto(photo: PickedImage): Promise<boolean> {
       // The next picture may have been chosen meanwhile.
       if (choice.photo?.address === photo.sourceUri) choice.setPhoto(undefined);
     },
+    200,
   );
   const stored = (await upload)?.data?.s3Uri;
   if (isTaken && stored) setUserImageUri(stored);
