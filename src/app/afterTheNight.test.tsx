@@ -9,12 +9,12 @@ import { VisitedItemHorizontalComponent } from '../myinfo/VisitedItemHorizontalC
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { AuthStore } from '../stores/AuthStore';
-import { noteLeaving, noteReturn } from '../stores/absence';
 import { ItemStore } from '../stores/ItemStore';
 import { queryClient } from '../stores/queryClient';
 import { readServerClock } from '../stores/serverClock';
 import { signInForTest } from '../stores/signInForTest';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
+import { handleAppStateChange } from './handleAppStateChange';
 import { textOf } from './phoneInTest';
 
 const backend = testBackend();
@@ -40,16 +40,17 @@ const goTo = (name: string) =>
     if (name === 'Cover') navigationRef.navigate(name as never);
     else navigationRef.goBack();
   });
-/** The shop's clock alone goes on: the phone's owner has turned theirs back. */
-async function beAwayUntil(now: string) {
-  noteLeaving();
-  await backend.act('clock', { now });
-  await act(noteReturn);
-}
 const requests = (): Promise<{ path: string; status?: number }[]> => backend.local('requests');
 const isWaiting = async () => (await requests()).some(({ status }) => status === undefined);
 const countAsked = async () =>
   (await requests()).filter(({ path }) => /graphql|items/.test(path)).length;
+/** The shop's clock alone goes on: the phone's owner has turned theirs back. */
+async function beAwayUntil(now: string) {
+  handleAppStateChange('background');
+  await backend.act('clock', { now });
+  await act(async () => handleAppStateChange('active'));
+  await waitFor(async () => expect(await isWaiting()).toBe(false));
+}
 
 test.each<[string, ComponentType, object?]>([
   ['GraphQL', Catalogue],
