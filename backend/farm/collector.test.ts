@@ -164,6 +164,9 @@ test('a month of collecting: what is earned twice, on two phones, with lost answ
       const [paid] = await sendWithLoss([['POST', 'backend/orders/nicepay-requests', body]]);
       expect(paid.data.ordersListProcessed).toHaveLength(1);
       await sendFromSecondPhone([['POST', 'backend/orders/nicepay-requests', body]]);
+      const path = 'backend/users/daily-check-in/log-check-in-purchase';
+      await sendWithLoss([['PUT', path, { orderId: order._id }]]);
+      await sendFromSecondPhone([['PUT', path, { orderId: order._id }]]);
       bought.push(order._id!);
     }
     count(earned);

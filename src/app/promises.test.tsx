@@ -161,11 +161,13 @@ test.each(promises)(
     await waitFor(async () =>
       expect(await ordersOf(phone)).toMatchObject([{ ...expected, totalPrice: price }]),
     );
-    const [order] = await ordersOf(phone);
-    const farm = await phone.reads('/grovio-backend/games/local/state');
-    const kept = expect({ ...order, farm });
-    if (onlyInTeam && isAlone) kept.not.toMatchObject(promised);
-    else kept.toMatchObject(promised);
+    const kept = async () => {
+      const [order] = await ordersOf(phone);
+      return expect({ ...order, farm: await phone.reads('/grovio-backend/games/local/state') });
+    };
+    if (onlyInTeam && isAlone) (await kept()).not.toMatchObject(promised);
+    // The phone tells of it once it is paid.
+    else await waitFor(async () => (await kept()).toMatchObject(promised));
   },
 );
 

@@ -20,6 +20,8 @@ export interface FarmGame {
   finishedcompletedAt?: string;
   isEnded?: boolean;
   permanentMarks?: { shippingLoggedAt?: string };
+  /** Of the order that has harvested it. */
+  orderId?: string;
 }
 
 export interface FarmAdDeal {
@@ -190,6 +192,11 @@ export const farm = {
   /** Sets the named date of the game to now. */
   grovioUpdatelastUpdatedAt: (updateType: string) =>
     put('/games/update/update-date', { updateType }),
+  /** Also a game that has ended. */
+  getSpecificLatestGrovioInfo: ({ fieldsProjected }: Projection) =>
+    get<FarmGame>('/games/general/get-specific-info-from-latests', { fieldsProjected }),
+  grovioReHarvest: (userId: string, historyData: string) =>
+    put('/games/admin/re-harvest', { userId, historyData }),
   setMarksGrovioShipping: (itemType: string) =>
     sendReward(json.put, withQuery('/games/grovio-shipping', { itemType }), undefined),
 };

@@ -1,11 +1,10 @@
-import { entryOf } from '../../navigation/entry';
-import { BackendApis } from '../../net/BackendApis';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { latestStatusOf } from '../../stores/order/orderLists';
 import { isClaimed } from '../../stores/order/orderStage';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
+import { comeBackToTrial, trialOf } from './trials';
 
 type Words = [title: string, message: string, yes: string];
 
@@ -26,14 +25,6 @@ const words: Partial<Record<OrderStatus, Words>> = {
     '철회하기',
   ],
 };
-
-/** Trials have books of their own. */
-function takeBackInTrial({ _id, itemInfo }: Order) {
-  if (itemInfo.characteristicItem?.isSampleExperienceItem)
-    BackendApis.withdrawCancelSampleExperience(_id!);
-  else if (entryOf(itemInfo.enteringComponent).sale === 'beautyTrial')
-    BackendApis.withdrawCancelBeautyItem(_id!);
-}
 
 /** Lets the buyer keep an order after all, as long as its cancellation or return is not through. */
 export function askToWithdraw(order: Order, setIsBusy: (isBusy: boolean) => void) {
@@ -60,7 +51,8 @@ export function askToWithdraw(order: Order, setIsBusy: (isBusy: boolean) => void
             '이미 취소를 위한 절차가 진행중이어서 해당 주문 취소를 철회하지 못했습니다. 자세한 상황은 주미보 고객센터로 문의해주세요.',
           );
         if (!isTakenBack) return;
-        if (order.status === 'canceling-pre-shipping') takeBackInTrial(order);
+        const trial = trialOf(order);
+        if (trial && order.status === 'canceling-pre-shipping') comeBackToTrial(trial, order._id!);
         OrderStore.updateOrderStatus({
           ...order,
           status: answer.data,

@@ -9,17 +9,16 @@ import { latestStatusOf } from '../../stores/order/orderLists';
 import { isClaimed } from '../../stores/order/orderStage';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
-import { cancellation, settleCancelled, tellLateClaim, tellUnknownClaim } from './claimRequests';
+import { cancellation, tellLateClaim, tellUnknownClaim } from './claimRequests';
+import { type Cancelled, followCancellation, undoneWith } from './followCancellation';
 import { tellSellerDecides } from './tellSellerDecides';
 
-interface FastCancellation {
-  orderId: string;
+interface FastCancellation extends Cancelled {
   title: string;
   sellerId: string;
   info: CancelInfo;
   /** What the order is from then on. */
   status: OrderStatus;
-  payedAt?: string;
   costs: [totalPrice: number, shippingFee: number, returnFee: number, totalReturnFee: number];
 }
 
@@ -52,7 +51,7 @@ async function cancel({ orderId, info, costs, sellerId }: FastCancellation, id: 
 async function noteCancelled(cancelled: FastCancellation) {
   const { orderId, sellerId, status, info } = cancelled;
   changeOrder(orderId, { status, cancelInfo: withTime(info) });
-  settleCancelled(cancelled);
+  followCancellation(cancelled, status);
   const seller = await BackendApis.getSellerInfo(sellerId);
   const phoneNumber = seller?.data?.phoneNumber?.replace(/[\s-]/g, '');
   if (phoneNumber) await BackendApis.sendSms(phoneNumber, messageFor(cancelled));
@@ -62,7 +61,11 @@ type FastAnswer = Answer & { isThrough: boolean };
 
 /** Gives what the order is from now on. Without the consent in the seller's place, the seller is asked. */
 async function noteAnswer({ isThrough }: FastAnswer, asked: FastCancellation) {
-  if (!isThrough) return latestStatusOf(asked.orderId);
+  if (!isThrough) {
+    const status = await latestStatusOf(asked.orderId);
+    if (status?.startsWith('canceling')) followCancellation(asked, status);
+    return status;
+  }
   noteCancelled(asked);
   return asked.status;
 }
@@ -98,7 +101,7 @@ export async function cancelFastArrival(
     sellerId: itemInfo.sellerId!,
     info,
     status: order.status === 'shipping' ? 'canceled-shipping' : 'canceled-pre-shipping',
-    payedAt: order.payedAt,
+    ...undoneWith(order),
     costs: [
       totalPrice,
       shippingFee,

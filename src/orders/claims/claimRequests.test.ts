@@ -11,6 +11,7 @@ import { UserStore } from '../../stores/UserStore';
 import { askToWithdraw } from './askToWithdraw';
 import { cancelFastArrival, fastCancellations } from './cancelFastArrival';
 import { claimRequests, sendClaim } from './claimRequests';
+import { sellersDecisions } from './followCancellation';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 const backend = testBackend();
@@ -95,14 +96,12 @@ test.each([
   await sendClaim({ ...claim, orderId: 'paid', payedAt, couponId: 'thanks' });
   for (const earned of [deleteCoupon, takeBack])
     expect(earned).toHaveBeenCalledTimes(isPacked ? 0 : 1);
-  expect(await collected()).toBe(isPacked ? 1100 : 1000);
   if (isPacked) {
     await backend.act('move-order', { orderId: 'paid', status: 'canceled-pre-shipping' });
-    expect(await collected()).toBe(1000);
-  } else
-    await waitFor(() =>
-      expect(UserStore.userInfo.envelopeMissionInfo?.accumulatedAmount).toBe(1000),
-    );
+    await sellersDecisions.settle();
+  }
+  await waitFor(async () => expect(await collected()).toBe(1000));
+  expect(UserStore.userInfo.envelopeMissionInfo?.accumulatedAmount).toBe(1000);
 });
 
 test('who has taken a cancellation back can cancel again at once, though the first answer was lost', async () => {

@@ -12,22 +12,18 @@ import { hasArrived, isClaimed } from '../../stores/order/orderStage';
 import { refundOf } from '../../stores/order/refundOf';
 import { recordsOf } from '../../stores/recordsOf';
 import { UserStore } from '../../stores/UserStore';
-import { timeOf } from '../../text/inKorea';
 import { won } from '../../text/won';
 import { sendPhotos } from '../../ui/sendPhotos';
+import { type Cancelled, followCancellation } from './followCancellation';
 import { orderWithOtherRefund } from './orderWithOtherRefund';
 
 /** What a buyer asks of a paid order: to cancel it, or to take it back. */
-export interface Claim {
-  orderId: string;
+export interface Claim extends Cancelled {
   title: string;
   /** Without the time, which would make another claim of the second press. */
   info: CancelInfo;
   /** What the order is from then on, unless the backend says otherwise. */
   status: OrderStatus;
-  payedAt?: string;
-  /** A seller's coupon that came with the order and goes with it. */
-  couponId?: string;
   /** Of a return alone. */
   parcel?: { itemId: string; reasonId?: string | number; photos: readonly PickedImage[] };
 }
@@ -44,22 +40,6 @@ const infoOf = ({ info, parcel }: Claim): CancelInfo => ({
   ...info,
   [parcel ? 'refundRequestedAt' : 'cancelRequestedAt']: new Date().toISOString(),
 });
-
-/**
- * With a cancelled order goes what it had earned, and what it had cost besides money comes back. As long as the seller
- * decides, the buyer may keep the order, and with it all of that.
- */
-export async function settleCancelled({
-  orderId,
-  payedAt = '',
-  couponId,
-}: Pick<Claim, 'orderId' | 'payedAt' | 'couponId'>) {
-  const { envelopeMissionId, startedAt } = UserStore.userInfo.envelopeMissionInfo ?? {};
-  if (envelopeMissionId && timeOf(payedAt) > timeOf(startedAt))
-    UserStore.cancelEnvelopeMissionPoint(orderId);
-  if (couponId) await BackendApis.deleteCoupon(couponId);
-  await Promise.all([UserStore.loadUserCoupons(), UserStore.loadAccumulatedPoints()]);
-}
 
 /** The seller learns why the parcel comes back, and sees it: the photos follow by themselves. */
 function explainReturn({ orderId, info }: Claim, parcel: NonNullable<Claim['parcel']>) {
@@ -101,7 +81,7 @@ function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
     ...shipping,
   });
   UserStore.recordUserEnvelopeMissionPenalty(data.envelopeMissionPenalty);
-  if (isDone) settleCancelled(claim);
+  followCancellation(claim, changedStatus);
   return true;
 }
 
