@@ -1,8 +1,6 @@
 import { Blob } from 'node:buffer';
 import { URL } from 'node:url';
 import { waitFor } from '@testing-library/react-native';
-import { Image } from 'expo-image';
-import { launchImageLibraryAsync } from 'expo-image-picker';
 import { plainProduct } from '../../backend/deals/plainProducts';
 import { testBackend } from '../../backend/startTestBackend';
 import { deviceKeys } from '../platform/deviceKeys';
@@ -11,15 +9,10 @@ import { linkTo } from './linkTo';
 import { buyer, isAtWork } from './lossesInTest';
 import { createPhone } from './phoneInTest';
 
-jest.mock('expo-image-picker', () => ({ launchImageLibraryAsync: jest.fn() }));
-/** A photo is small enough as it is. */
-jest.mock('expo-image-manipulator', () => ({
-  ImageManipulator: {
-    manipulate: (uri: string) => {
-      const drawn = { release: () => {}, saveAsync: async () => ({ uri }) };
-      return { release: () => {}, renderAsync: async () => drawn };
-    },
-  },
+const mockPhoto = { mime: 'image/png', filename: 'a.png', sourceUri: '' };
+jest.mock('../platform/picturePicker', () => ({
+  pickPictures: async () => [mockPhoto],
+  readyPhoto: async (photo: object) => photo,
 }));
 
 const backend = testBackend();
@@ -80,10 +73,8 @@ test.each([
   ['are offered again at the next start', true],
   ['are asked for if the device has them no more', false],
 ])('photos of a return that were on their way %s', async (_what, areLeft) => {
-  jest.spyOn(Image, 'loadAsync').mockRejectedValue(new Error('There is no memory for it.'));
   const uri = URL.createObjectURL(new Blob(['photo']));
-  const assets = [{ uri, mimeType: 'image/png', fileName: 'a.png' }];
-  jest.mocked(launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets } as never);
+  mockPhoto.sourceUri = uri;
   const phone = await createBuyer();
   phone.open(linkTo('MyOrderListScreen'));
   await phone.press('교환/반품');

@@ -112,7 +112,7 @@ export const tellUnknownClaim = (subject: string) =>
 
 /** Wherever the buyer is by now. Without `isTaken` nobody will ever know. */
 export function tellLateClaim(subject: string, title: string, isTaken?: boolean) {
-  if (isTaken === undefined) renewUserOrdersList();
+  if (isTaken === undefined) renewUserOrdersList(true);
   const state = isTaken ? '접수되었어요' : '접수되지 않았어요';
   alert(
     `${subject} ${isTaken === undefined ? '접수되었는지 확인하지 못했어요' : state}`,
