@@ -23,6 +23,8 @@ export interface Coupon {
   condition?: { type: string; subType?: string; sellerId?: string; itemId?: string };
   expiresAt: string;
   usedAt?: string;
+  /** The paid order that it has made cheaper. */
+  paidOrderId?: string;
 }
 
 /** What everybody may spend, newest last. */

@@ -41,9 +41,15 @@ export const welcomeNewMember = (
 ) => newMemberCoupons.map((couponInfo) => coupons.give(user, oneWeek, { couponInfo }));
 
 /** What the user may spend. */
-export const coupons = ({ coupons }: Books): Feature => ({
+export const coupons = ({ clock, coupons }: Books): Feature => ({
   rest: {
     'GET /backend/users/coupons': (call) => ({ status: 200, data: coupons.usable(userOf(call)) }),
+    /** It was spent on an order. */
+    'DELETE /backend/users/coupons': (call) => {
+      const coupon = coupons.mine(userOf(call), call.body.couponId);
+      if (coupon) coupon.usedAt = clock.now().toISOString();
+      return {};
+    },
     /** Who became a member before there were coupons for it gets one now, once. */
     'GET /backend/users/coupons/welcome': (call) => {
       const user = userOf(call);

@@ -45,7 +45,7 @@ const holdings = async () => ({
 async function buy(
   isTeamDeal: boolean,
   orderId = 'b'.repeat(24),
-  given?: { couponInfo: { value: number } },
+  given?: { _id: string; couponInfo: { value: number } },
 ) {
   const buyer: { token: string; user: UserInfo } = await backend.act('user', {
     phoneNumber: '01011112222',
@@ -89,6 +89,7 @@ async function buy(
   const path = '/backend/users/daily-check-in-history/log-check-in-deal-purchase';
   // Told twice, they are spent once.
   for (let time = 0; time < 2; time++) await call('PUT', path, spent);
+  await call('DELETE', '/backend/users/coupons', { couponId: coupon._id });
   expect(await holdings()).toEqual({
     coupons: before.coupons - 1,
     points: before.points - points,
@@ -254,7 +255,7 @@ test('what has arrived meanwhile is not cancelled, and a claim can be taken back
   expect(await cancel()).toMatchObject({ status: 2001, data: { checkedStatus: 'arrived' } });
 });
 
-test('the coupon with which a seller gives thanks goes with its order, which stays while the coupon is in use', async () => {
+test('an order stays while the coupon with which its seller gave thanks is in use, and the coupon until the phone takes it back', async () => {
   const { orderId } = await buy(false);
   const path = '/backend/users/coupons/repurchase-coupon-by-seller';
   const { data: thanks } = await call('POST', path, { orderId });
@@ -269,7 +270,11 @@ test('the coupon with which a seller gives thanks goes with its order, which sta
   expect(await cancel(second.orderId)).toBe(2000);
   expect(await thanksNow()).not.toHaveProperty('itemStatus');
   expect(await cancel(orderId)).toBe(2000);
-  const usable: { _id: string; expiresAt: string }[] = (await call('GET', '/backend/users/coupons'))
-    .data;
-  expect(usable.map(({ _id }) => _id)).not.toContain(thanks._id);
+  const isUsable = async () =>
+    (await call('GET', '/backend/users/coupons')).data.some(
+      ({ _id }: { _id: string }) => _id === thanks._id,
+    );
+  expect(await isUsable()).toBe(true);
+  await call('DELETE', '/backend/users/withdraw-coupons', { couponId: thanks._id });
+  expect(await isUsable()).toBe(false);
 });

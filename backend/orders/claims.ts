@@ -72,14 +72,7 @@ export function claims(books: Books): Feature {
   function thanksFor({ permanentMarks, userId }: Order) {
     const user = accounts.with(userId)!;
     const coupon = coupons.mine(user, permanentMarks?.bySellerCouponId);
-    const usedFor =
-      coupon?.usedAt &&
-      orders
-        .of(user)
-        .find(
-          ({ payedAt, selectedCouponInfo }) => payedAt && selectedCouponInfo?._id === coupon._id,
-        );
-    return coupon && { ...coupon, itemStatus: usedFor ? usedFor.status : undefined };
+    return coupon && { ...coupon, itemStatus: orders.with(coupon.paidOrderId)?.status };
   }
 
   /** Another order has become cheaper by this one, and has to go first. A seller who is asked decides otherwise. */

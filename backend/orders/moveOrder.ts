@@ -32,13 +32,9 @@ export function moveOrder(books: Books, order: Order, status: OrderStatus) {
   if (product && variant) products.sell(product, variant, -quantity);
   const user = accounts.with(userId);
   const coupon = user && coupons.mine(user, selectedCouponInfo?._id);
-  if (coupon) coupon.usedAt = undefined;
+  if (coupon) Object.assign(coupon, { usedAt: undefined, paidOrderId: undefined });
   points.add({ _id: userId }, order.usedPoints ?? 0);
-  if (user) {
-    takeBackRewards(books, user, order._id);
-    const thanks = coupons.mine(user, order.permanentMarks?.bySellerCouponId);
-    if (thanks) thanks.expiresAt = now;
-  }
+  if (user) takeBackRewards(books, user, order._id);
   // Who has spent them already owes them.
   const paidBack = points
     .entriesOf({ _id: userId }, 'cashback')

@@ -84,7 +84,7 @@ export function payments(books: Books): Feature {
         };
         products.sell(product, variant, quantity);
         rewardPurchase(books, user, order);
-        if (coupon) coupon.usedAt = now;
+        if (coupon) coupon.paidOrderId = order._id;
         if (isEventDeal) order.isTeamDeal = false;
         if (!order.isTeamDeal) {
           orders.move(order, 'pre-shipping');

@@ -128,7 +128,7 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
   const coupon = couponId
     ? books.coupons.usable(user).find(({ _id }) => _id === couponId)
     : undefined;
-  needs(!couponId || coupon, '사용할 수 없는 쿠폰이에요.');
+  needs(!couponId || (coupon && !coupon.paidOrderId), '사용할 수 없는 쿠폰이에요.');
   const { itemId = product._id, sellerId = product.sellerId, subType } = coupon?.condition ?? {};
   const isMet =
     itemId === product._id &&

@@ -48,8 +48,7 @@ const paths = [
   'POST /backend/adMob/ad-event-log',
   'POST /backend/adMob/ad-revenue-log',
 
-  // Counted after a purchase; the payment itself has spent the coupon
-  'DELETE /backend/users/coupons',
+  // Counted after a purchase
   'POST /backend/orders/team-deals/link-discounts',
   'POST /backend/orders/share-links',
   'POST /backend/users/meet-ups/items',

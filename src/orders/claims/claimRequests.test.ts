@@ -11,7 +11,7 @@ import { UserStore } from '../../stores/UserStore';
 import { askToWithdraw } from './askToWithdraw';
 import { cancelFastArrival, fastCancellations } from './cancelFastArrival';
 import { claimRequests, sendClaim } from './claimRequests';
-import { sellersDecisions } from './followCancellation';
+import { sellersDecisions, undoneWith } from './followCancellation';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 const backend = testBackend();
@@ -84,7 +84,13 @@ test.each([
 ])('what a cancelled order had earned %s', async (_what, isPacked) => {
   const takeBack = jest.spyOn(UserStore, 'cancelEnvelopeMissionPoint');
   const payedAt = new Date().toISOString();
-  const order = { ...orderNow(), _id: 'paid', payedAt, excelDownloadedAt: isPacked && payedAt };
+  const order = {
+    ...orderNow(),
+    _id: 'paid',
+    payedAt,
+    excelDownloadedAt: isPacked ? payedAt : undefined,
+    permanentMarks: { bySellerCouponId: 'thanks' },
+  };
   const startedAt = new Date(Date.now() - 60_000);
   const mission = { envelopeMissionId: 'mission', accumulatedAmount: 1000, startedAt };
   const member = { phoneNumber: '01099990000' };
@@ -95,13 +101,14 @@ test.each([
   await UserStore.updateUserEnvelopeMission(100, 'order-item:paid');
   expect(await collected()).toBe(1100);
 
-  await sendClaim({ ...claim, orderId: 'paid', payedAt, couponId: 'thanks' });
-  for (const earned of [deleteCoupon, takeBack])
-    expect(earned).toHaveBeenCalledTimes(isPacked ? 0 : 1);
+  await sendClaim({ ...claim, orderId: 'paid', ...undoneWith(order) });
   if (isPacked) {
+    for (const earned of [deleteCoupon, takeBack]) expect(earned).not.toHaveBeenCalled();
     await backend.act('move-order', { orderId: 'paid', status: 'canceled-pre-shipping' });
     await sellersDecisions.settle();
   }
+  await waitFor(() => expect(deleteCoupon.mock.calls).toEqual([['thanks']]));
+  expect(takeBack).toHaveBeenCalledTimes(1);
   await waitFor(async () => expect(await collected()).toBe(1000));
   expect(UserStore.userInfo.envelopeMissionInfo?.accumulatedAmount).toBe(1000);
 });

@@ -28,12 +28,16 @@ export interface Cancelled extends Undone {
 export const isHarvest = ({ itemInfo }: Order) =>
   Boolean(entryOf(itemInfo.enteringComponent).harvest || itemInfo.characteristicItem?.isGrovioItem);
 
-export const undoneWith = (order: Order): Undone => ({
-  payedAt: order.payedAt,
-  itemId: order.itemInfo.itemId,
-  trial: trialOf(order),
-  isHarvest: isHarvest(order) || undefined,
-});
+export function undoneWith(order: Order): Undone {
+  const trial = trialOf(order);
+  return {
+    payedAt: order.payedAt,
+    couponId: trial ? undefined : order.permanentMarks?.bySellerCouponId,
+    itemId: order.itemInfo.itemId,
+    trial,
+    isHarvest: isHarvest(order) || undefined,
+  };
+}
 
 /** Only the latest game can come back, and another one may have begun since the harvest. */
 async function returnCrop(orderId: string) {
@@ -49,12 +53,20 @@ async function returnCrop(orderId: string) {
   );
 }
 
-async function settle({ orderId, payedAt = '', couponId, isHarvest }: Cancelled) {
+/** What the buyer has spent for something else stays spent. */
+async function withdrawCoupon({ orderId, couponId }: Cancelled) {
+  if (!couponId) return;
+  const answer = await BackendApis.getCouponInfoByOrderId(orderId);
+  if (!answer?.data?.usedAt) await BackendApis.deleteCoupon(couponId);
+}
+
+async function settle(cancelled: Cancelled) {
+  const { orderId, payedAt = '', isHarvest } = cancelled;
   const { envelopeMissionId, startedAt } = UserStore.userInfo.envelopeMissionInfo ?? {};
   if (envelopeMissionId && timeOf(payedAt) > timeOf(startedAt))
     UserStore.cancelEnvelopeMissionPoint(orderId);
   if (isHarvest) returnCrop(orderId);
-  if (couponId) await BackendApis.deleteCoupon(couponId);
+  await withdrawCoupon(cancelled);
   await Promise.all([UserStore.loadUserCoupons(), UserStore.loadAccumulatedPoints()]);
 }
 

@@ -1,5 +1,5 @@
 import { serviceRewardOf } from '../../missions/serviceRewards';
-import { entryOf, rewardingLabel } from '../../navigation/entry';
+import { rewardingLabel } from '../../navigation/entry';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -25,16 +25,9 @@ type SellerCoupon = NonNullable<
   NonNullable<Awaited<ReturnType<typeof BackendApis.getCouponInfoByOrderId>>>['data']
 >;
 
-async function sellerCouponOf({ _id, itemInfo, permanentMarks }: Order) {
-  const { enteringComponent, characteristicItem } = itemInfo;
-  if (
-    !enteringComponent ||
-    !permanentMarks?.bySellerCouponId ||
-    entryOf(enteringComponent).sale === 'beautyTrial' ||
-    characteristicItem?.isSampleExperienceItem
-  )
-    return undefined;
-  const answer = await BackendApis.getCouponInfoByOrderId(_id!);
+async function sellerCouponOf(order: Order) {
+  if (!undoneWith(order).couponId) return undefined;
+  const answer = await BackendApis.getCouponInfoByOrderId(order._id!);
   return answer?.status === 200 ? answer.data : undefined;
 }
 
@@ -78,7 +71,6 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
       },
       status: 'canceled-team-gathering',
       ...undoneWith(now),
-      couponId: coupon?.usedAt ? undefined : coupon?._id,
     });
     const changed = orderWithOtherRefund(answer);
     if (changed) await afterDoublePress();
