@@ -1,3 +1,4 @@
+import { act } from '@testing-library/react-native';
 import { appBridge } from '../../hosts/appBridge/appBridge';
 import type { AppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
@@ -118,6 +119,18 @@ test.each<[string, (...paid: Order[]) => Promise<unknown>]>([
   };
   const paths = Object.keys(counted);
   expect(Object.fromEntries(paths.map((path) => [path, sent(path)]))).toEqual(counted);
+});
+
+test('who closes the application at once has still earned what was promised: no telling waits for another answer', async () => {
+  jest.clearAllMocks();
+  UserStore.setIsPayedUser(false);
+  const answers = request.getMockImplementation()!;
+  request.mockImplementation(() => new Promise(() => {}));
+  pay(order('1', { isCashbackItem: true, enteringComponent: 'CheckInDeal', ...farm }, team(1)));
+  await act(async () => {});
+  request.mockImplementation(answers);
+  for (const path of ['/check-first-Payed', '/log-cashback-purchase', '/log-check-in-purchase'])
+    expect([path, sent(path)]).toEqual([path, 1]);
 });
 
 test('a buyer from the farm finds it below the end of the purchase', async () => {

@@ -4,30 +4,17 @@ import type { AppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import type { PaymentAnswer } from '../../stores/order/pay';
-import { UserStore } from '../../stores/UserStore';
 import { showToast } from '../../stores/user/toast';
-import { creditPurchase } from './creditPurchase';
 import { endOf, isFarmJourney } from './endState';
 import { finishHarvest } from './finishHarvest';
 import { openEnd, resetTo } from './openEnd';
-import { isFirstPayment, tellOfPurchase } from './tellOfPurchase';
+import { tellOfPurchase } from './tellOfPurchase';
 
 export interface EndOrderMovement {
   /** How many screens close first. */
   pop?: number;
   /** Ends the waiting of the screen that has paid. */
   loading?: { setState: (isLoading: boolean) => void; value: boolean };
-}
-
-/**
- * Each purchase earns what it was promised, and from now on the buyer has paid once. Answers whether this was the first
- * time, which has to be asked before.
- */
-function notePurchase(paid: readonly Order[]): Promise<boolean> {
-  creditPurchase(paid);
-  const isFirst = isFirstPayment(paid[0]!);
-  if (!UserStore.userInfo.isPayedUser) UserStore.setIsPayedUser(true);
-  return isFirst;
 }
 
 /**
@@ -38,9 +25,9 @@ export async function endLatePurchase(processed: readonly Order[]): Promise<void
   const paid = processed.filter(({ status }) => !status?.startsWith('cancel'));
   const [first] = paid;
   if (!first) return;
-  const isFirst = notePurchase(paid);
+  const telling = tellOfPurchase(paid);
   if (entryOf(first.itemInfo.enteringComponent).harvest) await finishHarvest(first);
-  await tellOfPurchase(paid, await isFirst);
+  await telling;
 }
 
 /** Where every other payment ends: opens what the buyer sees next, and tells everybody who waits for the purchase. */
@@ -67,7 +54,7 @@ export async function handleEndOrderPurchase(
   }
   if (!first) return;
 
-  const isFirst = notePurchase(paid);
+  const telling = tellOfPurchase(paid);
   const { kind, orders } = endOf(paid);
   OrderStore.setSharingOrdersInfo([...paid]);
   OrderStore.setOrderIdsToShareToZumivo(paid.map(({ _id }) => _id!));
@@ -78,5 +65,5 @@ export async function handleEndOrderPurchase(
   } else await openEnd(navigation, kind, orders);
   // The buyer looks at checkout until the farm has answered.
   if (isFromFarm) endCheckout();
-  await tellOfPurchase(paid, await isFirst);
+  await telling;
 }

@@ -5,6 +5,7 @@ import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { pointsFor } from '../../stores/order/prices';
 import { UserStore } from '../../stores/UserStore';
+import { creditPurchase } from './creditPurchase';
 import { endOf } from './endState';
 
 const markAsPaid = (mark: 'reviewExperienceInfo' | 'sampleExperienceInfo') => {
@@ -61,7 +62,8 @@ async function fetchRepurchaseCoupon({ _id, itemInfo }: Order) {
   );
 }
 
-export async function isFirstPayment({ _id }: Order) {
+/** Has to be asked before the buyer counts as one who has paid. */
+async function isFirstPayment({ _id }: Order) {
   const { isPayedUser, permanentMarks } = UserStore.userInfo;
   if (UserStore.isLeftUser || isPayedUser || permanentMarks?.didParticipateNewEvent) return false;
   const answer = await BackendApis.checkWhetherFirstPayed(_id!);
@@ -103,44 +105,55 @@ async function bookRewardLink({ _id, itemInfo }: Order, isFirst: boolean) {
 }
 
 /** By its own marks each order tells what it has earned and used up, with all its pieces. It may have several of them. */
-async function tellOf(order: Order) {
+function tellOf(order: Order) {
   const { _id, itemInfo, isTeamDeal, quantity = 1, selectedOption = {} } = order;
   const { itemId, sellerId, characteristicItem, enteringComponent } = itemInfo;
+  const { isReviewExperienceItem, isSampleExperienceItem, isDealOngoing, viralEngineType } =
+    characteristicItem ?? {};
   const points = pointsFor(order);
-  if (points > 0) await BackendApis.logCheckInDealPurchase(_id!, points);
-  if (itemInfo.isCashbackItem) await BackendApis.logCashbackPurchase();
-  if (itemInfo.isOverProducedItem)
-    await BackendApis.decreaseOverProducedItemStockNumber(itemId, quantity, selectedOption);
-  if (itemInfo.isReviewEventSKU)
-    for (let piece = 0; piece < quantity; piece++)
-      await BackendApis.decreaseReviewEventStockNumber(itemId);
-  if (characteristicItem?.isReviewExperienceItem) {
-    await BackendApis.recordReviewExperiencePurchase(itemId, _id!);
-    markAsPaid('reviewExperienceInfo');
-  }
-  if (characteristicItem?.isSampleExperienceItem) {
-    await BackendApis.recordSampleExperiencePurchase(itemId, sellerId!, _id!);
-    markAsPaid('sampleExperienceInfo');
-  }
   const creditedTo = rewardingLabel(itemInfo);
-  await serviceRewardOf(creditedTo)?.tell?.(creditedTo, order);
-  if (characteristicItem?.isDealOngoing === true && isTeamDeal)
-    await BackendApis.updateDealOptionsInfoStockNumber(itemId, quantity, selectedOption);
-  if (entryOf(enteringComponent).sale === 'beautyTrial')
-    await BackendApis.increaseBeautyItemPurchaseCount();
-  if (characteristicItem?.viralEngineType)
-    await BackendApis.updateViralEngineInfo(characteristicItem.viralEngineType);
+  if (isReviewExperienceItem) markAsPaid('reviewExperienceInfo');
+  if (isSampleExperienceItem) markAsPaid('sampleExperienceInfo');
+  return Promise.all([
+    points > 0 && BackendApis.logCheckInDealPurchase(_id!, points),
+    itemInfo.isCashbackItem && BackendApis.logCashbackPurchase(),
+    itemInfo.isOverProducedItem &&
+      BackendApis.decreaseOverProducedItemStockNumber(itemId, quantity, selectedOption),
+    ...Array.from({ length: itemInfo.isReviewEventSKU ? quantity : 0 }, () =>
+      BackendApis.decreaseReviewEventStockNumber(itemId),
+    ),
+    isReviewExperienceItem && BackendApis.recordReviewExperiencePurchase(itemId, _id!),
+    isSampleExperienceItem && BackendApis.recordSampleExperiencePurchase(itemId, sellerId!, _id!),
+    serviceRewardOf(creditedTo)?.tell?.(creditedTo, order),
+    isDealOngoing === true &&
+      isTeamDeal &&
+      BackendApis.updateDealOptionsInfoStockNumber(itemId, quantity, selectedOption),
+    entryOf(enteringComponent).sale === 'beautyTrial' &&
+      BackendApis.increaseBeautyItemPurchaseCount(),
+    viralEngineType && BackendApis.updateViralEngineInfo(viralEngineType),
+  ]);
 }
 
-/** Tells everybody who counts, rewards or thanks for a purchase. One who doesn't answer keeps nobody else waiting for good. */
-export async function tellOfPurchase(paid: readonly Order[], isFirst: boolean) {
+/**
+ * Tells everybody who counts, rewards or thanks for a purchase, and from now on the buyer has paid once. They may close the
+ * application at any moment: what they were promised waits for no other answer.
+ */
+export async function tellOfPurchase(paid: readonly Order[]) {
+  creditPurchase(paid);
+  const asked = isFirstPayment(paid[0]!);
+  if (!UserStore.userInfo.isPayedUser) UserStore.setIsPayedUser(true);
   const { kind, orders } = endOf(paid);
   // The farm has rewarded a harvest already.
   const bought = paid.filter(({ itemInfo }) => !entryOf(itemInfo.enteringComponent).harvest);
-  await Promise.all(bought.map(tellOf));
-  if (kind === 'openingTeam') await postToFriends(orders[0]!);
-  if (!paid.some(({ itemInfo }) => itemInfo.characteristicItem?.isReviewExperienceItem))
-    await fetchRepurchaseCoupon(paid[0]!);
+  const isReviewed = paid.some(
+    ({ itemInfo }) => itemInfo.characteristicItem?.isReviewExperienceItem,
+  );
+  await Promise.all([
+    ...bought.map(tellOf),
+    kind === 'openingTeam' && postToFriends(orders[0]!),
+    !isReviewed && fetchRepurchaseCoupon(paid[0]!),
+  ]);
+  const isFirst = await asked;
   const rewarded = bought.find(isRewarded);
   if (isFirst && (rewarded || bought.some(({ itemInfo }) => itemInfo.isLotteryItem)))
     await markFirstPayment();
