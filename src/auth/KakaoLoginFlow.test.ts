@@ -54,7 +54,7 @@ test.each([
   await lose('/users/login/app/kakao/v2');
   if (isUnknown) {
     await lose('/legacy/api/v1/users/me');
-    expect(await pressAs('kakao-new')).toEqual({ success: false });
+    expect(await pressAs('kakao-new')).toBeUndefined();
   }
   expect(await pressAs('kakao-new')).toEqual({ success: true });
   expect(UserStore.userInfo.needsLogin).toBe(false);

@@ -2,12 +2,14 @@ import { noAnswer, orElse } from '../net/service';
 import { forThisSession } from '../stores/forThisSession';
 import { UserStore } from '../stores/UserStore';
 import { askWhatWasTaken } from '../stores/user/loadUserInfo';
+import { tellUnconfirmed } from '../ui/tellUnconfirmed';
 
 export const becameMember = 200;
 
 /**
- * What a sign-up came to, or nothing when somebody has signed in by another door. The backend makes the guest a member in
- * place. Though nobody has heard of it, and a second try was refused for that, the user's record says so.
+ * What a sign-up came to, or nothing when somebody has signed in by another door, or has read that nobody knows. The
+ * backend makes the guest a member in place. Though nobody has heard of it, and a second try was refused for that, the
+ * user's record says so.
  */
 export const answerToSignUp = <Answer extends { status: number }>(
   request: Promise<Answer | undefined>,
@@ -17,6 +19,9 @@ export const answerToSignUp = <Answer extends { status: number }>(
       const answer = await orElse(request, noAnswer);
       if (answer.status === becameMember || answer.status >= 2000) return answer;
       await askWhatWasTaken();
-      return UserStore.userInfo.needsLogin ? answer : { ...noAnswer, status: becameMember };
+      if (!UserStore.userInfo.needsLogin) return { ...noAnswer, status: becameMember };
+      if (answer.status) return answer;
+      tellUnconfirmed('로그인이 되었는지');
+      return undefined;
     })(),
   );

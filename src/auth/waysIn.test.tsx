@@ -350,7 +350,7 @@ test('the sign-up form survives a failure, and even a code that has grown too ol
   await typeForm();
   await rule(noNetwork);
   await press('회원가입 완료하기');
-  await confirm('회원가입에 실패했어요.');
+  await confirm('로그인이 되었는지 확인하지 못했어요.');
   await clearRules();
 
   await moveOn(31);

@@ -18,6 +18,7 @@ import { FullPageLoading } from '../../ui/FullPageLoading';
 import { IconButton } from '../../ui/IconButton';
 import { ScreenMessage } from '../../ui/ScreenMessage';
 import { Touchable } from '../../ui/Touchable';
+import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { WhiteText } from '../../ui/WhiteText';
 import { usePageVisit } from '../../webview/usePageVisit';
@@ -94,8 +95,7 @@ export function VimzaScreen() {
       product: 'APP',
       rewardType: 'ADS_LIVE_SHOPPING',
     });
-    if (!answer)
-      return failClaim('네트워크 오류로 보상 받기에 실패했어요.\n잠시 후 다시 시도해주세요.');
+    if (!answer) return tellUnconfirmed('보상을 받았는지');
     if (!answer.data?.success) return failClaim('잠시 후 다시 시도해주세요.');
     setReward({ ...usualReward, ...answer.data.rewards?.[0] });
     setIsRewarded(true);

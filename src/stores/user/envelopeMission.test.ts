@@ -62,17 +62,22 @@ test('a cancelled order takes back what it had added, here and at the backend', 
   });
 });
 
-test('a mission that has run out credits nothing, and a refused step is told', async () => {
+test('a mission that has run out credits nothing', async () => {
   start(1000, 25);
   expect(await UserStore.updateUserEnvelopeMission(100, 'order-item:3')).toEqual({ success: true });
   expect(collected()).toBeUndefined();
+});
 
-  await backend.local('reset', {});
-  await backend.local('rules', { path: '/users/envelope-missions*', status: 500 });
+test.each([
+  ['was refused is told', 400, false],
+  ['nobody knows of is not called a failure', 500, true],
+])('a step that %s', async (_what, status, expected) => {
+  const path = '/users/envelope-missions*';
+  await backend.local('rules', { path, status, body: { status } });
   // What was not booked is not shown, and nothing of what was is lost.
   for (const amount of [1000, 4950]) {
     start(amount);
     const { success } = await UserStore.updateUserEnvelopeMission(100, `order-item:${amount}`);
-    expect([success, collected()]).toEqual([false, amount]);
+    expect([success, collected()]).toEqual([expected, amount]);
   }
 });

@@ -2,12 +2,14 @@ import { computed } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import type { CouponInfo } from '../../net/records/UserCoupon';
 import type { EnvelopeMissionInfo } from '../../net/records/UserInfo';
+import type { Answer } from '../../net/service';
 import { plainWon } from '../../text/won';
 import { forThisSession } from '../forThisSession';
 import { serverNow } from '../serverClock';
-import { addCoupon } from './coupons';
+import { addCoupon, loadUserCoupons } from './coupons';
 import { envelopeStep, envelopeTarget } from './envelopeStep';
 import { isEnvelopeMissionOver } from './expiry';
+import { askWhatWasTaken } from './loadUserInfo';
 import { showToast } from './toast';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
@@ -25,6 +27,12 @@ function collect(envelopeMissionId: string, amount: number, request?: Promise<un
   if (mission?.envelopeMissionId !== envelopeMissionId) return;
   const accumulatedAmount = mission.accumulatedAmount + amount;
   changeUserInfo({ envelopeMissionInfo: { ...mission, accumulatedAmount } }, request);
+}
+
+/** Without an answer it may be booked all the same: nobody reads that it has failed, and the record tells what is there. */
+async function failureOf(answer: Answer | undefined) {
+  if (!answer) await Promise.all([askWhatWasTaken(), loadUserCoupons()]);
+  return { success: !answer };
 }
 
 /** The mission ends in a coupon of what was collected. */
@@ -50,7 +58,7 @@ async function succeed(mission: EnvelopeMissionInfo, amount: number, action: str
     const { userInfo } = userState;
     if (userInfo._id === _id && !userInfo.envelopeMissionInfo)
       changeUserInfo({ envelopeMissionInfo: mission });
-    return { success: false };
+    return failureOf(answer);
   }
   addCoupon(answer.data, couponInfo, expiresAt);
   userState.setIsNowMissionSucceed(true);
@@ -73,9 +81,10 @@ export async function updateUserEnvelopeMission(
   const { envelopeMissionId } = mission;
   const request = BackendApis.updateUserEnvelopeMission(envelopeMissionId, amount, action);
   collect(envelopeMissionId, amount, request);
-  if ((await request)?.status !== 200) {
+  const answer = await request;
+  if (answer?.status !== 200) {
     collect(envelopeMissionId, -amount);
-    return { success: false };
+    return failureOf(answer);
   }
   showToast(`용돈미션 ${plainWon(amount)} 적립 성공!`, 500);
   return { success: true };
