@@ -1,4 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
+import { plainProducts } from '../../backend/deals/plainProducts';
 import { moveDate } from '../../backend/moveDate';
 import { testBackend } from '../../backend/startTestBackend';
 import { buyAlone, goToCheckout, ordersOf, paidOrdersOf, pressToPay } from './buyInTest';
@@ -89,4 +90,28 @@ test('who buys the same again is not taken for somebody who has just paid, thoug
     expect(await paidOrdersOf(phone)).toHaveLength(times);
     phone.close();
   }
+});
+
+test('a coupon that the first phone has spent leaves the bill of the second, which can pay without it', async () => {
+  const [phone, second] = await twoPhones();
+  const { _id: couponId } = await phone.reads('/backend/users/coupons/welcome');
+  const [one, other] = plainProducts.filter(({ variants }) => variants.length === 1);
+  await buyAlone(phone, one);
+  await buyAlone(second, other);
+  for (const each of [phone, second]) await each.findText('쿠폰 할인 금액');
+  const coupons = { path: '/users/coupons', method: 'DELETE' };
+  await backend.local('rules', { ...coupons, drop: true, times: 1 });
+  await pressToPay(phone);
+  await phone.sees(done);
+  const isLeft = async () =>
+    (await phone.reads('/backend/users/coupons')).some(
+      ({ _id }: { _id: string }) => _id === couponId,
+    );
+  await waitFor(async () => expect(await isLeft()).toBe(false));
+
+  await pressToPay(second);
+  await second.answer('사용할 수 없는 쿠폰이에요.');
+  await second.answer('쿠폰이 만료되었거나 이미 사용되었어요.');
+  await pressToPay(second);
+  await second.sees(done);
 });

@@ -12,7 +12,7 @@ import { newId } from '../platform/newId';
 import { OrderStore } from '../stores/OrderStore';
 import { amountToPay } from '../stores/order/amountToPay';
 import { orderTitle } from '../stores/order/orderTitle';
-import type { PaymentAnswer } from '../stores/order/pay';
+import { askWhatIsLeft, type PaymentAnswer } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
 import { gatewayOf } from './cardChoice';
 import { nextOpenTeam } from './nextOpenTeam';
@@ -75,9 +75,8 @@ const prepareImpKakaoPay: Step = async ({ navigation, discount, setIsLoading }) 
   if (!(await upload(orderIndicator, externalPaymentInfo))) return notSent;
   const answer = await BackendApis.validateOrder(orders);
   if (!answer?.success && typeof answer?.msg === 'string') {
-    // Another phone may have paid for it.
     OrderStore.registerAnew();
-    OrderStore.loadUserOrdersList();
+    askWhatIsLeft();
     return ['카카오페이 결제 실패', answer.msg, { text: '확인' }];
   }
   if (isSignedOut()) return signedOut;

@@ -110,6 +110,12 @@ test.each<[string, number, string, () => Promise<unknown>]>([
     () => BackendApis.setUserBlockedReview('review'),
   ],
   [
+    'a purchase took off by a coupon',
+    2,
+    '/users/coupons',
+    () => BackendApis.deleteUsedUserCoupon('coupon'),
+  ],
+  [
     'KakaoPay will take money for',
     2,
     '/orders/options-info/multiple',

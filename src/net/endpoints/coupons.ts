@@ -1,4 +1,4 @@
-import { sendOnce } from '../lostAnswers';
+import { insist, sendOnce } from '../lostAnswers';
 import type { Timestamp } from '../records/Order';
 import type { CouponInfo, UserCoupon } from '../records/UserCoupon';
 import { service } from '../service';
@@ -33,7 +33,7 @@ export const coupons = {
   registerUserCoupon: (couponInfo: CouponInfo, expiresAt: Timestamp) =>
     sendOnce(post<{ couponId: string }>, '/users/coupons', { couponInfo, expiresAt }),
   /** The coupon was spent on an order. */
-  deleteUsedUserCoupon: (couponId: string) => remove('/users/coupons', { couponId }),
+  deleteUsedUserCoupon: (couponId: string) => insist(() => remove('/users/coupons', { couponId })),
   /** The order that brought the coupon was cancelled. */
   deleteCoupon: (couponId: string) => remove('/users/withdraw-coupons', { couponId }),
   getUserWelcomeCoupon: () => get<UserCoupon>('/users/coupons/welcome'),

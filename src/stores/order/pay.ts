@@ -100,6 +100,12 @@ export const toldPayments = createStore({ orderIds: byReference<readonly string[
 export const isKnownAsPaid = ({ orderIds }: OpenPayment) =>
   orderIds.some((id) => toldPayments.orderIds.includes(id));
 
+/** After a refusal: another phone may have paid for it, or spent the coupon. */
+export function askWhatIsLeft() {
+  loadUserOrdersList();
+  UserStore.loadUserCoupons();
+}
+
 /** Brings the stores up to date once the orders are paid. */
 export function noteOutcome(
   outcome: Outcome<Answer<PaymentResult>>,
@@ -108,8 +114,7 @@ export function noteOutcome(
 ): PaymentAnswer {
   if (outcome === 'not done') return { status: 200, data: { msg: nothingPaid } };
   if (!isPaid(outcome)) {
-    // Another phone may have paid for it.
-    if (outcome?.status === 400) loadUserOrdersList();
+    if (outcome?.status === 400) askWhatIsLeft();
     return outcome;
   }
   const paid = outcome.data.ordersListProcessed;

@@ -1,6 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CouponGift } from '../../net/endpoints/coupons';
-import { insist } from '../../net/lostAnswers';
 import type { CouponInfo, UserCoupon } from '../../net/records/UserCoupon';
 import { appendNew } from '../appendNew';
 import { keepAsking } from '../keepAsking';
@@ -40,7 +39,7 @@ export function addCoupon(_id: string, couponInfo: CouponInfo, expiresAt: Date) 
 export async function spendCoupon(couponId: string) {
   heardAsSpent.set(couponId, Number.POSITIVE_INFINITY);
   userState.setCouponsInfo(userState.couponsInfo.filter(({ _id }) => _id !== couponId));
-  await insist(() => BackendApis.deleteUsedUserCoupon(couponId));
+  await BackendApis.deleteUsedUserCoupon(couponId);
   heardAsSpent.set(couponId, performance.now());
 }
 
