@@ -1,9 +1,11 @@
 import { waitFor } from '@testing-library/react-native';
+import { plainProduct } from '../../backend/deals/plainProducts';
 import { moveDate } from '../../backend/moveDate';
 import { testBackend } from '../../backend/startTestBackend';
 import {
   buyAlone,
   goToCheckout,
+  linkToProduct,
   ordersOf,
   type Phone,
   paidOrdersOf,
@@ -143,6 +145,21 @@ test("who leaves KakaoPay's page and pays by card is not told of it again after 
   await pressToPay(phone);
   await phone.sees(atKakaoPay.done);
   await waitFor(() => expect([...phone.stored.values()].join()).not.toContain('pageVisit'));
+});
+
+test("who has paid at KakaoPay's page is not told of it again after a restart, though the farm keeps the end waiting", async () => {
+  const phone = await createPhone(backend, byKakaoPay);
+  phone.open(linkToProduct(plainProduct, { initialComponent: 'Grovio_Purchase' }));
+  await goToCheckout(phone);
+  await pressToPay(phone);
+  const path = '/games/general/get-specific-ongoing-grovio-info';
+  await phone.page();
+  await backend.local('rules', { path, hold: true });
+  await payAtKakaoPay(phone);
+  await isAtWork(backend, path);
+  const isForgotten = () => expect([...phone.stored.values()].join()).not.toContain('pageVisit');
+  // Sooner than the farm is given up.
+  await waitFor(isForgotten, { timeout: 5000 });
 });
 
 test("who is signed out while they pay at KakaoPay's page learns of the payment by signing in", async () => {

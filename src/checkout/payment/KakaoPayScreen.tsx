@@ -87,11 +87,14 @@ export function KakaoPayScreen() {
       errorResult,
     });
 
-  // What a link has opened above this screen stays.
-  const finish = (answer: PaymentAnswer) =>
-    handleEndOrderPurchase({ ...navigation, pop: closeScreen }, answer, { pop: 3 }).catch(
+  const finish = (answer: PaymentAnswer) => {
+    // Whoever closes the application from now on would be told again, and so would all who reward the purchase.
+    endVisit.current(true);
+    // What a link has opened above this screen stays.
+    return handleEndOrderPurchase({ ...navigation, pop: closeScreen }, answer, { pop: 3 }).catch(
       reportFailure,
     );
+  };
   const tellUnknown = (ask: () => unknown) => {
     const [title, text, ...buttons] = askForOutcome(() => run(ask), closeScreen);
     alert(title, text, buttons);
