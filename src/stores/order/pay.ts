@@ -62,11 +62,6 @@ const isSpentFor = (couponId: string, paid: readonly Order[]) =>
 
 /** Tells the backend what else follows from a payment. Nobody waits for it. */
 async function tidyUp(paid: readonly Order[], usedCouponId?: string) {
-  if (usedCouponId && isSpentFor(usedCouponId, paid)) await spendCoupon(usedCouponId);
-  // The buyer may stand in the next checkout by now, and have chosen another one there.
-  const { orderId: orderWithCoupon } = orderState.selectedCouponInfo;
-  if (paid.some(({ _id }) => _id === orderWithCoupon)) orderState.setSelectedCouponInfo({});
-
   paid.forEach(async ({ _id, itemInfo, linkShareDiscountLogs }, position) => {
     const { itemId, itemTitle, itemImageUri } = itemInfo;
     const item = [itemId, itemTitle, itemImageUri] as const;
@@ -77,6 +72,11 @@ async function tidyUp(paid: readonly Order[], usedCouponId?: string) {
     if (position === 0 && meetUpInfo?.meetUpCompleted)
       BackendApis.recordMeetUpOrderedItem(meetUpInfo._id, ...item);
   });
+
+  if (usedCouponId && isSpentFor(usedCouponId, paid)) await spendCoupon(usedCouponId);
+  // The buyer may stand in the next checkout by now, and have chosen another one there.
+  const { orderId: orderWithCoupon } = orderState.selectedCouponInfo;
+  if (paid.some(({ _id }) => _id === orderWithCoupon)) orderState.setSelectedCouponInfo({});
 }
 
 /** What is kept of a payment on the device until its outcome is known. */
