@@ -119,7 +119,7 @@ test('each review with a photo brings water, also after a failure', async ({ pag
   const path = '/games/photo-review/water';
   await backend.rule({ path, status: 500, times: 1 });
   await review();
-  await confirm(page, '물을 아직 받지 못했어요');
+  await confirm(page, '물을 받았는지 확인하지 못했어요');
   await expect(done).toHaveCount(0);
   await button('물 500g 다시 받기').click();
   await expect(done).toHaveCount(1);

@@ -23,5 +23,8 @@ export async function bookPhotoReview(orderId: string) {
   );
   if (isRefused) alert('알람', '문제가 생겼습니다. 고객센터로 문의 바랍니다');
   else if (!isBooked)
-    alert('물을 아직 받지 못했어요', '후기는 남아 있어요. 사진 후기 목록에서 다시 받아주세요.');
+    alert(
+      '물을 받았는지 확인하지 못했어요',
+      '후기는 남아 있어요. 사진 후기 목록에서 다시 받아주세요.',
+    );
 }
