@@ -1,7 +1,7 @@
 import { sendReward } from '../lostAnswers';
 import { service } from '../service';
 
-const { get, post, put } = service('backendUrl');
+const { get, post, unread } = service('backendUrl');
 const webtoons = service('wempaBackendUrl');
 
 /** Which page an event has at present. */
@@ -20,7 +20,7 @@ export const contents = {
   recordShotGunEventLog: (screen = '', action = '', description = '') =>
     post('/common/shot-gun-project-log', { screen, action, description }),
   handleBrowsingReward: ({ payload, route }: { payload?: unknown; route: string }) =>
-    sendReward(put, `/${encodeURIComponent(route)}/browsing/reward`, { payload }),
+    sendReward(unread.put, `/${encodeURIComponent(route)}/browsing/reward`, { payload }),
 
   getToonKakaoPayPurchaseLog: (impUid: string, orderId: string) =>
     webtoons.get<{ status: string }>('/toons/kakao/purchase-log', { impUid, orderId }),

@@ -1,4 +1,5 @@
 import type { Order } from '../../net/records/Order';
+import { timeOf } from '../../text/inKorea';
 import { momentsPutRight } from '../serverClock';
 import { keepRegistration, pagePayments, settlePagePayments } from './kakaoPay';
 import { orderState } from './orderState';
@@ -27,7 +28,7 @@ const isPaidElsewhere = ({ itemInfo: { itemId }, createdAt }: Order) =>
       payedAt !== undefined &&
       !status?.startsWith('cancel') &&
       itemId === itemInfo.itemId &&
-      new Date(payedAt) > new Date(String(createdAt)),
+      timeOf(payedAt) > timeOf(createdAt),
   );
 
 /** What of the cart another phone has paid for. */
