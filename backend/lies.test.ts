@@ -192,6 +192,8 @@ async function outcomeOf(who: Buyer, entry: Entry) {
   const pointsLeft = async () =>
     (await ask('GET', '/backend/users/daily-check-in', undefined, who)).data[0].totalCheckInPoints;
   const { order } = await buy(who, entry);
+  const report = { orderId: entry._id };
+  await ask('PUT', '/backend/users/daily-check-in/log-check-in-purchase', report, who);
   const earned = await pointsLeft();
   await backend.act('ship', { orderId: entry._id });
   const cancelInfo = { cancelReason: '단순 변심' };

@@ -46,6 +46,7 @@ test('whoever comes earns points, buys a coupon with them, and gets some back wi
   await expect(payButton(page)).toContainText(`(${points} 환급)`);
   await payButton(page).click();
   await expect(page.getByText('캐시백 예정금액')).toBeVisible();
+  await backend.heard('/users/daily-check-in-history/log-cashback-purchase', 1);
 
   const [order] = await ordersOf(backend);
   const orderId = order!._id;

@@ -13,14 +13,13 @@ for (const [who, registeredAt] of [
     page,
     backend,
   }) => {
-    const crop = { itemType: 'potato' };
     await backend.signIn(page, {
       phoneNumber,
       registeredAt,
       // Need not prove who they are.
       farm: {
-        ...crop,
         _id: 'farm',
+        itemType: 'potato',
         createdAt: longAgo,
         finishedcompletedAt: longAgo,
         authenticateException: true,
@@ -38,7 +37,13 @@ for (const [who, registeredAt] of [
     const amount = Number((await price.first().textContent())!.replace(/\D/g, ''));
     await page.getByRole('button', { name: '그로비오 농작물 수확하기' }).click();
     await payButton(page).click();
-    await expect
-      .poll(() => backend.readAs(phoneNumber, '/backend/orders'))
-      .toMatchObject([{ status: 'pre-shipping', isTeamDeal: false, crop, totalPrice: amount }]);
+    await expect(page.getByText('수확한 농작물을 집으로 보내드릴게요!')).toBeVisible();
+    const [order] = await backend.readAs(phoneNumber, '/backend/orders');
+    expect(order).toMatchObject({ status: 'pre-shipping', isTeamDeal: false, totalPrice: amount });
+    const games = '/grovio-backend/games/general';
+    expect(await backend.readAs(phoneNumber, `${games}/get-specific-ongoing-grovio-info`)).toEqual(
+      {},
+    );
+    const sent = await backend.readAs(phoneNumber, `${games}/get-specific-info-from-latests`);
+    expect(sent).toMatchObject({ itemType: 'potato', orderId: order._id });
   });

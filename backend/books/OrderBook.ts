@@ -13,6 +13,8 @@ export interface Game {
   finishedcompletedAt?: Date | string;
   /** May be harvested by somebody who has another account. */
   authenticateException?: boolean;
+  /** Of the order by which it was harvested. */
+  orderId?: string;
 }
 
 export interface Order extends SentOrder {
@@ -20,13 +22,17 @@ export interface Order extends SentOrder {
   userId: string;
   status: OrderStatus;
   createdAt: string;
-  /** Points that the buyer gets when it arrives. */
+  /** Points that the buyer gets when it arrives, once the purchase was logged. */
   cashback?: number;
-  /** The crop of the farming game that was sent. */
-  crop?: Game;
+  promisedCashback?: number;
+  /** The check-in has heard of it. */
+  isLogged?: boolean;
+  /** So many pieces of it were taken off the stock of an event. */
+  countedPieces?: number;
   /** What it was before the buyer asked for a cancellation or a refund. */
   statusBefore?: OrderStatus;
-  /** Of the daily check-in. */
+  /** Points of the daily check-in that it costs, and those that were spent on it. */
+  pointPrice?: number;
   usedPoints?: number;
   /** What came in place of a product that was not won. */
   lotteryCouponId?: string;

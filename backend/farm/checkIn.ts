@@ -6,6 +6,7 @@ import { dayOf } from '../seeds/koreanDays';
 import { type Call, type Feature, numberOf, Refusal, userOf } from '../server/Backend';
 import type { User } from '../server/User';
 import { give } from './farm';
+import { rewardPurchase } from './purchaseRewards';
 import { paid, pay, successOf } from './rewards';
 
 const pageSize = 32;
@@ -103,6 +104,33 @@ export function checkIn(books: Books): Feature {
             goods.food ? { missionType: name, rewardAmount: goods.food } : [],
           ),
       }),
+
+      /** What a purchase has cost in points is spent now. */
+      'PUT /backend/users/daily-check-in-history/log-check-in-deal-purchase': (call) => {
+        const user = userOf(call);
+        const { orderId, usedPoint } = call.body;
+        const order = orders.mine(user, orderId);
+        if (!order?.pointPrice || order.usedPoints || order.pointPrice !== usedPoint)
+          throw new Refusal(400);
+        order.usedPoints = usedPoint;
+        points.add(user, -usedPoint);
+        return {};
+      },
+      /** The latest purchase that was promised points, and isn't logged yet, brings them when it arrives. */
+      'GET /backend/users/daily-check-in-history/log-cashback-purchase': (call) => {
+        const order = orders.of(userOf(call)).find(({ promisedCashback }) => promisedCashback);
+        if (!order) throw new Refusal(400);
+        Object.assign(order, { cashback: order.promisedCashback, promisedCashback: 0 });
+        return {};
+      },
+      'PUT /backend/users/daily-check-in/log-check-in-purchase': (call) => {
+        const user = userOf(call);
+        const order = orders.mine(user, call.body.orderId);
+        if (!order?.payedAt || order.isLogged) throw new Refusal(400);
+        order.isLogged = true;
+        rewardPurchase(books, user, order, true);
+        return {};
+      },
 
       'GET /backend/users/is-open-daily-check-in-special-coupon': () => ({
         result: true,

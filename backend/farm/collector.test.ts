@@ -87,6 +87,7 @@ test('a month of collecting: what is earned twice, on two phones, with lost answ
   const member = { phoneNumber: '01011112222', farm: { _id: 'farm', itemType: 'potato' } };
   const { user, token } = await backend.act('user', member);
   const { token: secondPhone } = await backend.act('user', member);
+  await backend.act('know-names');
 
   let names = 0;
   const send = async ([method, path, body]: Request, from: string, name: string) => {
@@ -164,6 +165,9 @@ test('a month of collecting: what is earned twice, on two phones, with lost answ
       const [paid] = await sendWithLoss([['POST', 'backend/orders/nicepay-requests', body]]);
       expect(paid.data.ordersListProcessed).toHaveLength(1);
       await sendFromSecondPhone([['POST', 'backend/orders/nicepay-requests', body]]);
+      const path = 'backend/users/daily-check-in/log-check-in-purchase';
+      await sendWithLoss([['PUT', path, { orderId: order._id }]]);
+      await sendFromSecondPhone([['PUT', path, { orderId: order._id }]]);
       bought.push(order._id!);
     }
     count(earned);

@@ -36,34 +36,15 @@ export function give(user: User, { water = 0, fertilizer = 0 }: Goods) {
   stock.fertilizer += fertilizer;
 }
 
-/** Ripe crops that came back while another one was growing. */
-const waitingOf = (user: User) => (user.waitingCrops as Game[] | undefined) ?? [];
-
-/** The crop is on its way, and the ground is free for the next one, which has another key. Gives what was sent. */
-export function sendCrop(user: User) {
-  if (!isRipe(user)) return undefined;
-  const sent = gameOf(user);
-  const [next, ...waitingCrops] = waitingOf(user);
-  Object.assign(user, {
-    farm: next,
-    growth: next ? 100 : 0,
-    waitingCrops,
-    harvests: ((user.harvests as number) ?? 0) + 1,
-  });
-  return sent;
-}
-
-/** Months of watering are in it: whatever grows now, it is harvested once more. */
-export function bringBackCrop(user: User, crop: Game) {
-  if (gameOf(user)) user.waitingCrops = [...waitingOf(user), crop];
-  else Object.assign(user, { farm: crop, growth: 100 });
-}
+/** Those that were sent home, the latest first. */
+const endedGamesOf = (user: User) => (user.endedGames as Game[] | undefined) ?? [];
 
 /** The farming game. The record of a user holds the running one as `farm`. */
 export function farm({
   certifications,
   clock,
   farmInvitations,
+  orders,
   products,
   rewards,
 }: Books): Feature {
@@ -75,7 +56,6 @@ export function farm({
     const company = [
       names.length && `농장 친구 ${names.join(', ')}`,
       farmInvitations.by(user, 'puppy').length && '바둑이가 함께 살아요',
-      waitingOf(user).length && `다 자란 작물 ${waitingOf(user).length}개가 다음 수확을 기다려요`,
     ];
     return {
       status: 200,
@@ -123,8 +103,42 @@ export function farm({
       },
       'PUT /grovio-backend/games/local/water': care('water'),
       'PUT /grovio-backend/games/local/fertilizer': care('fertilizer'),
-      /** The payment has sent the crop. */
-      'PUT /grovio-backend/games/grovio-shipping': () => ({}),
+      'GET /grovio-backend/games/general/get-specific-info-from-latests': (call) => {
+        const user = userOf(call);
+        const latest = gameOf(user) ?? endedGamesOf(user)[0];
+        return { data: latest && { ...latest, userId: user._id } };
+      },
+      /** The order that harvests the crop, and what was ordered. */
+      'PUT /grovio-backend/games/update/update-specific-field': (call) => {
+        const user = userOf(call);
+        const { fieldName, value } = call.body;
+        const running = gameOf(user);
+        if (running && fieldName === 'orderId' && orders.mine(user, value)?.payedAt)
+          running.orderId = value;
+        return {};
+      },
+      /** The crop is on its way, and the ground is free for the next one, which has another key. */
+      'PUT /grovio-backend/games/grovio-shipping': (call) => {
+        const user = userOf(call);
+        const running = gameOf(user);
+        if (!isRipe(user) || !running?.orderId || running.itemType !== call.query.itemType)
+          throw new Refusal(400);
+        const harvests = ((user.harvests as number) ?? 0) + 1;
+        const endedGames = [running, ...endedGamesOf(user)];
+        Object.assign(user, { farm: undefined, growth: 0, endedGames, harvests });
+        return {};
+      },
+      /** Months of watering are in it. */
+      'PUT /grovio-backend/games/admin/re-harvest': (call) => {
+        const user = userOf(call);
+        const { userId, historyData } = call.body;
+        const ended = endedGamesOf(user).find(({ _id }) => _id === historyData);
+        const isCancelled = orders.mine(user, ended?.orderId)?.status.startsWith('canceled');
+        if (userId !== user._id || gameOf(user) || !isCancelled) throw new Refusal(400);
+        const endedGames = endedGamesOf(user).filter((each) => each !== ended);
+        Object.assign(user, { farm: ended, growth: 100, endedGames });
+        return {};
+      },
       /** The product that stands for a grown crop. */
       'GET /backend/items/grovio-item-id': (call) => {
         const user = userOf(call);

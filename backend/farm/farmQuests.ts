@@ -111,9 +111,19 @@ export function farmQuests(books: Books): Feature {
         return { status: 200, data: { questInfo: { adTreasureHuntComplete } } };
       },
       'PUT /grovio-backend/games/update/increase-specific-field': () => ({}),
-      'PUT /grovio-backend/games/update/update-specific-field': () => ({}),
-      /** The payment has given it. */
-      'PUT /grovio-backend/games/update/give-reward-last-doc': () => ({}),
+      /** For what was bought along with the latest harvest. */
+      'PUT /grovio-backend/games/update/give-reward-last-doc': (call) => {
+        const user = userOf(call);
+        const { rewardType } = call.body;
+        const order = books.orders
+          .of(user)
+          .find(({ payedAt, itemInfo }) => payedAt && itemInfo.characteristicItem?.isGrovioItem);
+        if (!order?.selectedOption?.teamPurchasePrice) throw new Refusal(400);
+        const goods = rewardType === 'water' ? { water: 1000 } : { fertilizer: 5 };
+        const name = `${rewardType} for the harvest ${order._id}`;
+        if (!rewards.has(user, name)) pay(books, user, name, goods, order._id);
+        return {};
+      },
       'PATCH /grovio-v2-backend/api/v1/browsing/complete': (call) => {
         const { referenceId } = call.body;
         const name = `mission ${referenceId}`;

@@ -14,15 +14,17 @@ function goodsFor(label: string, price: number): Goods {
   return earns;
 }
 
-/** What begins in the list of a game or a service earns something there. */
-export function rewardPurchase(books: Books, user: User, { _id, itemInfo, selectedOption }: Order) {
-  const price = selectedOption?.teamPurchasePrice ?? 0;
-  const isHarvest = itemInfo.characteristicItem?.isGrovioItem;
-  // A harvest costs nothing, and what is bought along with it earns as much as anything else.
-  if (isHarvest && !price) return;
-  const label = isHarvest ? 'Grovio_Harvest' : rewardingLabel(itemInfo);
-  if (!label) return;
-  const goods = goodsFor(label, price);
+/** What begins in the list of a game or a service earns something there. The check-in has to hear of it first. */
+export function rewardPurchase(
+  books: Books,
+  user: User,
+  { _id, itemInfo, selectedOption }: Order,
+  isLogged = false,
+) {
+  const label = rewardingLabel(itemInfo);
+  const waitsForLog = entryOf(label).service === 'CheckIn';
+  if (!label || itemInfo.characteristicItem?.isGrovioItem || waitsForLog !== isLogged) return;
+  const goods = goodsFor(label, selectedOption?.teamPurchasePrice ?? 0);
   const isOnceADay = goods.points || goods.food;
   // All sections of a list earn together.
   const [list] = label.split('#');

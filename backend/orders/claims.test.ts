@@ -85,6 +85,10 @@ async function buy(
   const body = { paymentMethodId, bid, ordersList: [entry] };
   await call('POST', '/backend/orders/nicepay-requests', body);
   const points = isTeamDeal ? pointsFor(entry) : 0;
+  const spent = { orderId, usedPoint: points };
+  const path = '/backend/users/daily-check-in-history/log-check-in-deal-purchase';
+  // Told twice, they are spent once.
+  for (let time = 0; time < 2; time++) await call('PUT', path, spent);
   expect(await holdings()).toEqual({
     coupons: before.coupons - 1,
     points: before.points - points,

@@ -1,7 +1,6 @@
 import { createBooks } from '../books/createBooks';
 import type { OrderStatus } from '../books/orderStatus';
 import { legacyItem } from '../catalogue/itemRecords';
-import { gameOf, isRipe, sendCrop } from '../farm/farm';
 import { firstDay } from '../firstDay/firstDay';
 import { MovableClock } from '../server/MovableClock';
 import { moveOrder } from './moveOrder';
@@ -21,25 +20,4 @@ test.each<[string, OrderStatus[], number]>([
   const before = books.points.of(buyer);
   for (const status of steps) moveOrder(books, order, status);
   expect(books.points.of(buyer) - before).toBe(points);
-});
-
-test('a cancelled harvest brings the ripe crop back, also while the next one grows', () => {
-  const books = createBooks(new MovableClock());
-  firstDay(books);
-  const buyer = books.accounts.memberWithPhone('01011112222')!;
-  const crop = (_id: string) => ({ _id, itemType: 'potato', createdAt: '2026-01-01' });
-  const itemInfo = legacyItem(books.products.all[0]!, '') as never;
-  const harvest = (_id: string) => {
-    Object.assign(buyer, { farm: crop(_id), growth: 100 });
-    const order = { status: 'pre-shipping', itemInfo, crop: sendCrop(buyer) } as const;
-    return books.orders.add(buyer, order);
-  };
-  const [first, second] = [harvest('first'), harvest('second')];
-  expect(gameOf(buyer)).toBeUndefined();
-  for (const order of [first, second]) moveOrder(books, order, 'canceled-pre-shipping');
-  for (const name of ['first', 'second']) {
-    expect(isRipe(buyer)).toBe(true);
-    expect(sendCrop(buyer)).toEqual(crop(name));
-  }
-  expect(gameOf(buyer)).toBeUndefined();
 });

@@ -2,13 +2,11 @@ import { refundOf } from '../../src/stores/order/refundOf';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
 import type { OrderStatus } from '../books/orderStatus';
-import { bringBackCrop } from '../farm/farm';
 import { takeBackRewards } from '../farm/rewards';
-import { takeBackStep } from '../payments/envelopeMission';
 
 /**
- * Moves an order on, whoever does it. With a cancellation or a return that is through, money, coupon, points, stock and a
- * harvested crop come back, and what the purchase earned goes: once, since nothing follows on it.
+ * Moves an order on, whoever does it. With a cancellation or a return that is through, money, coupon, points and stock
+ * come back, and what the purchase earned goes: once, since nothing follows on it.
  */
 export function moveOrder(books: Books, order: Order, status: OrderStatus) {
   const { accounts, clock, coupons, orders, points, products, refunds, teams } = books;
@@ -27,7 +25,7 @@ export function moveOrder(books: Books, order: Order, status: OrderStatus) {
     return;
   }
 
-  const { itemInfo, selectedOption, quantity = 1, selectedCouponInfo, userId, crop } = order;
+  const { itemInfo, selectedOption, quantity = 1, selectedCouponInfo, userId } = order;
   refunds.set(order._id, refundOf(order).refund);
   const product = products.with(itemInfo.itemId);
   const variant = product?.variants.find(({ _id }) => _id === selectedOption?._id);
@@ -38,10 +36,8 @@ export function moveOrder(books: Books, order: Order, status: OrderStatus) {
   points.add({ _id: userId }, order.usedPoints ?? 0);
   if (user) {
     takeBackRewards(books, user, order._id);
-    takeBackStep(books, user, order._id);
     const thanks = coupons.mine(user, order.permanentMarks?.bySellerCouponId);
     if (thanks) thanks.expiresAt = now;
-    if (crop) bringBackCrop(user, crop);
   }
   // Who has spent them already owes them.
   const paidBack = points

@@ -6,7 +6,8 @@ import type { User } from '../server/User';
 const purchase = 'order-item:';
 
 /** A cancelled order takes back what it has added, as long as that mission runs. */
-export function takeBackStep({ envelopeSteps }: Books, user: User, orderId: string) {
+function takeBackStep({ envelopeSteps, orders }: Books, user: User, orderId: string) {
+  if (!orders.mine(user, orderId)?.status.startsWith('canceled')) throw new Refusal(400);
   const step = envelopeSteps.get(purchase + orderId);
   const mission = user.envelopeMissionInfo;
   if (!step || step.isTakenBack || mission?.envelopeMissionId !== step.missionId) return;
@@ -41,8 +42,8 @@ export function envelopeMission(books: Books): Feature {
     rest: {
       'PUT /backend/users/envelope-missions': (call) => {
         const [, cancelledId] = /^canceled-order:(.+)$/.exec(String(call.body.action)) ?? [];
-        // It went with the order itself.
-        if (!cancelledId) addStep(call);
+        if (cancelledId) takeBackStep(books, userOf(call), cancelledId);
+        else addStep(call);
         return { status: 200 };
       },
       'POST /backend/users/envelope-missions/coupons': (call) => {

@@ -302,6 +302,9 @@ test('who buys from the list of the review event is promised its coupon, and nob
     reviewEventCouponValue: 5000,
   });
   expect((await buyFrom('SearchScreen')).isReviewEventSKU).toBe(false);
+  // Only what was bought there leaves its stock.
+  for (let piece = 0; piece < 2; piece++)
+    await call('POST', '/backend/orders/review-event/stock', { itemId }, buyer.token);
   expect((await list())[0].reviewEventStockNumber).toBe(left - 1);
 });
 
@@ -322,6 +325,9 @@ test.each([
     const entry = entryOf(buyer, { itemInfo });
     await buy(buyer, entry);
     await pay(buyer, entry);
+    const report = { orderId: entry._id };
+    const logPath = '/backend/users/daily-check-in/log-check-in-purchase';
+    await call('PUT', logPath, report, buyer.token);
     expect((await call('GET', `/${path}`, undefined, buyer.token)).data).toMatchObject(earned);
   },
 );

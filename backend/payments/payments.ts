@@ -1,7 +1,6 @@
 import type { Order as SentOrder } from '../../src/net/records/Order';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
-import { sendCrop } from '../farm/farm';
 import { rewardPurchase } from '../farm/purchaseRewards';
 import { shownOrder } from '../orders/shownOrder';
 import { type Call, type Feature, listOf, Refusal, textsOf, userOf } from '../server/Backend';
@@ -11,11 +10,9 @@ import { reckonCart } from './reckonCart';
 import { NotForSale } from './reckonOrder';
 import { wantedOrder } from './wantedOrder';
 
-const oneHour = 60 * 60 * 1000;
-
 /** From the registered cart to paid orders. */
 export function payments(books: Books): Feature {
-  const { clock, kakaoPayCarts, kakaoPayments, orders, points: pointBook, products, teams } = books;
+  const { clock, kakaoPayCarts, kakaoPayments, orders, products, teams } = books;
 
   /** Until it is paid, the buyer may change what an order is for. Nobody writes into another's. */
   function keepUnpaid(user: User, sent: SentOrder) {
@@ -24,19 +21,6 @@ export function payments(books: Books): Feature {
     const wanted = wantedOrder(books, user, sent);
     if (!known) orders.add(user, { _id, ...wanted });
     else if (known.userId === user._id && known.status === 'pre-pay') Object.assign(known, wanted);
-  }
-
-  /** What the buyer took to checkout before and left there. A phone may still hold what is younger than `ageMs`. */
-  function forgetUnpaid(user: User, bought: SentOrder[], ageMs: number) {
-    const itemIds = bought.map(({ itemInfo }) => itemInfo.itemId);
-    const latest = new Date(clock.now().getTime() - ageMs).toISOString();
-    for (const order of orders.of(user))
-      if (
-        order.status === 'pre-pay' &&
-        itemIds.includes(order.itemInfo.itemId) &&
-        order.createdAt <= latest
-      )
-        orders.remove(order);
   }
 
   const processed = (call: Call, paid: Order[]) => ({
@@ -88,8 +72,8 @@ export function payments(books: Books): Feature {
         Object.assign(order, facts, {
           payedAt: now,
           paymentInfo,
-          cashback,
-          usedPoints: points,
+          promisedCashback: cashback,
+          pointPrice: points,
           externalPaymentInfo,
           teamDealId: undefined,
         });
@@ -99,10 +83,8 @@ export function payments(books: Books): Feature {
           reviewEventCouponValue: reviewCoupon,
         };
         products.sell(product, variant, quantity);
-        if (product.isGrovioItem) order.crop = sendCrop(user);
         rewardPurchase(books, user, order);
         if (coupon) coupon.usedAt = now;
-        if (points > 0) pointBook.add(user, -points);
         if (isEventDeal) order.isTeamDeal = false;
         if (!order.isTeamDeal) {
           orders.move(order, 'pre-shipping');
@@ -114,8 +96,6 @@ export function payments(books: Books): Feature {
       }
       Object.assign(user, { isPayedUser: true, latestPayedAt: now });
       const paid = purchases.map(({ order }) => order);
-      // The same purchase, begun on another phone.
-      forgetUnpaid(user, paid, 0);
       return { status: 200, data: { ...accepted, ...processed(call, paid) } };
     } catch (fault) {
       if (fault instanceof NotForSale) return { status: 400, data: { msg: fault.message } };
@@ -194,7 +174,6 @@ export function payments(books: Books): Feature {
       'POST /backend/orders/multiple': (call) => {
         const user = userOf(call);
         const sent = listOf<SentOrder>(call.body.newOrdersList);
-        forgetUnpaid(user, sent, oneHour);
         for (const order of sent) keepUnpaid(user, order);
         const registered = ({ _id }: SentOrder) => {
           const order = orders.mine(user, _id);

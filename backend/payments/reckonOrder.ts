@@ -162,6 +162,7 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
       individualPurchasePrice,
       teamPurchasePrice: teamPurchasePrice ?? variant.teamPurchasePrice,
       ...(pointsBack && { platformSupportPrice: -pointsBack }),
+      ...(points && { priceDifference: variant.teamPurchasePrice - unitPrice }),
     } as Order['selectedOption'],
     selectedCouponInfo: coupon
       ? { ...coupon, orderId: sent._id!, orderIndex: 0, finalDiscountAmount }

@@ -90,8 +90,6 @@ export const wallet = ({ orders, payplePayers }: Books): Feature => ({
       const user = userOf(call);
       const { addressId = call.query.addressId } = call.body ?? {};
       user.addressesInfo = user.addressesInfo.filter((address) => address.addressId !== addressId);
-      if (user.defaultAddressInfo.addressId === addressId)
-        user.defaultAddressInfo = user.addressesInfo[0] ?? {};
       return {};
     },
     /** Until the seller has packed the parcel, and for what was paid. */
@@ -156,8 +154,6 @@ export const wallet = ({ orders, payplePayers }: Books): Feature => ({
       const user = userOf(call);
       const { cardId = call.query.cardId } = call.body ?? {};
       user.cardsInfo = user.cardsInfo.filter(({ paymentMethodId }) => paymentMethodId !== cardId);
-      if (user.representativeCardInfo?.paymentMethodId === cardId)
-        user.representativeCardInfo = undefined;
       return { data: {} };
     },
   },

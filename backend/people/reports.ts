@@ -55,16 +55,14 @@ const paths = [
   'POST /backend/users/meet-ups/items',
   'PUT /backend/users/update-reward-share-link/received',
   'PUT /backend/orders/viral-engine-info',
-  'PUT /backend/orders/record-review-experience',
   'PUT /backend/orders/record-sample-experience',
   'PUT /backend/orders/beauty-item-purchase-count',
+  'PUT /backend/orders/sample-experience-cancel',
+  'PUT /backend/orders/beauty-item-purchase-cancel',
   'PUT /backend/orders/withdraw-cancel-sample-experience',
   'PUT /backend/orders/withdraw-cancel-beauty-item',
   'PUT /backend/orders/overproduced/stock',
   'PUT /backend/items/update-deal-options-info-stock-number',
-  'PUT /backend/users/daily-check-in-history/log-check-in-deal-purchase',
-  'GET /backend/users/daily-check-in-history/log-cashback-purchase',
-  'PUT /backend/users/daily-check-in/log-check-in-purchase',
   'POST /backend/shorts/purchase-reward',
 ];
 

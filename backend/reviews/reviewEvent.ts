@@ -1,7 +1,7 @@
 import type { Books } from '../books/createBooks';
 import { pricedItem } from '../catalogue/itemRecords';
 import type { Product } from '../seeds/Product';
-import type { Feature } from '../server/Backend';
+import { type Feature, Refusal, userOf } from '../server/Backend';
 
 const pageSize = 32;
 
@@ -10,14 +10,15 @@ export function reviewCouponOf({ itemIndex }: Product): number | undefined {
   return { 19: 5000, 20: 10_000 }[itemIndex % 21];
 }
 
+/** How many pieces of a product buyers have taken off the stock of its event. */
+export const countedOf = ({ orders }: Books, { _id }: Product) =>
+  orders
+    .latest(Number.POSITIVE_INFINITY)
+    .filter(({ itemInfo }) => itemInfo.itemId === _id)
+    .reduce((sum, { countedPieces = 0 }) => sum + countedPieces, 0);
+
 /** Products whose review earns a coupon, a few pieces of each. */
 export function reviewEvent(books: Books): Feature {
-  const soldIn = ({ _id }: Product) =>
-    books.orders
-      .latest(Number.POSITIVE_INFINITY)
-      .filter(
-        ({ payedAt, itemInfo }) => payedAt && itemInfo.isReviewEventSKU && itemInfo.itemId === _id,
-      ).length;
   return {
     rest: {
       'GET /backend/items/review-event-skus': (call) => {
@@ -29,12 +30,27 @@ export function reviewEvent(books: Books): Feature {
             .slice(start, start + pageSize)
             .map((product) => ({
               ...pricedItem(books, product, call),
-              reviewEventStockNumber: Math.max(0, (product.itemIndex % 11) - soldIn(product)),
+              reviewEventStockNumber: Math.max(
+                0,
+                (product.itemIndex % 11) - countedOf(books, product),
+              ),
             })),
         };
       },
-      // The payment has counted it.
-      'POST /backend/orders/review-event/stock': () => ({}),
+      /** One piece at a time. */
+      'POST /backend/orders/review-event/stock': (call) => {
+        const order = books.orders
+          .of(userOf(call))
+          .find(
+            ({ itemInfo, quantity = 1, countedPieces = 0 }) =>
+              itemInfo.isReviewEventSKU &&
+              itemInfo.itemId === call.body.itemId &&
+              countedPieces < quantity,
+          );
+        if (!order) throw new Refusal(400);
+        order.countedPieces = (order.countedPieces ?? 0) + 1;
+        return {};
+      },
     },
   };
 }

@@ -1,6 +1,7 @@
 import type { Books } from '../books/createBooks';
 import { pricedItem } from '../catalogue/itemRecords';
 import { type Feature, Refusal, userOf } from '../server/Backend';
+import { countedOf } from './reviewEvent';
 
 const pageSize = 20;
 /** Of each product this many pieces are for reviewers. */
@@ -19,7 +20,10 @@ export const reviewProgramme = (books: Books): Feature => {
           .slice(start, start + pageSize)
           .map((product) => ({
             ...pricedItem(books, product, call),
-            eventStockNumber: Math.max(0, pieces - (product.itemIndex % 12)),
+            eventStockNumber: Math.max(
+              0,
+              pieces - (product.itemIndex % 12) - countedOf(books, product),
+            ),
           }));
         return { status: 200, data };
       },
@@ -33,6 +37,12 @@ export const reviewProgramme = (books: Books): Feature => {
       },
       'PUT /backend/orders/beauty-sample-review-status': (call) => {
         if (!orders.mine(userOf(call), call.body.orderId)) throw new Refusal(400);
+        return {};
+      },
+      'PUT /backend/orders/record-review-experience': (call) => {
+        const order = orders.mine(userOf(call), call.body.orderId);
+        if (!order?.payedAt) throw new Refusal(400);
+        order.countedPieces = 1;
         return {};
       },
     },

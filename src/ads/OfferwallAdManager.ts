@@ -1,4 +1,5 @@
 import { advertisingId } from '../platform/advertisingId';
+import { safeTimeOut } from '../platform/safeTimeOut';
 
 /** The ids that go into every report to an ad server. */
 export const OfferwallAdManager = {
@@ -23,7 +24,8 @@ export const OfferwallAdManager = {
   },
 
   async getAdId() {
-    await OfferwallAdManager.initialize();
+    // Google's service may take long to start. The next report has what it says.
+    await safeTimeOut(OfferwallAdManager.initialize());
     const { isAdTrackingLimited, ifa, ifv } = OfferwallAdManager;
     return { isAdTrackingLimited, ifa, ifv };
   },

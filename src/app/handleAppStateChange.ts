@@ -2,17 +2,15 @@ import type { AppStateStatus } from 'react-native';
 import { codePushVersion } from '../config/codePushVersion';
 import { BackendApis } from '../net/BackendApis';
 import { nativeVersion } from '../platform/device';
+import { noteLeaving, noteReturn } from '../stores/absence';
 import { ItemStore } from '../stores/ItemStore';
 import { isStillAway } from '../stores/isStillAway';
 import { renewUserOrdersList } from '../stores/order/orderLists';
-import { readServerClock } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { RestOfShopStore } from './RestOfShopStore';
 
 async function bringUpToDate() {
-  // Somebody may have moved the phone's clock, and coupons and deals end by it until the server is asked again.
-  readServerClock();
   await checkAndUpdateCodePush();
   await UserStore.loadUserInfo(true);
   await Promise.all([renewUserOrdersList(), RestOfShopStore.rest?.settleChanges()]);
@@ -26,6 +24,8 @@ function uploadImpressions() {
 /** The user leaves the application or comes back to it. */
 export function handleAppStateChange(state: AppStateStatus) {
   const isActive = state === 'active';
+  if (isActive) noteReturn();
+  else noteLeaving();
   if (isActive && !UserStore.isBackgroundForNecessaryUtils) {
     bringUpToDate();
   } else {

@@ -1,8 +1,6 @@
 import { Blob } from 'node:buffer';
 import { URL } from 'node:url';
 import { waitFor } from '@testing-library/react-native';
-import { launchImageLibraryAsync } from 'expo-image-picker';
-import { Image } from 'react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
 import { testBackend } from '../../backend/startTestBackend';
 import { deviceKeys } from '../platform/deviceKeys';
@@ -11,7 +9,11 @@ import { linkTo } from './linkTo';
 import { buyer, isAtWork } from './lossesInTest';
 import { createPhone } from './phoneInTest';
 
-jest.mock('expo-image-picker', () => ({ launchImageLibraryAsync: jest.fn() }));
+const mockPhoto = { mime: 'image/png', filename: 'a.png', sourceUri: '' };
+jest.mock('../platform/picturePicker', () => ({
+  pickPictures: async () => [mockPhoto],
+  readyPhoto: async (photo: object) => photo,
+}));
 
 const backend = testBackend();
 
@@ -68,13 +70,11 @@ test('a review that was only not answered any more is no draft at the next start
 });
 
 test.each([
-  ['are sent at the next start', true],
-  ['are asked for again if the device has them no more', false],
+  ['are offered again at the next start', true],
+  ['are asked for if the device has them no more', false],
 ])('photos of a return that were on their way %s', async (_what, areLeft) => {
-  jest.spyOn(Image, 'getSize').mockResolvedValue({ width: 1, height: 1 } as never);
   const uri = URL.createObjectURL(new Blob(['photo']));
-  const assets = [{ uri, mimeType: 'image/png', fileName: 'a.png' }];
-  jest.mocked(launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets } as never);
+  mockPhoto.sourceUri = uri;
   const phone = await createBuyer();
   phone.open(linkTo('MyOrderListScreen'));
   await phone.press('교환/반품');
@@ -91,7 +91,8 @@ test.each([
   await backend.clearRules();
 
   phone.open();
-  if (!areLeft) return phone.answer('사진이 빠졌을 수 있어요');
+  await phone.answer('사진이 빠졌을 수 있어요', areLeft ? '다시 보내기' : '확인');
+  if (!areLeft) return;
   const [, sent] = await backend.heard(path, 2);
   expect(sent).toMatchObject({ status: 200, body: { orderId: (await ordersOf(phone))[0]!._id } });
 });

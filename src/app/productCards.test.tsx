@@ -232,7 +232,7 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
       dealType="mainBanner"
       item={{ ...deal, totalOrderQuantity: 88 }}
     />,
-    ['기획전', '9,000원', '28%', '88명 구매중'],
+    ['기획전', '9,000원', '29%', '88명 구매중'],
     { enteringComponent: 'door', type: 'mainBanner', price: 9000 },
   ],
   [

@@ -161,11 +161,13 @@ test.each(promises)(
     await waitFor(async () =>
       expect(await ordersOf(phone)).toMatchObject([{ ...expected, totalPrice: price }]),
     );
-    const [order] = await ordersOf(phone);
-    const farm = await phone.reads('/grovio-backend/games/local/state');
-    const kept = expect({ ...order, farm });
-    if (onlyInTeam && isAlone) kept.not.toMatchObject(promised);
-    else kept.toMatchObject(promised);
+    const kept = async () => {
+      const [order] = await ordersOf(phone);
+      return expect({ ...order, farm: await phone.reads('/grovio-backend/games/local/state') });
+    };
+    if (onlyInTeam && isAlone) (await kept()).not.toMatchObject(promised);
+    // The phone tells of it once it is paid.
+    else await waitFor(async () => (await kept()).toMatchObject(promised));
   },
 );
 
@@ -185,6 +187,23 @@ test('who has bought something on the way is offered no price of a first purchas
   await waitFor(async () => expect(await priceOn(phone)).toBeGreaterThan(price));
   phone.back();
   await phone.sees('첫구매 할인이 끝났어요');
+});
+
+test('whose offer of a first purchase has ended goes on with the usual price, though the service never knew of it', async () => {
+  const permanentMarks = { FirstConversionNudge_activeStep: 41 };
+  const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });
+  await backend.local('rules', { method: 'PUT', path: '/users/deal/status', status: 500 });
+  phone.open(linkTo('FirstConversionNudgeScreen'));
+  await phone.press('확인');
+  await phone.sees('종료까지');
+  await phone.pressCard('첫구매 특별가');
+  const price = await priceOn(phone);
+  const threeHours = 3 * 3_600_000;
+  moveDate(threeHours);
+  await waitFor(async () => expect(await priceOn(phone)).toBeGreaterThan(price));
+  await phone.press(/2인 팀구매 열기/);
+  await pressToPay(phone);
+  await phone.sees('팀구매 열기 성공!');
 });
 
 test('a cash back that has ended since is promised no more, and nobody is refused for it', async () => {

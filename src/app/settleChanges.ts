@@ -2,6 +2,7 @@ import { guestMoves } from '../auth/useMigrateDataToLoginUser';
 import { exchanges } from '../checkin/exchange';
 import { fastCancellations } from '../orders/claims/cancelFastArrival';
 import { claimRequests } from '../orders/claims/claimRequests';
+import { sellersDecisions } from '../orders/claims/followCancellation';
 import { endLatePurchase } from '../orders/finish/handleEndOrderPurchase';
 import { reportFailure } from '../platform/crashReporter';
 import { reviewDrafts } from '../reviews/write/reviewDrafts';
@@ -22,6 +23,7 @@ const changes: { settle: () => Promise<unknown> }[] = [
   exchanges,
   claimRequests,
   fastCancellations,
+  sellersDecisions,
   guestMoves,
   photoUploads,
   reviewDrafts,

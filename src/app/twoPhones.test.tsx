@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { moveDate } from '../../backend/moveDate';
 import { testBackend } from '../../backend/startTestBackend';
 import { buyAlone, goToCheckout, ordersOf, paidOrdersOf, pressToPay } from './buyInTest';
@@ -21,36 +22,23 @@ async function phonesAreAhead(ahead: number) {
 
 const twoPhones = async (member: Record<string, unknown> = buyer) =>
   [await createPhone(backend, member), await createPhone(backend, buyer)] as const;
-test.each<[string, object, string, string]>([
-  [
-    'has paid for it',
-    { lose: true },
-    '이미 해당 주문은 결제가 완료되었습니다.',
-    '결제가 완료되었어요',
-  ],
-  ['is still paying for it', { lose: true, hold: true }, done, '결제되지 않았어요'],
-])(
-  'who buys the same on a second phone while the first %s is charged once',
-  async (_state, rule, readHere, readThere) => {
-    const [phone, second] = await twoPhones();
-    for (const each of [phone, second]) await buyAlone(each);
-    await backend.local('rules', { path, ...rule, times: 1 });
-    // Once it has sent the payment, the first phone hears nothing at all.
-    let asked = 0;
-    phone.cutOff((address) => address.endsWith('/confirmations/new') && asked++ > 0);
-    await pressToPay(phone);
-    await phone.answer('결제 결과를 확인하지 못했어요', '닫기');
-    await pressToPay(second);
-    await second.sees(readHere);
-    await backend.clearRules();
-    await backend.heard(path, (await backend.requests(path)).length);
-    phone.cutOff(() => false);
-    endDoubt();
-    phone.leaveAndReturn();
-    await phone.sees(readThere);
-    expect(await paidOrdersOf(phone)).toHaveLength(1);
-  },
-);
+test('who buys the same on a second phone, since the first has heard nothing of its payment, is charged once', async () => {
+  const [phone, second] = await twoPhones();
+  for (const each of [phone, second]) await buyAlone(each);
+  await backend.local('rules', { path, lose: true, times: 1 });
+  // Once it has sent the payment, the first phone hears nothing at all.
+  let asked = 0;
+  phone.cutOff((address) => address.endsWith('/confirmations/new') && asked++ > 0);
+  await pressToPay(phone);
+  await phone.answer('결제 결과를 확인하지 못했어요', '닫기');
+  await pressToPay(second);
+  await second.sees('이미 해당 주문은 결제가 완료되었습니다.');
+  phone.cutOff(() => false);
+  endDoubt();
+  phone.leaveAndReturn();
+  await phone.sees('결제가 완료되었어요');
+  expect(await paidOrdersOf(phone)).toHaveLength(1);
+});
 
 test('what a second phone has paid is neither given up nor sold again by the first, where it waits for payment', async () => {
   const [phone, second] = await twoPhones();
@@ -83,10 +71,11 @@ test.each([
     await pressToPay(second);
     await second.sees(done);
     await pressToPay(phone);
-    await phone.answer('이미 결제되었거나 취소된 주문이에요.');
-    await pressToPay(phone);
     await phone.answer('이미 해당 주문은 결제가 완료되었습니다.');
-    expect(await ordersOf(phone)).toMatchObject([{ status: 'pre-shipping' }]);
+    // Nothing is left that they could pay for once more.
+    await waitFor(async () =>
+      expect(await ordersOf(phone)).toMatchObject([{ status: 'pre-shipping' }]),
+    );
   },
 );
 

@@ -1,4 +1,5 @@
-import { graphql, usePaginationFragment } from 'react-relay';
+import { graphql } from 'react-relay';
+import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
 import { type NodeOf, noConnection, useRelayList } from '../ui/lists/useRelayList';
 import { useQueryAnswer } from '../ui/useQueryAnswer';
 import type {

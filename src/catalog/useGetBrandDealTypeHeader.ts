@@ -4,6 +4,7 @@ import type { BrandDealTypeEntry } from '../net/endpoints/sellers';
 import { onlyRecords } from '../net/onlyRecords';
 import { queryKeys } from '../stores/queryKeys';
 import { UserStore } from '../stores/UserStore';
+import { useCacheRenewal } from '../ui/useCacheRenewal';
 
 interface Options {
   /** Brands that belong to this screen come first. */
@@ -24,9 +25,11 @@ export const useGetBrandDealTypeHeader = ({
   priorityScreen,
   enabled = true,
   isAllBrandDeal,
-}: Options = {}) =>
-  useQuery({
-    queryKey: queryKeys.brandDealTypeHeader(priorityScreen, isAllBrandDeal),
+}: Options = {}) => {
+  const queryKey = queryKeys.brandDealTypeHeader(priorityScreen, isAllBrandDeal);
+  useCacheRenewal(queryKey);
+  return useQuery({
+    queryKey,
     enabled,
     queryFn: async () => {
       const brands = onlyRecords(
@@ -38,3 +41,4 @@ export const useGetBrandDealTypeHeader = ({
       return UserStore.userInfo._id ? brands : shuffleNonPriority(brands, priorityScreen);
     },
   });
+};

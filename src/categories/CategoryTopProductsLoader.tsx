@@ -1,5 +1,6 @@
-import { graphql, usePaginationFragment } from 'react-relay';
+import { graphql } from 'react-relay';
 import { toastFailure } from '../stores/user/toast';
+import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
 import { useRelayList } from '../ui/lists/useRelayList';
 import { useAttempt } from '../ui/SectionBoundary';
 import { useQueryAnswer } from '../ui/useQueryAnswer';

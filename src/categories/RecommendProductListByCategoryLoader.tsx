@@ -1,5 +1,6 @@
-import { graphql, usePaginationFragment } from 'react-relay';
+import { graphql } from 'react-relay';
 import { isDrawable } from '../catalog/isDrawable';
+import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
 import { type Connection, type NodeOf, noConnection, useRelayList } from '../ui/lists/useRelayList';
 import { useQueryAnswer } from '../ui/useQueryAnswer';
 import type {

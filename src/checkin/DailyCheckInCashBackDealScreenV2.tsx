@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { graphql, usePaginationFragment } from 'react-relay';
+import { graphql } from 'react-relay';
+import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
 import { noConnection, useRelayList } from '../ui/lists/useRelayList';
 import { useAttempt } from '../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../ui/Suspense';

@@ -10,7 +10,7 @@ export const alreadyPaid = ({ closeScreen }: Purchase): Stop => [
   {
     text: '확인',
     onPress: () => {
-      OrderStore.loadUserOrdersList();
+      OrderStore.giveUpCart();
       closeScreen();
     },
   },

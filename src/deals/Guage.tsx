@@ -31,21 +31,20 @@ export function Guage({ value = 0, max = 100, lightFrom = 40, isViewable = true 
     spring.start();
     return () => spring.stop();
   }, [filled, fraction, isViewable]);
-  const sold = Math.floor(fraction * 100);
-  const isFull = sold === 100;
+  const isFull = fraction === 1;
   const label = (color: string) => (
     <TextAtom
       color={color}
       fontSize={10}
       fontWeight="bold"
-      text={isFull ? '품절임박' : percent(sold / 100)}
+      text={isFull ? '품절임박' : percent(fraction)}
     />
   );
   return (
     <View style={styles.track}>
       <Animated.View style={[styles.fill, { transform: [{ scaleX: filled }] }]} />
       {label(ColorPalette.black)}
-      {sold >= lightFrom && (
+      {fraction >= lightFrom / 100 && (
         <Animated.View
           aria-hidden
           style={[

@@ -10,6 +10,7 @@ import { ImageManager } from '../ui/ImageManager';
 import { Skeleton } from '../ui/lists/Skeleton';
 import { SizedPicture } from '../ui/SizedPicture';
 import { Touchable } from '../ui/Touchable';
+import { useCacheRenewal } from '../ui/useCacheRenewal';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 interface Props {
@@ -37,6 +38,8 @@ export function BrandDealsOfToday({ enteringComponent, isFrom, moreText, onPress
     queryFn: async () =>
       (await given(BackendApis.getBrandDealBanners('horizontal'))).data?.[0]?.banner ?? null,
   });
+  useCacheRenewal(['brandDealsOfToday']);
+  useCacheRenewal(['brandDealBanner']);
   if (deals.isLoadingError || deals.data?.length === 0) return null;
   const openAll = () => navigation.navigate('BrandDealScreen', { enteringComponent });
   const bannerSize = { width, height: width * bannerRatio };

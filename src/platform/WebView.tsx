@@ -29,6 +29,9 @@ export function WebView({
   ref,
   onGone,
   onError,
+  onLoadStart,
+  onLoad,
+  onNavigationStateChange,
   originWhitelist,
   onShouldStartLoadWithRequest,
   ...props
@@ -50,11 +53,24 @@ export function WebView({
       ref={view}
       {...props}
       geolocationEnabled={false}
+      // A busy phone answers too late that an address is for another application. The system then tries it as a page, which
+      // fails and takes the place of the one that was there. That happens after the failure: going back sooner would lead
+      // one page too far. Nobody else hears of an address at which no page ever is.
       onError={(event) => {
-        if (!isForApplication(event.nativeEvent.url)) return onError?.(event);
-        // A busy phone answers too late that this is not for a page. The package tries it then, and the page is gone.
-        event.preventDefault();
-        view.current?.goBack();
+        if (isForApplication(event.nativeEvent.url)) event.preventDefault();
+        else onError?.(event);
+      }}
+      onLoad={(event) => {
+        if (!isForApplication(event.nativeEvent.url)) onLoad?.(event);
+      }}
+      onLoadStart={(event) => {
+        const { url, canGoBack } = event.nativeEvent;
+        if (!isForApplication(url)) onLoadStart?.(event);
+        else if (canGoBack) view.current?.goBack();
+        else onError?.(event as never);
+      }}
+      onNavigationStateChange={(place) => {
+        if (!isForApplication(place.url)) onNavigationStateChange?.(place);
       }}
       onRenderProcessGone={(event) => {
         const { didCrash } = event.nativeEvent;

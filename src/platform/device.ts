@@ -7,7 +7,7 @@ export const nativeVersion = (): string => Application.nativeApplicationVersion 
 export const deviceModel = (): string => Device.modelName ?? '';
 /** The system's version as a number: on Android its API level. */
 export const osVersion = (): string => String(Platform.Version);
-/** As which the phone's web view introduces itself to a page. */
+/** As which the phone introduces itself to servers. */
 export const userAgent = (): Promise<string> =>
   requireNativeModule('ExponentConstants').getWebViewUserAgentAsync();
 export const deviceId = async (): Promise<string> => Application.getAndroidId();

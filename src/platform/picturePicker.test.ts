@@ -1,3 +1,4 @@
+import { File } from 'expo-file-system';
 import { Image } from 'expo-image';
 import { ImageManipulator } from 'expo-image-manipulator';
 import { launchImageLibraryAsync } from 'expo-image-picker';
@@ -96,9 +97,13 @@ test('photos leave as small JPEGs, and only those stay behind that cannot be rea
     'file:///cache/small.jpeg': { width: 300, height: 200 },
     'file:///cache/moving.gif': { width: 320, height: 240, isAnimated: true },
   });
+  const [copy, original] = ['file:///cache/large.heic', 'content://photos/broken.jpg'].map(
+    (address) => new File(address),
+  );
+  for (const file of [copy, original]) file!.create({ intermediates: true });
   const ready = await readyPhotos([
     photo('large.heic', 'image/heic'),
-    photo('broken.jpg', 'image/jpeg'),
+    { ...photo('broken.jpg', 'image/jpeg'), sourceUri: original!.uri },
     photo('tall.png', 'image/png'),
     photo('small.jpeg', 'image/jpeg'),
     photo('moving.gif', 'image/gif'),
@@ -116,6 +121,7 @@ test('photos leave as small JPEGs, and only those stay behind that cannot be rea
   ]);
   expect(told.mock.calls.map(([title]) => title)).toEqual(['사진을 읽을 수 없어요']);
   expect(phone.held.size).toBe(0);
+  expect([copy!.exists, original!.exists]).toEqual([false, true]);
   // Twice the largest that is sent, whatever was picked.
   expect(phone.mostPixels).toBeLessThanOrEqual(2 * 1_600 * 1_600);
 });

@@ -1,3 +1,4 @@
+import { File } from 'expo-file-system';
 import { Image } from 'expo-image';
 import { ImageManipulator } from 'expo-image-manipulator';
 import * as ImagePicker from 'expo-image-picker';
@@ -44,6 +45,17 @@ export async function pickPictures(options: PickerOptions = {}): Promise<PickedI
   }));
 }
 
+/** The picker has copied it at its full size. A full phone would clear away what is still to be sent, to make room. */
+function forget({ sourceUri }: PickedImage) {
+  // One of a kind that the picker doesn't know is the user's own.
+  if (!sourceUri.startsWith('file:')) return;
+  try {
+    new File(sourceUri).delete();
+  } catch {
+    // The phone has been faster.
+  }
+}
+
 /**
  * Makes a JPEG of a picked picture: upright, small enough to be sent, and without the place where it was taken. Gives
  * nothing if it can't be read.
@@ -68,5 +80,6 @@ export async function readyPhoto(photo: PickedImage): Promise<PickedImage | unde
     return undefined;
   } finally {
     for (const native of held) native.release();
+    forget(photo);
   }
 }

@@ -54,7 +54,7 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../ui/lists/fixedLayout').fixedLayout(900, 100),
 );
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
-jest.mock('expo-tracking-transparency', () => ({ getAdvertisingId: () => 'id for ads' }));
+jest.mock('./advertisingId', () => ({ advertisingId: async () => 'id for ads' }));
 jest.mock('@sentry/react-native', () => ({
   init: jest.fn(),
   wrap: (Root: unknown) => Root,

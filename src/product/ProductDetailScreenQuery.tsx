@@ -3,6 +3,7 @@ import { computed } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { startTransition, use, useCallback, useDeferredValue, useRef, useState } from 'react';
 import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
+import { isFirstPurchaseOver } from '../deals/firstPurchase/steps';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { UserStore } from '../stores/UserStore';
 import { useAttempt } from '../ui/SectionBoundary';
@@ -40,7 +41,7 @@ const productQuery = graphql`
  * The team may be full by now, the price another, the last piece sold: whoever was refused at checkout would go in
  * circles. The page asks again whenever it is in front once more.
  */
-function useRenewal(params: ProductDetailScreenParams, hasBought: boolean) {
+function useRenewal(params: ProductDetailScreenParams, isOfferOver: boolean) {
   const environment = useRelayEnvironment();
   const isBack = useRef(false);
   useFocusEffect(
@@ -50,7 +51,7 @@ function useRenewal(params: ProductDetailScreenParams, hasBought: boolean) {
         fetchQuery<ProductDetailScreenQueryQuery>(
           environment,
           productQuery,
-          productQueryVariables(params, hasBought),
+          productQueryVariables(params, isOfferOver),
         ).subscribe({
           error: () => {
             // The page stays as it is.
@@ -60,7 +61,7 @@ function useRenewal(params: ProductDetailScreenParams, hasBought: boolean) {
       return () => {
         if (renewal) renewal.unsubscribe();
       };
-    }, [environment, params, hasBought]),
+    }, [environment, params, isOfferOver]),
   );
 }
 
@@ -77,12 +78,14 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
   const [attempt, setAttempt] = useState(0);
   // Whoever signs in has other wishes. The page stays until they are known.
   const userId = useDeferredValue(UserStore.userId);
-  const hasBought = useDeferredValue(computed(() => Boolean(UserStore.userInfo.isPayedUser)).get());
-  useRenewal(params, hasBought);
+  const isOfferOver = useDeferredValue(
+    computed(() => isFirstPurchaseOver(UserStore.userInfo)).get(),
+  );
+  useRenewal(params, isOfferOver);
   use(isAnswered);
   const { product, holidays } = useLazyLoadQuery<ProductDetailScreenQueryQuery>(
     productQuery,
-    productQueryVariables(params, hasBought),
+    productQueryVariables(params, isOfferOver),
     // Prices and stock change: every visit asks anew, also for a product whose page lies open further down.
     {
       fetchPolicy: 'network-only',

@@ -38,6 +38,17 @@ test.each<[keyof typeof special, string[], string[]]>([
 });
 
 test.each([
+  ['a guest', undefined, '모든 상품 무료배송(제주·도서산간 추가)'],
+  ['a member in Seoul', '01011112222', '모든 상품 무료배송'],
+  ['a member on Jeju', '01033334444', '배송비 3,000원(제주·도서산간)'],
+])('%s reads what the delivery will cost at checkout', async (_who, phoneNumber, cost) => {
+  const phone = await createPhone(backend, phoneNumber ? { phoneNumber } : undefined);
+  await openProduct(phone, special.longTitle);
+  await says(phone, cost);
+  expect(page(phone).includes('제주')).toBe(cost.includes('제주'));
+});
+
+test.each([
   ['a product that is gone', { body: { data: { holidays: [], product: null } } }],
   ['a server that does not answer', { drop: true }],
 ])('%s leads back', async (_what, answer) => {

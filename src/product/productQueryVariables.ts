@@ -2,12 +2,16 @@ import { dealType as firstPurchaseDeal } from '../deals/firstPurchase/steps';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { checkIsCPMItem } from '../purchase/entry/checkIsCPMItem';
 
-/** Who `hasBought` something pays the usual price where the way here led to that of a first purchase. */
-export function productQueryVariables(params: ProductDetailScreenParams, hasBought = false) {
+/** The way here may have led to the price of a first purchase, which `isFirstPurchaseOver` ends. */
+export function productQueryVariables(
+  params: ProductDetailScreenParams,
+  isFirstPurchaseOver = false,
+) {
   const isCPMItem = checkIsCPMItem(params.initialComponent, params.cpmAdSetId);
   return {
     itemId: params.itemId ?? '',
-    dealType: (hasBought && params.type === firstPurchaseDeal ? null : params.type) ?? null,
+    dealType:
+      (isFirstPurchaseOver && params.type === firstPurchaseDeal ? null : params.type) ?? null,
     // A paid placement and a cash-back item have a price of their own, or the ordinary one.
     useFallback: !isCPMItem && !params.cashbackItem,
     skuCatalogId: params.skuCatalogId ?? '',

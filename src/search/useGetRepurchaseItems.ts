@@ -3,15 +3,18 @@ import { BackendApis } from '../net/BackendApis';
 import { onlyRecords } from '../net/onlyRecords';
 import { queryKeys } from '../stores/queryKeys';
 import { resize } from '../ui/resize';
+import { useCacheRenewal } from '../ui/useCacheRenewal';
 
 /** Products that the user may want to buy again. */
 export const useGetRepurchaseItems = ({
   enabledRepurchaseItems = true,
 }: {
   enabledRepurchaseItems?: boolean;
-} = {}) =>
-  useInfiniteQuery({
-    queryKey: queryKeys.repurchaseItems({ loadNum: 0 }),
+} = {}) => {
+  const queryKey = queryKeys.repurchaseItems({ loadNum: 0 });
+  useCacheRenewal(queryKey);
+  return useInfiniteQuery({
+    queryKey,
     enabled: enabledRepurchaseItems,
     initialPageParam: { tabIndex: 0 as number | undefined, loadNum: 0 },
     // A failed request is an empty page.
@@ -29,3 +32,4 @@ export const useGetRepurchaseItems = ({
         })),
       ),
   });
+};

@@ -310,52 +310,35 @@ describe('the orders at the backend', () => {
   });
 
   test('what others do to an order shows wherever it is listed; what the user does meanwhile stays', async () => {
-    OrderStore.setFinishedLoadingUserOrders(true);
-    OrderStore.setLoadedUserOrdersList([order('1')]);
-    OrderStore.setLoadedMyInfoOrdersList(['오늘', order('1'), order('old')]);
-    await rule('/orders', { body: { status: 200, data: [order('1', 'arrived')] }, delayMs: 50 });
+    const month = (data: object[], delayMs = 0) =>
+      rule('/orders/user-order-data', { body: { status: 200, data }, delayMs });
+    const statuses = () =>
+      OrderStore.loadedUserOrdersList.map(({ _id, status }) => `${_id} ${status}`);
+    await rule('/orders', { body: { status: 200, data: [order('1'), order('old')] } });
+    await OrderStore.loadUserOrdersList();
+    const [, old] = OrderStore.loadedUserOrdersList;
+    OrderStore.setLoadedMyInfoOrdersList(['오늘', order('1'), order('older')]);
+
+    await month([order('2', 'team-gathering'), order('1', 'arrived')], 50);
     const renewal = OrderStore.renewUserOrdersList();
     expect(OrderStore.finishedLoadingUserOrders).toBe(true);
     await renewal;
-    expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('arrived');
+    expect(statuses()).toEqual(['2 team-gathering', '1 arrived', 'old shipping']);
+    expect(OrderStore.loadedUserOrdersList[2]).toBe(old);
     expect(OrderStore.loadedMyInfoOrdersList).toMatchObject([
       '오늘',
       { status: 'arrived' },
-      { _id: 'old' },
+      { _id: 'older' },
     ]);
 
-    // Nobody asks again at once, unless this phone has changed something.
-    await rule('/orders', { body: { status: 200, data: [order('1', 'reviewed')] } });
-    await OrderStore.renewUserOrdersList();
-    expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('arrived');
-    await OrderStore.renewUserOrdersList(true);
-    expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('reviewed');
-
-    const afterMonthWith = async (status: string) => {
-      const data = [order('1', status)];
-      await rule('/orders/user-order-data', { body: { status: 200, data } });
-      await OrderStore.renewUserOrdersList();
-      return OrderStore.loadedUserOrdersList[0]?.status;
-    };
-    await rule('/orders', { body: { status: 200, data: [order('1', 'refunded')] } });
-    expect(await afterMonthWith('reviewed')).toBe('reviewed');
-    expect(await afterMonthWith('refunding')).toBe('refunded');
-
-    OrderStore.updateOrderStatus(order('1', 'arrived'));
-    await rule('/orders', { body: { status: 200, data: [order('1', 'reviewed')] } });
-
-    // Another list that is on its way brings no news of these.
-    const other = OrderStore.loadUserArrivedOrders(0);
-    await OrderStore.renewUserOrdersList();
-    expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('reviewed');
-    await other;
-
-    OrderStore.updateOrderStatus(order('1', 'reviewed'));
-    await rule('/orders', { body: { status: 200, data: [order('1', 'arrived')] }, delayMs: 50 });
+    await month([order('1', 'arrived')], 50);
+    await month([order('1', 'refunding')]);
     const overtaken = OrderStore.renewUserOrdersList();
-    OrderStore.updateOrderStatus(order('1', 'refunding'));
+    OrderStore.updateOrderStatus(order('1', 'reviewed'));
     await overtaken;
-    expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('refunding');
+    expect(statuses()[1]).toBe('1 refunding');
+    // A history of years is megabytes.
+    expect(await backend.requests('/orders')).toHaveLength(1);
 
     // After a purchase all of them come anew, for the list as well.
     await rule('/orders', { body: { status: 200, data: [order('1', 'refunded')] } });

@@ -43,10 +43,10 @@ async function ask() {
 
 /**
  * Gives the time on the server's clock, or nothing if the server has never told it. Asks again after a while, and when
- * somebody has moved the phone's clock.
+ * somebody has moved the phone's clock. That may have happened unseen while the user was away: then it `isDoubtful`.
  */
-export async function readServerClock(): Promise<number | undefined> {
-  if (!(Math.abs(Date.now() - clock.readAt) < goodFor)) {
+export async function readServerClock(isDoubtful = false): Promise<number | undefined> {
+  if (isDoubtful || !(Math.abs(Date.now() - clock.readAt) < goodFor)) {
     reading ??= ask().finally(() => {
       reading = undefined;
     });

@@ -9,9 +9,12 @@ import {
   useRef,
 } from 'react';
 import {
+  useRelayEnvironment,
   useLazyLoadQuery as useRelayLazyLoadQuery,
   usePreloadedQuery as useRelayPreloadedQuery,
 } from 'react-relay';
+import { renewQuery } from './renewQuery';
+import { useRenewal } from './useRenewal';
 
 type Answer = PromiseLike<unknown>;
 
@@ -62,5 +65,11 @@ const waking = <Hook extends (...values: never[]) => unknown>(useData: Hook) =>
     }
   }) as Hook;
 
-export const useLazyLoadQuery = waking(useRelayLazyLoadQuery);
+const useWakingQuery = waking(useRelayLazyLoadQuery);
+
+export const useLazyLoadQuery: typeof useRelayLazyLoadQuery = (query, variables, options) => {
+  const environment = useRelayEnvironment();
+  useRenewal(() => renewQuery(environment, query, variables));
+  return useWakingQuery(query, variables, options);
+};
 export const usePreloadedQuery = waking(useRelayPreloadedQuery);

@@ -9,7 +9,9 @@ import {
   ROOT_ID,
 } from 'relay-runtime';
 import { reportFailure } from '../platform/crashReporter';
+import { renewQuery } from './renewQuery';
 import { useIsInFront } from './useIsInFront';
+import { useRenewal } from './useRenewal';
 import { retriesSoFar, useRetryAfterFailure } from './useRetryAfterFailure';
 
 interface Options {
@@ -94,5 +96,9 @@ export function useQueryAnswer<Query extends OperationType>(
   const data = useFragment(fragment as never, (isThere ? request?.root : null) as never);
   const retry = () => setRetried({ asked, times: retried.times + 1 });
   useRetryAfterFailure(hasFailed, retry, request?.retriesWhenAsked ?? 0);
+  useRenewal(async () => {
+    if (hasFailed) retry();
+    return hasFailed || !variables || renewQuery(environment, query, variables);
+  });
   return { data: (data as Query['response'] | null) ?? undefined, hasFailed, retry };
 }

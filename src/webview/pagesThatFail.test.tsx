@@ -2,7 +2,7 @@ import { act, fireEvent, renderHook, screen } from '@testing-library/react-nativ
 import type { ReactElement } from 'react';
 import { AppState } from 'react-native';
 import type { WebViewProps as SystemProps } from 'react-native-webview';
-import { openScreen } from '../navigation/openScreen';
+import { drawMainStack, openScreen } from '../navigation/openScreen';
 import { appStateInTest } from '../platform/appStateInTest';
 import type { WebViewProps } from '../platform/WebView';
 import { BaseWebView } from '../ui/BaseWebView';
@@ -41,6 +41,34 @@ test.each<[string, ReactElement, (page: WebViewProps) => void]>([
   expect(screen.queryByText('다시 시도')).toBeNull();
   expect(webView().source).toBeTruthy();
 });
+
+test.each([
+  ['comes back', true],
+  ['can be tried again, if there is no way back', false],
+])(
+  "a page whose place a busy phone gives to the address of a bank's application %s",
+  (_what, canGoBack) => {
+    const goBack = jest.fn();
+    const address = 'https://shop.example/terms';
+    drawMainStack({ Page: () => <PlainPage address={address} /> }, [{ name: 'Page' }], {
+      createNodeMock: ({ type }) => (type === ('WebView' as never) ? { goBack } : null),
+    });
+    act(() => {
+      const { onError, onLoad, onLoadStart } = webView();
+      const failed = { url: 'intent://pay#Intent;end', canGoBack: false };
+      onLoad!({ nativeEvent: failed } as never);
+      onError!({ nativeEvent: failed, preventDefault() {} } as never);
+      // The page is still there: going back now would leave it.
+      expect(goBack).not.toHaveBeenCalled();
+      onLoadStart!({ nativeEvent: { ...failed, canGoBack } } as never);
+    });
+    expect(goBack).toHaveBeenCalledTimes(canGoBack ? 1 : 0);
+    const retry = screen.queryByText('다시 시도');
+    expect(Boolean(retry)).toBe(!canGoBack);
+    if (retry) fireEvent.press(retry);
+    expect(webView().source).toEqual({ uri: address });
+  },
+);
 
 test('a page that was refused is there as soon as another try has brought it', () => {
   const url = 'https://shop.example/terms';

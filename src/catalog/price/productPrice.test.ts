@@ -52,8 +52,7 @@ test.each<[string, number, UserCoupon[], number | null, number | null]>([
 
 test.each([
   [9000, 10000, 10],
-  // 5500 / 10000 * 100 is a little more than 55.
-  [5500, 10000, 44],
+  [5500, 10000, 45],
   [10500, 10000, -5],
   [5000, 0, 0],
   [0, 0, 0],

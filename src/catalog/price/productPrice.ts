@@ -3,6 +3,7 @@ import { serverNow } from '../../stores/serverClock';
 import { isOpenCoupon } from '../../stores/user/openCoupon';
 import { shareOf } from '../../text/shareOf';
 import { CouponType } from '../../ui/CouponType';
+import { wholeRate } from './wholeRate';
 
 /** Won. A cheaper product takes no coupon, and no coupon leaves less than `lowestPrice`. */
 export const leastPriceForCoupon = 101;
@@ -115,14 +116,12 @@ export function getProductPrice(product: PriceInput): ProductPrice {
       ? null
       : Math.max(teamPurchasePrice - couponDiscountPrice, lowestPrice);
   const shownPrice = couponAppliedPrice ?? teamPurchasePrice;
-  const discountRate = Math.floor(100 - (shownPrice / individualPurchasePrice) * 100);
   return {
     couponApplied: couponDiscountPrice !== null,
     couponAppliedPrice,
     teamPurchasePrice,
     couponDiscountPrice,
-    // Without a price to compare with there is nothing to save.
-    discountRate: Number.isFinite(discountRate) ? discountRate : 0,
+    discountRate: wholeRate(shownPrice, individualPurchasePrice),
     individualPurchasePrice,
   };
 }

@@ -1,5 +1,6 @@
 import { useCallback, useState } from 'react';
-import { graphql, usePaginationFragment } from 'react-relay';
+import { graphql } from 'react-relay';
+import { usePaginationFragment } from '../../ui/lists/usePaginationFragment';
 import { type NodeOf, noConnection, useRelayList } from '../../ui/lists/useRelayList';
 import { useQueryAnswer } from '../../ui/useQueryAnswer';
 import { isDrawable } from '../isDrawable';

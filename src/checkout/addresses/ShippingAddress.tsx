@@ -6,8 +6,8 @@ import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
-import { getShippingFee } from '../../stores/order/getShippingFee';
 import { MY_ORDER_FILTER_STATUS } from '../../stores/order/myOrderFilters';
+import { ownShippingFee } from '../../stores/order/ownShippingFee';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BottomBar } from '../../ui/BottomBar';
@@ -30,9 +30,8 @@ async function costsTheSame(orderId?: string) {
   // The start may have missed the orders.
   if (!find()) await OrderStore.renewUserOrdersList(true);
   const order = find();
-  const { postcode } = UserStore.userInfo.defaultAddressInfo ?? {};
   const areas = order?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo;
-  return getShippingFee(postcode, areas) === Number(order?.shippingFee);
+  return ownShippingFee(areas) === Number(order?.shippingFee);
 }
 
 /** The address book. Checkout sends to the address that is chosen here; an order that is paid moves there. */

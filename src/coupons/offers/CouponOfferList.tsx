@@ -11,6 +11,7 @@ import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { ListState } from '../../ui/lists/ListState';
 import { footOf } from '../../ui/lists/PagedList';
 import { useRestList } from '../../ui/lists/useRestList';
+import { useRenewal } from '../../ui/useRenewal';
 import { CouponOfferPlaceholder, DownloadableCouponComponent } from './DownloadableCouponComponent';
 import { HighDiscountRateCouponItemComponent } from './HighDiscountRateCouponItemComponent';
 
@@ -21,6 +22,7 @@ const fewestTiles = 6;
 /** The offers stay in the store: another visit goes on where this one ended. */
 function useOfferPages() {
   const isFirst = useRef(true);
+  useRenewal(async () => (await ItemStore.loadItemCouponInfoList(0)).status === 200);
   return useRestList({
     queryKey: ['couponOffers'],
     held: () => ItemStore.itemCouponInfoList,

@@ -10,6 +10,7 @@ import { hasToggle } from '../../stores/experiments/hasToggle';
 import { UserStore } from '../../stores/UserStore';
 import { resize } from '../../ui/resize';
 import { SectionPlaceholder } from '../../ui/SectionPlaceholder';
+import { useCacheRenewal } from '../../ui/useCacheRenewal';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { openEventPageOrTell } from '../../webview/openEventPageOrTell';
 import { BannerCarousel } from './BannerCarousel';
@@ -60,8 +61,10 @@ export const MainShortBanner = observer(function MainShortBanner() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   const isOn = hasToggle('mainShortBanner');
+  const queryKey = ['shortMainBanners', UserStore.userId];
+  useCacheRenewal(queryKey);
   const { data: banners, isError } = useQuery({
-    queryKey: ['shortMainBanners', UserStore.userId],
+    queryKey,
     queryFn: loadBanners,
     enabled: isOn,
     // A list draws its sections anew when they come back into sight.

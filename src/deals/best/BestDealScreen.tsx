@@ -24,6 +24,7 @@ import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserve
 import { ListState } from '../../ui/lists/ListState';
 import { LoadMoreMarker } from '../../ui/lists/LoadMoreMarker';
 import { Touchable } from '../../ui/Touchable';
+import { useCacheRenewal } from '../../ui/useCacheRenewal';
 import { BestDealCell } from './BestDealCell';
 import { type BestDealRow, bestDealRows } from './bestDealRows';
 
@@ -54,9 +55,9 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
     queries: categoryTree.slice(0, asked).map(({ _id }) => ({
       queryKey: ['bestDeal', _id],
       queryFn: () => loadBestItems(_id),
-      refetchOnWindowFocus: false,
     })),
   });
+  useCacheRenewal(['bestDeal']);
   const products = categoryTree.map((_category, place) => answers[place]?.data);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the list of answers is always another one, its entries are not
   const { rows, headers } = useMemo(

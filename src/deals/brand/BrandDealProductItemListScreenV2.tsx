@@ -1,7 +1,8 @@
 import { useCallback } from 'react';
-import { graphql, usePaginationFragment } from 'react-relay';
+import { graphql } from 'react-relay';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import type { LegacyItem } from '../../net/records/LegacyItem';
+import { usePaginationFragment } from '../../ui/lists/usePaginationFragment';
 import { type NodeOf, noConnection, useRelayList } from '../../ui/lists/useRelayList';
 import { useAttempt } from '../../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../../ui/Suspense';

@@ -1,7 +1,8 @@
 import { useMemo, useState } from 'react';
-import { graphql, usePaginationFragment } from 'react-relay';
+import { graphql } from 'react-relay';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { wholeList } from '../../ui/lists/PagedList';
+import { usePaginationFragment } from '../../ui/lists/usePaginationFragment';
 import { noConnection, useRelayList } from '../../ui/lists/useRelayList';
 import { useAttempt } from '../../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../../ui/Suspense';

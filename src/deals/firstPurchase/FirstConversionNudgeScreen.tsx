@@ -31,7 +31,7 @@ import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
 import { byDealPrice } from '../byDealPrice';
 import { RollingPriceCardSkeleton } from '../RollingPriceCard';
 import { FirstConversionItemComponent } from './FirstConversionItemComponent';
-import { dealType, hasHadFirstPurchase, steps } from './steps';
+import { dealType, isFirstPurchaseOver, steps } from './steps';
 
 const screenName = 'FirstConversionNudgeScreen';
 const offerHours = 3;
@@ -84,7 +84,7 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
     UserStore.setFirstConversionNudgeActiveStep(steps.over);
     setHasEnded(true);
   };
-  return hasHadFirstPurchase(UserStore.userInfo) ? (
+  return isFirstPurchaseOver(UserStore.userInfo) ? (
     <ScreenMessage
       text="첫 구매 전에 한 번만 받을 수 있는 할인이에요."
       title="첫구매 할인이 끝났어요"

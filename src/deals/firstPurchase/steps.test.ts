@@ -1,5 +1,5 @@
 import type { UserInfo } from '../../net/records/UserInfo';
-import { hasHadFirstPurchase, priceAt } from './steps';
+import { isFirstPurchaseOver, priceAt } from './steps';
 
 test.each([
   [16, 18_000],
@@ -19,5 +19,5 @@ test.each([
   ['has used it', { permanentMarks: { FirstConversionNudge_activeStep: 46 } }, true],
   ['has only looked', { permanentMarks: { FirstConversionNudge_activeStep: 42 } }, false],
 ])('the offer of a first purchase for a member who %s', (_what, member, isOver) => {
-  expect(hasHadFirstPurchase({ isPayedUser: false, ...member } as UserInfo)).toBe(isOver);
+  expect(isFirstPurchaseOver({ isPayedUser: false, ...member } as UserInfo)).toBe(isOver);
 });

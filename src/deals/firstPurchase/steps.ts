@@ -18,11 +18,17 @@ export const steps = {
   over: 60,
 } as const;
 
-/** The offer is for one purchase, the member's first. From this step on it has been used or is over. */
+/** From this step on the offer has been used. */
 const used = 46;
+const stepOf = ({ permanentMarks }: UserInfo) =>
+  permanentMarks?.FirstConversionNudge_activeStep ?? 0;
 
-export const hasHadFirstPurchase = ({ isPayedUser, permanentMarks }: UserInfo) =>
-  isPayedUser || (permanentMarks?.FirstConversionNudge_activeStep ?? 0) >= used;
+/**
+ * The offer is for one purchase, the member's first, and for a few hours. Whoever shows or asks that price goes by this
+ * alone: the service may not know that somebody's hours have begun.
+ */
+export const isFirstPurchaseOver = (user: UserInfo) =>
+  Boolean(user.isPayedUser) || stepOf(user) >= used;
 
 /** How much of the discount is given at a step, from 0 to 1. */
 function discountShare(step: number): number {
@@ -31,11 +37,13 @@ function discountShare(step: number): number {
   return step >= 19 ? 0.3 : 0;
 }
 
-/** What a member reads who wants the price of that deal once more. */
-export const refusalOfFirstPurchase = (seenDeal: unknown, user: UserInfo) =>
-  seenDeal === dealType && hasHadFirstPurchase(user)
+/** What a member reads who wants the price of that deal once more, or too late. */
+export function refusalOfFirstPurchase(seenDeal: unknown, user: UserInfo) {
+  if (seenDeal !== dealType || !isFirstPurchaseOver(user)) return undefined;
+  return user.isPayedUser || stepOf(user) < steps.over
     ? '첫 구매 상품은 1번만 구매가 가능해요!'
-    : undefined;
+    : '첫구매 할인이 끝났어요. 상품 페이지에서 지금 가격을 확인해주세요.';
+}
 
 /** Whole won. */
 export const priceAt = (step: number, teamPrice: number, dealPrice: number) =>

@@ -1,11 +1,14 @@
+import { computed } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { priceLabel } from '../../catalog/price/priceLabel';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
+import { ownShippingFee } from '../../stores/order/ownShippingFee';
 import { UserStore } from '../../stores/UserStore';
 import { timeOf } from '../../text/inKorea';
+import { won } from '../../text/won';
 import { TextAtom } from '../../ui/TextAtom';
 import { useServerTime } from '../../ui/useServerTime';
 import { WhiteText } from '../../ui/WhiteText';
@@ -30,6 +33,7 @@ export const LivingExpensesDealItemComponent = observer(function LivingExpensesD
     coupons: UserStore.couponsInfo,
     isGuest: UserStore.isGuest,
   });
+  const shippingFee = computed(() => ownShippingFee(shippingInfo?.ruralAreaShippingFeeInfo)).get();
   const open = () =>
     openDealItem(navigation, item, {
       type: 'LivingExpensesDeal',
@@ -43,7 +47,12 @@ export const LivingExpensesDealItemComponent = observer(function LivingExpensesD
       badge={
         shippingInfo?.freeShipping && (
           <View style={styles.badge}>
-            <TextAtom color="#1D5FD1" fontSize={12} fontWeight="bold" text="무료 배송" />
+            <TextAtom
+              color="#1D5FD1"
+              fontSize={12}
+              fontWeight="bold"
+              text={shippingFee ? `배송비 ${won(shippingFee)}` : '무료 배송'}
+            />
           </View>
         )
       }

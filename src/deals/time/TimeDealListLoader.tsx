@@ -1,5 +1,6 @@
-import { graphql, usePaginationFragment } from 'react-relay';
+import { graphql } from 'react-relay';
 import { toastFailure } from '../../stores/user/toast';
+import { usePaginationFragment } from '../../ui/lists/usePaginationFragment';
 import { type NodeOf, useRelayList } from '../../ui/lists/useRelayList';
 import { useQueryAnswer } from '../../ui/useQueryAnswer';
 import type {

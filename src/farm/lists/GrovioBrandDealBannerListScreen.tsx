@@ -17,6 +17,7 @@ import { ListState } from '../../ui/lists/ListState';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { Touchable } from '../../ui/Touchable';
+import { useCacheRenewal } from '../../ui/useCacheRenewal';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { finishQuest } from '../finishQuest';
 import { QuestBar } from '../QuestBar';
@@ -39,6 +40,7 @@ export function GrovioBrandDealBannerListScreen() {
     queryFn: async () =>
       (await given(BackendApis.getDealInfoByAdType('mainBannerAdData'))).data ?? [],
   });
+  useCacheRenewal(['brandDealBanners']);
   useEffect(() => {
     BackendApis.recordEventLog('GrovioBannerDealScreen', 'view');
   }, []);

@@ -55,7 +55,6 @@ export function useGetHalfDayDealItemsWithREST() {
   const { data, isFetching, error, refetch } = useQuery({
     queryKey: ['halfDayDealItems', dealType],
     queryFn: fetchHalfDayDealItemsWithREST,
-    refetchOnWindowFocus: false,
     refetchOnReconnect: false,
   });
   return { items: data ?? [], isLoading: isFetching, error, refetch };

@@ -8,6 +8,7 @@ import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
+import { useRenewal } from '../../ui/useRenewal';
 import {
   ImminentComponent,
   ImminentPlaceholder,
@@ -30,6 +31,10 @@ export const ImminentGatherScreen = observer(function ImminentGatherScreen({
       isKnown.current = true;
     }, []),
   );
+  useRenewal(async () => {
+    await UserStore.renewTeamGatheringFeeds();
+    return true;
+  });
   const list = useRestList({
     queryKey: ['teamFeed'],
     held: () =>

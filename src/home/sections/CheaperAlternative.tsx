@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
+import { useCacheRenewal } from '../../ui/useCacheRenewal';
 import { byPriority, openPMFLink, openPMFToggles } from '../quickLinks/pmfLinks';
 import { CheaperAlternativeCard } from './CheaperAlternativeCard';
 
@@ -14,8 +15,10 @@ const loadAlternative = async () => {
 /** Asks whether something of the member's can be had cheaper. Mostly it can't, and there is no card. */
 export const CheaperAlternative = observer(function CheaperAlternative() {
   const navigation = useAppNavigation();
+  const queryKey = ['alternativeItem', UserStore.userId];
+  useCacheRenewal(queryKey);
   const { data } = useSuspenseQuery({
-    queryKey: ['alternativeItem', UserStore.userId],
+    queryKey,
     queryFn: loadAlternative,
   });
   if (!data?.itemImageUri || !data.itemName || !data.discountRate) return null;

@@ -1,6 +1,7 @@
 import { useSuspenseQuery } from '@tanstack/react-query';
 import { BackendApis } from '../../net/BackendApis';
 import { givenRecords } from '../../net/given';
+import { useCacheRenewal } from '../../ui/useCacheRenewal';
 import { MainBanner } from './MainBanner';
 
 async function loadSlides() {
@@ -9,8 +10,10 @@ async function loadSlides() {
 }
 
 export function MainBannerAd() {
+  const queryKey = ['mainBannerAdData'];
+  useCacheRenewal(queryKey);
   const { data } = useSuspenseQuery({
-    queryKey: ['mainBannerAdData'],
+    queryKey,
     queryFn: loadSlides,
     staleTime: Number.POSITIVE_INFINITY,
   });

@@ -90,6 +90,10 @@ export const claims = {
       '/orders/coupon-info-by-id',
       { orderId },
     ),
+  decreaseBeautyItemPurchaseCount: (orderId: string, itemId: string) =>
+    put('/orders/beauty-item-purchase-cancel', { orderId, itemId }),
+  decreaseSampleExperienceCount: (orderId: string, itemId: string) =>
+    put('/orders/sample-experience-cancel', { orderId, itemId }),
   withdrawCancelBeautyItem: (orderId: string) =>
     put('/orders/withdraw-cancel-beauty-item', { orderId }),
   withdrawCancelSampleExperience: (orderId: string) =>

@@ -1,4 +1,4 @@
-import { sendReward } from '../lostAnswers';
+import { sendOnce } from '../lostAnswers';
 import type { Contact } from '../records/Contact';
 import { type Answer, jsonHeader, service, withQuery } from '../service';
 
@@ -8,7 +8,7 @@ const json = service('grovioBackendUrl', jsonHeader);
 const { patch } = service('grovioV2BackendUrl').unread;
 
 /** For what is paid once a day: who asks again for lack of an answer hears what the first request has earned. */
-const book = (path: string, body: object) => sendReward(put, path, body);
+const book = (path: string, body: object) => sendOnce(put, path, body);
 
 /** A user's game. A request that names the members it wants gets those and the id. */
 export interface FarmGame {
@@ -21,6 +21,8 @@ export interface FarmGame {
   finishedcompletedAt?: string;
   isEnded?: boolean;
   permanentMarks?: { shippingLoggedAt?: string };
+  /** Of the order that has harvested it. */
+  orderId?: string;
 }
 
 export interface FarmAdDeal {
@@ -92,7 +94,7 @@ export const farm = {
     get<never, { dailyInviteInfo?: { maxInviteCount: number } }>('/games/get-daily-invite-info'),
   getLastClearedInviteQuestTime: () =>
     get<never, { buttonClickable?: boolean }>('/games/get-last-cleared-invite-quest-time'),
-  clearedInviteQuest: () => sendReward(json.put, '/games/cleared-invite-quest', undefined),
+  clearedInviteQuest: () => sendOnce(json.put, '/games/cleared-invite-quest', undefined),
 
   // Quests
   questCompleteFromBrowsingAdItem: (itemId?: string) =>
@@ -162,7 +164,7 @@ export const farm = {
       event ? { event } : {},
     ),
   clearDailyEventQuest: ({ event, questType }: { event: string; questType: string }) =>
-    sendReward(
+    sendOnce(
       post<{
         success: boolean;
         rewardInfo?: { water?: number; fertilizer?: number; coin?: number };
@@ -172,9 +174,9 @@ export const farm = {
     ),
   recordGrovioPhotoReviewEvent: (_id: string) => book('/games/photo-review/water', { _id }),
   patchGrovioV2MissionComplete: ({ referenceId, source }: MissionReport) =>
-    sendReward(patch, '/api/v1/browsing/complete', { referenceId, source }),
+    sendOnce(patch, '/api/v1/browsing/complete', { referenceId, source }),
   patchGrovioV2SearchMissionComplete: ({ referenceId, source }: MissionReport) =>
-    sendReward(patch, '/api/v1/searching/complete', { referenceId, source }),
+    sendOnce(patch, '/api/v1/searching/complete', { referenceId, source }),
 
   // Rewards and harvests
   grovioGiveReward: (loggingRewardName: string, rewardType: RewardType, valueAmount: number) =>
@@ -191,6 +193,11 @@ export const farm = {
   /** Sets the named date of the game to now. */
   grovioUpdatelastUpdatedAt: (updateType: string) =>
     put('/games/update/update-date', { updateType }),
+  /** Also a game that has ended. */
+  getSpecificLatestGrovioInfo: ({ fieldsProjected }: Projection) =>
+    get<FarmGame>('/games/general/get-specific-info-from-latests', { fieldsProjected }),
+  grovioReHarvest: (userId: string, historyData: string) =>
+    put('/games/admin/re-harvest', { userId, historyData }),
   setMarksGrovioShipping: (itemType: string) =>
-    sendReward(json.put, withQuery('/games/grovio-shipping', { itemType }), undefined),
+    sendOnce(json.put, withQuery('/games/grovio-shipping', { itemType }), undefined),
 };

@@ -1,5 +1,5 @@
 import { addImages } from '../addImages';
-import { sendOnce } from '../lostAnswers';
+import { insist, sendOnce } from '../lostAnswers';
 import type { ItemReview } from '../records/ItemReview';
 import type { CharacteristicItem, Timestamp } from '../records/Order';
 import type { PickedImage } from '../records/PickedImage';
@@ -131,7 +131,7 @@ export const reviews = {
   reportAbusiveReviews: (reviewId: string) =>
     sendOnce(unread.post, '/items/reviews/reports', { reviewId }),
   setUserBlockedReview: (reviewId: string) =>
-    sendOnce(unread.post, '/users/block-review', { reviewId }),
+    insist(() => unread.post('/users/block-review', { reviewId })),
   updateReviewLikesNum: (reviewId: string, type: 'like' | 'dislike') =>
     post('/users/review-likes-num', { reviewId, type }),
   loadUserReviewNum: () => get<{ reviews: number; likes: number }>('/users/review-num'),

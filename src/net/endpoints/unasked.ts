@@ -14,7 +14,7 @@ import type { AddressInfo } from '../records/UserInfo';
 import { type Answer, dataOf, fresh, jsonHeader, orElse, service, withQuery } from '../service';
 import { bodyIf } from './ads';
 import type { CheckInGuest } from './checkIn';
-import type { FarmGame, Projection } from './farm';
+
 import { type Coupon, type KakaoPayResult, results } from './payments';
 import type { SearchRequest } from './search';
 import { failure, type Notice } from './support';
@@ -175,10 +175,6 @@ export const unasked = {
     shop.put('/users/daily-check-in/set-tomorrow-push-log', { isApproved }),
 
   // claims
-  decreaseBeautyItemPurchaseCount: (orderId: string, itemId: string) =>
-    shop.put('/orders/beauty-item-purchase-cancel', { orderId, itemId }),
-  decreaseSampleExperienceCount: (orderId: string, itemId: string) =>
-    shop.put('/orders/sample-experience-cancel', { orderId, itemId }),
   refundOrder: (orderId: string, refundInfo: object) =>
     shop.remove('/orders/refund-order', { orderId, refundInfo }),
   getRefundReasonData: () => shop.get('/orders/order-refund-reason-info'),
@@ -270,14 +266,10 @@ export const unasked = {
     freshJson.get<boolean>('/users/check/summerBlackFriday25'),
 
   // farm
-  getSpecificLatestGrovioInfo: ({ fieldsProjected }: Projection) =>
-    grovio.get<FarmGame>('/games/general/get-specific-info-from-latests', { fieldsProjected }),
   startGrovioUserData: (type: string) => grovio.post('/games/start-grovio', { type }),
   inviteGrovioQuest: (zumivoInvitorId: string) =>
     grovio.put('/games/init-grovio-data', { zumivoInvitorId }),
   getCurrentQuestDate: () => grovioJson.get<string>('/games/grovio-quest-list/now'),
-  grovioReHarvest: (userId: string, historyData: string) =>
-    grovio.put('/games/admin/re-harvest', { userId, historyData }),
   setPurchasedGrovioDailyWaterRewardItem: () =>
     grovioJson.post('/games/purchase-reward/daily-water-purchase-reward'),
   setPurchasedGrovioRewardItem: () =>

@@ -11,6 +11,7 @@ import { tellCancellationFailure } from '../tellCancellationFailure';
 import { ClaimForm, type ClaimProps, settlement } from './ClaimForm';
 import { cancelFastArrival } from './cancelFastArrival';
 import { arrivedStatusIn, arrivedText, sendClaim } from './claimRequests';
+import { undoneWith } from './followCancellation';
 import { orderWithOtherRefund, tellOtherRefund } from './orderWithOtherRefund';
 
 const reasons = ['다른 상품 재주문 예정', '판매자로부터 품절 안내', '배송 문제', '단순 변심'];
@@ -40,6 +41,7 @@ export function CancelRequestForm({ order, onOtherRefund }: ClaimProps) {
       title: order.itemInfo.itemTitle,
       info: { ...cancelInfo, refundAmount: refundOf(order, reason).refund },
       status: order.status === 'shipping' ? 'canceling-shipping' : 'canceling-pre-shipping',
+      ...undoneWith(order),
     });
     if (!answer) return closeScreen();
     const changed = orderWithOtherRefund(answer);

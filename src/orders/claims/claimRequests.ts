@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CancelInfo, Cancellation } from '../../net/endpoints/claims';
-import { createChange, type Outcome } from '../../net/lostAnswers';
+import { createChange, type Outcome, sendOnce } from '../../net/lostAnswers';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { PickedImage } from '../../net/records/PickedImage';
 import type { Answer } from '../../net/service';
@@ -12,22 +12,18 @@ import { hasArrived, isClaimed } from '../../stores/order/orderStage';
 import { refundOf } from '../../stores/order/refundOf';
 import { recordsOf } from '../../stores/recordsOf';
 import { UserStore } from '../../stores/UserStore';
-import { timeOf } from '../../text/inKorea';
 import { won } from '../../text/won';
 import { sendPhotos } from '../../ui/sendPhotos';
+import { type Cancelled, followCancellation } from './followCancellation';
 import { orderWithOtherRefund } from './orderWithOtherRefund';
 
 /** What a buyer asks of a paid order: to cancel it, or to take it back. */
-export interface Claim {
-  orderId: string;
+export interface Claim extends Cancelled {
   title: string;
   /** Without the time, which would make another claim of the second press. */
   info: CancelInfo;
   /** What the order is from then on, unless the backend says otherwise. */
   status: OrderStatus;
-  payedAt?: string;
-  /** A seller's coupon that came with the order and goes with it. */
-  couponId?: string;
   /** Of a return alone. */
   parcel?: { itemId: string; reasonId?: string | number; photos: readonly PickedImage[] };
 }
@@ -44,22 +40,6 @@ const infoOf = ({ info, parcel }: Claim): CancelInfo => ({
   ...info,
   [parcel ? 'refundRequestedAt' : 'cancelRequestedAt']: new Date().toISOString(),
 });
-
-/**
- * With a cancelled order goes what it had earned, and what it had cost besides money comes back. As long as the seller
- * decides, the buyer may keep the order, and with it all of that.
- */
-export async function settleCancelled({
-  orderId,
-  payedAt = '',
-  couponId,
-}: Pick<Claim, 'orderId' | 'payedAt' | 'couponId'>) {
-  const { envelopeMissionId, startedAt } = UserStore.userInfo.envelopeMissionInfo ?? {};
-  if (envelopeMissionId && timeOf(payedAt) > timeOf(startedAt))
-    UserStore.cancelEnvelopeMissionPoint(orderId);
-  if (couponId) await BackendApis.deleteCoupon(couponId);
-  await Promise.all([UserStore.loadUserCoupons(), UserStore.loadAccumulatedPoints()]);
-}
 
 /** The seller learns why the parcel comes back, and sees it: the photos follow by themselves. */
 function explainReturn({ orderId, info }: Claim, parcel: NonNullable<Claim['parcel']>) {
@@ -101,23 +81,22 @@ function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
     ...shipping,
   });
   UserStore.recordUserEnvelopeMissionPenalty(data.envelopeMissionPenalty);
-  if (isDone) settleCancelled(claim);
+  followCancellation(claim, changedStatus);
   return true;
 }
 
 /**
- * The backend repeats its first answer, also when the buyer has taken the claim back since. The order itself says whether
- * it still counts. No list that was asked for earlier will do: only now the claim may have arrived.
+ * The order says whether a claim has arrived, and still counts. No list that was asked for earlier will do: only now it may
+ * be there.
  */
-async function askAgain(claim: Claim, id: string): Promise<Outcome<ClaimAnswer>> {
-  const answer = await BackendApis.cancelOrder(claim.orderId, infoOf(claim), id);
-  if (answer?.status !== 2000) return answer;
+export async function askForClaim({
+  orderId,
+}: Pick<Claim, 'orderId'>): Promise<Outcome<ClaimAnswer>> {
   const orders = await recordsOf(BackendApis.getUserOrders());
-  const order = orders?.find(({ _id }) => _id === claim.orderId);
-  if (!order) return orders && answer;
-  const { status: changedStatus } = order;
+  const changedStatus = orders?.find(({ _id }) => _id === orderId)?.status;
+  if (!changedStatus) return undefined;
   return isClaimed(changedStatus) || changedStatus === 'exchanged'
-    ? { ...answer, data: { ...answer.data, changedStatus } }
+    ? { status: 2000, data: { changedStatus } }
     : 'not done';
 }
 
@@ -133,7 +112,7 @@ export const tellUnknownClaim = (subject: string) =>
 
 /** Wherever the buyer is by now. Without `isTaken` nobody will ever know. */
 export function tellLateClaim(subject: string, title: string, isTaken?: boolean) {
-  if (isTaken === undefined) renewUserOrdersList();
+  if (isTaken === undefined) renewUserOrdersList(true);
   const state = isTaken ? '접수되었어요' : '접수되지 않았어요';
   alert(
     `${subject} ${isTaken === undefined ? '접수되었는지 확인하지 못했어요' : state}`,
@@ -143,13 +122,15 @@ export function tellLateClaim(subject: string, title: string, isTaken?: boolean)
 
 export const claimRequests = createChange<Claim, ClaimAnswer>({
   name: 'claim',
-  ask: (claim, id, isSentBefore) =>
-    isSentBefore ? askAgain(claim, id) : BackendApis.cancelOrder(claim.orderId, infoOf(claim), id),
+  ask: askForClaim,
   tell(outcome, claim) {
     const isTaken = outcome && outcome !== 'not done' && noteAnswer(outcome, claim);
     tellLateClaim(subjectOf(claim), claim.title, isTaken);
   },
 });
+
+const send = (claim: Claim, id: string) =>
+  BackendApis.cancelOrder(claim.orderId, infoOf(claim), id);
 
 /** Another phone was first, and less or more comes back than was read here. */
 function tellOtherClaim({ orderId, info }: Claim): boolean {
@@ -166,7 +147,7 @@ function tellOtherClaim({ orderId, info }: Claim): boolean {
  * yet.
  */
 export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> {
-  const outcome = await claimRequests.request(claim);
+  const outcome = await claimRequests.request(claim, () => sendOnce(send, claim));
   if (outcome && outcome !== 'not done') {
     const isTaken = noteAnswer(outcome, claim);
     const isSettled = isTaken || outcome.status === 2001 || orderWithOtherRefund(outcome);

@@ -1,3 +1,4 @@
+import { runningFarm } from '../../links/enterFarm';
 import { entryOf } from '../../navigation/entry';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -17,7 +18,9 @@ export async function finishHarvest({ _id, itemInfo, optionIndices }: Order) {
   }
   await BackendApis.grovioUpdateSpecificField('orderId', _id);
   await BackendApis.grovioUpdateSpecificField('orderItemTitle', itemInfo.itemTitle);
-  const request = BackendApis.setMarksGrovioShipping(GameStore.grovioItemType);
+  // After a restart only the game knows what has grown.
+  const crop = GameStore.grovioItemType || (await runningFarm())?.itemType;
+  const request = BackendApis.setMarksGrovioShipping(crop ?? '');
   UserStore.addMarks({ grovioShippingOnion: new Date() }, request);
   await request;
   GameStore.setGrovioItemType('');

@@ -30,6 +30,7 @@ const team = (size: number, status: Order['status'] = 'team-gathering') => ({
   isTeamDeal: true,
   teamDealInfo: { membersInfo: Array(size).fill({}), teamDealThreshold: 3 },
 });
+const twoPieces = { quantity: 2, selectedOption: { priceDifference: 2500 } };
 const farm = { initialComponent: 'Grovio_Purchase' };
 
 /** How many screens lie over the tabs. */
@@ -90,12 +91,33 @@ test('a product on trial gives way to the end of its purchase, the shop itself d
   expect((await pay(trial)).replace).toHaveBeenCalledTimes(1);
 });
 
-test('whoever counts a purchase hears of it, whatever else was paid with it', async () => {
-  const viral = order('1', { characteristicItem: { viralEngineType: 'share' } });
-  await pay(viral, order('2', { isOverProducedItem: true }));
-  expect([sent('/orders/overproduced/stock'), sent('/orders/viral-engine-info')]).toEqual([1, 1]);
-  await pay(order('1', { isCashbackItem: true }), order('2', { isCashbackItem: true }));
-  expect(sent('/log-cashback-purchase')).toBe(2);
+test.each<[string, (...paid: Order[]) => Promise<unknown>]>([
+  ['is shown', pay],
+  ['nobody sees', (...paid) => endLatePurchase(paid)],
+])('of a payment whose end %s each order tells by its own marks, once', async (_end, finish) => {
+  jest.clearAllMocks();
+  const characteristics = (mark: object) => ({ characteristicItem: mark });
+  await finish(
+    order('points', { isCheckInDealItem: true }, { ...team(1), ...twoPieces }),
+    order('cash back', { isCashbackItem: true }, team(3, 'pre-shipping')),
+    order('review event', { isReviewEventSKU: true }, { ...team(2), ...twoPieces }),
+    order('sample', characteristics({ isSampleExperienceItem: true }), team(2)),
+    order('event', characteristics({ viralEngineType: 'share' }), team(2)),
+    order('videos', { enteringComponent: 'Shorts_CoinShop' }),
+    order('left over', { isOverProducedItem: true }),
+  );
+  expect(told('/log-check-in-deal-purchase')).toEqual({ orderId: 'points', usedPoint: 500 });
+  const counted = {
+    '/log-check-in-deal-purchase': 1,
+    '/log-cashback-purchase': 1,
+    '/review-event/stock': 2,
+    '/record-sample-experience': 1,
+    '/viral-engine-info': 1,
+    '/shorts/purchase-reward': 1,
+    '/overproduced/stock': 1,
+  };
+  const paths = Object.keys(counted);
+  expect(Object.fromEntries(paths.map((path) => [path, sent(path)]))).toEqual(counted);
 });
 
 test('a buyer from the farm finds it below the end of the purchase', async () => {
@@ -121,7 +143,8 @@ test('a buyer from the farm finds it below the end of the purchase', async () =>
     index: 0,
     routes: [{ name: 'MainBottomTabNavigator' }],
   });
-  expect(sent('/games/grovio-shipping')).toBe(1);
+  // After a restart only the game knows what has grown.
+  expect(told('/games/grovio-shipping')).toEqual({ itemType: 'onion' });
   // The seller may thank for a crop, too.
   expect(sent('/sellers/info')).toBe(1);
 });

@@ -39,9 +39,8 @@ export async function endLatePurchase(processed: readonly Order[]): Promise<void
   const [first] = paid;
   if (!first) return;
   const isFirst = notePurchase(paid);
-  const { kind, orders } = endOf(paid);
   if (entryOf(first.itemInfo.enteringComponent).harvest) await finishHarvest(first);
-  await tellOfPurchase(paid, kind, orders, await isFirst);
+  await tellOfPurchase(paid, await isFirst);
 }
 
 /** Where every other payment ends: opens what the buyer sees next, and tells everybody who waits for the purchase. */
@@ -79,5 +78,5 @@ export async function handleEndOrderPurchase(
   } else await openEnd(navigation, kind, orders);
   // The buyer looks at checkout until the farm has answered.
   if (isFromFarm) endCheckout();
-  await tellOfPurchase(paid, kind, orders, await isFirst);
+  await tellOfPurchase(paid, await isFirst);
 }

@@ -3,8 +3,9 @@ import { entryOf, rewardingLabel } from '../../navigation/entry';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
+import { pointsFor } from '../../stores/order/prices';
 import { UserStore } from '../../stores/UserStore';
-import type { EndKind } from './endState';
+import { endOf } from './endState';
 
 const markAsPaid = (mark: 'reviewExperienceInfo' | 'sampleExperienceInfo') => {
   const info = UserStore.userInfo.permanentMarks?.[mark] as object | undefined;
@@ -41,28 +42,6 @@ async function postToFriends({ itemInfo, teamDealId, userId }: Order) {
     );
 }
 
-/** Who counts and rewards purchases of this kind. */
-const tellByKind: Partial<Record<EndKind, (order: Order) => unknown>> = {
-  isOverProducedItem: ({ itemInfo, quantity = 1, selectedOption = {} }) =>
-    BackendApis.decreaseOverProducedItemStockNumber(itemInfo.itemId, quantity, selectedOption),
-  openingTeam: postToFriends,
-  reviewExperienceOrder: async ({ _id, itemInfo }) => {
-    await BackendApis.recordReviewExperiencePurchase(itemInfo.itemId, _id!);
-    markAsPaid('reviewExperienceInfo');
-  },
-  reviewEventPurchase: ({ itemInfo }) =>
-    BackendApis.decreaseReviewEventStockNumber(itemInfo.itemId),
-  sampleExperienceOrder: async ({ _id, itemInfo }) => {
-    await BackendApis.recordSampleExperiencePurchase(itemInfo.itemId, itemInfo.sellerId!, _id!);
-    markAsPaid('sampleExperienceInfo');
-  },
-  checkInDealItemPurchase: ({ _id, selectedOption }) =>
-    BackendApis.logCheckInDealPurchase(
-      _id!,
-      Math.floor((selectedOption?.priceDifference ?? 0) / 10),
-    ),
-};
-
 /** Some sellers thank for a purchase with a coupon for the next one. */
 async function fetchRepurchaseCoupon({ _id, itemInfo }: Order) {
   const seller = await BackendApis.getSellerInfo(itemInfo.sellerId!);
@@ -94,61 +73,76 @@ async function markFirstPayment() {
   await BackendApis.setDidParticipatedNewEvent(UserStore.userInfo._id);
 }
 
-/** A friend's reward link led to this product: the friend is rewarded for one order. */
-async function bookRewardLink(order: Order, isFirst: boolean) {
+/** Whether a friend's reward link has led to this order: the friend is rewarded for one. */
+function isRewarded({ itemInfo: { itemId, teamPurchasePrice } }: Order) {
   const { rewardLinkInfo, toggles, userInfo } = UserStore;
-  const { itemId, teamPurchasePrice } = order.itemInfo;
   const condition = toggles.find((toggle) => toggle.linkShareRewardCondition)
     ?.linkShareRewardCondition as { priceMin: number; priceMax: number } | undefined;
   const { priceMin, priceMax } = condition ?? { priceMin: 1000, priceMax: 1_000_000 };
-  if (
-    rewardLinkInfo?.itemId !== itemId ||
-    rewardLinkInfo.invitorId === userInfo._id ||
-    teamPurchasePrice < priceMin ||
-    teamPurchasePrice > priceMax
-  )
-    return;
-  if (isFirst) await markFirstPayment();
+  return (
+    rewardLinkInfo?.itemId === itemId &&
+    rewardLinkInfo.invitorId !== userInfo._id &&
+    teamPurchasePrice >= priceMin &&
+    teamPurchasePrice <= priceMax
+  );
+}
+
+async function bookRewardLink({ _id, itemInfo }: Order, isFirst: boolean) {
+  const { rewardLinkInfo, toggles } = UserStore;
   UserStore.setLinkRewardNB(isFirst);
   await BackendApis.logLinkRewardOrder(
     toggles.length ? toggles.find((toggle) => toggle.linkShareReward)! : false,
     UserStore.linkRewardNB,
-    rewardLinkInfo.linkReceivedId,
-    rewardLinkInfo.linkGeneratedId,
-    order._id!,
-    teamPurchasePrice,
+    rewardLinkInfo!.linkReceivedId,
+    rewardLinkInfo!.linkGeneratedId,
+    _id!,
+    itemInfo.teamPurchasePrice,
   );
   // Another friend's link may have been opened meanwhile.
   if (UserStore.rewardLinkInfo === rewardLinkInfo) UserStore.setRewardLinkInfo({});
 }
 
-/** Tells everybody who counts, rewards or thanks for a purchase. One who doesn't answer keeps nobody else waiting for good. */
-export async function tellOfPurchase(
-  paid: readonly Order[],
-  kind: EndKind,
-  orders: readonly Order[],
-  isFirst: boolean,
-) {
-  const first = paid[0]!;
-  const characteristics = paid.map(({ itemInfo }) => itemInfo.characteristicItem);
-  const { itemInfo, isTeamDeal, quantity = 1, selectedOption = {} } = first;
-  const { enteringComponent = '', characteristicItem } = itemInfo;
-  const { sale, harvest } = entryOf(enteringComponent);
+/** By its own marks each order tells what it has earned and used up, with all its pieces. It may have several of them. */
+async function tellOf(order: Order) {
+  const { _id, itemInfo, isTeamDeal, quantity = 1, selectedOption = {} } = order;
+  const { itemId, sellerId, characteristicItem, enteringComponent } = itemInfo;
+  const points = pointsFor(order);
+  if (points > 0) await BackendApis.logCheckInDealPurchase(_id!, points);
+  if (itemInfo.isCashbackItem) await BackendApis.logCashbackPurchase();
+  if (itemInfo.isOverProducedItem)
+    await BackendApis.decreaseOverProducedItemStockNumber(itemId, quantity, selectedOption);
+  if (itemInfo.isReviewEventSKU)
+    for (let piece = 0; piece < quantity; piece++)
+      await BackendApis.decreaseReviewEventStockNumber(itemId);
+  if (characteristicItem?.isReviewExperienceItem) {
+    await BackendApis.recordReviewExperiencePurchase(itemId, _id!);
+    markAsPaid('reviewExperienceInfo');
+  }
+  if (characteristicItem?.isSampleExperienceItem) {
+    await BackendApis.recordSampleExperiencePurchase(itemId, sellerId!, _id!);
+    markAsPaid('sampleExperienceInfo');
+  }
   const creditedTo = rewardingLabel(itemInfo);
-  await tellByKind[kind]?.(orders[0]!);
-  if (kind === 'cashbackItemPurchase')
-    await Promise.all(orders.map(() => BackendApis.logCashbackPurchase()));
-  if (!characteristics.some((item) => item?.isReviewExperienceItem))
-    await fetchRepurchaseCoupon(first);
-  // The farm has rewarded it already.
-  if (harvest) return;
-
-  await serviceRewardOf(creditedTo)?.tell?.(creditedTo, first);
-  await bookRewardLink(first, isFirst);
-  if (itemInfo.isLotteryItem && isFirst) await markFirstPayment();
+  await serviceRewardOf(creditedTo)?.tell?.(creditedTo, order);
   if (characteristicItem?.isDealOngoing === true && isTeamDeal)
-    await BackendApis.updateDealOptionsInfoStockNumber(itemInfo.itemId, quantity, selectedOption);
-  if (sale === 'beautyTrial') await BackendApis.increaseBeautyItemPurchaseCount();
-  const viral = characteristics.find((item) => item?.viralEngineType);
-  if (viral) BackendApis.updateViralEngineInfo(viral.viralEngineType!);
+    await BackendApis.updateDealOptionsInfoStockNumber(itemId, quantity, selectedOption);
+  if (entryOf(enteringComponent).sale === 'beautyTrial')
+    await BackendApis.increaseBeautyItemPurchaseCount();
+  if (characteristicItem?.viralEngineType)
+    await BackendApis.updateViralEngineInfo(characteristicItem.viralEngineType);
+}
+
+/** Tells everybody who counts, rewards or thanks for a purchase. One who doesn't answer keeps nobody else waiting for good. */
+export async function tellOfPurchase(paid: readonly Order[], isFirst: boolean) {
+  const { kind, orders } = endOf(paid);
+  // The farm has rewarded a harvest already.
+  const bought = paid.filter(({ itemInfo }) => !entryOf(itemInfo.enteringComponent).harvest);
+  await Promise.all(bought.map(tellOf));
+  if (kind === 'openingTeam') await postToFriends(orders[0]!);
+  if (!paid.some(({ itemInfo }) => itemInfo.characteristicItem?.isReviewExperienceItem))
+    await fetchRepurchaseCoupon(paid[0]!);
+  const rewarded = bought.find(isRewarded);
+  if (isFirst && (rewarded || bought.some(({ itemInfo }) => itemInfo.isLotteryItem)))
+    await markFirstPayment();
+  if (rewarded) await bookRewardLink(rewarded, isFirst);
 }

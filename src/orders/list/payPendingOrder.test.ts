@@ -85,6 +85,13 @@ test.each<[string, Order, () => unknown, string | undefined, boolean?]>([
     '1번만',
     true,
   ],
+  [
+    'for a first purchase, after the hours of that offer',
+    pending({ characteristicItem: { dealType: 'firstConversionNudgeDeal' } }),
+    () => UserStore.setFirstConversionNudgeActiveStep(60),
+    '할인이 끝났어요',
+    true,
+  ],
   ['a harvest', pending({ characteristicItem: { isGrovioItem: true } }), nothing, '그로비오'],
 ])('a product that is %s', async (_how, order, change, message, leadsToProduct = false) => {
   change();

@@ -12,6 +12,7 @@ import { isOpenCoupon } from '../../stores/user/openCoupon';
 import { won } from '../../text/won';
 import { tellTooLate } from '../claims/cancelFastArrival';
 import { arrivedStatusIn, arrivedText, sendClaim } from '../claims/claimRequests';
+import { isHarvest, undoneWith } from '../claims/followCancellation';
 import { orderWithOtherRefund, otherRefund } from '../claims/orderWithOtherRefund';
 import { tellSellerDecides } from '../claims/tellSellerDecides';
 import { tellCancellationFailure } from '../tellCancellationFailure';
@@ -51,9 +52,9 @@ function questionFor({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: Sel
 }
 
 /** A harvest has cost no money, but months of watering. */
-const cropText = ({ itemInfo }: Order) =>
-  entryOf(itemInfo.enteringComponent).harvest || itemInfo.characteristicItem?.isGrovioItem
-    ? '다 자란 농작물은 그로비오로 돌아가고, 다시 수확할 수 있어요.\n\n'
+const cropText = (order: Order) =>
+  isHarvest(order)
+    ? '새 농작물을 심기 전이라면, 다 자란 농작물은 그로비오로 돌아가고 다시 수확할 수 있어요.\n\n'
     : '';
 
 /** The second half of a double press would agree to the new amount unread. */
@@ -76,7 +77,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         refundAmount: refundOf(now).refund,
       },
       status: 'canceled-team-gathering',
-      payedAt: now.payedAt,
+      ...undoneWith(now),
       couponId: coupon?.usedAt ? undefined : coupon?._id,
     });
     const changed = orderWithOtherRefund(answer);

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
@@ -19,7 +19,10 @@ import { ExplainBaroArriveBottomModal } from './ExplainBaroArriveBottomModal';
 /** When a product of the fast-arrival service is there, in the words of the server, and at which address. */
 export const BaroArriveShippingText = observer(function BaroArriveShippingText({
   legacyProductShippingFastArrivalInfoRef,
+  cost,
 }: {
+  /** What the delivery costs. */
+  cost: ReactNode;
   legacyProductShippingFastArrivalInfoRef: BaroArriveShippingText_LegacyProductShippingFastArrivalInfo$key;
 }) {
   const { badgeText, text, subText } = useFragment(
@@ -47,7 +50,7 @@ export const BaroArriveShippingText = observer(function BaroArriveShippingText({
         >
           <ImageManager source="InfoIcon" style={styles.info} />
         </Touchable>
-        <GrayText dark fontSize={12} style={styles.atEnd} text="모든 상품 무료배송" />
+        <View style={styles.atEnd}>{cost}</View>
       </View>
       <View style={styles.box}>
         <View style={styles.promise}>

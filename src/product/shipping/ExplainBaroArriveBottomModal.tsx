@@ -24,10 +24,16 @@ const notes = [
   '* 원활한 배송을 위해 배송지 출입방법 수신 등의 정보 요청을 위하여 배송 위탁업체의 별도 알림톡이 발송될 수 있습니다. (위탁업체명: 딜리래빗, CJ대한통운)',
 ];
 
-const Region = ({ title, kind }: { title: string; kind: keyof typeof tables }) => (
+interface RegionProps {
+  title: string;
+  kind: keyof typeof tables;
+  cost?: string;
+}
+
+const Region = ({ title, kind, cost = '배송비 무료' }: RegionProps) => (
   <View style={styles.region}>
     <BlackText fontWeight="600" text={title} />
-    <GrayText dark fontSize={13} text="배송비 무료" />
+    <GrayText dark fontSize={13} text={cost} />
     <View style={styles.table}>
       {[['팀모집완료 시간', '도착 예정일'], ...tables[kind]].map((row, place) => (
         <View key={row[0]} style={[styles.row, place === 0 && styles.header]}>
@@ -56,7 +62,11 @@ export const ExplainBaroArriveBottomModal = ({
       <View style={styles.sheet}>
         <Heading fontSize={20} text="바로도착 배송안내" />
         <Region kind="today" title="서울/경기 일부 - 당일도착" />
-        <Region kind="tomorrow" title="서울/경기 제외 - 익일도착" />
+        <Region
+          cost="배송비 무료 (제주·도서산간은 추가)"
+          kind="tomorrow"
+          title="서울/경기 제외 - 익일도착"
+        />
         <View style={styles.rule} />
         {notes.map((note) => (
           <GrayText key={note} dark fontSize={12} lineHeight={17} text={note} />

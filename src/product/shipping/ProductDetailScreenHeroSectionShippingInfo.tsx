@@ -1,17 +1,19 @@
+import { computed } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { useIsShowTodayDepartureItemBadge } from '../../catalog/cards/badges';
+import { ownShippingFee } from '../../stores/order/ownShippingFee';
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
-import { RedText } from '../../ui/RedText';
 import type { ProductDetailScreenHeroSectionShippingInfo_Product$key } from './__generated__/ProductDetailScreenHeroSectionShippingInfo_Product.graphql';
 import { BaroArriveShippingText } from './BaroArriveShippingText';
 import { DefaultArriveShippingDay } from './DefaultArriveShippingDay';
 import { FirstLineShippingText } from './FirstLineShippingText';
 import { ProductDetailScreenHeroSectionShippingInfoLayout } from './ProductDetailScreenHeroSectionShippingInfoLayout';
+import { ShippingCost } from './ShippingCost';
 import { TodayDepartureText } from './TodayDepartureText';
 
 interface Props {
@@ -28,6 +30,11 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
           legacyShipping {
             freeShipping
             shippingFee
+            ruralAreaShippingFeeInfo {
+              startPostNumber
+              endPostNumber
+              shippingFee
+            }
             todayDepartureInfo {
               isTodayDepartureItem
               ...TodayDepartureText_TodayDeparture
@@ -54,6 +61,10 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
     // A fast arrival depends on the address: until that is known there is the usual day as well.
     const hasEstimate =
       !leavesToday && !(fastArrivalInfo && UserStore.userDefaultOrderAddressInfo.postcode);
+    const areas = legacyShipping?.ruralAreaShippingFeeInfo;
+    const fee = computed(() => ownShippingFee(areas)).get();
+    const hasAddress = computed(() => Boolean(UserStore.userInfo.defaultAddressInfo?.postcode));
+    const mayCostMore = Boolean(areas?.length && legacyShipping?.freeShipping) && !hasAddress.get();
     return (
       <ProductDetailScreenHeroSectionShippingInfoLayout>
         {leavesToday && legacyShipping?.todayDepartureInfo && (
@@ -64,12 +75,17 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
                 todayDepartureRef={legacyShipping.todayDepartureInfo}
               />
             </View>
-            <FreeShippingLine />
+            <View style={styles.cost}>
+              <ShippingCost fee={fee} mayCostMore={mayCostMore} />
+            </View>
           </>
         )}
         {fastArrivalInfo && (
           <View style={hasEstimate && styles.fastArrival}>
-            <BaroArriveShippingText legacyProductShippingFastArrivalInfoRef={fastArrivalInfo} />
+            <BaroArriveShippingText
+              cost={<ShippingCost fee={fee} isSmall />}
+              legacyProductShippingFastArrivalInfoRef={fastArrivalInfo}
+            />
           </View>
         )}
         {hasEstimate && (
@@ -83,10 +99,12 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
                 )
               )}
             </View>
-            <FreeShippingLine />
+            <View style={styles.cost}>
+              <ShippingCost fee={fee} mayCostMore={mayCostMore} />
+            </View>
           </>
         )}
-        {legacyShipping?.freeShipping !== true && (
+        {legacyShipping?.freeShipping !== true && !fee && (
           <View style={styles.remote}>
             <GrayText
               dark
@@ -101,12 +119,6 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
   },
 );
 
-const FreeShippingLine = () => (
-  <View style={styles.free}>
-    <RedText fontWeight="500" lineHeight={20} text="모든 상품 무료배송" />
-  </View>
-);
-
 const styles = StyleSheet.create({
   fastArrival: { marginBottom: 8 },
   box: {
@@ -115,6 +127,6 @@ const styles = StyleSheet.create({
     padding: 10,
     backgroundColor: ColorPalette.paper,
   },
-  free: { marginTop: 6 },
+  cost: { marginTop: 6 },
   remote: { marginTop: 8 },
 });

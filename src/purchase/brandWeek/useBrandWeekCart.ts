@@ -14,7 +14,6 @@ export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}
     enabled,
     gcTime: 5000,
     refetchOnMount: false,
-    refetchOnWindowFocus: false,
     refetchOnReconnect: false,
   });
   return { ...cartState, cartState, loading, error, refetch };

@@ -3,6 +3,7 @@ import type { OptionsInfo } from '../../net/records/Order';
 import { getABV3TestGroup } from '../../stores/experiments/getABV3TestGroup';
 import { OrderStore } from '../../stores/OrderStore';
 import { optionAt } from '../../stores/order/optionAt';
+import { ownShippingFee } from '../../stores/order/ownShippingFee';
 import { SectionBoundary } from '../../ui/SectionBoundary';
 import { DefaultOptionButton } from './DefaultOptionButton';
 import { OptionPriceComparison } from './OptionPriceComparison';
@@ -64,6 +65,7 @@ export const OptionButton = observer(function OptionButton({
               optionText={optionsInfo!.totalOptions
                 .flatMap((options, group) => options[indices[group] ?? -1]?.name ?? [])
                 .join(', ')}
+              shippingFee={ownShippingFee(entry?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo)}
               skuCatalogId={skuCatalogId}
             />
           </SectionBoundary>

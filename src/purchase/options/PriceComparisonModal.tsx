@@ -20,6 +20,8 @@ export interface PriceComparisonModalProps {
   onClose: () => void;
   priceComparisons: Comparison[];
   optionPrice: number;
+  /** Of the buyer's address. */
+  shippingFee?: number;
   /** How much more the cheapest of the other shops takes. */
   saving: number;
   /** The chosen combination in words. */
@@ -37,6 +39,7 @@ export function PriceComparisonModal({
   onClose,
   priceComparisons,
   optionPrice,
+  shippingFee,
   saving,
   optionText,
   itemTitle,
@@ -55,7 +58,10 @@ export function PriceComparisonModal({
               <BlackText numberOfLines={2} text={itemTitle} />
               <GrayText fontSize={13} numberOfLines={2} text={optionText} />
               <View style={styles.price}>
-                <GrayText fontSize={12} text="무료배송 " />
+                <GrayText
+                  fontSize={12}
+                  text={shippingFee ? `배송비 ${won(shippingFee)} 별도 ` : '무료배송 '}
+                />
                 <TextAtom
                   color={ColorPalette.priceRed}
                   fontSize={18}

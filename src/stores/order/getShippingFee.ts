@@ -1,12 +1,11 @@
-import type { ShippingInfo } from '../../net/records/Order';
+type Bound = number | string | null;
+export type RemoteAreas =
+  readonly { startPostNumber?: Bound; endPostNumber?: Bound; shippingFee?: Bound }[] | null;
 
-const whole = (text: number | string) => Number.parseInt(String(text), 10);
+const whole = (text?: Bound) => Number.parseInt(String(text), 10);
 
 /** What a parcel to a remote area costs more, in won. */
-export function getShippingFee(
-  postcode?: string,
-  ruralAreaShippingFeeInfo?: ShippingInfo['ruralAreaShippingFeeInfo'],
-): number {
+export function getShippingFee(postcode?: string, ruralAreaShippingFeeInfo?: RemoteAreas): number {
   if (!postcode) return 0;
   const area = ruralAreaShippingFeeInfo?.find(
     ({ startPostNumber, endPostNumber }) =>

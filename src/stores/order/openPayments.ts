@@ -2,6 +2,7 @@ import type { Order } from '../../net/records/Order';
 import { timeOf } from '../../text/inKorea';
 import { momentsPutRight } from '../serverClock';
 import { keepRegistration, pagePayments, settlePagePayments } from './kakaoPay';
+import { loadUserOrderData } from './orderLists';
 import { orderState } from './orderState';
 import { pageVisits } from './pageVisits';
 import {
@@ -23,11 +24,12 @@ export async function ordersInDoubt() {
 
 /** Another phone has paid for the same product since it was put into the cart. Both times are the backend's. */
 const isPaidElsewhere = ({ itemInfo: { itemId }, createdAt }: Order) =>
-  orderState.loadedUserOrdersList.some(
+  [...orderState.loadedUserOrdersList, ...orderState.userOrderData].some(
     ({ status, itemInfo, payedAt }) =>
       payedAt !== undefined &&
       !status?.startsWith('cancel') &&
-      itemId === itemInfo.itemId &&
+      // The orders of the last month may come without what was bought.
+      itemId === itemInfo?.itemId &&
       timeOf(payedAt) > timeOf(createdAt),
   );
 
@@ -63,6 +65,8 @@ export async function isCartPaid(): Promise<boolean | 'no answer' | undefined> {
   if (heard.some(isPaid)) return true;
   if (open.some(isSameProduct)) return undefined;
 
+  // The other phone may have paid a moment ago.
+  await loadUserOrderData();
   if ((await paidElsewhere()).length) return true;
 
   const unpaid = orderState.loadedUserOrdersList.filter(

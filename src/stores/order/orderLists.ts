@@ -1,26 +1,22 @@
+import { compareStructural } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
+import { longAbsences } from '../absence';
 import { addPage } from '../addPage';
 import { forThisSession } from '../forThisSession';
-import { askTogether, awaited, keepAsking } from '../keepAsking';
+import { askTogether, awaited, hasCome, keepAsking } from '../keepAsking';
 import { recordsOf } from '../recordsOf';
 import { takeNewest } from '../takeNewest';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { filterKey } from './myOrderFilters';
 import { orderState } from './orderState';
 
-/**
- * For so long the orders pass for new, unless this phone has changed them, those of the last month say otherwise, or a
- * friend may join any moment.
- */
-const freshMs = 60_000;
-let latest: { orders: readonly Order[]; at: number } | undefined;
+const lastMonth = { days: 30 };
 
 function keep(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
-  latest = { orders: orderState.loadedUserOrdersList, at: Date.now() };
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
     // An equal copy would pass for a change, and what is on its way be asked for once more.
@@ -30,24 +26,7 @@ function keep(orders: Order[]) {
   if (changeRows(({ _id }) => byId.get(_id))) fetchMyInfoOrderCounts();
 }
 
-const areFresh = () => {
-  const age = latest ? Date.now() - latest.at : Number.NaN;
-  return (
-    latest?.orders === orderState.loadedUserOrdersList &&
-    age >= 0 &&
-    age < freshMs &&
-    !latest.orders.some(({ status }) => status === 'team-gathering')
-  );
-};
-
 const isComplete = ({ itemInfo, selectedOption }: Order) => Boolean(itemInfo && selectedOption);
-
-/** Where one of them has come or moved on since, others may have as well. */
-function lookForNews(orders: readonly Order[]) {
-  const known = new Map(orderState.loadedUserOrdersList.map(({ _id, status }) => [_id, status]));
-  if (orders.some((order) => isComplete(order) && known.get(order._id) !== order.status))
-    latest = undefined;
-}
 
 let loads = 0;
 
@@ -65,12 +44,16 @@ const loader =
     }
   };
 
+/** Before all orders came last. With another phone the user may have left something unpaid since. */
+let absencesBefore = 0;
+
 /** Asks for all orders. One that was never paid and lost its option can't be bought any more and is cancelled. */
 export const askForAll = keepAsking(() =>
   takeNewest(
     () => orderState.loadedUserOrdersList,
     () => recordsOf(BackendApis.getUserOrders()),
     (orders) => {
+      absencesBefore = longAbsences();
       keep(orders.filter(isComplete));
       for (const { _id, status, selectedOption } of orders) {
         if (_id && status === 'pre-pay' && !selectedOption) cancelUnpaidOrder(_id);
@@ -102,6 +85,29 @@ export function changeRows(latestOf: (row: Order) => Order | undefined): boolean
   return isMoving;
 }
 
+/** Puts the latest of each order in its place, and new ones first. One that is as it was stays the same object. */
+function withNews(orders: readonly Order[], news: readonly Order[]): Order[] {
+  const newsById = new Map(news.filter(isComplete).map((order) => [order._id, order]));
+  const latest = orders.map((order) => {
+    // Nobody says that the short list has every field.
+    const renewed = { ...order, ...newsById.get(order._id) };
+    newsById.delete(order._id);
+    return compareStructural(order, renewed) ? order : renewed;
+  });
+  return [...newsById.values(), ...latest];
+}
+
+/** Brings the orders of the last month up to date. Gives whether they came. */
+const renewLastMonth = () =>
+  takeNewest(
+    () => orderState.loadedUserOrdersList,
+    () => recordsOf(BackendApis.getUserOrderData(lastMonth)),
+    (month) => {
+      orderState.setUserOrderData(month);
+      keep(withNews(orderState.loadedUserOrdersList, month));
+    },
+  );
+
 /**
  * Looks for what others have done to the orders: a friend has joined, a parcel has left. Unlike the first loading, nobody
  * who buys waits for it. Gives whether the orders came. `isWanted` says that the user asks for it.
@@ -110,12 +116,9 @@ export async function renewUserOrdersList(isWanted = false): Promise<boolean> {
   // What is on its way is as new.
   const current = awaited(askForAll);
   if (current) return current;
-  // Members of years have thousands of orders, but a few in a month.
-  const month = loadUserOrderData();
-  if (!isWanted && areFresh()) {
-    await month;
-    if (areFresh()) return true;
-  }
+  // Members of years have thousands of orders, which are megabytes, but a few in a month. Only those still move.
+  if (!isWanted && hasCome(askForAll) && absencesBefore === longAbsences()) return renewLastMonth();
+  loadUserOrderData();
   return askTogether(askForAll);
 }
 
@@ -161,11 +164,8 @@ export const loadUserOrderCancels = pageLoader(
 export async function loadUserOrderData() {
   await takeNewest(
     () => orderState.userOrderData,
-    () => recordsOf(BackendApis.getUserOrderData({ days: 30 })),
-    (orders) => {
-      orderState.setUserOrderData(orders);
-      lookForNews(orders);
-    },
+    () => recordsOf(BackendApis.getUserOrderData(lastMonth)),
+    orderState.setUserOrderData,
   );
 }
 

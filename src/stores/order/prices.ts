@@ -3,8 +3,8 @@ import type { Order, SelectedCouponInfo } from '../../net/records/Order';
 import { UserStore } from '../UserStore';
 import { updateUserOrderByIndex } from './cart';
 import { entryPrice, firstPurchaseDiscount } from './entryPrice';
-import { getShippingFee } from './getShippingFee';
 import { orderState } from './orderState';
+import { ownShippingFee } from './ownShippingFee';
 
 const entryAt = (index: number): Order | undefined => orderState.currentUserOrdersList[index];
 
@@ -45,10 +45,7 @@ export const currentItemPlatformSupportPrice = computed(() => {
 });
 
 export const itemShippingFeeByIndex = (index: number) =>
-  getShippingFee(
-    UserStore.userInfo.defaultAddressInfo?.postcode,
-    entryAt(index)?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo,
-  );
+  ownShippingFee(entryAt(index)?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo);
 
 /** The price of an entry after the coupon. */
 export function itemTotalPriceByIndex(index: number): number {

@@ -16,13 +16,19 @@ const idsOf = (orders: readonly Order[]) => orders.map(({ _id }) => _id);
 const itemsOf = (orders: readonly Order[]) => orders.map(({ itemInfo }) => itemInfo.itemId);
 const cart = () => OrderStore.currentUserOrdersList;
 
-test("the cart becomes unpaid orders, and this phone's older ones of the same products end", async () => {
+const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
+
+test('the cart becomes unpaid orders, and older ones of the same products end that no other phone can hold', async () => {
+  jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue({ data: hoursAgo(0) } as never);
+  const arePaid = jest.spyOn(BackendApis, 'confirmPayableOrders');
+  arePaid.mockResolvedValue({ status: 200, data: false } as never);
   OrderStore.setCurrentUserOrdersList([product('apple')]);
   await OrderStore.registerOrders();
   const [older] = OrderStore.loadedUserOrdersList;
   OrderStore.setLoadedUserOrdersList([
     older!,
-    product('apple', { _id: 'of another phone', status: 'pre-pay' }),
+    product('apple', { _id: 'of another phone', status: 'pre-pay', createdAt: hoursAgo(0.9) }),
+    product('apple', { _id: 'left last time', status: 'pre-pay', createdAt: hoursAgo(1.1) }),
     product('apple', { _id: 'bought', status: 'arrived' }),
     product('pear', { _id: 'other', status: 'pre-pay' }),
   ]);
@@ -44,17 +50,16 @@ test("the cart becomes unpaid orders, and this phone's older ones of the same pr
     'bought',
     'other',
   ]);
+  expect(arePaid.mock.calls).toEqual([[['left last time']]]);
+  const cancelInfo = {
+    cancelReason: 'purchasing same item, deleting the old one from prepay',
+    canceledAt: expect.any(Date),
+    // Whoever has paid for it on another phone keeps it.
+    refundAmount: 0,
+  };
   expect(cancel.mock.calls).toEqual([
-    [
-      older!._id,
-      {
-        cancelReason: 'purchasing same item, deleting the old one from prepay',
-        canceledAt: expect.any(Date),
-        // Whoever has paid for it on another phone keeps it.
-        refundAmount: 0,
-      },
-      undefined,
-    ],
+    [older!._id, cancelInfo, undefined],
+    ['left last time', cancelInfo, undefined],
   ]);
 });
 

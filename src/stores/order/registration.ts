@@ -4,10 +4,13 @@ import { isRecord } from '../../net/isRecord';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { Order } from '../../net/records/Order';
 import { newId } from '../../platform/newId';
+import { timeOf } from '../../text/inKorea';
+import { readServerClock } from '../serverClock';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { ordersInDoubt, paidElsewhere } from './openPayments';
 import { loadUserOrdersList } from './orderLists';
 import { orderState } from './orderState';
+import { areOrdersPaid } from './pay';
 
 const isIn = (orders: readonly Order[]) => {
   const ids = new Set(orders.map(({ _id }) => _id));
@@ -47,8 +50,21 @@ export function registerAnew() {
   for (const { _id } of orderState.currentUserOrdersList) unconfirmed.add(_id);
 }
 
-/** The ids of orders that this phone has made since the application opened. Another one may hold the others. */
+/** The ids of orders that this phone has made since the application opened. */
 const madeHere = new Set<string | undefined>();
+/** So long another phone may still hold one of the others, and be about to pay for it. */
+const heldMs = 60 * 60_000;
+
+/** What nobody is about to pay any more. What another phone has paid since the orders were loaded is not given up. */
+async function abandoned(unpaid: readonly Order[]) {
+  const others = unpaid.filter(({ _id }) => !madeHere.has(_id));
+  const own = unpaid.filter(({ _id }) => madeHere.has(_id));
+  const now = others.length ? await readServerClock() : undefined;
+  const old = others.filter(({ createdAt }) => now && now - timeOf(String(createdAt)) >= heldMs);
+  if (!old.length) return own;
+  const arePaid = await areOrdersPaid(old.map(({ _id }) => _id!));
+  return arePaid === false ? [...own, ...old] : own;
+}
 
 /** Sends the new entries. They stand first in the cart from then on. */
 async function registerNew(sent: readonly Order[]) {
@@ -73,9 +89,35 @@ async function registerNew(sent: readonly Order[]) {
   ]);
 }
 
+/** Older unpaid orders of these products end here. The others may be paid: whoever pays for the cart asks about them first. */
+async function endUnpaid(products: readonly Order[], isWanted: (order: Order) => boolean) {
+  const itemIds = products.map(({ itemInfo }) => itemInfo.itemId);
+  const inDoubt = await ordersInDoubt();
+  const stale = await abandoned(
+    orderState.loadedUserOrdersList.filter(
+      (order) =>
+        order.status === 'pre-pay' &&
+        itemIds.includes(order.itemInfo.itemId) &&
+        !isWanted(order) &&
+        !inDoubt.has(order._id!),
+    ),
+  );
+  const answers = await Promise.all(stale.map(({ _id }) => cancelUnpaidOrder(_id!)));
+  const isGone = isIn(stale.filter((_order, at) => answers[at]?.status === 2000));
+  orderState.setLoadedUserOrdersList(
+    orderState.loadedUserOrdersList.filter((order) => !isGone(order)),
+  );
+}
+
+/** The buyer has paid for the products of the cart another way: what still waits for payment here would be bought again. */
+export async function giveUpCart() {
+  const cart = orderState.currentUserOrdersList;
+  if (await loadUserOrdersList()) await endUnpaid(cart, () => false);
+}
+
 /**
  * Puts what was registered at the head of the user's orders. One that is known as paid stays paid, whatever the cart still
- * says of it. Older unpaid orders of the same products end here, if they are this phone's own.
+ * says of it.
  */
 async function replaceInOrders(registered: readonly Order[]) {
   const isPaid = isIn(orderState.loadedUserOrdersList.filter(({ payedAt }) => payedAt));
@@ -83,24 +125,7 @@ async function replaceInOrders(registered: readonly Order[]) {
   const isUnpaid = isIn(unpaid);
   const others = orderState.loadedUserOrdersList.filter((order) => !isUnpaid(order));
   orderState.setLoadedUserOrdersList([...unpaid, ...others]);
-
-  const itemIds = registered.map(({ itemInfo }) => itemInfo.itemId);
-  const isInCart = isIn(orderState.currentUserOrdersList);
-  const inDoubt = await ordersInDoubt();
-  const stale = others.filter(
-    (order) =>
-      order.status === 'pre-pay' &&
-      itemIds.includes(order.itemInfo.itemId) &&
-      !isInCart(order) &&
-      madeHere.has(order._id) &&
-      !inDoubt.has(order._id!),
-  );
-  const answers = await Promise.all(stale.map(({ _id }) => cancelUnpaidOrder(_id!)));
-  // The others may be paid. Whoever pays for the cart asks about them first.
-  const isGone = isIn(stale.filter((_order, at) => answers[at]?.status === 2000));
-  orderState.setLoadedUserOrdersList(
-    orderState.loadedUserOrdersList.filter((order) => !isGone(order)),
-  );
+  await endUnpaid(registered, isIn([...unpaid, ...orderState.currentUserOrdersList]));
 }
 
 async function registerCart() {

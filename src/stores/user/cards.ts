@@ -131,6 +131,7 @@ export async function deleteUserCard(paymentMethodId: string) {
   const { _id, cardsInfo = [], representativeCardInfo } = userState.userInfo;
   const isThis = (card?: CardInfo) => card?.paymentMethodId === paymentMethodId;
   const request = BackendApis.deleteNicePayCard(paymentMethodId);
+  if (isThis(savedCard.current)) setSavedCard(undefined, request);
   changeUserInfo(
     {
       cardsInfo: cardsInfo.filter((card) => !isThis(card)),

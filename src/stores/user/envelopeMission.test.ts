@@ -14,6 +14,7 @@ const collected = () => UserStore.userInfo.envelopeMissionInfo?.accumulatedAmoun
 
 test.each([
   [0, 1, 0],
+  [4000, 1.1, 110],
   [4450, 1.5, 150],
   [4501, 0, 50],
   [4901, 1, 20],

@@ -1,4 +1,5 @@
 import type { EnvelopeMissionInfo } from '../../net/records/UserInfo';
+import { shareOf } from '../../text/shareOf';
 
 /** So much has to be collected, in won. */
 export const envelopeTarget = 5000;
@@ -8,5 +9,5 @@ export function envelopeStep(mission?: EnvelopeMissionInfo, factor?: number) {
   if (!mission?.accumulatedAmount) return 0;
   const rest = envelopeTarget - mission.accumulatedAmount;
   const step = rest < 100 ? 20 : rest < 500 ? 50 : 100;
-  return Math.ceil(step * (factor || 1));
+  return shareOf(step, factor || 1);
 }

@@ -50,8 +50,7 @@ test('whatever loads the user anew, the card and the address of the purchase sta
   const [home, office] = [{ addressId: 'home' }, { addressId: 'office' }];
   const usual = { representativeCardInfo: usualCard, defaultAddressInfo: home };
   const chosen = { representativeCardInfo: card, defaultAddressInfo: office };
-  // A record may name the usual card apart from the others.
-  const books = { cardsInfo: [card], addressesInfo: [home, office] };
+  const books = { cardsInfo: [usualCard, card], addressesInfo: [home, office] };
   await startSession(backend, { ...books, ...usual });
   await UserStore.loadUserInfo();
   await UserStore.loadUserInfo(true);
@@ -74,6 +73,16 @@ test('whatever loads the user anew, the card and the address of the purchase sta
     expect.stringContaining('배송지가 삭제'),
     expect.stringContaining('카드가 삭제'),
   ]);
+});
+
+test('an address or a card that was deleted is not the usual one any more', async () => {
+  const [home, office] = [{ addressId: 'home' }, { addressId: 'office' }];
+  const representativeCardInfo = { paymentMethodId: 'deleted' };
+  const usual = { defaultAddressInfo: home, representativeCardInfo };
+  await startSession(backend, { ...usual, addressesInfo: [office], cardsInfo: [] });
+  await UserStore.loadUserInfo();
+  expect(UserStore.userInfo.defaultAddressInfo).toMatchObject(office);
+  expect(UserStore.userInfo.representativeCardInfo).toBeUndefined();
 });
 
 test('a chosen address that another phone has typed once more is not told to be deleted', async () => {

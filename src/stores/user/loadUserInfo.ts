@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords, onlyTexts } from '../../net/onlyRecords';
-import type { AddressInfo, UserInfo } from '../../net/records/UserInfo';
+import type { AddressInfo, CardInfo, UserInfo } from '../../net/records/UserInfo';
 import { deviceModel } from '../../platform/device';
 import { isPushPermitted, setPushOptIn, signInToPush, signOutOfPush } from '../../platform/push';
 import { AuthStore } from '../AuthStore';
@@ -41,18 +41,34 @@ const emptyAddress: AddressInfo = {
 /** Screens write an address as one text. What it lacks must not read as "undefined" there. */
 const whole = (address: AddressInfo): AddressInfo => ({ ...emptyAddress, ...address });
 
+/** The service may take a deleted address out of the list alone. The first of the others follows, as at the deletion. */
+function usualAddress({ defaultAddressInfo }: UserInfo, others?: AddressInfo[]) {
+  if (!defaultAddressInfo?.addressId) return defaultAddressInfo;
+  const address = whole(defaultAddressInfo as AddressInfo);
+  return !others || findAddress(others, address) ? address : (others[0] ?? {});
+}
+
+/** The same for a deleted card. Nobody pays with another one that they haven't chosen. */
+const usualCard = ({ representativeCardInfo: usual }: UserInfo, others?: CardInfo[]) =>
+  !others || others.some(({ paymentMethodId }) => paymentMethodId === usual?.paymentMethodId)
+    ? usual
+    : undefined;
+
 /** Whatever came in the place of a list: a card without anything in it would keep the buyer from checkout. */
-const withLists = (record: UserInfo): UserInfo => ({
-  ...record,
-  addressesInfo: onlyRecords(record.addressesInfo, 'addressId')?.map(whole),
-  defaultAddressInfo: record.defaultAddressInfo?.addressId
-    ? whole(record.defaultAddressInfo as AddressInfo)
-    : record.defaultAddressInfo,
-  cardsInfo: onlyRecords(record.cardsInfo, 'paymentMethodId'),
-  followingSellerIds: onlyTexts(record.followingSellerIds) ?? [],
-  alarmingSellerIds: onlyTexts(record.alarmingSellerIds) ?? [],
-  blockedReviewIds: onlyTexts(record.blockedReviewIds) ?? [],
-});
+function withLists(record: UserInfo): UserInfo {
+  const addressesInfo = onlyRecords(record.addressesInfo, 'addressId')?.map(whole);
+  const cardsInfo = onlyRecords(record.cardsInfo, 'paymentMethodId');
+  return {
+    ...record,
+    addressesInfo,
+    defaultAddressInfo: usualAddress(record, addressesInfo),
+    cardsInfo,
+    representativeCardInfo: usualCard(record, cardsInfo),
+    followingSellerIds: onlyTexts(record.followingSellerIds) ?? [],
+    alarmingSellerIds: onlyTexts(record.alarmingSellerIds) ?? [],
+    blockedReviewIds: onlyTexts(record.blockedReviewIds) ?? [],
+  };
+}
 
 /** A phone whose clock is wrong takes nothing away that still runs. */
 async function unlessItRuns(isOver: (now: Date) => boolean, forget: () => unknown) {
@@ -96,7 +112,7 @@ function withoutWhatIsOver(record: UserInfo): UserInfo {
 function keepChoices({ representativeCardInfo, defaultAddressInfo }: UserInfo, record: UserInfo) {
   const { paymentMethodId } = representativeCardInfo ?? {};
   const { addressId } = defaultAddressInfo ?? {};
-  // The usual ones may be missing among the others.
+  // A record without lists still names the usual ones.
   const cards = [savedCard.current, ...(record.cardsInfo ?? [])];
   const addresses = [userState.userDefaultOrderAddressInfo, ...(record.addressesInfo ?? [])];
   const card = cards.find((each) => each?.paymentMethodId === paymentMethodId);

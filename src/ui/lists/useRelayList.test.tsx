@@ -1,11 +1,12 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { graphql, RelayEnvironmentProvider, usePaginationFragment } from 'react-relay';
+import { graphql, RelayEnvironmentProvider } from 'react-relay';
 import { Environment, Network, RecordSource, Store, type Variables } from 'relay-runtime';
 import { useQueryAnswer } from '../useQueryAnswer';
 import type { useRelayListTest_catalog$key } from './__generated__/useRelayListTest_catalog.graphql';
 import type { useRelayListTestPageQuery } from './__generated__/useRelayListTestPageQuery.graphql';
 import type { useRelayListTestQuery } from './__generated__/useRelayListTestQuery.graphql';
+import { usePaginationFragment } from './usePaginationFragment';
 import { type Connection, useRelayList } from './useRelayList';
 
 const isShown = ({ _id }: { _id: string }) => _id !== '-';

@@ -1,5 +1,6 @@
 import { type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
 import { useEffect, useMemo } from 'react';
+import { useCacheRenewal } from '../useCacheRenewal';
 import type { PagedList } from './PagedList';
 
 export interface ListPage<Item, Cursor = number> {
@@ -43,12 +44,12 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
       if (!page) throw new Error('The list could not be loaded.');
       return { ...page, lastHeld: held?.().at(-1)?._id };
     },
-    // On a phone nothing is asked for when the application comes back; the browser would load every page anew.
-    refetchOnWindowFocus: false,
     // No next page begins at 0: a list that counted none has ended.
     getNextPageParam: ({ next }) => next || undefined,
     ...(held && { gcTime: 0, maxPages: 1 }),
   });
+  // Whoever keeps a list in a store renews it there.
+  const isRenewing = useCacheRenewal(held ? undefined : options.queryKey);
   const { data, isError, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = query;
   const pages = data?.pages;
   // A list may move while somebody reads it: what comes again keeps its place.
@@ -93,6 +94,6 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
     /** What the first answer says beside its rows. */
     head: pages?.[0]?.head,
     refresh: () => query.refetch(),
-    isRefreshing: query.isRefetching,
+    isRefreshing: query.isRefetching && !isRenewing,
   };
 }

@@ -6,7 +6,6 @@ import { PaymentGatewayPage } from './PaymentGatewayPage';
 jest.mock('../../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
 
 const injectJavaScript = jest.fn();
-const goBack = jest.fn();
 const onResult = jest.fn();
 const onLost = jest.fn();
 const webView = () => screen.UNSAFE_getByType('WebView' as never).props;
@@ -20,7 +19,7 @@ beforeEach(() => {
       request={request}
       service="request_pay"
     />,
-    { createNodeMock: () => ({ injectJavaScript, goBack }) },
+    { createNodeMock: () => ({ injectJavaScript }) },
   );
 });
 
@@ -48,14 +47,6 @@ test("another script than the gateway's ends the payment, and leaves nobody befo
   const location = { replace: (url: string) => onShouldStartLoadWithRequest({ url }) };
   new Function('location', 'window', scripts.join('\n'))(location, {});
   expect(onResult.mock.calls).toMatchObject([[{ imp_success: 'false' }]]);
-});
-
-test("a busy phone that loads the address of a bank's application keeps the payment page", () => {
-  const preventDefault = jest.fn();
-  act(() => webView().onError({ nativeEvent: { url: 'intent://pay#Intent;end' }, preventDefault }));
-  expect(goBack).toHaveBeenCalledTimes(1);
-  expect(preventDefault).toHaveBeenCalledTimes(1);
-  expect(onLost).not.toHaveBeenCalled();
 });
 
 test.each([

@@ -1,0 +1,23 @@
+package com.uvesma.zumivo.advertisingid
+
+import com.google.android.gms.ads.identifier.AdvertisingIdClient
+import expo.modules.kotlin.exception.Exceptions
+import expo.modules.kotlin.functions.Coroutine
+import expo.modules.kotlin.modules.Module
+import expo.modules.kotlin.modules.ModuleDefinition
+import kotlinx.coroutines.Dispatchers
+import kotlinx.coroutines.withContext
+
+/** The package that has this for React Native stops the whole program until Google's service answers. */
+class AdvertisingIdModule : Module() {
+  override fun definition() = ModuleDefinition {
+    Name("AdvertisingId")
+
+    AsyncFunction("read") Coroutine { ->
+      val context = appContext.reactContext ?: throw Exceptions.ReactContextLost()
+      val info = withContext(Dispatchers.IO) { AdvertisingIdClient.getAdvertisingIdInfo(context) }
+      // Older phones give it all the same.
+      if (info.isLimitAdTrackingEnabled) null else info.id
+    }
+  }
+}

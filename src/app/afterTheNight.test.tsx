@@ -1,0 +1,102 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { products } from '../../backend/seeds/productList';
+import { testBackend } from '../../backend/startTestBackend';
+import { CatalogProductList } from '../catalog/CatalogProductList';
+import { BestDealScreen } from '../deals/best/BestDealScreen';
+import { BestDealSeeMoreScreen } from '../deals/best/BestDealSeeMoreScreen';
+import { VisitedItemHorizontalComponent } from '../myinfo/VisitedItemHorizontalComponent';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { AuthStore } from '../stores/AuthStore';
+import { ItemStore } from '../stores/ItemStore';
+import { queryClient } from '../stores/queryClient';
+import { readServerClock } from '../stores/serverClock';
+import { signInForTest } from '../stores/signInForTest';
+import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
+import { handleAppStateChange } from './handleAppStateChange';
+import { textOf } from './phoneInTest';
+
+const backend = testBackend();
+
+const Catalogue = () => (
+  <CatalogProductList
+    detailParams={{ isFrom: 'Home', initialComponent: 'door' }}
+    largeCategoryId={-1}
+    mediumCategoryId={-1}
+    queryKey="run"
+    queryVariables={{}}
+  />
+);
+const RecentlyViewed = () => <VisitedItemHorizontalComponent isViewable />;
+
+/** All products that are shown, with their prices. */
+const cards = () =>
+  [...screen.queryAllByTestId('product-card'), ...screen.queryAllByRole('button')]
+    .map(textOf)
+    .filter((text) => /\d,\d{3}원/.test(text));
+const goTo = (name: string) =>
+  act(async () => {
+    if (name === 'Cover') navigationRef.navigate(name as never);
+    else navigationRef.goBack();
+  });
+const requests = (): Promise<{ path: string; status?: number }[]> => backend.local('requests');
+const isWaiting = async () => (await requests()).some(({ status }) => status === undefined);
+const countAsked = async () =>
+  (await requests()).filter(({ path }) => /graphql|items/.test(path)).length;
+/** The shop's clock alone goes on: the phone's owner has turned theirs back. */
+async function beAwayUntil(now: string) {
+  handleAppStateChange('background');
+  await backend.act('clock', { now });
+  await act(async () => handleAppStateChange('active'));
+  await waitFor(async () => expect(await isWaiting()).toBe(false));
+}
+
+test.each<[string, ComponentType, object?]>([
+  ['GraphQL', Catalogue],
+  ['REST', BestDealSeeMoreScreen, { largeCategoryId: 2 }],
+  ['the query cache', BestDealScreen],
+  ['최근 본 상품', RecentlyViewed],
+])(
+  'a list from %s has the prices of the day when the buyer sees it again',
+  async (_from, List, params = {}) => {
+    await backend.act('clock', { now: '2030-01-01T21:00:00+09:00' });
+    await signInForTest(backend);
+    await readServerClock();
+    await ItemStore.initialLoadDataAssets();
+    const { _id: itemId } = products.find(({ title }) => title.includes('강아지 습식캔 24캔'))!;
+    await backend.call('POST', '/backend/users/visits', { itemId }, AuthStore.token);
+    const open = () => openScreen({ List, Cover: null }, 'List', params);
+    await open();
+    await waitFor(() => expect(cards().length).toBeGreaterThan(0));
+    const list = screen.UNSAFE_queryAllByType(BaseRecyclingList)[0];
+    await act(async () => list?.props.onEndReached?.());
+    await waitFor(async () => expect(await isWaiting()).toBe(false));
+    const yesterday = cards();
+    const asked = await countAsked();
+
+    await beAwayUntil('2030-01-01T21:25:00+09:00');
+    await goTo('Cover');
+    await beAwayUntil('2030-01-02T05:00:00+09:00');
+    expect(await countAsked()).toBe(asked);
+
+    await backend.local('rules', { path: '/*', status: 500, body: {} });
+    await goTo('List');
+    await waitFor(async () => expect(await countAsked()).toBeGreaterThan(asked));
+    await act(async () => {});
+    expect(cards()).toEqual(yesterday);
+    await backend.clearRules();
+    await goTo('Cover');
+    await goTo('List');
+    await waitFor(() => expect(cards()).not.toEqual(yesterday));
+    const today = cards();
+    expect(today).toHaveLength(yesterday.length);
+
+    // Whoever opens it for the first time finds the same.
+    screen.unmount();
+    queryClient.clear();
+    await open();
+    await waitFor(() => expect(cards().length).toBeGreaterThan(0));
+    expect(today).toEqual(expect.arrayContaining(cards()));
+  },
+);

@@ -1,0 +1,33 @@
+import { StyleSheet, View } from 'react-native';
+import { won } from '../../text/won';
+import { GrayText } from '../../ui/GrayText';
+import { RedText } from '../../ui/RedText';
+
+interface Props {
+  /** Of the buyer's address. */
+  fee: number;
+  /** Nobody knows yet whether the parcel goes to an island. */
+  mayCostMore?: boolean;
+  isSmall?: boolean;
+}
+
+/** Delivery is called free only to whom it is. */
+export function ShippingCost({ fee, mayCostMore = false, isSmall = false }: Props) {
+  const cost = fee ? `배송비 ${won(fee)}` : '모든 상품 무료배송';
+  return (
+    <View style={styles.line}>
+      {isSmall ? (
+        <GrayText dark fontSize={12} text={cost} />
+      ) : (
+        <RedText fontWeight="500" lineHeight={20} text={cost} />
+      )}
+      {(fee > 0 || mayCostMore) && (
+        <GrayText dark fontSize={12} text={fee ? '(제주·도서산간)' : '(제주·도서산간 추가)'} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4 },
+});

@@ -1,0 +1,32 @@
+import { byReference, createStore } from './createStore';
+import { forgetAnswers } from './forgetFormerUser';
+import { readServerClock, serverNow } from './serverClock';
+
+/** Prices count as true for so long. Whoever was in KakaoTalk or at the bank finds everything as it was. */
+const longMs = 30 * 60_000;
+
+const absences = createStore({ count: byReference(0) });
+let leftAt: number | undefined;
+
+/** So many times the user has come back after a long while. Observers hear of the next time. */
+export const longAbsences = () => absences.count;
+
+export function noteLeaving() {
+  leftAt ??= serverNow();
+}
+
+/**
+ * What the application holds of the shop may be from yesterday. Timers and the processor's clock sleep with the phone, and
+ * its owner can turn back the other one: so the server tells the time.
+ */
+export async function noteReturn() {
+  const since = leftAt ?? Number.NaN;
+  leftAt = undefined;
+  const isLong = () => serverNow() - since >= longMs;
+  const reading = readServerClock(true);
+  if (!isLong()) await reading;
+  if (!isLong()) return;
+  // For the screens that open from now on. Those that are open have `ui/useRenewal`.
+  forgetAnswers();
+  absences.setCount(absences.count + 1);
+}

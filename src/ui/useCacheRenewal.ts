@@ -1,0 +1,25 @@
+import { type QueryKey, useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useRenewal } from './useRenewal';
+
+/** For answers with prices or deals, under all keys that begin like this one. Gives whether they load anew. */
+export function useCacheRenewal(queryKey: QueryKey | undefined): boolean {
+  const client = useQueryClient();
+  const [isRenewing, setIsRenewing] = useState(false);
+  useRenewal(async () => {
+    if (!queryKey) return true;
+    const shown = { queryKey, type: 'active' } as const;
+    setIsRenewing(true);
+    await client.refetchQueries(shown, { cancelRefetch: false });
+    const refused = client
+      .getQueryCache()
+      .findAll(shown)
+      .filter(({ state }) => state.status === 'error');
+    // What was there is no failure.
+    for (const { queryKey: key, state } of refused)
+      client.setQueryData(key, state.data, { updatedAt: state.dataUpdatedAt });
+    setIsRenewing(false);
+    return refused.length === 0;
+  });
+  return isRenewing;
+}
