@@ -68,7 +68,7 @@ test('a buyer moves to another phone number, asks a seller with photos, reads th
   await (await chooser).setFiles('assets/images/Icons/Trophy.png');
   await expect(page.getByRole('img', { name: '올릴 사진 1' })).toBeVisible();
   await page.getByLabel('문의 내용').fill('언제 도착하나요?');
-  await backend.rule({ path: '/items/orderQuestions', status: 500, times: 2 });
+  await backend.rule({ path: '/items/orderQuestions', status: 500, times: 1 });
   await press(page, '질문 남기기');
   await press(page, '확인');
   await press(page, '질문 남기기');

@@ -117,7 +117,7 @@ test('each review with a photo brings water, also after a failure', async ({ pag
   };
   const done = button('리뷰 작성 완료. 그로비오에서 보상을 받아주세요');
   const path = '/games/photo-review/water';
-  await backend.rule({ path, status: 500, times: 2 });
+  await backend.rule({ path, status: 500, times: 1 });
   await review();
   await confirm(page, '물을 아직 받지 못했어요');
   await expect(done).toHaveCount(0);

@@ -106,7 +106,7 @@ test('a claimed coupon lowers the price at once', async ({ page, backend }) => {
   await expect(productPage(page)).toContainText('쿠폰가 14,900원', { useInnerText: true });
 
   // Whoever has followed the seller for a coupon that did not come gets it later.
-  await backend.rule({ path: '/users/coupons/item-coupon', status: 500, times: 2 });
+  await backend.rule({ path: '/users/coupons/item-coupon', status: 500, times: 1 });
   await page.getByText('팔로우 할인쿠폰').click();
   await page.getByText('알림 설정하고 쿠폰받기').click();
   await page

@@ -78,7 +78,7 @@ test('a review with photos is read by others, changed and taken back', async ({
     await button('삭제하기').click();
     await button('후기 삭제하기').click();
   };
-  await backend.rule({ method: 'DELETE', path: '/items/reviews', lose: true, times: 2 });
+  await backend.rule({ method: 'DELETE', path: '/items/reviews', drop: true, times: 1 });
   await remove();
   await expect(
     page.getByText('후기가 삭제되었는지 확인하지 못했어요', { exact: false }),

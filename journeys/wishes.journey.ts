@@ -87,7 +87,7 @@ test('the first quests pay their reward once, and say so when they cannot', asyn
     permanentMarks: { onboardingRBSheetOpened: true },
     quests: ['farm', 'checkIn', 'video'],
   });
-  await backend.rule({ path: '/users/zumivo-onboarding-reward', status: 500, times: 2 });
+  await backend.rule({ path: '/users/zumivo-onboarding-reward', status: 500, times: 1 });
   await page.goto('/');
   await page.getByRole('button', { name: '시작 퀘스트를 끝내고 보상 받기' }).click();
   const claim = page.getByRole('button', { name: '퀘스트 완료! 버튼을 누르세요' });
@@ -97,5 +97,5 @@ test('the first quests pay their reward once, and say so when they cannot', asyn
   await claim.click();
   await expect(page.getByText('지급 완료 되었습니다!')).toBeVisible();
   const asked = await backend.requests('/users/zumivo-onboarding-reward');
-  expect(asked.map(({ status }) => status)).toEqual([500, 500, 200]);
+  expect(asked.map(({ status }) => status)).toEqual([500, 200]);
 });

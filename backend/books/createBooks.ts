@@ -68,7 +68,8 @@ export function createBooks(clock: MovableClock) {
     dealOffers: new Map<string, string>(),
     /** What somebody has added to their pocket-money mission, in won, by the name of the purchase or review. */
     envelopeSteps: new Map<string, { missionId: string; amount: number; isTakenBack?: true }>(),
-    givenAnswers: new Map() as GivenAnswers,
+    /** None are kept before somebody asks for that. */
+    givenAnswers: undefined as GivenAnswers | undefined,
     /** The results of lotteries, by the id of the product. */
     draws: new Map<string, object>(),
     /** What stands first in every list, also if lists would not offer it. */

@@ -87,6 +87,7 @@ test('a month of collecting: what is earned twice, on two phones, with lost answ
   const member = { phoneNumber: '01011112222', farm: { _id: 'farm', itemType: 'potato' } };
   const { user, token } = await backend.act('user', member);
   const { token: secondPhone } = await backend.act('user', member);
+  await backend.act('know-names');
 
   let names = 0;
   const send = async ([method, path, body]: Request, from: string, name: string) => {

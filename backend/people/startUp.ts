@@ -22,12 +22,19 @@ const evenParams = {
 };
 
 /** What every start asks for. */
-export function startUp({ clock }: Books): Feature {
+export function startUp(books: Books): Feature {
+  const { clock } = books;
   const now = () => ({ data: clock.now().toISOString() });
   const no = () => ({ data: false });
 
   return {
-    acts: { clock: ({ now: time }: { now?: string }) => clock.moveTo(time) },
+    acts: {
+      clock: ({ now: time }: { now?: string }) => clock.moveTo(time),
+      /** From now on a request that comes again under its name is known. */
+      'know-names': () => {
+        books.givenAnswers = new Map();
+      },
+    },
     rest: {
       'GET /backend/health-check': () => undefined,
       'GET /account/legacy/api/v1/users/daily-check-in/now': now,

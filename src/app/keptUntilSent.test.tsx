@@ -70,8 +70,8 @@ test('a review that was only not answered any more is no draft at the next start
 });
 
 test.each([
-  ['are sent at the next start', true],
-  ['are asked for again if the device has them no more', false],
+  ['are offered again at the next start', true],
+  ['are asked for if the device has them no more', false],
 ])('photos of a return that were on their way %s', async (_what, areLeft) => {
   const uri = URL.createObjectURL(new Blob(['photo']));
   mockPhoto.sourceUri = uri;
@@ -91,7 +91,8 @@ test.each([
   await backend.clearRules();
 
   phone.open();
-  if (!areLeft) return phone.answer('사진이 빠졌을 수 있어요');
+  await phone.answer('사진이 빠졌을 수 있어요', areLeft ? '다시 보내기' : '확인');
+  if (!areLeft) return;
   const [, sent] = await backend.heard(path, 2);
   expect(sent).toMatchObject({ status: 200, body: { orderId: (await ordersOf(phone))[0]!._id } });
 });

@@ -18,8 +18,8 @@ export interface Change {
   press: (phone: Phone) => Promise<unknown>;
   /** Where the buyer arrives when it is done. */
   done: string;
-  /** The backend accepts it once, so the application sends it again instead of asking how it stands. */
-  isSentAgain?: boolean;
+  /** The backend hears of it by another way as well, and can say so at once. */
+  isHeardAnyway?: true;
   unknown: string;
   /** What they are told later, wherever they are. */
   toldDone: string;
@@ -28,30 +28,36 @@ export interface Change {
   count: (phone: Phone) => Promise<number>;
 }
 
-/** When the connection breaks, and whether the work is done. */
+/** When the connection breaks, and whether the work is done. Who asks meanwhile how it stands hears "not yet". */
 const losses = {
   'after the work': { rule: { lose: true }, isDone: true, isKnownAtOnce: true },
   'before the work, which is never done': { rule: { drop: true }, isDone: false },
-};
-/** Who asks how it stands hears "not yet". Sent again, it would be as if the first request had never arrived. */
-const lossDuringWork = {
   'while the work goes on': { rule: { lose: true, hold: true }, isDone: true },
 };
+
+const sentBy = async (backend: TestBackend, { path, method }: Pick<Change, 'path' | 'method'>) =>
+  (await backend.requests(path)).filter((request) => !method || request.method === method);
 
 /** The request has arrived, and a rule holds it. */
 export const isAtWork = (backend: TestBackend, path: string, method?: string) =>
   waitFor(async () => {
-    const statuses = (await backend.requests(path))
-      .filter((request) => !method || request.method === method)
-      .map(({ status }) => status ?? 'waits');
-    expect(statuses).toEqual(['waits']);
+    const sent = await sentBy(backend, { path, method });
+    expect(sent.map(({ status }) => status ?? 'waits')).toEqual(['waits']);
+  });
+
+/** Whatever was done of it is done. */
+const isOver = (backend: TestBackend, change: Pick<Change, 'path' | 'method'>) =>
+  waitFor(async () => {
+    const sent = await sentBy(backend, change);
+    expect(sent.filter(({ status }) => status === undefined)).toEqual([]);
   });
 
 /** The backend has had its time. What the buyer is told then is true, and they can try again if nothing was done. */
 async function learnLater(backend: TestBackend, phone: Phone, change: Change, isDone: boolean) {
-  await backend.heard(change.path);
+  await isOver(backend, change);
   phone.leaveAndReturn();
   await phone.answer(isDone ? change.toldDone : change.toldNotDone);
+  expect(await sentBy(backend, change)).toHaveLength(1);
   if (isDone) return;
   phone.close();
   await change.prepare(phone);
@@ -59,19 +65,20 @@ async function learnLater(backend: TestBackend, phone: Phone, change: Change, is
   await phone.sees(change.done);
 }
 
-/** For tests only: whenever the connection breaks, the buyer learns what is true, and it is done once. */
+/** For tests only: whenever the connection breaks, one request has left, and the buyer learns what is true. */
 export const testLosses = (backend: TestBackend, changes: Record<string, Change>) =>
   describe.each(Object.entries(changes))('%s', (_name, change) => {
-    const { member, path, method, isSentAgain = false } = change;
+    const { member, path, method, isHeardAnyway = false } = change;
     const asked = { path, ...(method && { method }) };
-    const moments = isSentAgain ? losses : { ...losses, ...lossDuringWork };
-    test.each(Object.entries(moments))('loses its answer %s', async (_moment, loss) => {
+    test.each(Object.entries(losses))('loses its answer %s', async (_moment, loss) => {
       const phone = await createPhone(backend, member);
       await change.prepare(phone);
       await backend.local('rules', { ...asked, ...loss.rule, times: 1 });
       await change.press(phone);
-      if (isSentAgain || 'isKnownAtOnce' in loss) await phone.sees(change.done);
-      else {
+      if (isHeardAnyway || 'isKnownAtOnce' in loss) {
+        await phone.sees(change.done);
+        expect(await sentBy(backend, change)).toHaveLength(1);
+      } else {
         await phone.answer(change.unknown, '닫기');
         await backend.clearRules();
         endDoubt();
@@ -91,10 +98,10 @@ export const testLosses = (backend: TestBackend, changes: Record<string, Change>
       await isAtWork(backend, path, method);
       phone.close();
       await backend.clearRules();
-      await backend.heard(path);
+      await isOver(backend, change);
       endDoubt();
       phone.open();
-      await learnLater(backend, phone, change, isDone || isSentAgain);
+      await learnLater(backend, phone, change, isDone || isHeardAnyway);
       expect(await change.count(phone)).toBe(1);
     });
   });

@@ -1,6 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
 import { testBackend } from '../../backend/startTestBackend';
+import { deviceKeys } from '../platform/deviceKeys';
 import { buyAlone, findAddress, linkToProduct, ordersOf, type Phone } from './buyInTest';
 import { linkTo } from './linkTo';
 import { buyer, type Change, testLosses } from './lossesInTest';
@@ -23,7 +24,6 @@ const openOrders = (phone: Phone) => phone.open(linkTo('MyOrderListScreen'));
 const claim = {
   path: '/orders',
   method: 'DELETE',
-  isSentAgain: true,
   count: async (phone: Phone) =>
     (await ordersOf(phone)).filter(({ status }) => /^(cancel|refund)/.test(status)).length,
 };
@@ -57,22 +57,6 @@ const changes: Record<string, Change> = {
     toldDone: '반품 신청이 접수되었어요',
     toldNotDone: '반품 신청이 접수되지 않았어요',
   },
-  'a coupon for points': {
-    member: { phoneNumber: '01088889999' },
-    path: '/users/daily-check-in/coupons',
-    prepare: async (phone) => {
-      phone.open('zumivo://appLink?screen=CheckInCouponScreen');
-      await phone.press('1,000원 쿠폰 교환하기');
-    },
-    press: (phone) => phone.press('쿠폰 교환하기'),
-    done: '쿠폰 구매에 성공하셨어요.',
-    isSentAgain: true,
-    unknown: '교환 결과를 확인하지 못했어요',
-    toldDone: '포인트로 1,000P 쿠폰을 받았어요.',
-    toldNotDone: '포인트로 1,000P 쿠폰을 받지 못했어요.',
-    count: async (phone) =>
-      (await phone.reads('/backend/users/check-in-coupon-history?loadedLogsNum=0')).length,
-  },
 };
 testLosses(backend, changes);
 
@@ -82,9 +66,12 @@ test('who cancels on a second phone what the first has cancelled reads that it i
   const cancellation = changes['a cancellation']!;
   const [phone, second] = await twoPhones(cancellation.member);
   for (const each of [phone, second]) await cancellation.prepare(each);
-  await backend.local('rules', { path: '/orders', method: 'DELETE', lose: true, times: 2 });
+  const asking = { path: '/orders', method: 'GET' };
+  await backend.local('rules', { path: '/orders', method: 'DELETE', lose: true, times: 1 });
+  await backend.local('rules', { ...asking, drop: true });
   await cancellation.press(phone);
   await phone.answer(cancellation.unknown, '닫기');
+  await backend.clearRules();
   await cancellation.press(second);
   await second.sees(cancellation.done);
   phone.leaveAndReturn();
@@ -93,7 +80,33 @@ test('who cancels on a second phone what the first has cancelled reads that it i
   expect(await cancellation.count(phone)).toBe(1);
 });
 
-/** A form stays open until the buyer knows that it was taken, and can be sent as often as they like. */
+test('what an earlier version of the shop would have sent again is only asked about', async () => {
+  const phone = await createPhone(backend, orderWith('pre-shipping'));
+  const [order] = await ordersOf(phone);
+  const asked = {
+    claim: { orderId: order!._id, title: '꿀사과', info: {}, status: 'canceled-pre-shipping' },
+    pointExchange: { water: '10g', title: '물 10g' },
+    photos: { kind: 'return', orderId: order!._id, photos: [{ sourceUri: 'file:///gone.png' }] },
+  };
+  const open = Object.entries(asked).map(([kind, each]) => ({
+    kind,
+    id: kind,
+    userId: phone.user._id,
+    sentAt: Date.now() - 60 * 60_000,
+    asked: each,
+    isSentAgain: true,
+  }));
+  phone.stored.set(deviceKeys.openChanges, JSON.stringify(open));
+  phone.open();
+  for (const _each of open)
+    await phone.answer(/취소가 접수되지 않았어요|남은 포인트를 확인|사진이 빠졌을 수 있어요/);
+  expect(JSON.parse(phone.stored.get(deviceKeys.openChanges)!)).toEqual([]);
+  expect(await ordersOf(phone)).toMatchObject([{ status: 'pre-shipping' }]);
+  for (const path of ['/users/daily-check-in/get-grovio-water', '/orders/refund-images'])
+    expect(await backend.requests(path)).toEqual([]);
+});
+
+/** What nobody can ask about, or only at once. The buyer reads that it isn't known, and can press again. */
 interface Form {
   member?: Record<string, unknown>;
   path: string;
@@ -101,7 +114,13 @@ interface Form {
   /** Starts the application and goes as far as the last press. */
   fill: (phone: Phone) => Promise<unknown>;
   send: string;
+  /** What opens the sheet with that button, each time anew. */
+  opener?: string;
   unknown: string;
+  /** The backend says whether it has it. */
+  isKnown?: true;
+  /** How often a press sends what can't do anything twice. */
+  leaves?: number;
   done: string;
   /** What the backend has of it, in the answer to this path. */
   kept: string;
@@ -153,6 +172,7 @@ const forms: Record<string, Form> = {
       await phone.type('상세 주소', text);
     },
     send: '배송지 추가하기',
+    leaves: 2,
     unknown: '배송지가 저장되었는지',
     done: '제주특별자치도 제주시 문연로 6',
     kept: me,
@@ -172,6 +192,7 @@ const forms: Record<string, Form> = {
     },
     send: '등록하기',
     unknown: '카드가 등록되었는지',
+    isKnown: true,
     done: '4321',
     kept: me,
     textOf: /"cardsInfo":\[.*?\]/,
@@ -188,24 +209,56 @@ const forms: Record<string, Form> = {
     },
     send: '구매 후기 작성 완료',
     unknown: '구매후기가 등록되었는지',
-    done: '후기 작성 완료',
+    isKnown: true,
+    done: '구매 후기를 올렸어요.',
     kept: '/backend/users/arrived-orders?loadedOrdersNum=0',
+  },
+  'a coupon for points': {
+    member: { phoneNumber: '01088889999' },
+    path: '/users/daily-check-in/coupons',
+    fill: async (phone) => phone.open('zumivo://appLink?screen=CheckInCouponScreen'),
+    opener: '1,000원 쿠폰 교환하기',
+    send: '쿠폰 교환하기',
+    unknown: '남은 포인트를 확인해 주세요.',
+    done: '쿠폰 구매에 성공하셨어요.',
+    kept: '/backend/users/check-in-coupon-history?loadedLogsNum=0',
+    text: 'receivedAt',
   },
 };
 
 test.each(Object.entries(forms))(
-  '%s is sent until somebody answers, and kept once',
-  async (_name, { member, path, operation, fill, ...form }) => {
+  '%s leaves by the press alone, and is kept once where the backend knows the second press by its id',
+  async (_name, { member, path, operation, fill, opener, send, isKnown, leaves = 1, ...form }) => {
     const phone = await createPhone(backend, member ?? orderWith('arrived'));
+    await backend.act('know-names');
     await fill(phone);
-    const asked = { path, ...(operation && { operation }) };
+    const press = async () => {
+      if (opener) {
+        await waitFor(() => expect(phone.all(send).length).toBe(0));
+        await phone.press(opener);
+      }
+      await phone.press(send);
+    };
     // The connection breaks before the work, and then after it.
-    await backend.local('rules', { ...asked, drop: true, times: 1 });
-    await backend.local('rules', { ...asked, lose: true, times: 1 });
-    await phone.press(form.send);
-    await phone.answer(form.unknown);
-    await phone.press(form.send);
+    for (const loss of [{ drop: true }, { lose: true }]) {
+      await backend.local('rules', {
+        path,
+        ...(operation && { operation }),
+        ...loss,
+        times: leaves,
+      });
+      await press();
+      if (!('lose' in loss && isKnown)) await phone.answer(form.unknown);
+    }
+    if (!isKnown) await press();
     await phone.sees(form.done);
+    const requests = await backend.requests(path);
+    const sent = requests.filter(
+      ({ method, body }) =>
+        method === requests[0]!.method && JSON.stringify(body).includes(operation ?? ''),
+    );
+    // The last press was answered at once.
+    expect(sent).toHaveLength(isKnown ? 2 : 2 * leaves + 1);
 
     const kept = JSON.stringify(await phone.reads(form.kept));
     const [found] = form.textOf?.exec(kept) ?? [kept];

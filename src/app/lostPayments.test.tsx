@@ -36,7 +36,7 @@ const atKakaoPay: Change = {
     await pressToPay(phone);
   },
   press: payAtKakaoPay,
-  isSentAgain: true,
+  isHeardAnyway: true,
 };
 
 testLosses(backend, { 'a payment by card': byCard, "a payment at KakaoPay's page": atKakaoPay });

@@ -46,10 +46,16 @@ test('the sign-in carries what Kakao knows, the consents and the link by which t
   expect(navigate).not.toHaveBeenCalled();
 });
 
-test.each([1, 2])('a guest becomes a member although %i answers are lost', async (times) => {
-  await backend.local('rules', { path: '/users/login/app/kakao/v2', lose: true, times });
-  // Without any answer the buyer presses again.
-  if (times > 1) expect(await pressAs('kakao-new')).toEqual({ success: false });
+test.each([
+  ['', false],
+  [', and so is what the record says', true],
+])('a guest becomes a member although the answer is lost%s', async (_more, isUnknown) => {
+  const lose = (path: string) => backend.local('rules', { path, lose: true, times: 1 });
+  await lose('/users/login/app/kakao/v2');
+  if (isUnknown) {
+    await lose('/legacy/api/v1/users/me');
+    expect(await pressAs('kakao-new')).toEqual({ success: false });
+  }
   expect(await pressAs('kakao-new')).toEqual({ success: true });
   expect(UserStore.userInfo.needsLogin).toBe(false);
 });

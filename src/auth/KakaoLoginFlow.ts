@@ -3,12 +3,11 @@ import type { AskingProduct, FarmLinkParams } from '../navigation/SignInParams';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { sendOnce } from '../net/lostAnswers';
-import { noAnswer, orElse } from '../net/service';
 import { reportMessage } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
-import { forThisSession } from '../stores/forThisSession';
 import type { CheckInInvitation } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
+import { answerToSignUp, becameMember } from './answerToSignUp';
 import { becomeMember } from './becomeMember';
 import { handleLoginError } from './handleLoginError';
 import { kakaoConsents } from './kakaoConsents';
@@ -30,7 +29,6 @@ export interface KakaoLoginOptions {
   handleMigrateUserData?: (guestId: string) => Promise<void>;
 }
 
-const becameMember = 200;
 const isMember = 2001;
 const birthDateDiffers = 2002;
 
@@ -143,8 +141,7 @@ async function pressKakaoLogin(
       requestId,
     );
   // Each press brings another token of Kakao's for the same account.
-  const answer = await forThisSession(orElse(sendOnce(signUp, id), noAnswer));
-  // Somebody has signed in by another door.
+  const answer = await answerToSignUp(sendOnce(signUp, id));
   if (!answer) return undefined;
 
   if (answer.status === birthDateDiffers) {

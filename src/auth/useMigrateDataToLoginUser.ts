@@ -1,7 +1,7 @@
 import { commitMutation, graphql } from 'react-relay';
 import { BackendApis } from '../net/BackendApis';
 import { isGiven } from '../net/given';
-import { createChange, longestKeptMs, type Outcome } from '../net/lostAnswers';
+import { createChange, type Outcome } from '../net/lostAnswers';
 import { getRelayEnvironment } from '../net/relayEnvironment';
 import type { Answer } from '../net/service';
 import { reportFailure } from '../platform/crashReporter';
@@ -28,12 +28,11 @@ const mutation = graphql`
 const done: Answer = { status: 200 };
 const refused: Answer = { status: 400 };
 
-const moveWishes = (originalUserId: string, id: string) =>
+const moveWishes = (originalUserId: string) =>
   new Promise<Answer | undefined>((tell) => {
     commitMutation<Mutation>(getRelayEnvironment(), {
       mutation,
       variables: { originalUserId },
-      cacheConfig: { transactionId: id },
       onCompleted: (response, errors) => {
         const hasMoved =
           !errors && response.migrateWishList?.__typename === 'MigrationWishListSuccess';
@@ -61,21 +60,22 @@ interface Belongings {
   orderIds: (string | undefined)[];
 }
 
+async function move({ guestId, orderIds }: Belongings) {
+  const [wishes, cart] = await Promise.all([
+    moveWishes(guestId),
+    orderIds.length ? BackendApis.setOrdersUserId(guestId, orderIds) : done,
+  ]);
+  return isGiven(cart) ? wishes : wishes && cart;
+}
+
 /**
  * What a guest had moves to the member who has signed in on the same device. Nobody can reach the guest's account any more,
- * so it goes on until the backend has answered. Asked again, that moves what is still left there.
+ * so it goes on until the backend has answered. Sent again, it moves what is still left there, and nothing twice.
  */
 export const guestMoves = createChange<Belongings, Answer>({
   name: 'guestMove',
-  async ask({ guestId, orderIds }, id) {
-    const [wishes, cart] = await Promise.all([
-      moveWishes(guestId, id),
-      orderIds.length ? BackendApis.setOrdersUserId(guestId, orderIds, `${id}-cart`) : done,
-    ]);
-    return isGiven(cart) ? wishes : wishes && cart;
-  },
+  ask: move,
   tell: tellMoved,
-  wantedForMs: longestKeptMs,
 });
 
 const firstPauseMs = 30_000;
@@ -88,7 +88,8 @@ const goOnLater = (pauseMs = firstPauseMs) =>
 async function migrate(guestId: string) {
   const orderIds = OrderStore.currentUserOrdersList.map(({ _id }) => _id);
   OrderStore.setCurrentOrdersUserId(UserStore.userInfo._id);
-  const moving = guestMoves.request({ guestId, orderIds });
+  const belongings = { guestId, orderIds };
+  const moving = guestMoves.request(belongings, () => move(belongings));
   // A server that is silent keeps nobody from signing in.
   if (await safeTimeOut(moving)) return;
   showToast('찜한 상품과 장바구니는 연결되는 대로 옮겨드릴게요.', 4000);

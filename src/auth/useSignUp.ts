@@ -5,15 +5,14 @@ import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
 import { sendOnce } from '../net/lostAnswers';
 import type { PickedImage } from '../net/records/PickedImage';
-import { noAnswer, orElse } from '../net/service';
 import { reportFailure, reportMessage } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
 import { AuthStore } from '../stores/AuthStore';
-import { forThisSession } from '../stores/forThisSession';
 import { UserStore } from '../stores/UserStore';
 import { changeOwnPhoto } from '../stores/user/ownPhoto';
 import { storedPictures } from '../ui/storedPictures';
 import { useIsOpen } from '../ui/useIsOpen';
+import { answerToSignUp, becameMember } from './answerToSignUp';
 import { becomeMember } from './becomeMember';
 import type { FormConsents } from './ConsentRows';
 import { codeRefusals } from './codeRefusals';
@@ -34,7 +33,6 @@ export interface SignUpForm {
   consents: FormConsents;
 }
 
-const becameMember = 200;
 const isMember = 2001;
 
 /** Gives the function that sends the sign-up form. Whatever fails is told, and the form can be sent again. */
@@ -80,8 +78,7 @@ export function useSignUp() {
       link,
       AuthStore.verificationNumber,
     );
-    const answer = await forThisSession(orElse(request, noAnswer));
-    // Somebody has signed in by another door.
+    const answer = await answerToSignUp(request);
     if (!answer) return;
     if (answer.status in codeRefusals) return proveNumberAgain();
 

@@ -46,25 +46,19 @@ test('a coupon costs its points once, also if the shop was left and opened again
   expect(UserStore.accumulatedPoints).toBe(100);
 });
 
-test('a lost answer is asked for again, and nobody says that nothing was given', async () => {
+test('points are spent once, and who hears nothing of it is told to look at them', async () => {
   await rule({ lose: true, times: 1 });
-  expect(await exchangeCoupon('1000With500Won', '1,000원 쿠폰')).toBe(true);
+  expect(await exchangeCoupon('1000With500Won', '1,000원 쿠폰')).toBe(false);
   expect(UserStore.accumulatedPoints).toBe(100);
+  const unknown = '받았는지 확인하지 못했어요.\n 남은 포인트를 확인해 주세요.';
+  expect(said()).toEqual([`포인트로 1,000원 쿠폰을 ${unknown}`]);
 
-  await backend.local('rules', { path: '/users/daily-check-in/get-grovio-water', lose: true });
+  const water = '/users/daily-check-in/get-grovio-water';
+  await backend.local('rules', { path: water, lose: true });
   expect(await exchange({ water: '10g', title: '물 10g' })).toBeUndefined();
-  expect(UserStore.accumulatedPoints).toBe(90);
-  await backend.call('DELETE', '/__local/rules');
+  await backend.clearRules();
   await exchanges.settle();
-  expect(said()).toEqual(['포인트로 물 10g을 받았어요.']);
+  for (const each of [path, water]) expect(await backend.requests(each)).toHaveLength(1);
   expect(UserStore.accumulatedPoints).toBe(90);
-});
-
-test('who has spent the points meanwhile learns that nothing was given', async () => {
-  await backend.local('rules', { path, drop: true });
-  expect(await exchange({ coupon: '1000With500Won', title: '1,000원 쿠폰' })).toBeUndefined();
-  await backend.call('DELETE', '/__local/rules');
-  await backend.act('points', { userId: UserStore.userInfo._id, points: -500 });
-  await exchanges.settle();
-  expect(said()).toEqual(['포인트로 1,000원 쿠폰을 받지 못했어요.']);
+  expect(said()).toHaveLength(1);
 });

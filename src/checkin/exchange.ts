@@ -1,5 +1,5 @@
 import { BackendApis } from '../net/BackendApis';
-import { createChange } from '../net/lostAnswers';
+import { createChange, sendOnce } from '../net/lostAnswers';
 import type { Answer } from '../net/service';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
@@ -17,31 +17,33 @@ interface Exchange {
 const loadWhatChanged = ({ coupon }: Exchange) =>
   Promise.all([UserStore.loadAccumulatedPoints(), coupon && UserStore.loadUserCoupons()]);
 
+const send = ({ title, coupon, water }: Exchange, id: string) =>
+  water
+    ? BackendApis.setGrovioWaterPoint(water, dailyCheckIn, id)
+    : BackendApis.recordReceivedCoupon(
+        dailyCheckIn,
+        { modalProps: coupon, couponModalTitle: title },
+        id,
+      );
+
+export const tellUnknown = (title: string) =>
+  alert(
+    '',
+    `포인트로 ${asObject(title)} 받았는지 확인하지 못했어요.\n 남은 포인트를 확인해 주세요.`,
+  );
+
+/** Only the balance shows whether points were spent. */
 export const exchanges = createChange<Exchange, Answer>({
   name: 'pointExchange',
-  ask: ({ title, coupon, water }, id) =>
-    water
-      ? BackendApis.setGrovioWaterPoint(water, dailyCheckIn, id)
-      : BackendApis.recordReceivedCoupon(
-          dailyCheckIn,
-          { modalProps: coupon, couponModalTitle: title },
-          id,
-        ),
-  tell(outcome, asked) {
+  tell(_outcome, asked) {
     loadWhatChanged(asked);
-    if (!outcome)
-      return alert(
-        '',
-        `포인트로 ${asObject(asked.title)} 받았는지 확인하지 못했어요.\n 남은 포인트를 확인해 주세요.`,
-      );
-    const isGiven = outcome !== 'not done' && outcome.status === 200;
-    alert('', `포인트로 ${asObject(asked.title)} ${isGiven ? '받았어요.' : '받지 못했어요.'}`);
+    tellUnknown(asked.title);
   },
 });
 
 /** Gives something for points. Answers the status, or nothing while nobody knows whether it was given. */
 export async function exchange(asked: Exchange): Promise<number | undefined> {
-  const answer = await exchanges.request(asked);
+  const answer = await exchanges.request(asked, () => sendOnce(send, asked));
   await loadWhatChanged(asked);
   return answer === 'not done' ? 0 : answer?.status;
 }
@@ -50,6 +52,3 @@ export async function exchange(asked: Exchange): Promise<number | undefined> {
 export const refused = 400;
 export const tellRefused = () =>
   alert('', '포인트를 교환하지 못했어요.\n 남은 포인트를 확인해 주세요.');
-
-export const tellUnknown = () =>
-  alert('', '교환 결과를 확인하지 못했어요.\n 확인되는 대로 알려드릴게요.');

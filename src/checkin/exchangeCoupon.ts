@@ -5,7 +5,7 @@ import { exchange, refused, tellRefused, tellUnknown } from './exchange';
 export async function exchangeCoupon(coupon: string, title: string): Promise<boolean> {
   const status = await exchange({ coupon, title });
   if (status === 200) return true;
-  if (status === undefined) tellUnknown();
+  if (status === undefined) tellUnknown(title);
   else if (status === refused) tellRefused();
   else
     alert(

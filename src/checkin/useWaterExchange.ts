@@ -62,7 +62,7 @@ export function useWaterExchange({ onExchanged, onFarmMissing }: Outcome) {
       case refused:
         return tellRefused();
       case undefined:
-        return tellUnknown();
+        return tellUnknown(couponTitle);
       default:
         return alert('', '서버 오류가 발생했어요\n 잠시 후 다시 시도해주세요');
     }

@@ -9,7 +9,8 @@ import { unconfirmed } from '../text/unconfirmed';
 /** Gives the user a coupon that a seller offers with the product, and has the prices follow. */
 export async function issueSellerItemCoupon(itemId: string, sellerMarketingId: string) {
   const answer = await sendOnce(BackendApis.issueSellerItemCoupon, itemId, sellerMarketingId);
-  if (answer?.status === 200 && answer.data) await UserStore.loadUserCoupons();
+  // Without an answer it may be there all the same.
+  if (!answer || (answer.status === 200 && answer.data)) await UserStore.loadUserCoupons();
   return answer;
 }
 

@@ -15,8 +15,10 @@ const tell = jest.fn();
 const send = jest.fn();
 let userId = 'buyer';
 
+type Kind = Parameters<typeof createChange<string, object>>[0];
+
 /** The application as it opens: it knows no more than the device. */
-function start() {
+function start(kind: Kind = { name: 'order', ask, tell }) {
   const { fetch } = globalThis;
   let opened = createChange;
   jest.isolateModules(() => {
@@ -25,7 +27,7 @@ function start() {
   });
   // The packages of the phone put their own in its place each time.
   Object.defineProperty(globalThis, 'fetch', { value: fetch, configurable: true, writable: true });
-  return opened<string, object>({ name: 'order', ask, tell });
+  return opened<string, object>(kind);
 }
 
 beforeEach(() => {
@@ -118,38 +120,32 @@ describe('a request', () => {
     expect(tell.mock.calls).toEqual([[done, 'apple']]);
   });
 
-  test('a request that may never have arrived is not sent after a day, and whoever has asked is told', async () => {
-    expect(await start().request('apple')).toBeUndefined();
-    const hour = 60 * 60_000;
-    jest.setSystemTime(Date.now() + 23 * hour);
-    expect(await start().settle()).toEqual(['apple']);
-    ask.mockClear().mockResolvedValue(done);
-    jest.setSystemTime(Date.now() + 2 * hour);
-    expect(await start().settle()).toEqual([]);
-    expect(ask).not.toHaveBeenCalled();
+  test('what nobody can ask about is sent once a press, and told once if the application ends meanwhile', async () => {
+    const photos = () => start({ name: 'photos', tell });
+    const open = photos();
+    expect(await open.request('apple', send)).toBeUndefined();
+    expect(await open.request('apple', send)).toBeUndefined();
+    expect(send).toHaveBeenCalledTimes(2);
+    await photos().settle();
+    expect(tell).not.toHaveBeenCalled();
+
+    photos().request('apple', () => new Promise(() => {}));
+    await jest.advanceTimersByTimeAsync(0);
+    for (const _start of ['first', 'second']) await photos().settle();
     expect(tell.mock.calls).toEqual([[undefined, 'apple']]);
-    // What only asks how it stands may do so longer.
-    ask.mockResolvedValue(undefined);
-    await start().request('pear', send);
-    jest.setSystemTime(Date.now() + 25 * hour);
-    ask.mockResolvedValue(done);
-    await start().settle();
-    expect(tell).toHaveBeenLastCalledWith(done, 'pear');
   });
 
-  test('what waits for an earlier request outlives the application as well, and is sent for nobody else', async () => {
+  test('what waits for an earlier request is sent for nobody else', async () => {
     let answer: (value?: object) => void = () => {};
-    ask.mockReturnValueOnce(new Promise((done) => (answer = done)));
+    send.mockReturnValueOnce(new Promise((done) => (answer = done)));
     const order = start();
-    order.request('apple');
-    const next = order.request('pear');
+    order.request('apple', send);
+    const next = order.request('pear', send);
     await jest.advanceTimersByTimeAsync(0);
-    expect(await start().open()).toEqual(['apple', 'pear']);
-
     userId = 'somebody else';
     answer(done);
     expect(await next).toBeUndefined();
-    expect(ask).toHaveBeenCalledTimes(1);
+    expect(send).toHaveBeenCalledTimes(1);
     userId = 'buyer';
   });
 

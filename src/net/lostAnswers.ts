@@ -10,17 +10,17 @@ import { wordOf } from './wordOf';
 /** Nothing while nobody knows. "not done" is certain: it will not happen any more. */
 export type Outcome<Result> = Result | 'not done' | undefined;
 
-type Sender<Result> = (id: string) => Promise<Outcome<Result>>;
+type Sender<Result> = () => Promise<Outcome<Result>>;
 
 /** Something that the buyer can ask the backend to change. */
 interface ChangeKind<Asked, Result> {
   /** Stands for it on the device, so it stays the same in later versions. */
   name: string;
   /**
-   * Asks the backend how it stands, and gives nothing when it doesn't tell. Where the backend accepts an id only once,
-   * this is the request itself: sent again, it is answered as the first time, whatever has happened since.
+   * Asks the backend how it stands, and gives nothing when it doesn't tell. It comes any number of times, so it can do
+   * nothing twice. Where there is no such question, the buyer is told to look themselves.
    */
-  ask: (asked: Asked, id: string, isSentBefore: boolean) => Promise<Outcome<Result>>;
+  ask?: (asked: Asked) => Promise<Outcome<Result>>;
   /**
    * Tells the buyer how it ended, if that comes out only after the caller has been told that nobody knows. Without an
    * outcome it never will.
@@ -28,24 +28,18 @@ interface ChangeKind<Asked, Result> {
   tell: (outcome: Outcome<Result>, asked: Asked) => void;
   /** So long the work may go on after the request has left. Nobody can say earlier that it wasn't done. */
   longestMs?: number;
-  /** So long the buyer still wants it: a request that is sent again may be the first one to arrive. */
-  wantedForMs?: number;
 }
 
 /** A request that has left, and whose outcome isn't known yet. */
 interface Open {
   kind: string;
-  id: string;
   userId: string;
   sentAt: number;
   asked: unknown;
-  /** Whoever asks how it stands sends the request itself. */
-  isSentAgain?: boolean;
 }
 
-const dayMs = 24 * 60 * 60 * 1000;
 /** Whoever has asked may have left the device for good. */
-export const longestKeptMs = 30 * dayMs;
+const longestKeptMs = 30 * 24 * 60 * 60_000;
 
 let open: Open[] = [];
 
@@ -63,14 +57,13 @@ const answerOf = async <Result>(work: () => Promise<Result>): Promise<Result | u
 
 /**
  * Makes changes of one kind that survive a lost answer. `asked` is kept on the device until the outcome is known, so it
- * is plain JSON and holds no card data and no token. The same `asked` again is a retry, until its outcome is known.
+ * is plain JSON and holds no card data and no token. Until then the same isn't sent again, whoever asks for it.
  */
 export function createChange<Asked, Result>({
   name,
   ask,
   tell,
   longestMs = inDoubtMs,
-  wantedForMs = dayMs,
 }: ChangeKind<Asked, Result>) {
   const mine = () =>
     open.filter(({ kind, userId }) => kind === name && userId === requestSession.userId());
@@ -78,9 +71,6 @@ export function createChange<Asked, Result>({
     open = open.filter((each) => each !== entry);
     return write();
   };
-
-  const isUnwanted = ({ isSentAgain, sentAt }: Open) =>
-    isSentAgain && Date.now() - sentAt > wantedForMs;
 
   /** The device learns it too: the next start would take an early "not done" for certain. */
   async function dateAnew(entry: Open, sentAt: number) {
@@ -92,14 +82,12 @@ export function createChange<Asked, Result>({
   /** Somebody is still at it, somewhere else. */
   const underWay = new Set<Open>();
 
-  function keep(asked: Asked, isSentAgain?: boolean) {
+  function keep(asked: Asked) {
     const entry: Open = {
       kind: name,
-      id: newId(),
       userId: requestSession.userId(),
       sentAt: Date.now(),
       asked: JSON.parse(JSON.stringify(asked)),
-      isSentAgain,
     };
     open = [...open, entry];
     return entry;
@@ -111,16 +99,16 @@ export function createChange<Asked, Result>({
   const found = new Map<string, Result | 'not done'>();
 
   async function askFor(entry: Open) {
+    if (!ask) return undefined;
     const token = requestSession.token();
     const now = Date.now();
     // The phone's clock may have been put back.
     await dateAnew(entry, Math.min(entry.sentAt, now));
-    const outcome = await answerOf(() => ask(entry.asked as Asked, entry.id, true));
+    const outcome = await answerOf(() => ask(entry.asked as Asked));
     // An expired session, or that of somebody else, learns nothing of this user's requests.
     const isRefused = (outcome as { status?: unknown } | undefined)?.status === 401;
     if (isRefused || token !== requestSession.token()) return undefined;
-    // Who sends the request again hears of it once its work is over.
-    const left = entry.isSentAgain ? 0 : entry.sentAt + longestMs - now;
+    const left = entry.sentAt + longestMs - now;
     if (outcome !== undefined && (outcome !== 'not done' || left <= 0)) return outcome;
     if (left > 0) setTimeout(() => settle(), left);
     return undefined;
@@ -129,9 +117,8 @@ export function createChange<Asked, Result>({
   async function settleAll(listener: typeof tell) {
     await read();
     for (const entry of mine().filter((each) => !underWay.has(each))) {
-      const isOver = isUnwanted(entry);
-      const outcome = isOver ? undefined : await askFor(entry);
-      if (outcome === undefined && !isOver) continue;
+      const outcome = await askFor(entry);
+      if (outcome === undefined && ask) continue;
       await forget(entry);
       const text = JSON.stringify(entry.asked);
       if (!waiting.has(text)) listener(outcome, entry.asked as Asked);
@@ -140,41 +127,26 @@ export function createChange<Asked, Result>({
     return mine().map(({ asked }) => asked as Asked);
   }
 
-  const openFor = (text: string) => mine().find((entry) => JSON.stringify(entry.asked) === text);
-
-  /** The application may end while it waits for an earlier one. What is sent again can leave at the next start. */
-  async function keepInTime(asked: Asked) {
-    await read();
-    if (openFor(JSON.stringify(asked))) return undefined;
-    const entry = keep(asked, true);
-    underWay.add(entry);
-    write();
-    return entry;
-  }
-
-  async function perform(asked: Asked, send?: Sender<Result>, kept?: Open) {
+  async function perform(asked: Asked, send: Sender<Result>, userId: string) {
     const text = JSON.stringify(asked);
+    const isSameUser = () => userId === requestSession.userId();
     await settleAll(tell);
-    if (kept) underWay.delete(kept);
     const earlier = found.get(text);
     found.delete(text);
-    if (earlier !== undefined && earlier !== 'not done') {
-      if (kept) await forget(kept);
-      return earlier;
-    }
-    if (!kept && openFor(text)) return undefined;
+    if (earlier !== undefined && earlier !== 'not done') return earlier;
+    // Somebody else may have signed in while it waited.
+    if (!isSameUser() || mine().some((entry) => JSON.stringify(entry.asked) === text))
+      return undefined;
 
-    const entry = kept ?? keep(asked, !send);
-    // Somebody else has signed in while it waited.
-    if (entry.userId !== requestSession.userId()) return undefined;
+    const entry = keep(asked);
     await write();
-    const answer = await answerOf(() => (send ? send(entry.id) : ask(asked, entry.id, false)));
+    const answer = await answerOf(send);
     // It is kept for the one who has asked: it may tell how they pay.
-    if (entry.userId !== requestSession.userId()) return undefined;
+    if (!isSameUser()) return undefined;
     // A phone that was asleep may have sent it no earlier than now.
     if (answer === undefined) await dateAnew(entry, Date.now());
     const outcome = answer ?? (await askFor(entry));
-    if (outcome !== undefined) await forget(entry);
+    if (outcome !== undefined || !ask) await forget(entry);
     return outcome;
   }
 
@@ -189,17 +161,13 @@ export function createChange<Asked, Result>({
   const settle = (listener = tell) => inTurn(() => settleAll(listener));
 
   return {
-    /**
-     * Sends it, by `send` if that needs what must not be kept, and else by `ask`. Whatever of this kind is open is asked
-     * for first.
-     */
-    request(asked: Asked, send?: Sender<Result>) {
+    /** Sends it by `send`, once. Whatever of this kind is open is asked for first. */
+    request(asked: Asked, send: Sender<Result>) {
       const text = JSON.stringify(asked);
-      const begin = async () => {
-        const kept = send ? undefined : await keepInTime(asked);
-        return inTurn(() => perform(asked, send, kept));
-      };
-      const run = waiting.get(text) ?? begin().finally(() => waiting.delete(text));
+      const userId = requestSession.userId();
+      const run =
+        waiting.get(text) ??
+        inTurn(() => perform(asked, send, userId)).finally(() => waiting.delete(text));
       waiting.set(text, run);
       return run;
     },
@@ -227,57 +195,39 @@ export function createChange<Asked, Result>({
   };
 }
 
-/** A second try comes soon. Later the same words are a new wish. */
+/** The buyer's own second try comes soon. Later the same words are a new wish. */
 const retriedForMs = 60 * 60_000;
-const unanswered = new Map<string, { id: string; sentAt: number; isReward: boolean }>();
+const unanswered = new Map<string, { id: string; sentAt: number }>();
 
 /**
  * Whoever has taken something away may want the same again, and under its old id the backend would do nothing more. Only
  * the request `id`, which takes it away, is still a retry when it comes again.
  */
 export function forgetRetries(id?: string) {
-  // Nobody takes a reward away to earn it again.
-  for (const [text, entry] of unanswered)
-    if (entry.id !== id && !entry.isReward) unanswered.delete(text);
+  for (const [text, entry] of unanswered) if (entry.id !== id) unanswered.delete(text);
 }
 
-type FormSender<Asked extends unknown[], Result> = (
-  ...form: [...Asked, id: string]
-) => Promise<Result | undefined>;
-
-async function sendUnderOneId<Asked extends unknown[], Result>(
-  send: FormSender<Asked, Result>,
-  asked: Asked,
-  isReward: boolean,
+/**
+ * Sends what somebody has asked for, once a press. When the same is `asked` again for lack of an answer, it has the same
+ * id: a backend that knows ids does it once, and answers as the first time. Nothing of it stays on the device: it may hold
+ * an address or a code. Whoever has no body to send asks with `undefined` in its place, or the id would stand there.
+ */
+export async function sendOnce<Asked extends unknown[], Result>(
+  send: (...form: [...Asked, id: string]) => Promise<Result | undefined>,
+  ...asked: Asked
 ): Promise<Result | undefined> {
-  const text = JSON.stringify([requestSession.userId(), asked]);
-  const earlier = unanswered.get(text);
   const now = Date.now();
-  const isRetry =
-    earlier &&
-    now - earlier.sentAt < retriedForMs &&
-    // From midnight on the same quest earns again.
-    !(isReward && !inKorea(earlier.sentAt).isSameDay(inKorea(now)));
-  const entry = isRetry ? earlier : { id: newId(), sentAt: now, isReward };
+  // From midnight on the same quest earns again.
+  const text = JSON.stringify([requestSession.userId(), inKorea(now).format('YYYY-MM-DD'), asked]);
+  const earlier = unanswered.get(text);
+  const isRetry = earlier && now - earlier.sentAt < retriedForMs;
+  const entry = isRetry ? earlier : { id: newId(), sentAt: now };
   unanswered.set(text, entry);
-  const ask = () => answerOf(() => send(...asked, entry.id));
-  const answer = (await ask()) ?? (await ask());
+  const answer = await answerOf(() => send(...asked, entry.id));
   if (answer !== undefined) unanswered.delete(text);
   return answer;
 }
 
-/**
- * Sends a form whose sender waits beside it: once more if no answer comes, and when the same is `asked` again, under the
- * same id, so that the backend does it once. Nothing of it stays on the device: it may hold an address or a code.
- * Whoever has no body to send asks with `undefined` in its place, or the id would stand there.
- */
-export const sendOnce = <Asked extends unknown[], Result>(
-  send: FormSender<Asked, Result>,
-  ...asked: Asked
-) => sendUnderOneId(send, asked, false);
-
-/** The same for what earns something, each day anew. */
-export const sendReward = <Asked extends unknown[], Result>(
-  send: FormSender<Asked, Result>,
-  ...asked: Asked
-) => sendUnderOneId(send, asked, true);
+/** Sends once more, if no answer comes, what changes nothing when it arrives twice. */
+export const insist = async <Result>(send: () => Promise<Result | undefined>) =>
+  (await answerOf(send)) ?? answerOf(send);

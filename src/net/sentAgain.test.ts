@@ -2,7 +2,7 @@ import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { BackendApis } from './BackendApis';
 import { CartBackendApis } from './CartBackendApis';
-import { createChange, sendOnce } from './lostAnswers';
+import { sendOnce } from './lostAnswers';
 import type { Order } from './records/Order';
 import { provideRequestSession } from './requestSession';
 import { service } from './service';
@@ -11,44 +11,29 @@ const backend = testBackend();
 const path = '/users/addresses';
 const register = (addressInfo: object, id: string) =>
   service('backendUrl').post(path, { addressInfo }, id);
-const change = createChange({ name: 'address', ask: register, tell: () => {} });
 const home = { addressId: 'home' };
 
-test.each([
-  ['a change', (address: object) => change.request(address)],
-  ['a form', (address: object) => sendOnce(register, address)],
-])('%s whose answer is lost is sent again under its id, and done once', async (_what, send) => {
+/** To a service that knows the ids of requests. */
+async function signIn() {
   const { token } = await backend.act('user', { phoneNumber: '01099990000' });
   provideRequestSession({ token: () => token });
-  const stored = async () =>
-    (await backend.call('GET', '/account/legacy/api/v1/users/me', undefined, token)).data
-      .addressRegisterLogsNum;
+  await backend.act('know-names');
+  return async () =>
+    (await backend.call('GET', '/account/legacy/api/v1/users/me', undefined, token)).data;
+}
 
-  await backend.local('rules', { path, lose: true, delayMs: 300, times: 1 });
-  expect(await send(home)).toEqual({ status: 200 });
-  await backend.heard(path, 2);
-  expect(await stored()).toBe(1);
-
-  // Nobody answers for a while, and the sender tries again.
-  await backend.local('rules', { path, lose: true, times: 2 });
-  expect(await send({ addressId: 'office' })).toBeUndefined();
-  expect(await send({ addressId: 'office' })).toEqual({ status: 200 });
-  expect(await stored()).toBe(2);
-
-  // What was answered is a new wish the next time.
-  expect(await send(home)).toEqual({ status: 200 });
-  expect(await stored()).toBe(3);
-});
-
-test('the same is a new wish once what was made of it is taken away, or was seen', async () => {
-  const { token } = await backend.act('user', { phoneNumber: '01099990000' });
-  provideRequestSession({ token: () => token });
-  await backend.local('rules', { path, lose: true, times: 2 });
+test('the same is a new wish once it was answered, or what was made of it is taken away or was seen', async () => {
+  const readMe = await signIn();
+  const loseNext = () => backend.local('rules', { path, lose: true, times: 1 });
+  await loseNext();
   expect(await sendOnce(register, home)).toBeUndefined();
   await BackendApis.deleteUserAddress(home.addressId);
+  await loseNext();
+  expect(await sendOnce(register, home)).toBeUndefined();
   expect(await sendOnce(register, home)).toEqual({ status: 200 });
-  const me = await backend.call('GET', '/account/legacy/api/v1/users/me', undefined, token);
-  expect(me.data.addressesInfo).toEqual([home]);
+  expect(await readMe()).toMatchObject({ addressesInfo: [home], addressRegisterLogsNum: 2 });
+  await sendOnce(register, home);
+  expect(await readMe()).toMatchObject({ addressRegisterLogsNum: 3 });
 
   const [product] = products;
   const order = {
@@ -57,7 +42,7 @@ test('the same is a new wish once what was made of it is taken away, or was seen
     quantity: 1,
     totalPrice: 1000,
   } as Order;
-  await backend.local('rules', { path: '/carts/chuseok/add', lose: true, times: 2 });
+  await backend.local('rules', { path: '/carts/chuseok/add', lose: true, times: 1 });
   expect(await CartBackendApis.addCartItem(order)).toMatchObject({ success: false });
   expect(await CartBackendApis.getBrandWeekCartTotal()).toMatchObject({ count: 1 });
   expect(await CartBackendApis.addCartItem(order)).toEqual({ success: true });
@@ -65,13 +50,11 @@ test('the same is a new wish once what was made of it is taken away, or was seen
 });
 
 test('who asks for a reward again, since nobody answered, hears that it was paid', async () => {
-  const { token } = await backend.act('user', { phoneNumber: '01099990000' });
-  provideRequestSession({ token: () => token });
+  await signIn();
   const book = async () => (await BackendApis.clearedAllBrandDealBrowsing())?.data;
   const quest = '/games/all-brand-deal/cleared-browsing';
-  await backend.local('rules', { path: quest, lose: true, times: 2 });
+  await backend.local('rules', { path: quest, lose: true, times: 1 });
   expect(await book()).toBeUndefined();
-  await BackendApis.deleteUserAddress(home.addressId);
   expect([await book(), await book()]).toEqual([{ success: true }, { success: false }]);
 
   // Tomorrow's is another one.
@@ -81,45 +64,59 @@ test('who asks for a reward again, since nobody answered, hears that it was paid
     clock.mockReturnValue(Date.parse(time));
   };
   await moveTo('2030-01-01T23:50:00+09:00');
-  await backend.local('rules', { path: quest, lose: true, times: 2 });
+  await backend.local('rules', { path: quest, lose: true, times: 1 });
   expect(await book()).toBeUndefined();
   await moveTo('2030-01-02T00:10:00+09:00');
   expect([await book(), await book()]).toEqual([{ success: true }, { success: false }]);
   clock.mockRestore();
 });
 
-test.each([
+test.each<[string, number, string, () => Promise<unknown>]>([
   [
     'a friend gets for the link to a purchase',
+    1,
     '/orders/team-deals/link-discounts',
     () => BackendApis.checkAndRefundTeamDealLinkInvitor('friend', 'theirs', 'mine', 'item', '', ''),
   ],
   [
     'the check-in pays for a purchase',
+    1,
     '/users/daily-check-in/log-check-in-purchase',
     () => BackendApis.logCheckInPurchase('mine', 10_000),
   ],
   [
     'a purchase took in points',
+    1,
     '/users/daily-check-in-history/log-check-in-deal-purchase',
     () => BackendApis.logCheckInDealPurchase('mine', 100),
   ],
   [
     'somebody says of a review',
+    1,
     '/items/reviews/reports',
     () => BackendApis.reportAbusiveReviews('review'),
   ],
-  ['feeds the pig', '/users/gained-pig-food', () => BackendApis.gainFood('mission', 10, 'food')],
+  ['feeds the pig', 1, '/users/gained-pig-food', () => BackendApis.gainFood('mission', 10, 'food')],
   [
     'waters the farm',
+    1,
     '/games/deal-event/clear',
     () => BackendApis.clearGrovioDealEvent({ questType: 'quest' }),
   ],
-])('what %s is told again when the connection broke', async (_what, path, tell) => {
-  await backend.local('rules', { path, drop: true, times: 1 });
-  await backend.local('rules', { path, body: { status: 200 } });
-  expect(await tell()).toEqual({ status: 200 });
-  const [first, second, ...more] = await backend.heard(path, 2);
-  expect(second!.headers['idempotency-key']).toBe(first!.headers['idempotency-key']);
-  expect(more).toEqual([]);
+  [
+    'somebody no longer wants to read',
+    2,
+    '/users/block-review',
+    () => BackendApis.setUserBlockedReview('review'),
+  ],
+  [
+    'KakaoPay will take money for',
+    2,
+    '/orders/options-info/multiple',
+    () => BackendApis.updateOrdersOptionsInfo([]),
+  ],
+])('what %s leaves %i time(s) when nobody answers', async (_what, times, path, tell) => {
+  await backend.local('rules', { path, drop: true });
+  expect(await tell()).toBeUndefined();
+  expect(await backend.requests(path)).toHaveLength(times);
 });

@@ -1,4 +1,4 @@
-import { sendReward } from './lostAnswers';
+import { sendOnce } from './lostAnswers';
 import type { PickedImage } from './records/PickedImage';
 import { sendPicture } from './sendPicture';
 import { service } from './service';
@@ -17,19 +17,19 @@ export const KeshoBackendApis = {
   /** The shelves empty from then on. */
   recordLeftAt: () => mart.put('/user/recordLeftAt', {}),
   handleBrowsingReward: ({ payload }: Mission) =>
-    sendReward(mart.put, '/user/reward/browsing', { payload }),
+    sendOnce(mart.put, '/user/reward/browsing', { payload }),
 };
 
 /** The games' own backend. */
 export const JolvyBackendApis = {
   handleBrowsingReward: ({ payload }: Mission) =>
-    sendReward(games.put, '/common/reward/browsing', { payload }),
+    sendOnce(games.put, '/common/reward/browsing', { payload }),
 };
 
 /** The dramas' own backend. */
 export const DramaBackendApis = {
   handleBrowsingReward: ({ payload }: Mission) =>
-    sendReward(dramas.put, '/mission/browsing', { payload }),
+    sendOnce(dramas.put, '/mission/browsing', { payload }),
 };
 
 /** A picture by which somebody proves to have met a challenge of the treasure hunt. */

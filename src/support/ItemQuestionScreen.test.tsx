@@ -109,7 +109,7 @@ test('a guest is invited before a word is written; a member asks, is answered an
   await screen.findByText(`A. ${text}`);
 
   const operation = 'useDeleteQuestionMutation';
-  await backend.local('rules', { path: '/bff/graphql', operation, drop: true, times: 2 });
+  await backend.local('rules', { path: '/bff/graphql', operation, drop: true, times: 1 });
   await press('삭제하기');
   await answer('문의 삭제 안내', '문의 삭제하기');
   await answer(unconfirmed('문의가 삭제되었는지'), '확인');

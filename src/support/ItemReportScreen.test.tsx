@@ -30,7 +30,7 @@ test.each([
 });
 
 test('a report waits for its reason, and stays open until it was taken', async () => {
-  const send = jest.spyOn(BackendApis, 'sendItemReport').mockResolvedValueOnce({ status: 500 });
+  const send = jest.spyOn(BackendApis, 'sendItemReport').mockResolvedValueOnce({ status: 400 });
   ItemStore.setIsFrom('Home');
   await open();
   write();

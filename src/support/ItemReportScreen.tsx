@@ -19,6 +19,7 @@ import { ScreenMessage } from '../ui/ScreenMessage';
 import { TextArea } from '../ui/TextArea';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
+import { tellUnconfirmed } from '../ui/tellUnconfirmed';
 import { useAndroidBack } from '../ui/useAndroidBack';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -70,7 +71,8 @@ export function ItemReportScreen() {
         message,
         ItemStore.isFrom,
       );
-      if (!answer || answer.status >= 400)
+      if (!answer) return tellUnconfirmed('신고가 접수되었는지');
+      if (answer.status >= 400)
         return alert('신고가 접수되지 않았어요', '잠시 후 다시 시도해주세요.');
       alert('신고가 접수되었습니다');
       closeScreen();

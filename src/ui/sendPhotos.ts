@@ -1,11 +1,11 @@
 import { imagesLeft } from '../net/addImages';
 import { BackendApis } from '../net/BackendApis';
 import { isGiven } from '../net/given';
-import { createChange, type Outcome } from '../net/lostAnswers';
+import { createChange, sendOnce } from '../net/lostAnswers';
 import type { PickedImage } from '../net/records/PickedImage';
 import { requestSession } from '../net/requestSession';
 import type { Answer } from '../net/service';
-import { alert } from '../platform/dialogs';
+import { alert, type DialogButton } from '../platform/dialogs';
 
 const kinds = {
   question: { taken: '문의는', send: 'setOrderQuestionImages' },
@@ -19,24 +19,27 @@ interface Upload {
   photos: readonly PickedImage[];
 }
 
-const areStored = (outcome: Outcome<Answer>) => outcome !== 'not done' && isGiven(outcome);
-
-const tellMissing = ({ kind }: Upload) =>
-  alert(
-    '사진이 빠졌을 수 있어요',
-    `${kinds[kind].taken} 접수되었어요. "내 정보" -> "내 주문 현황"의 문의하기로 사진을 다시 보내주세요.`,
+/** Sends them again if the buyer wants that, as long as they still lie on the device. Answers whether they are there. */
+async function offerAgain({ kind, orderId, photos }: Upload): Promise<boolean> {
+  const tell = (text: string, buttons?: DialogButton[]) =>
+    alert('사진이 빠졌을 수 있어요', `${kinds[kind].taken} 접수되었어요. ${text}`, buttons);
+  if ((await imagesLeft(photos)).length < photos.length) {
+    tell('"내 정보" -> "내 주문 현황"의 문의하기로 사진을 다시 보내주세요.');
+    return false;
+  }
+  const triesAgain = await new Promise<boolean>((done) =>
+    tell('사진을 다시 보내시겠어요?', [
+      { text: '닫기', style: 'cancel', onPress: () => done(false) },
+      { text: '다시 보내기', onPress: () => done(true) },
+    ]),
   );
+  return triesAgain && sendPhotos(kind, orderId, photos);
+}
 
-/** They go on at the next start, as long as they still lie on the device. */
+/** Nobody can tell whether photos have arrived that were on their way when the application ended. */
 export const photoUploads = createChange<Upload, Answer>({
   name: 'photos',
-  ask: async ({ kind, orderId, photos }, id, isSentBefore) =>
-    isSentBefore && (await imagesLeft(photos)).length < photos.length
-      ? 'not done'
-      : BackendApis[kinds[kind].send](orderId, photos, id),
-  tell(outcome, upload) {
-    if (!areStored(outcome)) tellMissing(upload);
-  },
+  tell: (_outcome, upload) => offerAgain(upload),
 });
 
 /**
@@ -50,23 +53,10 @@ export async function sendPhotos(
 ): Promise<boolean> {
   const upload = { kind, orderId, photos };
   const userId = requestSession.userId();
-  const outcome = await photoUploads.request(upload);
-  if (areStored(outcome)) return true;
-  // They go on when their sender is back.
-  if (userId !== requestSession.userId()) return false;
-  if (outcome === 'not done') {
-    tellMissing(upload);
-    return false;
-  }
-  const triesAgain = await new Promise<boolean>((done) =>
-    alert('사진 업로드 실패', `${kinds[kind].taken} 접수되었지만 사진을 올리지 못했습니다.`, [
-      { text: '닫기', style: 'cancel', onPress: () => done(false) },
-      { text: '다시 보내기', onPress: () => done(true) },
-    ]),
+  const answer = await photoUploads.request(upload, () =>
+    sendOnce(BackendApis[kinds[kind].send], orderId, photos),
   );
-  if (!triesAgain) return false;
-  // Meanwhile they may have gone on by themselves. Under another id they would be there twice.
-  const text = JSON.stringify(upload);
-  const isOpen = (await photoUploads.open()).some((each) => JSON.stringify(each) === text);
-  return outcome === undefined && !isOpen ? true : sendPhotos(kind, orderId, photos);
+  if (answer !== 'not done' && isGiven(answer)) return true;
+  // Their sender is asked when back.
+  return userId === requestSession.userId() && offerAgain(upload);
 }

@@ -7,7 +7,7 @@ import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
 import { AppConfig } from '../../config/AppConfig';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { sendReward } from '../../net/lostAnswers';
+import { sendOnce } from '../../net/lostAnswers';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
@@ -86,7 +86,7 @@ export function VimzaScreen() {
   const claim = async () => {
     const { _id: userId } = UserStore.userInfo;
     if (!userId) return failClaim('유저 정보를 찾을 수 없어요.\n잠시 후 다시 시도해주세요.');
-    const answer = await sendReward(BackendApis.postAdReward, {
+    const answer = await sendOnce(BackendApis.postAdReward, {
       userId,
       adId: id!,
       adType: 'LIVE',

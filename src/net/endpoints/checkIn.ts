@@ -1,5 +1,5 @@
 import { briefPatienceMs } from '../../platform/safeTimeOut';
-import { sendReward } from '../lostAnswers';
+import { sendOnce } from '../lostAnswers';
 import type { CouponInfo } from '../records/UserCoupon';
 import type { PushNotificationSetting } from '../records/UserInfo';
 import { type Answer, jsonHeader, service } from '../service';
@@ -62,7 +62,7 @@ export const checkIn = {
     isNewUserInvitation?: boolean,
     isCodepushed?: boolean,
   ) =>
-    sendReward(
+    sendOnce(
       put<{ totalReward: number; checkInData: CheckInRecord }>,
       '/users/daily-check-in-history/process-open-envelope/v2',
       {
@@ -77,7 +77,7 @@ export const checkIn = {
     ),
   purchaseReward: () => get('/users/daily-check-in/purchase-reward'),
   gainFood: (missionType: string, rewardAmount: number, rewardType: string) =>
-    sendReward(put<{ rewardAmount?: number }>, '/users/gained-pig-food', {
+    sendOnce(put<{ rewardAmount?: number }>, '/users/gained-pig-food', {
       missionType,
       rewardAmount,
       rewardType,
@@ -109,12 +109,12 @@ export const checkIn = {
   // Purchases
   logCheckInDealScreen: () => put('/users/daily-check-in/log-check-in-deal-screen', {}),
   logCheckInDealPurchase: (orderId: string, usedPoint: number) =>
-    sendReward(put, '/users/daily-check-in-history/log-check-in-deal-purchase', {
+    sendOnce(put, '/users/daily-check-in-history/log-check-in-deal-purchase', {
       orderId,
       usedPoint,
     }),
   logCheckInPurchase: (orderId: string, teamPurchasePrice: number, enteringComponent?: string) =>
-    sendReward(put, '/users/daily-check-in/log-check-in-purchase', {
+    sendOnce(put, '/users/daily-check-in/log-check-in-purchase', {
       orderId,
       teamPurchasePrice,
       enteringComponent,

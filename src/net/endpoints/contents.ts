@@ -1,4 +1,4 @@
-import { sendReward } from '../lostAnswers';
+import { sendOnce } from '../lostAnswers';
 import { service } from '../service';
 
 const { get, post, put } = service('backendUrl');
@@ -20,10 +20,10 @@ export const contents = {
   recordShotGunEventLog: (screen = '', action = '', description = '') =>
     post('/common/shot-gun-project-log', { screen, action, description }),
   handleBrowsingReward: ({ payload, route }: { payload?: unknown; route: string }) =>
-    sendReward(put, `/${encodeURIComponent(route)}/browsing/reward`, { payload }),
+    sendOnce(put, `/${encodeURIComponent(route)}/browsing/reward`, { payload }),
 
   getToonKakaoPayPurchaseLog: (impUid: string, orderId: string) =>
     webtoons.get<{ status: string }>('/toons/kakao/purchase-log', { impUid, orderId }),
   giveWempaMissionReward: (missionType: string | { type: string }) =>
-    sendReward(webtoons.put, '/toons/mission/giveReward', { missionType }),
+    sendOnce(webtoons.put, '/toons/mission/giveReward', { missionType }),
 };

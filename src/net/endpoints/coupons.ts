@@ -1,4 +1,4 @@
-import { sendReward } from '../lostAnswers';
+import { sendOnce } from '../lostAnswers';
 import type { Timestamp } from '../records/Order';
 import type { CouponInfo, UserCoupon } from '../records/UserCoupon';
 import { service } from '../service';
@@ -31,7 +31,7 @@ export interface Gifticon {
 export const coupons = {
   getUserCoupons: () => get<UserCoupon[]>('/users/coupons'),
   registerUserCoupon: (couponInfo: CouponInfo, expiresAt: Timestamp) =>
-    sendReward(post<{ couponId: string }>, '/users/coupons', { couponInfo, expiresAt }),
+    sendOnce(post<{ couponId: string }>, '/users/coupons', { couponInfo, expiresAt }),
   /** The coupon was spent on an order. */
   deleteUsedUserCoupon: (couponId: string) => remove('/users/coupons', { couponId }),
   /** The order that brought the coupon was cancelled. */
@@ -54,7 +54,7 @@ export const coupons = {
     id?: string,
   ) => post('/users/coupons/photoreview-coupon-by-seller', { orderId, sellerId, couponValue }, id),
   issueRepurchaseCouponBySeller: (orderId: string, sellerId: string) =>
-    sendReward(post<UserCoupon>, '/users/coupons/repurchase-coupon-by-seller', {
+    sendOnce(post<UserCoupon>, '/users/coupons/repurchase-coupon-by-seller', {
       orderId,
       sellerId,
     }),
@@ -67,7 +67,7 @@ export const coupons = {
     couponInfo: CouponInfo,
     expiresAt: Timestamp,
   ) =>
-    sendReward(post<string>, '/users/attendances/coupons', {
+    sendOnce(post<string>, '/users/attendances/coupons', {
       attendanceId,
       week,
       couponInfo,
@@ -81,7 +81,7 @@ export const coupons = {
     acceptedPenalty?: unknown,
   ) => post<string>('/users/envelope-missions', { accumulatedAmount, startedAt, acceptedPenalty }),
   updateUserEnvelopeMission: (envelopeMissionId: string, amount: number, action: string) =>
-    sendReward(put, '/users/envelope-missions', { envelopeMissionId, amount, action }),
+    sendOnce(put, '/users/envelope-missions', { envelopeMissionId, amount, action }),
   /** Gives the id of the new coupon. */
   recordEnvelopeMissionCoupon: (
     envelopeMissionId: string,
@@ -90,7 +90,7 @@ export const coupons = {
     couponInfo: CouponInfo,
     expiresAt: Timestamp,
   ) =>
-    sendReward(post<string>, '/users/envelope-missions/coupons', {
+    sendOnce(post<string>, '/users/envelope-missions/coupons', {
       envelopeMissionId,
       amount,
       action,

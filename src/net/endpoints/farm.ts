@@ -1,4 +1,4 @@
-import { sendReward } from '../lostAnswers';
+import { sendOnce } from '../lostAnswers';
 import type { Contact } from '../records/Contact';
 import { type Answer, jsonHeader, service, withQuery } from '../service';
 
@@ -7,7 +7,7 @@ const json = service('grovioBackendUrl', jsonHeader);
 const { patch } = service('grovioV2BackendUrl');
 
 /** For what is paid once a day: who asks again for lack of an answer hears what the first request has earned. */
-const book = (path: string, body: object) => sendReward(put, path, body);
+const book = (path: string, body: object) => sendOnce(put, path, body);
 
 /** A user's game. A request that names the members it wants gets those and the id. */
 export interface FarmGame {
@@ -93,7 +93,7 @@ export const farm = {
     get<never, { dailyInviteInfo?: { maxInviteCount: number } }>('/games/get-daily-invite-info'),
   getLastClearedInviteQuestTime: () =>
     get<never, { buttonClickable?: boolean }>('/games/get-last-cleared-invite-quest-time'),
-  clearedInviteQuest: () => sendReward(json.put, '/games/cleared-invite-quest', undefined),
+  clearedInviteQuest: () => sendOnce(json.put, '/games/cleared-invite-quest', undefined),
 
   // Quests
   questCompleteFromBrowsingAdItem: (itemId?: string) =>
@@ -163,7 +163,7 @@ export const farm = {
       event ? { event } : {},
     ),
   clearDailyEventQuest: ({ event, questType }: { event: string; questType: string }) =>
-    sendReward(
+    sendOnce(
       post<{
         success: boolean;
         rewardInfo?: { water?: number; fertilizer?: number; coin?: number };
@@ -173,9 +173,9 @@ export const farm = {
     ),
   recordGrovioPhotoReviewEvent: (_id: string) => book('/games/photo-review/water', { _id }),
   patchGrovioV2MissionComplete: ({ referenceId, source }: MissionReport) =>
-    sendReward(patch, '/api/v1/browsing/complete', { referenceId, source }),
+    sendOnce(patch, '/api/v1/browsing/complete', { referenceId, source }),
   patchGrovioV2SearchMissionComplete: ({ referenceId, source }: MissionReport) =>
-    sendReward(patch, '/api/v1/searching/complete', { referenceId, source }),
+    sendOnce(patch, '/api/v1/searching/complete', { referenceId, source }),
 
   // Rewards and harvests
   grovioGiveReward: (loggingRewardName: string, rewardType: RewardType, valueAmount: number) =>
@@ -198,5 +198,5 @@ export const farm = {
   grovioReHarvest: (userId: string, historyData: string) =>
     put('/games/admin/re-harvest', { userId, historyData }),
   setMarksGrovioShipping: (itemType: string) =>
-    sendReward(json.put, withQuery('/games/grovio-shipping', { itemType }), undefined),
+    sendOnce(json.put, withQuery('/games/grovio-shipping', { itemType }), undefined),
 };

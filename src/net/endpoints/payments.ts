@@ -1,5 +1,5 @@
 import { AppConfig } from '../../config/AppConfig';
-import { sendOnce } from '../lostAnswers';
+import { insist } from '../lostAnswers';
 import { patience } from '../patience';
 import type { Order, PaymentResult, SelectedCouponInfo, Timestamp } from '../records/Order';
 import type { CouponInfo } from '../records/UserCoupon';
@@ -36,8 +36,8 @@ export interface TeamDealState {
 }
 
 /** Gives whether it has arrived. Whatever the answer says, or if it is no JSON, the next request tells what is wrong. */
-const uploadOrders = (body: object, id: string) =>
-  send('PUT', '/orders/options-info/multiple', body, id).then(
+const uploadOrders = (body: object) =>
+  send('PUT', '/orders/options-info/multiple', body).then(
     ({ status }) => status < 500 || undefined,
     () => undefined,
   );
@@ -52,12 +52,9 @@ export const payments = {
     }),
   /** What KakaoPay takes money for, should the application close before it has told the backend of the payment. */
   updateOrdersOptionsInfo: (updatedOrdersList: readonly Order[]) =>
-    sendOnce(uploadOrders, { updatedOrdersList }),
-  setOrdersUserId: (
-    originalUserId: string,
-    orderIds: readonly (string | undefined)[],
-    id?: string,
-  ) => put('/orders/users', { originalUserId, orderIds }, id),
+    insist(() => uploadOrders({ updatedOrdersList })),
+  setOrdersUserId: (originalUserId: string, orderIds: readonly (string | undefined)[]) =>
+    put('/orders/users', { originalUserId, orderIds }),
 
   validateOrder: (ordersList: readonly Order[]) =>
     post<never, Answer & { success?: boolean; msg?: string }>('/orders/validate-order', {

@@ -1,5 +1,5 @@
 import { addImages } from '../addImages';
-import { sendOnce } from '../lostAnswers';
+import { insist, sendOnce } from '../lostAnswers';
 import type { ItemReview } from '../records/ItemReview';
 import type { CharacteristicItem, Timestamp } from '../records/Order';
 import type { PickedImage } from '../records/PickedImage';
@@ -130,7 +130,8 @@ export const reviews = {
   ) => remove('/items/reviews', { reviewId, itemId, orderId, ratingScore }, id),
   reportAbusiveReviews: (reviewId: string) =>
     sendOnce(post, '/items/reviews/reports', { reviewId }),
-  setUserBlockedReview: (reviewId: string) => sendOnce(post, '/users/block-review', { reviewId }),
+  setUserBlockedReview: (reviewId: string) =>
+    insist(() => post('/users/block-review', { reviewId })),
   updateReviewLikesNum: (reviewId: string, type: 'like' | 'dislike') =>
     post('/users/review-likes-num', { reviewId, type }),
   loadUserReviewNum: () => get<{ reviews: number; likes: number }>('/users/review-num'),

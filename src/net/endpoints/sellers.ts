@@ -54,10 +54,10 @@ export const sellers = {
   getSellerBasicInfo: (sellerId: string) =>
     get<SellerBasicInfo>('/users/sellers-info', { sellerId }),
   sendSms: (phoneNumber: string, message: string) => post('/sellers/sms', { phoneNumber, message }),
-  updateUserSellerFollowing: (sellerId: string, followerDiff: 1 | -1, id?: string) =>
-    put('/users/sellers/followings', { sellerId, followerDiff }, id),
-  updateUserAgreeFollowAlarm: (sellerId: string, alarmDiff: 1 | -1, id?: string) =>
-    put('/users/sellers/followalarmagree', { sellerId, alarmDiff }, id),
+  updateUserSellerFollowing: (sellerId: string, followerDiff: 1 | -1) =>
+    put('/users/sellers/followings', { sellerId, followerDiff }),
+  updateUserAgreeFollowAlarm: (sellerId: string, alarmDiff: 1 | -1) =>
+    put('/users/sellers/followalarmagree', { sellerId, alarmDiff }),
   getBrandDealTypeQuery: ({ priorityScreen }: { priorityScreen?: string } = {}) =>
     dataOf(
       get<BrandDealTypeEntry[]>(

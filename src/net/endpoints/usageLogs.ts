@@ -1,4 +1,4 @@
-import { sendReward } from '../lostAnswers';
+import { sendOnce } from '../lostAnswers';
 import type { LinkParams } from '../records/LinkParams';
 import { service } from '../service';
 
@@ -76,7 +76,7 @@ export const usageLogs = {
     orderId: string,
     teamPurchasePrice: Maybe<number>,
   ) =>
-    sendReward(put, '/users/update-reward-share-link/received', {
+    sendOnce(put, '/users/update-reward-share-link/received', {
       toggleOn,
       islinkRewardNB,
       linkReceivedId,

@@ -17,10 +17,11 @@ const longOnItsWayMs = 14 * 86_400_000;
 
 async function confirmArrival(order: Order) {
   const answer = await sendOnce(BackendApis.updateSmartTrackerInfo, order);
-  if (!answer) return tellUnconfirmed('수령이 확정되었는지');
   // The courier, or another phone, may have been first.
-  if (answer.status !== 200 && !hasArrived(await latestStatusOf(order._id!)))
-    return alert('', '처리 과정에서 오류가 발생했습니다. 잠시 후 다시 이용해주세요.');
+  if (answer?.status !== 200 && !hasArrived(await latestStatusOf(order._id!)))
+    return answer
+      ? alert('', '처리 과정에서 오류가 발생했습니다. 잠시 후 다시 이용해주세요.')
+      : tellUnconfirmed('수령이 확정되었는지');
   alert('', '수령 완료처리 되었습니다. 감사합니다.');
   OrderStore.updateOrderStatus({ ...order, status: 'arrived' });
   OrderStore.loadUserArrivedOrders(0);

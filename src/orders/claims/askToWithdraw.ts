@@ -40,22 +40,22 @@ export function askToWithdraw(order: Order, setIsBusy: (isBusy: boolean) => void
       onPress: async () => {
         setIsBusy(true);
         const answer = await OrderStore.withdrawCancelingOrder(order._id!, requestedAt);
-        const isTakenBack = answer?.status === 200 && answer.data;
-        // Another phone may have taken it back already.
-        const isRefused = answer && !isTakenBack && isClaimed(await latestStatusOf(order._id!));
+        const status =
+          (answer?.status === 200 && answer.data) || (await latestStatusOf(order._id!));
         setIsBusy(false);
-        if (!answer) return tellUnconfirmed('철회되었는지');
-        if (isRefused)
+        if (!answer && (!status || isClaimed(status))) return tellUnconfirmed('철회되었는지');
+        if (isClaimed(status))
           return alert(
             '',
             '이미 취소를 위한 절차가 진행중이어서 해당 주문 취소를 철회하지 못했습니다. 자세한 상황은 주미보 고객센터로 문의해주세요.',
           );
-        if (!isTakenBack) return;
+        // Another phone has taken it back already.
+        if (answer && answer.status !== 200) return;
         const trial = trialOf(order);
         if (trial && order.status === 'canceling-pre-shipping') comeBackToTrial(trial, order._id!);
         OrderStore.updateOrderStatus({
           ...order,
-          status: answer.data,
+          status,
           cancelInfo: undefined,
           refundInfo: undefined,
         });

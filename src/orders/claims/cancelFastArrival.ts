@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CancelInfo } from '../../net/endpoints/claims';
-import { createChange } from '../../net/lostAnswers';
+import { createChange, type Outcome, sendOnce } from '../../net/lostAnswers';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { alert } from '../../platform/dialogs';
@@ -9,7 +9,7 @@ import { latestStatusOf } from '../../stores/order/orderLists';
 import { isClaimed } from '../../stores/order/orderStage';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
-import { cancellation, tellLateClaim, tellUnknownClaim } from './claimRequests';
+import { askForClaim, cancellation, tellLateClaim, tellUnknownClaim } from './claimRequests';
 import { type Cancelled, followCancellation, undoneWith } from './followCancellation';
 import { tellSellerDecides } from './tellSellerDecides';
 
@@ -27,10 +27,9 @@ const messageFor = ({ orderId, title }: FastCancellation) =>
 
 const withTime = (info: CancelInfo) => ({ ...info, cancelRequestedAt: new Date().toISOString() });
 
-/** Asks for the cancellation, and consents to it in the seller's place. One without the other leaves the order halfway. */
-async function cancel({ orderId, info, costs, sellerId }: FastCancellation, id: string) {
+function begin({ orderId, info }: FastCancellation, id: string) {
   const { cancelReason = '', cancelRequestedAt, ...more } = withTime(info);
-  const start = await BackendApis.initiateCancelOrderForFastArrival(
+  return BackendApis.initiateCancelOrderForFastArrival(
     UserStore.userInfo._id,
     orderId,
     {
@@ -42,9 +41,26 @@ async function cancel({ orderId, info, costs, sellerId }: FastCancellation, id: 
     },
     id,
   );
-  if (start?.status !== 2000) return start && { ...start, isThrough: false };
-  const consentId = `${id}-consent`;
-  const consent = await BackendApis.approveOrderCancel(orderId, ...costs, sellerId, consentId);
+}
+
+type FastAnswer = Answer & { isThrough: boolean };
+
+const isHalfway = (status = '') => status.startsWith('canceling');
+
+async function askWhetherThrough(asked: FastCancellation): Promise<Outcome<FastAnswer>> {
+  const outcome = await askForClaim(asked);
+  if (!outcome || outcome === 'not done') return outcome;
+  // The consent may still be on its way.
+  return isHalfway(outcome.data?.changedStatus) ? 'not done' : { ...outcome, isThrough: true };
+}
+
+/** Asks for the cancellation, and consents to it in the seller's place. One without the other leaves the order halfway. */
+async function cancel(asked: FastCancellation): Promise<Outcome<FastAnswer>> {
+  const { orderId, costs, sellerId } = asked;
+  const start = await sendOnce(begin, asked);
+  if (start && start.status !== 2000) return { ...start, isThrough: false };
+  if (!start && !isHalfway(await latestStatusOf(orderId))) return undefined;
+  const consent = await sendOnce(BackendApis.approveOrderCancel, orderId, ...costs, sellerId);
   return consent && { ...consent, isThrough: consent.status === 200 };
 }
 
@@ -57,13 +73,11 @@ async function noteCancelled(cancelled: FastCancellation) {
   if (phoneNumber) await BackendApis.sendSms(phoneNumber, messageFor(cancelled));
 }
 
-type FastAnswer = Answer & { isThrough: boolean };
-
 /** Gives what the order is from now on. Without the consent in the seller's place, the seller is asked. */
-async function noteAnswer({ isThrough }: FastAnswer, asked: FastCancellation) {
-  if (!isThrough) {
+async function noteAnswer(outcome: FastAnswer | 'not done', asked: FastCancellation) {
+  if (outcome === 'not done' || !outcome.isThrough) {
     const status = await latestStatusOf(asked.orderId);
-    if (status?.startsWith('canceling')) followCancellation(asked, status);
+    if (status && isHalfway(status)) followCancellation(asked, status);
     return status;
   }
   noteCancelled(asked);
@@ -72,10 +86,9 @@ async function noteAnswer({ isThrough }: FastAnswer, asked: FastCancellation) {
 
 export const fastCancellations = createChange<FastCancellation, FastAnswer>({
   name: 'fastCancellation',
-  ask: cancel,
+  ask: askWhetherThrough,
   async tell(outcome, asked) {
-    const isTaken =
-      outcome && outcome !== 'not done' && isClaimed(await noteAnswer(outcome, asked));
+    const isTaken = outcome && isClaimed(await noteAnswer(outcome, asked));
     tellLateClaim(cancellation, asked.title, isTaken);
   },
 });
@@ -109,7 +122,7 @@ export async function cancelFastArrival(
       Math.floor(refundOf(order, info.cancelReason).fee),
     ],
   };
-  const outcome = await fastCancellations.request(asked);
+  const outcome = await fastCancellations.request(asked, () => cancel(asked));
   if (!outcome || outcome === 'not done') {
     tellUnknownClaim(cancellation);
     return undefined;

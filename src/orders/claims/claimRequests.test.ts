@@ -22,7 +22,7 @@ const claim = { orderId, title: '꿀사과', info: {}, status: 'canceling-pre-sh
 const orderNow = () => OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId)!;
 const dialogs = () => jest.mocked(alert).mock.calls.map(([title]) => title);
 const lose = (path: string) =>
-  backend.local('rules', { method: 'DELETE', path, lose: true, times: 2 });
+  backend.local('rules', { method: 'DELETE', path, lose: true, times: 1 });
 
 /** Asks how it stands, when no request can still be under way. */
 async function settleLater(change: { settle: () => Promise<unknown> }) {
@@ -65,6 +65,7 @@ async function withdraw(order: Order) {
 
 test('a cancellation whose answer was lost, and which was taken back since, is not told as done', async () => {
   await lose('/orders');
+  await backend.local('rules', { method: 'GET', path: '/orders', drop: true, times: 1 });
   expect(await sendClaim({ ...claim, couponId: 'thanks' })).toBeUndefined();
   await OrderStore.loadUserOrdersList();
   await withdraw(orderNow());
@@ -72,6 +73,7 @@ test('a cancellation whose answer was lost, and which was taken back since, is n
 
   await settleLater(claimRequests);
   expect(dialogs().at(-1)).toBe('주문 취소가 접수되지 않았어요');
+  await OrderStore.loadUserOrdersList();
   expect(orderNow().status).toBe('pre-shipping');
   expect(deleteCoupon).not.toHaveBeenCalled();
 });
@@ -106,8 +108,7 @@ test.each([
 
 test('who has taken a cancellation back can cancel again at once, though the first answer was lost', async () => {
   await lose('/orders');
-  expect(await sendClaim(claim)).toBeUndefined();
-  await OrderStore.loadUserOrdersList();
+  expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
   await withdraw(orderNow());
   expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
   await OrderStore.loadUserOrdersList();
@@ -176,10 +177,10 @@ test.each([
   async (_what, path) => {
     const order = orderNow();
     await lose(path);
-    expect(await cancelFastArrival(order, { cancelReason: '단순 변심' })).toBeUndefined();
-    expect(dialogs()).toEqual(['주문 취소가 접수되었는지 확인하지 못했어요']);
-    await settleLater(fastCancellations);
-    expect(dialogs().at(-1)).toBe('주문 취소가 접수되었어요');
+    expect(await cancelFastArrival(order, { cancelReason: '단순 변심' })).toBe(true);
+    expect(dialogs()).toEqual(['주문 취소 완료']);
+    for (const each of ['/sellers/orders/manual', '/sellers/orders'])
+      expect(await backend.requests(each)).toHaveLength(1);
     expect(orderNow().status).toBe('canceled-pre-shipping');
     await OrderStore.loadUserOrdersList();
     expect(orderNow().status).toBe('canceled-pre-shipping');
@@ -199,8 +200,8 @@ test.each([
 ])(
   'a fast parcel whose cancellation gets halfway is told %s as what the seller decides',
   async (_when, isLate) => {
-    await backend.local('rules', { path: '/sellers/orders', status: 400, body: { status: 400 } });
-    if (isLate) await lose('/sellers/orders/manual');
+    const failure = isLate ? { drop: true } : { status: 400, body: { status: 400 } };
+    await backend.local('rules', { path: '/sellers/orders', ...failure });
     const isTaken = await cancelFastArrival(orderNow(), { cancelReason: '단순 변심' });
     expect(isTaken).toBe(isLate ? undefined : true);
     if (isLate) await settleLater(fastCancellations);

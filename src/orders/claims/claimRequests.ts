@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CancelInfo, Cancellation } from '../../net/endpoints/claims';
-import { createChange, type Outcome } from '../../net/lostAnswers';
+import { createChange, type Outcome, sendOnce } from '../../net/lostAnswers';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { PickedImage } from '../../net/records/PickedImage';
 import type { Answer } from '../../net/service';
@@ -86,18 +86,17 @@ function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
 }
 
 /**
- * The backend repeats its first answer, also when the buyer has taken the claim back since. The order itself says whether
- * it still counts. No list that was asked for earlier will do: only now the claim may have arrived.
+ * The order says whether a claim has arrived, and still counts. No list that was asked for earlier will do: only now it may
+ * be there.
  */
-async function askAgain(claim: Claim, id: string): Promise<Outcome<ClaimAnswer>> {
-  const answer = await BackendApis.cancelOrder(claim.orderId, infoOf(claim), id);
-  if (answer?.status !== 2000) return answer;
+export async function askForClaim({
+  orderId,
+}: Pick<Claim, 'orderId'>): Promise<Outcome<ClaimAnswer>> {
   const orders = await recordsOf(BackendApis.getUserOrders());
-  const order = orders?.find(({ _id }) => _id === claim.orderId);
-  if (!order) return orders && answer;
-  const { status: changedStatus } = order;
+  const changedStatus = orders?.find(({ _id }) => _id === orderId)?.status;
+  if (!changedStatus) return undefined;
   return isClaimed(changedStatus) || changedStatus === 'exchanged'
-    ? { ...answer, data: { ...answer.data, changedStatus } }
+    ? { status: 2000, data: { changedStatus } }
     : 'not done';
 }
 
@@ -123,13 +122,15 @@ export function tellLateClaim(subject: string, title: string, isTaken?: boolean)
 
 export const claimRequests = createChange<Claim, ClaimAnswer>({
   name: 'claim',
-  ask: (claim, id, isSentBefore) =>
-    isSentBefore ? askAgain(claim, id) : BackendApis.cancelOrder(claim.orderId, infoOf(claim), id),
+  ask: askForClaim,
   tell(outcome, claim) {
     const isTaken = outcome && outcome !== 'not done' && noteAnswer(outcome, claim);
     tellLateClaim(subjectOf(claim), claim.title, isTaken);
   },
 });
+
+const send = (claim: Claim, id: string) =>
+  BackendApis.cancelOrder(claim.orderId, infoOf(claim), id);
 
 /** Another phone was first, and less or more comes back than was read here. */
 function tellOtherClaim({ orderId, info }: Claim): boolean {
@@ -146,7 +147,7 @@ function tellOtherClaim({ orderId, info }: Claim): boolean {
  * yet.
  */
 export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> {
-  const outcome = await claimRequests.request(claim);
+  const outcome = await claimRequests.request(claim, () => sendOnce(send, claim));
   if (outcome && outcome !== 'not done') {
     const isTaken = noteAnswer(outcome, claim);
     const isSettled = isTaken || outcome.status === 2001 || orderWithOtherRefund(outcome);

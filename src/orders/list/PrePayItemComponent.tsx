@@ -48,9 +48,9 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
         OrderStore.updateOrderStatus(paid);
         return alert('', '이미 결제된 주문이라 삭제하지 않았어요.');
       }
-      if (!answer) return tellUnconfirmed('주문이 삭제되었는지');
       // Another phone may have deleted it already.
-      if (answer.status !== 2000 && (await latestStatusOf(_id!))) return tellCancellationFailure();
+      if (answer?.status !== 2000 && (await latestStatusOf(_id!)))
+        return answer ? tellCancellationFailure() : tellUnconfirmed('주문이 삭제되었는지');
       OrderStore.setLoadedUserOrdersList(
         OrderStore.loadedUserOrdersList.filter((order) => order._id !== _id),
       );

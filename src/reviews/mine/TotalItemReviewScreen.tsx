@@ -4,8 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
-import { BackendApis } from '../../net/BackendApis';
-import { sendOnce } from '../../net/lostAnswers';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { ItemStore } from '../../stores/ItemStore';
@@ -19,6 +17,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
+import { deleteReview } from '../deleteReview';
 import { isInvited } from '../programme/isInvited';
 import { ReviewExperienceTab } from '../programme/ReviewExperienceTab';
 import { openReview } from '../write/openReview';
@@ -83,8 +82,7 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
 
   const remove = ({ _id, itemInfo, itemReviewInfo: review }: Order) =>
     run(async () => {
-      const answer = await sendOnce(
-        BackendApis.deleteReview,
+      const answer = await deleteReview(
         review?._id ?? '',
         itemInfo.itemId,
         _id!,

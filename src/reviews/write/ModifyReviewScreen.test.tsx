@@ -52,12 +52,12 @@ test('whatever fails while a review is replaced, the text stays and the next pre
   fireEvent.press(screen.getByText('익명으로 올리기'));
   fireEvent.press(screen.getAllByLabelText('4점')[0]!);
   fireEvent.press(screen.getAllByLabelText('2점').at(-1)!);
-  await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 2 });
+  await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 1 });
   const before = await press();
   await waitFor(() =>
     expect(told.slice(before)).toEqual([expect.stringContaining('확인하지 못했어요')]),
   );
-  expect(await sent()).toEqual(['DELETE 200', 'POST 500', 'POST 500']);
+  expect(await sent()).toEqual(['DELETE 200', 'POST 500']);
   expect(screen.getByDisplayValue('다시 보니 별로예요.')).toBeTruthy();
 
   await press();
@@ -68,7 +68,7 @@ test('whatever fails while a review is replaced, the text stays and the next pre
     }),
   );
   await waitFor(async () =>
-    expect(await sent()).toEqual(['DELETE 200', 'POST 500', 'POST 500', 'POST 200', 'PUT 200']),
+    expect(await sent()).toEqual(['DELETE 200', 'POST 500', 'POST 200', 'PUT 200']),
   );
   const { userName } = UserStore.userInfo;
   const hidden = withPrivacyText(userName);
@@ -98,7 +98,7 @@ test('what could not be sent is still written when the order is reviewed again',
   await openReviewedOrder();
   const { params } = navigationRef.getCurrentRoute()!;
   fireEvent.changeText(screen.getByLabelText('구매 후기'), '한 달 써 보고 다시 적어요.');
-  await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 2 });
+  await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 1 });
   const before = told.length;
   await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
   await waitFor(() => expect(told).toHaveLength(before + 1));
@@ -121,7 +121,7 @@ test('what was sent at the second try is no draft any more, though its coupon co
   const form = { text: '사진도 올려요.', ratingScore: 5, serviceScore: 5, isAnonymous: false };
   keepReviewDraft(orderId, { ...form, photos: [{ ...photo, filename: 'a.png' } as PickedImage] });
   await open({ isFromReviewModal: true, isPhotoReviewCouponSku: true });
-  await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 2 });
+  await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 1 });
   const coupon = '/users/coupons/photoreview-coupon-by-seller';
   await backend.local('rules', { path: coupon, delayMs: 300 });
   const press = () => act(async () => fireEvent.press(screen.getByText('구매 후기 작성완료')));

@@ -136,7 +136,7 @@ test('a photo that is taken off, or gone from the phone, no longer belongs to wh
   expect(kept()).toEqual(['data:,b']);
 
   const ask = globalThis.fetch;
-  jest
+  const device = jest
     .spyOn(globalThis, 'fetch')
     .mockImplementation(async (address, options) =>
       address === 'data:,b' ? new Response('', { status: 404 }) : ask(address, options),
@@ -144,6 +144,7 @@ test('a photo that is taken off, or gone from the phone, no longer belongs to wh
   await submit();
   await waitFor(() => expect(kept()).toEqual([]));
   expect(told.mock.lastCall![0]).toBe('사진을 다시 골라주세요');
+  device.mockRestore();
 });
 
 test('a review stays with its writer whose session ends while it is sent', async () => {

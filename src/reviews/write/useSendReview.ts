@@ -6,12 +6,14 @@ import type { ItemReview } from '../../net/records/ItemReview';
 import type { Order, OrderItemInfo } from '../../net/records/Order';
 import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
 import { changeOrder } from '../../stores/order/changedOrders';
 import { latestStatusOf } from '../../stores/order/orderLists';
 import { UserStore } from '../../stores/UserStore';
 import { withPrivacyText } from '../../text/withPrivacyText';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
+import { deleteReview } from '../deleteReview';
 import { bookPhotoReview, isForFarm } from './bookPhotoReview';
 import { lowScoreNotice } from './lowScoreNotice';
 import {
@@ -68,6 +70,8 @@ export function useSendReview({
   /** What the order has, as far as this phone knows. */
   const present = useRef(replaced);
   const isPosted = useRef(false);
+  /** Nobody has answered: if the order has a review from now on, it is this one. */
+  const isInDoubt = useRef(false);
   /** The screen may have been opened with what the order had before that one. */
   const earlier = useRef(sendingReviewOf(orderId));
 
@@ -87,7 +91,7 @@ export function useSendReview({
   }
 
   async function deletePresent({ _id, ratingScore }: Partial<ItemReview>) {
-    const answer = await sendOnce(BackendApis.deleteReview, _id!, itemId, orderId, ratingScore!);
+    const answer = await deleteReview(_id!, itemId, orderId, ratingScore!);
     const isGone = answer?.status === 2000;
     if (isGone) {
       present.current = undefined;
@@ -149,10 +153,14 @@ export function useSendReview({
         ),
       orderId,
     );
-    const reviewId = answer?.status === 200 ? answer.data : undefined;
+    isInDoubt.current ||= !answer;
+    let reviewId = answer?.status === 200 ? answer.data : undefined;
+    const isReviewed = !reviewId && (await latestStatusOf(orderId)) === 'reviewed';
+    if (isReviewed && isInDoubt.current)
+      reviewId = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId)?.itemReviewId;
     if (!reviewId) {
       // Another phone may have sent it.
-      if (answer && (await latestStatusOf(orderId)) === 'reviewed')
+      if (isReviewed)
         tellFailure('이미 구매후기를 작성하신 주문이에요.', isQuick ? undefined : closeScreen);
       else if (answer) tellFailure(later);
       else tellUnconfirmed('구매후기가 등록되었는지');

@@ -1,7 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
-import { sendOnce } from '../../net/lostAnswers';
+import { insist, sendOnce } from '../../net/lostAnswers';
 import type { Order, Timestamp } from '../../net/records/Order';
-import type { AddressInfo } from '../../net/records/UserInfo';
 import { UserStore } from '../UserStore';
 import { changeRows, fetchMyInfoOrderCounts } from './orderLists';
 import { orderState } from './orderState';
@@ -30,14 +29,10 @@ export async function withdrawCancelingOrder(orderId: string, requestedAt?: Time
   return answer;
 }
 
-/** Asked for twice, a parcel goes to the same place: under one id it would not come back from another one. */
-const sendTo = (orderId: string, address: AddressInfo | Record<string, never>, _id: string) =>
-  BackendApis.updateOrderAddressInfo(orderId, address);
-
 /** Sends the parcel to the user's default address, if it has not left yet. */
 export async function updateOrderAddressInfo(orderId: string) {
   const addressInfo = UserStore.userInfo.defaultAddressInfo ?? {};
-  const answer = await sendOnce(sendTo, orderId, addressInfo);
+  const answer = await insist(() => BackendApis.updateOrderAddressInfo(orderId, addressInfo));
   if (answer?.status === 2000)
     orderState.setLoadedUserOrdersList(
       changeIn(orderState.loadedUserOrdersList, orderId, { addressInfo }),

@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import { isGiven } from '../../net/given';
-import { sendOnce } from '../../net/lostAnswers';
+import { insist, sendOnce } from '../../net/lostAnswers';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { forThisSession } from '../forThisSession';
 import { isSameAddress } from './isSameAddress';
@@ -42,7 +42,7 @@ export async function registerAddress(
   let address: AddressInfo = { ...typed, addressId: '' };
   const register = (_typed: typeof typed, id: string) => {
     address = { ...typed, addressId: id };
-    return BackendApis.registerUserAddress(address, id);
+    return insist(() => BackendApis.registerUserAddress(address, id));
   };
   const answer = await forThisSession(sendOnce(register, typed));
   if (answer?.status === 200) {

@@ -33,11 +33,11 @@ test('a choice stays if it was taken, also without an answer, and else it is put
   const path = '/users/sellers/followings';
   const sellerId = products[0]!.sellerId!;
   const follow = async (rule: object) => {
-    await backend.local('rules', { path, times: 2, ...rule });
+    await backend.local('rules', { path, times: 1, ...rule });
     const isTaken = await UserStore.updateUserSellerFollowing(sellerId, 1);
     return [isTaken, UserStore.userInfo.followingSellerIds];
   };
-  expect(await follow({ body: { status: 400 }, times: 1 })).toEqual([undefined, ['other']]);
+  expect(await follow({ body: { status: 400 } })).toEqual([undefined, ['other']]);
   expect(await follow({ drop: true })).toEqual([undefined, ['other']]);
   expect(await follow({ lose: true })).toEqual([true, ['other', sellerId]]);
   await UserStore.updateUserSellerFollowing(sellerId, -1);

@@ -1,7 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
-import { sendOnce } from '../../net/lostAnswers';
 import type { Answer } from '../../net/service';
-import { newId } from '../../platform/newId';
 import { isSaved } from './isSaved';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
@@ -10,7 +8,7 @@ import { userState } from './userState';
 const sellerListChanger =
   (
     list: 'followingSellerIds' | 'alarmingSellerIds',
-    send: (sellerId: string, diff: 1 | -1, id: string) => Promise<Answer | undefined>,
+    send: (sellerId: string, diff: 1 | -1) => Promise<Answer | undefined>,
   ) =>
   async (sellerId: string, diff: number): Promise<true | undefined> => {
     if (diff !== 1 && diff !== -1) return undefined;
@@ -23,10 +21,7 @@ const sellerListChanger =
         },
         request,
       );
-    // Who follows, leaves and follows again wants each of the three.
-    const change = (_press: string, id: string, by: 1 | -1, requestId: string) =>
-      send(id, by, requestId);
-    const request = sendOnce(change, newId(), sellerId, diff);
+    const request = send(sellerId, diff);
     put(diff === 1, request);
     const isDone = await isSaved(
       request,
