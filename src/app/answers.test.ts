@@ -97,7 +97,7 @@ const lowestPrices = {
   },
 };
 
-test.each<[what: string, Request, answer: object, made: unknown, httpStatus?: number]>([
+test.each<[what: string, Request, answer: object | string, made: unknown, httpStatus?: number]>([
   ['who may harvest', harvest, { data: [{}] }, true],
   ['who may harvest, from a service that says 2000', harvest, { status: 2000, data: [{}] }, true],
   ['who may not harvest', harvest, { data: [] }, false],
@@ -108,6 +108,7 @@ test.each<[what: string, Request, answer: object, made: unknown, httpStatus?: nu
   ['a stored address', usualAddress, {}, true],
   ['a refused address', usualAddress, { status: 400 }, false, 400],
   ['stored photos', photos, {}, true],
+  ['photos that are stored without a word', photos, '', true, 204],
   ['friends for a gift', luckyBox, {}, true],
   ['no friends for a gift', luckyBox, { status: 400 }, false],
 
@@ -118,6 +119,8 @@ test.each<[what: string, Request, answer: object, made: unknown, httpStatus?: nu
   ['a quest that was paid before', quest, { status: 202 }, 'already'],
   ['a refused quest', quest, { status: 400 }, 'failed'],
   ['a paid quest of a service without codes', browsing, {}, 'paid'],
+  ['a paid quest of a service that writes no JSON', browsing, 'OK', 'paid'],
+  ['a page in place of a service', browsing, '<p>점검 중</p>', 'failed'],
 
   ['a time as a number', time, { data: Date.UTC(2029, 11, 31, 15) }, '2030-01-01 00:00'],
   ['a time without a zone', time, { data: '2030-01-01 00:00:00' }, '2030-01-01 00:00'],

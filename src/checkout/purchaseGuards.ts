@@ -80,7 +80,7 @@ async function lackOf(
   const answer = await BackendApis.checkItemSoldOut(itemId, dealType, guerrillaBiddingInfo);
   const { soldOut, updatedAt, optionsInfo } = (answer?.status === 2000 && answer.data) || {};
   await momentsPutRight();
-  if (timeOf(updatedAt) > timeOf(String(createdAt)))
+  if (timeOf(updatedAt) > timeOf(createdAt))
     return ['', '해당 상품의 옵션정보가 변경되었습니다. 옵션을 다시 선택해 주세요.', leave];
 
   const { totalOptions, optionPrices } = optionsInfo ?? {};

@@ -1,5 +1,6 @@
 import { BackendApis } from '../net/BackendApis';
 import { sendOnce } from '../net/lostAnswers';
+import { onlyRecords } from '../net/onlyRecords';
 import type { Answer } from '../net/service';
 import { ItemStore } from '../stores/ItemStore';
 import type { ItemCoupon } from '../stores/item/itemState';
@@ -22,7 +23,9 @@ export const whyNotIssued = (answer?: Answer) =>
 async function countHeld(itemId: string, offerId: string) {
   const held = await BackendApis.getSellerItemCouponInfo(itemId);
   if (held?.status !== 200) return undefined;
-  return held.data?.filter(({ couponInfo }) => couponInfo.sellerMarketingId === offerId).length;
+  return onlyRecords(held.data, 'couponInfo')?.filter(
+    ({ couponInfo }) => couponInfo.sellerMarketingId === offerId,
+  ).length;
 }
 
 /** Claims the coupon and marks the offer once the user holds as many as allowed. Gives what to tell the buyer. */

@@ -132,6 +132,7 @@ test.each([
   ['a failure that the backend reports', 400, { status: 400 }, { status: 400 }],
   ['a failure on the way', 502, { message: 'Bad gateway' }, undefined],
   ['a success without a status', 200, { data: [] }, { status: 200, data: [] }],
+  ['a list with holes', 200, { data: [null, {}] }, { status: 200, data: [{}] }],
 ])('%s', async (_case, status, body, expected) => {
   await answer('/users/faqs', status, body);
   expect(await BackendApis.getFAQs()).toEqual(expected);

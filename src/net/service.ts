@@ -48,11 +48,25 @@ export async function bodyOf<Body>(response: Promise<Response>): Promise<Body | 
   try {
     const answer = await response;
     const body = withoutNulls(await answer.json());
+    // A record that is gone leaves a hole among the others. Deeper in an answer the places of a list can mean something.
+    if (Array.isArray(body?.data)) body.data = body.data.filter((entry: unknown) => entry !== null);
     if (answer.ok) return withStatus(body, 200);
     return isOfBackend(body) ? withStatus(body, answer.status) : undefined;
   } catch {
     return undefined;
   }
+}
+
+/**
+ * The same for a request whose answer nobody describes: some handlers write nothing, or a word such as "OK". What stands on
+ * the way to them would write a page.
+ */
+export async function anyBodyOf<Body = Answer>(
+  response: Promise<Response>,
+): Promise<Body | undefined> {
+  const answer = await response.catch(() => undefined);
+  const isWord = answer?.ok && !/^\s*[<{]/.test(await answer.clone().text());
+  return isWord ? ({ status: 200 } as Body) : bodyOf<Body>(response);
 }
 
 export async function dataOf<Data>(
@@ -104,10 +118,10 @@ export function service(base: BaseAddress, options: RequestOptions = {}, session
     return fetchWrapper(AppConfig[base] + path, request, sessionHeaders);
   };
   const sender =
-    (method: string) =>
+    (method: string, read = bodyOf) =>
     /** The backend accepts an `id` once, and answers it again as the first time. `lostAnswers` gives them. */
     <Data = unknown, Body = Answer<Data>>(path: string, body?: object, id?: string) =>
-      bodyOf<Body>(send(method, path, body, id));
+      read<Body>(send(method, path, body, id));
 
   return {
     /** For the few who look at the response themselves. */
@@ -118,5 +132,11 @@ export function service(base: BaseAddress, options: RequestOptions = {}, session
     put: sender('PUT'),
     patch: sender('PATCH'),
     remove: sender('DELETE'),
+    /** For requests that may be answered without a word. */
+    unread: {
+      post: sender('POST', anyBodyOf),
+      put: sender('PUT', anyBodyOf),
+      patch: sender('PATCH', anyBodyOf),
+    },
   };
 }

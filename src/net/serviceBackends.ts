@@ -3,9 +3,9 @@ import type { PickedImage } from './records/PickedImage';
 import { sendPicture } from './sendPicture';
 import { service } from './service';
 
-const mart = service('keshoBackendUrl');
-const games = service('jolvyBackendUrl');
-const dramas = service('dramaBackendUrl');
+const mart = service('keshoBackendUrl').unread;
+const games = service('jolvyBackendUrl').unread;
+const dramas = service('dramaBackendUrl').unread;
 
 /** What the page of the service gave the screen that has earned a reward there. */
 interface Mission {

@@ -3,6 +3,7 @@ import type { UserInfo } from '../net/records/UserInfo';
 import { reportFailure } from '../platform/crashReporter';
 import { askForStoreReview, canAskForStoreReview } from '../platform/storeReview';
 import { serverNow } from '../stores/serverClock';
+import { timeOf } from '../text/inKorea';
 
 const rest = 30 * 86_400_000;
 
@@ -14,7 +15,7 @@ export async function inAppReview(user?: Pick<UserInfo, 'permanentMarks'>): Prom
     const log = (mark: string) => BackendApis.setPermanentMarks(marks, mark);
     log('inAppReviewShowedAt');
     const shownAt = marks?.inAppReviewShowedAt;
-    if (shownAt && serverNow() - Date.parse(String(shownAt)) <= rest) return;
+    if (shownAt && serverNow() - timeOf(shownAt as string) <= rest) return;
     await askForStoreReview();
     log('inAppReviewedAt');
   } catch (error) {

@@ -1,6 +1,6 @@
 import type { Order } from '../net/records/Order';
 import type { PermanentMarks } from '../net/records/UserInfo';
-import { timeOf } from '../text/inKorea';
+import { inKorea, timeOf } from '../text/inKorea';
 import { reviewDraftOf } from './write/reviewDrafts';
 
 const hourMs = 3_600_000;
@@ -10,9 +10,9 @@ const lowestPrice = 900;
 
 /** The start of the day on which the parcel company reported the delivery, from a text such as "2024.03.01 09:05". */
 function deliveredOn({ shippingInfo }: Order): number {
-  const { kind, timeString = '' } = shippingInfo?.trackingDetail?.at(-1) ?? {};
+  const { kind, timeString } = shippingInfo?.trackingDetail?.at(-1) ?? {};
   if (kind !== '배달완료' && kind !== '배송완료') return Number.NaN;
-  return timeOf(timeString.slice(0, 10));
+  return inKorea(timeString).startOfDay().valueOf();
 }
 
 /** The delivered order that was paid first among those about which the user has not been asked yet. */

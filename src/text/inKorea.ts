@@ -4,7 +4,8 @@ const unitMs = { minute: 60_000, hour: 3_600_000, day: 86_400_000 };
 /** Korea has no summer time. That of the phone must not come in between, so only fields of UTC are read. */
 const aheadMs = 9 * unitMs.hour;
 
-type Moment = KoreanMoment | Date | string | number | null | undefined;
+/** A record has a text where it came from a server, and a date where the application wrote it. */
+type Moment = KoreanMoment | { toJSON(): string } | string | number | null | undefined;
 
 /** As couriers and sellers write it, some of them with dots. */
 const withoutZone = /^(\d{4})[-.]?(\d\d)[-.]?(\d\d)(?:[ T](\d\d:\d\d(?::\d\d)?)(?:\.\d+)?)?$/;

@@ -1,7 +1,7 @@
 import { addImages } from '../addImages';
 import type { DeliveryInfo, Order, OrderStatus, Timestamp } from '../records/Order';
 import type { PickedImage } from '../records/PickedImage';
-import { type Answer, bodyOf, orElse, service } from '../service';
+import { type Answer, anyBodyOf, orElse, service } from '../service';
 
 const { get, post, put, remove, send } = service('backendUrl');
 
@@ -135,7 +135,7 @@ export const claims = {
       failure,
     ),
   setOrderRefundImages: (orderId: string, images: readonly PickedImage[], id?: string) =>
-    bodyOf<Answer>(sendImages('/orders/refund-images', orderId, images, id)),
+    anyBodyOf(sendImages('/orders/refund-images', orderId, images, id)),
   setOrderQuestionImages: (orderId: string, images: readonly PickedImage[], id?: string) =>
-    bodyOf<Answer>(sendImages('/orders/question-images', orderId, images, id)),
+    anyBodyOf(sendImages('/orders/question-images', orderId, images, id)),
 };

@@ -1,7 +1,7 @@
 import { sendOnce } from '../lostAnswers';
 import { service } from '../service';
 
-const { get, post, put } = service('backendUrl');
+const { get, post, unread } = service('backendUrl');
 const webtoons = service('wempaBackendUrl');
 
 /** Which page an event has at present. */
@@ -20,7 +20,7 @@ export const contents = {
   recordShotGunEventLog: (screen = '', action = '', description = '') =>
     post('/common/shot-gun-project-log', { screen, action, description }),
   handleBrowsingReward: ({ payload, route }: { payload?: unknown; route: string }) =>
-    sendOnce(put, `/${encodeURIComponent(route)}/browsing/reward`, { payload }),
+    sendOnce(unread.put, `/${encodeURIComponent(route)}/browsing/reward`, { payload }),
 
   getToonKakaoPayPurchaseLog: (impUid: string, orderId: string) =>
     webtoons.get<{ status: string }>('/toons/kakao/purchase-log', { impUid, orderId }),

@@ -2,9 +2,10 @@ import { sendOnce } from '../lostAnswers';
 import type { Contact } from '../records/Contact';
 import { type Answer, jsonHeader, service, withQuery } from '../service';
 
-const { get, post, put, send } = service('grovioBackendUrl');
+const { get, post, send, unread } = service('grovioBackendUrl');
+const { put } = unread;
 const json = service('grovioBackendUrl', jsonHeader);
-const { patch } = service('grovioV2BackendUrl');
+const { patch } = service('grovioV2BackendUrl').unread;
 
 /** For what is paid once a day: who asks again for lack of an answer hears what the first request has earned. */
 const book = (path: string, body: object) => sendOnce(put, path, body);

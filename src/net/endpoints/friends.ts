@@ -60,7 +60,7 @@ export const friends = {
 
   uploadUserContacts: (contacts: readonly Contact[]) => post('/users/contacts', { contacts }),
   uploadShortsContacts: (contacts: readonly Contact[]) =>
-    service('shortsBackendUrl').post('/users/contacts', { contacts }),
+    service('shortsBackendUrl').unread.post('/users/contacts', { contacts }),
   async getUserContactInfo(loadedContactsLength: number) {
     const entries = await dataOf(
       get<{ contacts: Contact & { _id?: string } }[]>('/users/friend/contacts', {

@@ -1,7 +1,8 @@
 import { sendOnce } from '../lostAnswers';
 import { service } from '../service';
 
-const { get, post, put } = service('backendUrl');
+const { get, unread } = service('backendUrl');
+const { post, put } = unread;
 
 /** What the main backend keeps for the walking, pedometer, video and treasure-hunt services. */
 export const miniServices = {

@@ -1,6 +1,7 @@
 import { fresh, jsonHeader, service } from '../service';
 
-const { get, post } = service('backendUrl');
+const { get, unread } = service('backendUrl');
+const { post } = unread;
 
 /** The platform's words for the permission; "error" when asking failed. */
 export interface NotificationPermission {

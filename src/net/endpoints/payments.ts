@@ -5,7 +5,7 @@ import type { Order, PaymentResult, SelectedCouponInfo, Timestamp } from '../rec
 import type { CouponInfo } from '../records/UserCoupon';
 import { type Answer, dataOf, fresh, jsonHeader, service } from '../service';
 
-const { get, post, put, send } = service('backendUrl');
+const { get, post, send, unread } = service('backendUrl');
 const patient = { patienceMs: patience.gateway };
 const billing = service('backendUrl', patient);
 /** The result of a payment must not come from the phone's own store. */
@@ -54,7 +54,7 @@ export const payments = {
   updateOrdersOptionsInfo: (updatedOrdersList: readonly Order[]) =>
     insist(() => uploadOrders({ updatedOrdersList })),
   setOrdersUserId: (originalUserId: string, orderIds: readonly (string | undefined)[]) =>
-    put('/orders/users', { originalUserId, orderIds }),
+    unread.put('/orders/users', { originalUserId, orderIds }),
 
   validateOrder: (ordersList: readonly Order[]) =>
     post<never, Answer & { success?: boolean; msg?: string }>('/orders/validate-order', {

@@ -5,7 +5,7 @@ import type { CharacteristicItem, Timestamp } from '../records/Order';
 import type { PickedImage } from '../records/PickedImage';
 import { type Answer, bodyOf, service } from '../service';
 
-const { get, post, remove, send } = service('backendUrl');
+const { get, post, remove, send, unread } = service('backendUrl');
 const prices = service('priceBackendUrl');
 
 export interface ReviewFilter {
@@ -129,9 +129,9 @@ export const reviews = {
     id?: string,
   ) => remove('/items/reviews', { reviewId, itemId, orderId, ratingScore }, id),
   reportAbusiveReviews: (reviewId: string) =>
-    sendOnce(post, '/items/reviews/reports', { reviewId }),
+    sendOnce(unread.post, '/items/reviews/reports', { reviewId }),
   setUserBlockedReview: (reviewId: string) =>
-    insist(() => post('/users/block-review', { reviewId })),
+    insist(() => unread.post('/users/block-review', { reviewId })),
   updateReviewLikesNum: (reviewId: string, type: 'like' | 'dislike') =>
     post('/users/review-likes-num', { reviewId, type }),
   loadUserReviewNum: () => get<{ reviews: number; likes: number }>('/users/review-num'),

@@ -1,6 +1,6 @@
 import { type Answer, jsonHeader, orElse, service } from '../service';
 
-const { get, post, remove, send } = service('backendUrl');
+const { get, remove, send, unread } = service('backendUrl');
 const json = service('backendUrl', jsonHeader);
 
 export interface Notice {
@@ -83,5 +83,5 @@ export const support = {
     message: string,
     isFrom: string | null,
     id?: string,
-  ) => post('/users/feedback/item-report', { itemId, reason, message, isFrom }, id),
+  ) => unread.post('/users/feedback/item-report', { itemId, reason, message, isFrom }, id),
 };

@@ -2,7 +2,8 @@ import type { Contact } from '../records/Contact';
 import type { LinkParams } from '../records/LinkParams';
 import { dataOf, jsonHeader, service } from '../service';
 
-const { get, post } = service('backendUrl');
+const { get, unread } = service('backendUrl');
+const { post } = unread;
 const json = service('backendUrl', jsonHeader);
 
 export interface ViralLink {

@@ -21,7 +21,7 @@ function hasChanged(
   { createdAt, isTeamDeal, itemInfo, selectedOption }: Order,
   { updatedAt, optionsInfo }: NonNullable<Stock>,
 ): boolean {
-  if (timeOf(updatedAt) > timeOf(String(createdAt))) return true;
+  if (timeOf(updatedAt) > timeOf(createdAt)) return true;
   const { totalOptions, optionPrices } = optionsInfo ?? {};
   if (!totalOptions || !optionPrices) return false;
   const now = optionAt(

@@ -1,4 +1,5 @@
 import type { Order } from '../../net/records/Order';
+import { timeOf } from '../../text/inKorea';
 import { momentsPutRight } from '../serverClock';
 import { keepRegistration, pagePayments, settlePagePayments } from './kakaoPay';
 import { loadUserOrderData } from './orderLists';
@@ -29,7 +30,7 @@ const isPaidElsewhere = ({ itemInfo: { itemId }, createdAt }: Order) =>
       !status?.startsWith('cancel') &&
       // The orders of the last month may come without what was bought.
       itemId === itemInfo?.itemId &&
-      new Date(payedAt) > new Date(String(createdAt)),
+      timeOf(payedAt) > timeOf(createdAt),
   );
 
 /** What of the cart another phone has paid for. */

@@ -292,6 +292,18 @@ test('who pays in the last moment of a payment page, and goes back, may still ha
   clock.mockRestore();
 });
 
+test('what another phone has paid for is found by Korean times, wherever the buyer is', async () => {
+  apis.confirm.mockResolvedValue({ status: 200 });
+  OrderStore.setCurrentUserOrdersList([{ ...entry('again'), createdAt: '2026-03-04 10:00:00' }]);
+  for (const [payedAt, isPaid] of [
+    ['2026-03-04T00:30:00Z', false],
+    ['2026-03-04T01:30:00Z', true],
+  ] as const) {
+    OrderStore.setLoadedUserOrdersList([paid('first', { payedAt })]);
+    expect(await OrderStore.isCartPaid()).toBe(isPaid);
+  }
+});
+
 test('nobody waits for who still stands at a payment page, and each visit is kept from its beginning', async () => {
   const ends = [visitPaymentPage(OrderStore.ordersToPay())];
   OrderStore.setCurrentUserOrdersList([entry('again')]);
