@@ -4,6 +4,7 @@ import { onlyRecords } from '../../net/onlyRecords';
 import { longAbsences } from '../absence';
 import { addPage, renewPages } from '../addPage';
 import { appendNew } from '../appendNew';
+import { createStore, unobserved } from '../createStore';
 import { forThisSession } from '../forThisSession';
 import { recordsOf } from '../recordsOf';
 import { takeNewest } from '../takeNewest';
@@ -76,13 +77,15 @@ export async function loadHighDiscountRateCouponItems() {
     );
 }
 
-/** Before the offers came last. */
-let absencesBefore = 0;
+const latest = createStore({
+  /** Before the offers came last. */
+  absencesBefore: unobserved(0),
+});
 
 /** After a long absence brings all offers up to date that are known. Gives whether they are. */
 export async function renewCouponOffers(): Promise<boolean> {
   const absences = longAbsences();
-  if (absences === absencesBefore) return true;
+  if (absences === latest.absencesBefore) return true;
   const isStripKnown = itemState.highDiscountRateCouponItems.length > 0;
   const [best, haveCome] = await Promise.all([
     isStripKnown ? offersOf(BackendApis.getHighDiscountRateCouponItems()) : [],
@@ -90,7 +93,7 @@ export async function renewCouponOffers(): Promise<boolean> {
   ]);
   if (best) itemState.setHighDiscountRateCouponItems(best);
   if (!best || !haveCome) return false;
-  absencesBefore = absences;
+  latest.setAbsencesBefore(absences);
   return true;
 }
 
