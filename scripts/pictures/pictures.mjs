@@ -656,7 +656,7 @@ export const pictures = {
     GrovioBannerBasic: strip('#CDEBA9', '상품을 구매하면', '농장 보상을 드려요', ['potted-plant', 'basket']),
     GrovioBannerLuckydraw: strip(cream, '구매할 때마다', '럭키드로우 한 번', ['wrapped-gift', 'four-leaf-clover']),
     GrovioBannerPuppy: strip('#FFE0B8', '바둑이가 찾아온', '행운의 구매 보상', ['dog-face', 'bone']),
-    NotPurchaseUserFreeShippingBanner: layers(343, 51, box(343, 51, sky, 12), words(20, 31, 15.5, ink, '첫 구매까지 모든 상품 무료배송', 'start'), at(284, 6, art('delivery-truck'), 40)),
+    NotPurchaseUserFreeShippingBanner: layers(343, 51, box(343, 51, sky, 12), words(20, 24, 15.5, ink, '첫 구매까지 모든 상품 무료배송', 'start'), words(20, 41, 11, ink, '제주·도서산간은 배송비가 추가돼요', 'start'), at(284, 6, art('delivery-truck'), 40)),
     GroupPurchaseBenefitExplain: scene(343, 200, ['busts-in-silhouette', 'coin', 'sparkles'], pink),
     GroupPurchaseExplainText: label('둘이 모이면 더 싸요', 240, 40, red, { size: 18 }),
     invitePuppyModal: farmModal('바둑이를 초대해요', '농장에 행운을 물어다 줘요', ['dog-face', 'bone', 'paw-prints']),

@@ -48,7 +48,11 @@ const countAsked = async () =>
 async function beAwayUntil(now: string) {
   handleAppStateChange('background');
   await backend.act('clock', { now });
-  await act(async () => handleAppStateChange('active'));
+  await act(async () => {
+    handleAppStateChange('active');
+    // A busy machine sends the question late, when the next rule would refuse it.
+    await readServerClock(true);
+  });
   await waitFor(async () => expect(await isWaiting()).toBe(false));
 }
 

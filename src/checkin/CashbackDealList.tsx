@@ -18,6 +18,7 @@ import { resize } from '../ui/resize';
 import { storedPictures } from '../ui/storedPictures';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
+import { useCacheRenewal } from '../ui/useCacheRenewal';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { CashbackDealItemComponent } from './CashbackDealItemComponent';
 import { type CashbackCategory, cashbackCategories } from './cashbackCategories';
@@ -37,8 +38,10 @@ const fewest = 3;
 const none: LegacyItem[] = [];
 /** Nothing until they are known. Those that don't come soon are asked for again when the screen is opened anew. */
 function useVisitedDeals() {
+  const queryKey = ['visitedCashbackDeals', UserStore.userId];
+  useCacheRenewal(queryKey);
   const { data, isError } = useQuery({
-    queryKey: ['visitedCashbackDeals', UserStore.userId],
+    queryKey,
     queryFn: async () =>
       onlyRecords((await given(BackendApis.getVisitedTimeDealItemsV2(0))).data, '_id') ?? none,
   });

@@ -41,7 +41,7 @@ const productQuery = graphql`
  * The team may be full by now, the price another, the last piece sold: whoever was refused at checkout would go in
  * circles. The page asks again whenever it is in front once more.
  */
-function useRenewal(params: ProductDetailScreenParams, isOfferOver: boolean) {
+function useNewsOnReturn(params: ProductDetailScreenParams, isOfferOver: boolean) {
   const environment = useRelayEnvironment();
   const isBack = useRef(false);
   useFocusEffect(
@@ -81,7 +81,7 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
   const isOfferOver = useDeferredValue(
     computed(() => isFirstPurchaseOver(UserStore.userInfo)).get(),
   );
-  useRenewal(params, isOfferOver);
+  useNewsOnReturn(params, isOfferOver);
   use(isAnswered);
   const { product, holidays } = useLazyLoadQuery<ProductDetailScreenQueryQuery>(
     productQuery,

@@ -65,13 +65,16 @@ export async function addPage<Entry extends object>(
   }
 }
 
-/** Brings a list up to date as far as it was read: what is gone leaves it, and everything else keeps its place. */
+/**
+ * Brings a list up to date as far as it was read: what is gone leaves it, and everything else keeps its place. Gives
+ * whether that came.
+ */
 export async function renewPages<Entry extends object>({
   read,
   write,
   ask,
   keyOf,
-}: PagedList<Entry>): Promise<void> {
+}: PagedList<Entry>): Promise<boolean> {
   let latest: Entry[] = [];
   const pages = {
     read: () => latest,
@@ -86,7 +89,8 @@ export async function renewPages<Entry extends object>({
     page = await addPage(latest.length, pages);
     // The reader may go on meanwhile.
   } while (page?.length && latest.length < read().length);
-  if (!page) return;
+  if (!page) return false;
   runInAction(() => write(latest));
   ends.set(read(), ends.get(latest)!);
+  return true;
 }

@@ -558,5 +558,5 @@ const files = {
 };
 
 export const IMAGE_MANAGER_SOURCES = Object.fromEntries(
-  Object.entries(files).map(([name, file]) => [name, `/assets/assets/${file}?8ffd915a`]),
+  Object.entries(files).map(([name, file]) => [name, `/assets/assets/${file}?e18e40b2`]),
 ) as typeof Android.IMAGE_MANAGER_SOURCES;

@@ -1,4 +1,5 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { moveDate } from '../../backend/moveDate';
 import { special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
@@ -6,6 +7,7 @@ import { drawMainStack, openScreen, openScreens } from '../navigation/openScreen
 import * as dialogs from '../platform/dialogs';
 import { press } from '../platform/pressInTest';
 import { AuthStore } from '../stores/AuthStore';
+import { noteLeaving, noteReturn } from '../stores/absence';
 import { connectRequests } from '../stores/connectRequests';
 import { signInForTest } from '../stores/signInForTest';
 import { ToastStore } from '../stores/ToastStore';
@@ -14,6 +16,7 @@ import { HeartScreen } from './HeartScreen';
 
 const backend = testBackend();
 beforeAll(connectRequests);
+afterEach(() => moveDate(0));
 
 test.each([
   ['says so', [], ['잠시 문제가 발생했어요.']],
@@ -28,6 +31,40 @@ test.each([
   );
   await waitFor(() => expect(openScreens()).toEqual(['Home', ...above]));
   expect(ToastStore.toasts.map(({ content }) => content)).toEqual(said);
+});
+
+test('a product that is taken off in the morning does not come back with the list of the night', async () => {
+  await signInForTest(backend);
+  const wished = [special.twentyPictures, special.withoutReviews];
+  for (const { _id } of wished) {
+    const query = `mutation { createWishProduct(input: { productId: "${_id}" }) { __typename } }`;
+    await backend.call('POST', '/bff/graphql', { query }, AuthStore.token);
+  }
+  await openScreen({ HeartScreen });
+  const [first, second] = wished.map(({ title }) => title);
+  await screen.findByText(first!);
+  const operation = 'WishProductsLoaderQuery';
+  const asked = async () =>
+    (await backend.requests('/bff/graphql')).filter(({ body }) =>
+      JSON.stringify(body).includes(operation),
+    );
+  const { body: question } = (await asked())[0]!;
+  const body = await backend.call('POST', '/bff/graphql', question, AuthStore.token);
+  await backend.local('rules', { path: '/bff/graphql', operation, body, hold: true, times: 1 });
+
+  noteLeaving();
+  moveDate(8 * 3_600_000);
+  await act(noteReturn);
+  await waitFor(async () => expect((await asked()).length).toBeGreaterThan(2));
+  fireEvent.press(screen.getByLabelText(`${first} 찜 삭제`));
+  await waitFor(() => expect(Boolean(screen.queryByText(first!))).toBe(false));
+  await act(() => backend.clearRules());
+  // The old answer is followed by another question, and that by an answer.
+  await waitFor(async () => expect((await asked()).length).toBeGreaterThan(3));
+  await waitFor(async () => expect((await asked()).at(-1)!.status).toBe(200));
+  await act(async () => {});
+  expect(Boolean(screen.queryByText(first!))).toBe(false);
+  screen.getByText(second!);
 });
 
 test('wished products cost what the buyer pays with a coupon, open, and leave the list', async () => {

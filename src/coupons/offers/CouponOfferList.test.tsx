@@ -7,6 +7,7 @@ import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { closeDialogs } from '../../platform/pressInTest';
+import { noteLeaving, noteReturn } from '../../stores/absence';
 import { ItemStore } from '../../stores/ItemStore';
 import { MainStackStore } from '../../stores/MainStackStore';
 import { readServerClock } from '../../stores/serverClock';
@@ -72,6 +73,27 @@ test('further offers come below those that are there', async () => {
   const { length } = ItemStore.itemCouponInfoList;
   await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached?.());
   await waitFor(() => expect(ItemStore.itemCouponInfoList.length).toBeGreaterThan(length));
+});
+
+test('offers that were loaded yesterday are up to date in the morning, as many as there were', async () => {
+  await signInForTest(backend);
+  await ItemStore.loadHighDiscountRateCouponItems();
+  await ItemStore.loadItemCouponInfoList(0);
+  await ItemStore.loadItemCouponInfoList(ItemStore.itemCouponInfoList.length);
+  const prices = () =>
+    [...ItemStore.highDiscountRateCouponItems, ...ItemStore.itemCouponInfoList].map(
+      ({ teamPurchasePrice }) => teamPurchasePrice,
+    );
+  const today = prices();
+  const reduced = (offer: ItemCouponOffer) => ({ ...offer, teamPurchasePrice: 100 });
+  ItemStore.setHighDiscountRateCouponItems(ItemStore.highDiscountRateCouponItems.map(reduced));
+  ItemStore.setItemCouponInfoList(ItemStore.itemCouponInfoList.map(reduced));
+
+  noteLeaving();
+  moveDate(8 * 3_600_000);
+  await noteReturn();
+  await openScreen({ CouponDealScreen });
+  await waitFor(() => expect(prices()).toEqual(today));
 });
 
 test.each([

@@ -22,7 +22,7 @@ const fewestTiles = 6;
 /** The offers stay in the store: another visit goes on where this one ended. */
 function useOfferPages() {
   const isFirst = useRef(true);
-  useRenewal(async () => (await ItemStore.loadItemCouponInfoList(0)).status === 200);
+  useRenewal(ItemStore.renewCouponOffers);
   return useRestList({
     queryKey: ['couponOffers'],
     held: () => ItemStore.itemCouponInfoList,
@@ -30,7 +30,10 @@ function useOfferPages() {
       const { length } = ItemStore.itemCouponInfoList;
       const isKnown = isFirst.current && length > 0;
       isFirst.current = false;
-      if (isKnown) return { items: [], next: length };
+      if (isKnown) {
+        ItemStore.renewCouponOffers();
+        return { items: [], next: length };
+      }
       /** Of a page without any offer; nothing when it could not be had. */
       let count: number | undefined = 1;
       await ItemStore.loadItemCouponInfoList(length, (none) => {

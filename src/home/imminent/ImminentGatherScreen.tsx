@@ -31,10 +31,7 @@ export const ImminentGatherScreen = observer(function ImminentGatherScreen({
       isKnown.current = true;
     }, []),
   );
-  useRenewal(async () => {
-    await UserStore.renewTeamGatheringFeeds();
-    return true;
-  });
+  useRenewal(UserStore.renewTeamGatheringFeeds);
   const list = useRestList({
     queryKey: ['teamFeed'],
     held: () =>

@@ -6,6 +6,7 @@ import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
+import { useRenewal } from '../../ui/useRenewal';
 import { DiscoverAllReviewComponent, type ReviewFeedEntry } from './DiscoverAllReviewComponent';
 import { ImminentPlaceholder } from './ImminentComponent';
 
@@ -22,6 +23,7 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen({
 }: {
   isTab?: boolean;
 }) {
+  useRenewal(UserStore.renewReviewFeeds);
   const list = useRestList({
     queryKey: ['reviewFeed'],
     held: () => UserStore.generalReviewFeeds.filter(isGood) as unknown as ReviewFeedEntry[],

@@ -63,7 +63,7 @@ test('an older member without a purchase hears that the first one ships free', a
   const registeredAt = new Date(Date.now() - 9 * 86_400_000).toISOString();
   await signInForTest(backend, { registeredAt });
   await open('preShippingBanner');
-  screen.getByLabelText('첫 구매는 배송비 무료');
+  screen.getByLabelText(/^첫 구매는 배송비 무료/);
 });
 
 test('a member whose product costs less elsewhere is told so, and led to the first service', async () => {

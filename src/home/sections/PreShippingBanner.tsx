@@ -14,7 +14,7 @@ export const PreShippingBanner = observer(function PreShippingBanner() {
     return (
       <View style={{ paddingHorizontal: margin, paddingBottom: sectionGap }}>
         <ImageManager
-          alt="첫 구매는 배송비 무료"
+          alt="첫 구매는 배송비 무료, 제주·도서산간은 추가"
           source="NotPurchaseUserFreeShippingBanner"
           style={{ width: '100%', height: offerHeights.freeShipping(width) }}
         />

@@ -18,6 +18,7 @@ import { resize } from '../../ui/resize';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { storedPictures } from '../../ui/storedPictures';
 import { Touchable } from '../../ui/Touchable';
+import { useRenewal } from '../../ui/useRenewal';
 import { invitationIn } from './isInvited';
 import { ReviewExperienceExplainModal } from './ReviewExperienceExplainModal';
 import { ReviewExperienceItemComponent } from './ReviewExperienceItemComponent';
@@ -66,6 +67,7 @@ export function ReviewExperienceTab() {
 
 const Products = observer(function Products() {
   const [isExplained, setIsExplained] = useState(false);
+  useRenewal(ItemStore.renewReviewExperienceItems);
   const list = useRestList({
     queryKey: ['reviewExperienceItems'],
     held: () => [...ItemStore.reviewExperienceItems],

@@ -1,8 +1,10 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { onlyRecords } from '../../net/onlyRecords';
-import { addPage } from '../addPage';
+import { longAbsences } from '../absence';
+import { addPage, renewPages } from '../addPage';
 import { appendNew } from '../appendNew';
+import { createStore, unobserved } from '../createStore';
 import { forThisSession } from '../forThisSession';
 import { recordsOf } from '../recordsOf';
 import { takeNewest } from '../takeNewest';
@@ -47,17 +49,19 @@ const itemIdOf = ({ itemId }: ItemCouponOffer) => itemId;
 const offersOf = (request: Parameters<typeof recordsOf<ItemCouponOffer>>[0]) =>
   recordsOf(request, 'itemId', 'couponInfo');
 
+const offerPages = {
+  read: () => itemState.itemCouponInfoList,
+  write: itemState.setItemCouponInfoList,
+  ask: (start: number) => offersOf(BackendApis.getItemCouponInfoList(start)),
+  keyOf: itemIdOf,
+};
+
 /** Loads a page of products with coupons. `onEmpty` hears the number of entries when none came. */
 export async function loadItemCouponInfoList(
   loadedItemsNum: number,
   onEmpty: (length?: number) => void = () => {},
 ): Promise<{ status: 201 } | { status: 200; data: ItemCouponOffer[] }> {
-  const added = await addPage(loadedItemsNum, {
-    read: () => itemState.itemCouponInfoList,
-    write: itemState.setItemCouponInfoList,
-    ask: (start) => offersOf(BackendApis.getItemCouponInfoList(start)),
-    keyOf: itemIdOf,
-  });
+  const added = await addPage(loadedItemsNum, offerPages);
   if (!added?.length) {
     onEmpty(added?.length);
     return { status: 201 };
@@ -73,12 +77,33 @@ export async function loadHighDiscountRateCouponItems() {
     );
 }
 
-/** Gives whether the page came. */
-export async function loadReviewExperienceItems(loadedItemsNum: number) {
-  const added = await addPage(loadedItemsNum, {
-    read: () => itemState.reviewExperienceItems,
-    write: itemState.setReviewExperienceItems,
-    ask: (start) => recordsOf(BackendApis.loadReviewExperienceItems(start)),
-  });
-  return added !== undefined;
+const latest = createStore({
+  /** Before the offers came last. */
+  absencesBefore: unobserved(0),
+});
+
+/** After a long absence brings all offers up to date that are known. Gives whether they are. */
+export async function renewCouponOffers(): Promise<boolean> {
+  const absences = longAbsences();
+  if (absences === latest.absencesBefore) return true;
+  const isStripKnown = itemState.highDiscountRateCouponItems.length > 0;
+  const [best, haveCome] = await Promise.all([
+    isStripKnown ? offersOf(BackendApis.getHighDiscountRateCouponItems()) : [],
+    renewPages(offerPages),
+  ]);
+  if (best) itemState.setHighDiscountRateCouponItems(best);
+  if (!best || !haveCome) return false;
+  latest.setAbsencesBefore(absences);
+  return true;
 }
+
+const experiencePages = {
+  read: () => itemState.reviewExperienceItems,
+  write: itemState.setReviewExperienceItems,
+  ask: (start: number) => recordsOf(BackendApis.loadReviewExperienceItems(start)),
+};
+
+/** Gives whether the page came. */
+export const loadReviewExperienceItems = async (loadedItemsNum: number) =>
+  (await addPage(loadedItemsNum, experiencePages)) !== undefined;
+export const renewReviewExperienceItems = () => renewPages(experiencePages);

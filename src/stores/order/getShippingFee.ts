@@ -11,5 +11,5 @@ export function getShippingFee(postcode?: string, ruralAreaShippingFeeInfo?: Rem
     ({ startPostNumber, endPostNumber }) =>
       whole(startPostNumber) <= whole(postcode) && whole(postcode) <= whole(endPostNumber),
   );
-  return area ? whole(area.shippingFee) : 0;
+  return whole(area?.shippingFee) || 0;
 }

@@ -95,6 +95,7 @@ const teamFeed = generalFeed(
 /** Loads a page, and answers what was new in it. */
 export const loadUserGeneralReviewFeeds = (offset: number) => addPage(offset, reviewFeed);
 export const loadUserGeneralTeamGatheringFeeds = (offset: number) => addPage(offset, teamFeed);
+export const renewReviewFeeds = () => renewPages(reviewFeed);
 /** Teams fill up and end. */
 export const renewTeamGatheringFeeds = () => renewPages(teamFeed);
 

@@ -27,7 +27,11 @@ interface Pages extends Connection<unknown> {
  * Loads a list anew as far as the buyer has come, with the query around it: in a copy of the store, so that the list keeps
  * its length meanwhile, and its rows if a page is refused.
  */
-async function renewList(environment: IEnvironment, document: GraphQLTaggedNode, key: unknown) {
+async function renewList(
+  environment: IEnvironment,
+  document: GraphQLTaggedNode,
+  key: unknown,
+): Promise<void> {
   const fragment = getFragment(document);
   const { identifierInfo, refetchableRequest, refetchMetadata } = getRefetchMetadata(
     fragment,
@@ -54,12 +58,13 @@ async function renewList(environment: IEnvironment, document: GraphQLTaggedNode,
     };
   };
 
+  const before = read(environment).count;
   await fetchQuery(copy, node, variables).toPromise();
   const pageSize = read(copy).count;
-  for (let before = 0; ; ) {
+  for (let loaded = 0; ; ) {
     const { id, count, endCursor, hasNextPage } = read(copy);
-    if (!hasNextPage || count === before || count >= read(environment).count) break;
-    before = count;
+    if (!hasNextPage || count === loaded || count >= read(environment).count) break;
+    loaded = count;
     await fetchQuery(copy, refetchableRequest, {
       ...getPaginationVariables(
         'forward',
@@ -72,6 +77,8 @@ async function renewList(environment: IEnvironment, document: GraphQLTaggedNode,
       ...(identifierInfo && { [identifierInfo.identifierQueryVariableName]: id }),
     }).toPromise();
   }
+  // What the buyer has taken off the list meanwhile would come back.
+  if (read(environment).count < before) return renewList(environment, document, key);
 
   const renewed = Object.entries(copy.getStore().getSource().toJSON()).filter(
     ([id, record]) => record !== known[id],

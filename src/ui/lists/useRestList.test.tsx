@@ -58,6 +58,27 @@ test('asks for each page once, and for one that failed when the buyer says so', 
   expect(asked()).toEqual([undefined, 32, 32]);
 });
 
+test('who reaches the end while the list is loaded anew gets the next page after that', async () => {
+  let answer = (_page: object) => {};
+  const load = jest
+    .fn()
+    .mockResolvedValueOnce(page('ab', 32))
+    .mockReturnValueOnce(
+      new Promise((resolve) => {
+        answer = resolve;
+      }),
+    )
+    .mockResolvedValueOnce(page('cd'));
+  const { list, shows, asked } = await open(load);
+  await shows('ab', 'more');
+  await act(async () => void list().refresh());
+  await waitFor(() => expect(list().isRefreshing).toBe(true));
+  await act(async () => void list().loadMore());
+  expect(asked()).toEqual([undefined, undefined]);
+  await act(async () => answer(page('xa', 32)));
+  await shows('xacd', 'end');
+});
+
 test('goes on by itself until there is something to show', async () => {
   const load = jest.fn().mockResolvedValueOnce(page('', 24)).mockResolvedValueOnce(page('a'));
   const { shows, asked } = await open(load);

@@ -84,8 +84,11 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   return {
     items,
     state,
-    loadMore: () => {
-      if (state === 'more') (hasNextPage ? fetchNextPage : query.refetch)(asking);
+    loadMore: async () => {
+      if (state !== 'more') return;
+      // The end is reported once. A next page that is asked for while the others load anew would never come.
+      if (isFetching || !hasNextPage) await query.refetch(asking);
+      if (hasNextPage) fetchNextPage(asking);
     },
     retry: () => {
       if (query.isFetchNextPageError) fetchNextPage(asking);
