@@ -10,10 +10,6 @@ import { LineBannerAd } from './LineBannerAd';
 import { MyInfoBannerAd } from './MyInfoBannerAd';
 
 jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
-jest.mock('../platform/advertisingId', () => ({
-  advertisingId: async () => 'for ads',
-}));
-
 jest.mock('../platform/googleAds', () => ({
   googleAds: {
     NativeAd: { createForAdRequest: jest.fn() },
@@ -53,7 +49,7 @@ test.each([
   const sent = await backend.heard(path, 2);
   expect(sent.map(({ body }) => body)).toMatchObject([
     { eventType: 'IMPRESSION', adId: 7, placement: 'MY_INFO' },
-    { eventType: 'CLICK', adId: 7, gaid: 'for ads', ifa: 'for ads', ifv: '' },
+    { eventType: 'CLICK', adId: 7, gaid: 'id for ads', ifa: 'id for ads', ifv: '' },
   ]);
 });
 

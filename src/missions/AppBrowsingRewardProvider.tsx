@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
 import { useAppAnalytics } from '../analytics/AppAnalyticsProvider';
 import { BackendApis } from '../net/BackendApis';
+import { insist } from '../net/lostAnswers';
 import { onAppStateChange } from '../platform/appState';
 import { UserStore } from '../stores/UserStore';
 import { showToast } from '../stores/user/toast';
@@ -18,8 +19,9 @@ const longAbsenceMs = 30_000;
 /** After which scrolling asks once more for a reward, if no answer came. */
 const secondsBeforeRetry = 10;
 
-/** Each asks twice. */
-const askForReward = () => BackendApis.grovioGiveReward('homeBrowsingMission', 'water', 30);
+/** It is paid once a day, however often somebody asks. */
+const askForReward = () =>
+  insist(() => BackendApis.grovioGiveReward('homeBrowsingMission', 'water', 30));
 
 /** Calls back with the milliseconds that the user was away. */
 function onReturn(listener: (awayMs: number) => void) {
@@ -81,7 +83,7 @@ export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProv
     if (!enabled) return;
     browsingCounter.onScroll = browsingWindows(async () => {
       if (!mission.decreaseSecondsLeftUntilReward().shouldReward) return;
-      const answer = (await askForReward()) ?? (await askForReward());
+      const answer = await askForReward();
       const booking = bookingOf(answer);
       if (booking === 'failed') {
         // Whoever is refused would be refused again.

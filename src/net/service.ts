@@ -89,8 +89,8 @@ export const noAnswer: Answer<never> = { status: 0 };
 export const jsonHeader = { headers: { 'Content-Type': 'application/json' } };
 
 /**
- * Names a request that changes something, so that it is done once. Browsers and phones send it again by themselves when
- * a connection breaks.
+ * Names a request that changes something: a backend that knows names does it once. Browsers and phones send it again by
+ * themselves when a connection breaks.
  */
 export const onceHeader = (id = newId()) => ({ 'Idempotency-Key': id });
 
@@ -119,7 +119,7 @@ export function service(base: BaseAddress, options: RequestOptions = {}, session
   };
   const sender =
     (method: string, read = bodyOf) =>
-    /** The backend accepts an `id` once, and answers it again as the first time. `lostAnswers` gives them. */
+    /** The second try of a request has the `id` of the first. `lostAnswers` gives them. */
     <Data = unknown, Body = Answer<Data>>(path: string, body?: object, id?: string) =>
       read<Body>(send(method, path, body, id));
 

@@ -7,7 +7,7 @@ const { put } = unread;
 const json = service('grovioBackendUrl', jsonHeader);
 const { patch } = service('grovioV2BackendUrl').unread;
 
-/** For what is paid once a day: who asks again for lack of an answer hears what the first request has earned. */
+/** For what is paid once a day, however often somebody asks. */
 const book = (path: string, body: object) => sendOnce(put, path, body);
 
 /** A user's game. A request that names the members it wants gets those and the id. */

@@ -14,7 +14,6 @@ import type { AddressInfo } from '../records/UserInfo';
 import { type Answer, dataOf, fresh, jsonHeader, orElse, service, withQuery } from '../service';
 import { bodyIf } from './ads';
 import type { CheckInGuest } from './checkIn';
-
 import { type Coupon, type KakaoPayResult, results } from './payments';
 import type { SearchRequest } from './search';
 import { failure, type Notice } from './support';

@@ -25,7 +25,7 @@ export interface Cancelled extends Undone {
 }
 
 /** A crop that was grown in the farming game. */
-export const isHarvest = ({ itemInfo }: Order) =>
+export const wasGrown = ({ itemInfo }: Order) =>
   Boolean(entryOf(itemInfo.enteringComponent).harvest || itemInfo.characteristicItem?.isGrovioItem);
 
 export function undoneWith(order: Order): Undone {
@@ -35,7 +35,7 @@ export function undoneWith(order: Order): Undone {
     couponId: trial ? undefined : order.permanentMarks?.bySellerCouponId,
     itemId: order.itemInfo.itemId,
     trial,
-    isHarvest: isHarvest(order) || undefined,
+    isHarvest: wasGrown(order) || undefined,
   };
 }
 

@@ -12,7 +12,7 @@ import { isOpenCoupon } from '../../stores/user/openCoupon';
 import { won } from '../../text/won';
 import { tellTooLate } from '../claims/cancelFastArrival';
 import { arrivedStatusIn, arrivedText, sendClaim } from '../claims/claimRequests';
-import { isHarvest, undoneWith } from '../claims/followCancellation';
+import { undoneWith, wasGrown } from '../claims/followCancellation';
 import { orderWithOtherRefund, otherRefund } from '../claims/orderWithOtherRefund';
 import { tellSellerDecides } from '../claims/tellSellerDecides';
 import { tellCancellationFailure } from '../tellCancellationFailure';
@@ -46,7 +46,7 @@ function questionFor({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: Sel
 
 /** A harvest has cost no money, but months of watering. */
 const cropText = (order: Order) =>
-  isHarvest(order)
+  wasGrown(order)
     ? '새 농작물을 심기 전이라면, 다 자란 농작물은 그로비오로 돌아가고 다시 수확할 수 있어요.\n\n'
     : '';
 

@@ -14,7 +14,7 @@ import { couponOf } from './prices';
 
 export type PaymentAnswer = Answer<PaymentResult> | undefined;
 
-export const nothingPaid = '결제가 이루어지지 않았어요. 잠시 후 다시 시도해주세요.';
+const nothingPaid = '결제가 이루어지지 않았어요. 잠시 후 다시 시도해주세요.';
 
 /** A coupon that takes nothing off is not used up. */
 function usedCoupon(entry: Order) {
@@ -40,7 +40,7 @@ export const isPaid = (
   answer?.status === 200 && Boolean(answer.data?.ordersListProcessed);
 
 /** Each way to pay has a word of its own for yes. */
-export type Judge = (result: PaymentResult) => boolean;
+type Judge = (result: PaymentResult) => boolean;
 
 /** Whoever has no gateway in between, or has heard it already, gives the orders only once they are paid. */
 export const byOrders: Judge = ({ ordersListProcessed }) => Boolean(ordersListProcessed);
