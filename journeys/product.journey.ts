@@ -223,15 +223,13 @@ test.describe('in a time zone ahead of Korea', () => {
   }) => {
     await backend.act('lead', { itemIds: [shipsToday._id, nextDay._id] });
     for (const [moment, product, text] of [
-      [`2026-03-04T${deadline - 1}:59:30`, shipsToday, '00:00:30내 결제 시'],
+      [`2026-03-04T${deadline - 1}:50:00`, shipsToday, /00:09:\d\d내 결제 시/],
       [`2026-03-04T${deadline}:00:00`, shipsToday, `오늘출발 ${deadline}:00 마감`],
       ['2026-03-04T21:30:00', nextDay, '내일 3/5(목)'],
       ['2026-03-07T09:00:00', shipsToday, '오늘출발 휴무일'],
       ['2026-05-05T09:00:00', shipsToday, '오늘출발 휴무일'],
     ] as const) {
-      const now = new Date(`${moment}+09:00`);
-      await backend.act('clock', { now });
-      await page.clock.setFixedTime(now);
+      await backend.moveTo(`${moment}+09:00`, page);
       if (page.url() === 'about:blank') await page.goto('/');
       await cardOf(page, product).click();
       await expect(productPage(page), moment).toContainText(text);
