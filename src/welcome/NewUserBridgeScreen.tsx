@@ -62,7 +62,7 @@ export const NewUserBridgeScreen = observer(function NewUserBridgeScreen() {
     {
       icon: 'LimitedQuantityDealSelected',
       title: '주미보에서 쇼핑하기',
-      text: '모든 상품 무료배송 (제주·도서산간 추가)',
+      text: '모든 상품 무료배송\n(제주·도서산간 추가)',
       open: () => navigation.navigate('추천'),
     },
   ];

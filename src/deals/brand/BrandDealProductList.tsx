@@ -10,6 +10,7 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { asObject } from '../../text/asObject';
+import { timeOf } from '../../text/inKorea';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Divider } from '../../ui/Divider';
@@ -42,7 +43,7 @@ function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: 
           <QuestSeconds
             onTimeEnd={onTimeEnd}
             timerMinutes={timer}
-            timeStamp={new Date(grovioQuestLinkEnteredAt).getTime() - lead}
+            timeStamp={timeOf(grovioQuestLinkEnteredAt) - lead}
           />
         }
       />
