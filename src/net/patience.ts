@@ -12,3 +12,9 @@ export const patience = {
  * done" that it hears just then is none, and who pays again would be charged twice.
  */
 export const inDoubtMs = 3 * patience.gateway;
+
+/**
+ * So long a large service may answer from a copy that has not heard of a change: until then the phone's own word counts for
+ * more than what it reads.
+ */
+export const ownWordMs = 60_000;
