@@ -13,6 +13,7 @@ interface Field<Value> {
   start: Value;
   observed?: AnnotationMapEntry;
   isByContent?: boolean;
+  isOfMember?: boolean;
 }
 
 const hour = 3_600_000;
@@ -40,6 +41,17 @@ export const unobserved = <Value>(start: Value): Field<Value> => ({ start });
 /** Known to others by its name, and read by nothing here. Whoever begins to read it picks one of the above. */
 export const unread = unobserved;
 
+/** What belongs to the member who is signed in: when somebody else is, the field is as at the start. */
+export const ofMember = <Value>(field: Field<Value>): Field<Value> => ({
+  ...field,
+  isOfMember: true,
+});
+
+const memberFields: (() => void)[] = [];
+export const forgetMember = action(() => {
+  for (const beginAnew of memberFields) beginAnew();
+});
+
 type Setters<Values> = {
   [Name in keyof Values & string as `set${Capitalize<Name>}`]: (value: Values[Name]) => void;
 };
@@ -57,14 +69,16 @@ export function createStore<Values extends object>(
     if (field.observed) observed[name] = field.observed;
   }
   makeObservable(store, observed);
-  for (const [name, { isByContent }] of Object.entries<Field<unknown>>(fields)) {
+  for (const [name, { start, isByContent, isOfMember }] of Object.entries<Field<unknown>>(fields)) {
     let setAt = 0;
-    store[`set${name.charAt(0).toUpperCase()}${name.slice(1)}`] = action((value: unknown) => {
+    const set = action((value: unknown) => {
       const isRecent = isByContent && Math.abs(Date.now() - setAt) < hour;
       if (isRecent && compareStructural(store[name], value)) return;
       setAt = Date.now();
       store[name] = value;
     });
+    store[`set${name.charAt(0).toUpperCase()}${name.slice(1)}`] = set;
+    if (isOfMember) memberFields.push(() => set(start));
   }
   return store as Values & Setters<Values>;
 }

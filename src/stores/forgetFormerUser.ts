@@ -1,9 +1,8 @@
 import type { UserInfo } from '../net/records/UserInfo';
 import { getRelayEnvironment } from '../net/relayEnvironment';
+import { forgetMember } from './createStore';
 import { itemState } from './item/itemState';
-import { orderState } from './order/orderState';
 import { queryClient } from './queryClient';
-import { userState } from './user/userState';
 
 /** Whoever is drawn from now on asks anew, and nobody waits for what is on its way. */
 export function forgetAnswers() {
@@ -22,36 +21,5 @@ export function forgetFormerUser({ needsLogin: wasGuest }: UserInfo) {
   itemState.setCategoryWeights({});
   if (wasGuest) return;
   queryClient.resetQueries();
-
-  orderState.setSelectedCouponInfo({});
-  orderState.setLoadedUserOrdersList([]);
-  orderState.setLoadedUserArrivedOrdersList([]);
-  orderState.setLoadedUserOrdersCancelList([]);
-  orderState.setLoadedMyInfoOrdersList([]);
-  orderState.setMyInfoOrderCounts({});
-  orderState.setUserOrderData([]);
-  orderState.setSharingOrdersInfo([]);
-  orderState.setGrovioPhotoReviewItemsInfo([]);
-
-  // They say which coupons the member holds.
-  itemState.setItemCouponInfoList([]);
-  itemState.setHighDiscountRateCouponItems([]);
-
-  userState.setUserProperties({});
-  userState.setUserQuestions([]);
-  userState.setCouponsInfo([]);
-  userState.setCreatedCouponGifts([]);
-  userState.setAccumulatedPoints(0);
-  userState.setUserContactsInfo([]);
-  userState.setGiftEventContactInfo([]);
-  userState.setPotentialFriendIds([]);
-  userState.setPotentialFriendsInfo([]);
-  userState.setFriendActivities([]);
-  userState.setFriendFeeds([]);
-  userState.setPressedProfile({});
-  userState.setLotteryItemResults({});
-  userState.setIsLeftUser(false);
-  userState.setLeftUserRegisteredAddressLogsNum(0);
-  userState.setRewardLinkInfo({});
-  userState.setIsSafeSearchOff(false);
+  forgetMember();
 }

@@ -3,7 +3,7 @@ import type { SellerMarketingCoupon } from '../../net/endpoints/items';
 import type { ItemIndex, LargeCategory } from '../../net/endpoints/recommendations';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { newId } from '../../platform/newId';
-import { byReference, createStore, deeply, unobserved, unread } from '../createStore';
+import { byReference, createStore, deeply, ofMember, unobserved, unread } from '../createStore';
 import type { ImpressionItem } from '../ImpressionItem';
 
 export type CategoryLevel = 'large' | 'medium' | 'small';
@@ -69,8 +69,8 @@ export const itemState = createStore({
   currentFocusedOnThemeDealCategory: unread<unknown[]>([]),
   /** Coupons of the product page in front. */
   itemCouponsInfo: deeply<ItemCoupon[]>([]),
-  itemCouponInfoList: deeply<ItemCouponOffer[]>([]),
-  highDiscountRateCouponItems: deeply<ItemCouponOffer[]>([]),
+  itemCouponInfoList: ofMember(deeply<ItemCouponOffer[]>([])),
+  highDiscountRateCouponItems: ofMember(deeply<ItemCouponOffer[]>([])),
   reviewExperienceItems: deeply<LegacyItem[]>([]),
 });
 

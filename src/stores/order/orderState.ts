@@ -1,6 +1,6 @@
 import type { Order, OrderItemInfo, SelectedCouponInfo } from '../../net/records/Order';
 import type { PaymentMethodType } from '../../net/records/UserInfo';
-import { byReference, createStore, deeply, unread } from '../createStore';
+import { byReference, createStore, deeply, ofMember, unread } from '../createStore';
 import { defaultMyOrderFilter } from './myOrderFilters';
 
 /** A delivered order for whose photo review the farming game gives water. */
@@ -27,7 +27,7 @@ export const orderState = createStore({
   /** The product page has put its entry in place, so that options can be picked. */
   isOptionSelectSectionReady: byReference(false),
   /** The one coupon of this checkout; an empty record means none. */
-  selectedCouponInfo: deeply<SelectedCouponInfo | Record<string, never>>({}),
+  selectedCouponInfo: ofMember(deeply<SelectedCouponInfo | Record<string, never>>({})),
   paymentMethodType: byReference<PaymentMethodType>('nice-pay'),
   /** The event page whose purchase filled the cart. The end of that order leads back there and empties this. */
   eventPageMapping: byReference(''),
@@ -46,25 +46,27 @@ export const orderState = createStore({
   // The user's orders. Members of years have thousands: a changed copy replaces them, and nothing inside is watched.
   finishedRegisteringOrders: unread(false),
   finishedLoadingUserOrders: byReference(false),
-  loadedUserOrdersList: byReference<Order[]>([]),
-  loadedUserArrivedOrdersList: byReference<Order[]>([]),
-  loadedUserOrdersCancelList: byReference<Order[]>([]),
+  loadedUserOrdersList: ofMember(byReference<Order[]>([])),
+  loadedUserArrivedOrdersList: ofMember(byReference<Order[]>([])),
+  loadedUserOrdersCancelList: ofMember(byReference<Order[]>([])),
   /** Orders between the headings under which the list shows them. */
-  loadedMyInfoOrdersList: byReference<(Order | string)[]>([]),
+  loadedMyInfoOrdersList: ofMember(byReference<(Order | string)[]>([])),
   myInfoOrderListParams: deeply(defaultMyOrderFilter),
-  myInfoOrderCounts: deeply<{
-    preparing?: number;
-    shipping?: number;
-    arrived?: number;
-    cancelRefund?: number;
-  }>({}),
+  myInfoOrderCounts: ofMember(
+    deeply<{
+      preparing?: number;
+      shipping?: number;
+      arrived?: number;
+      cancelRefund?: number;
+    }>({}),
+  ),
   /** Of the last 30 days. */
-  userOrderData: byReference<Order[]>([]),
+  userOrderData: ofMember(byReference<Order[]>([])),
 
   // After a payment
-  sharingOrdersInfo: unread<Order[]>([]),
+  sharingOrdersInfo: ofMember(unread<Order[]>([])),
   orderIdsToShareToZumivo: unread<string[]>([]),
   showViralItemJoinOnceModal: byReference(false),
   /** What the farming game will reward a photo review for. */
-  grovioPhotoReviewItemsInfo: deeply<PhotoReviewEntry[]>([]),
+  grovioPhotoReviewItemsInfo: ofMember(deeply<PhotoReviewEntry[]>([])),
 });

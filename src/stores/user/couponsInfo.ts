@@ -1,10 +1,10 @@
 import { compareShallow, computed, createAtom, untracked } from 'mobx';
 import type { UserCoupon } from '../../net/records/UserCoupon';
-import { byContent, createStore } from '../createStore';
+import { byContent, createStore, ofMember } from '../createStore';
 import { readServerClock, serverNow } from '../serverClock';
 import { isOpenCoupon } from './openCoupon';
 
-const received = createStore({ coupons: byContent<UserCoupon[]>([]) });
+const received = createStore({ coupons: ofMember(byContent<UserCoupon[]>([])) });
 export const setCouponsInfo = received.setCoupons;
 /** As the backend has told them, the ended ones among them. It is the same list until another one comes. */
 export const receivedCoupons = () => received.coupons;

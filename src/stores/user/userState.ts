@@ -13,6 +13,7 @@ import {
   createStore,
   deeply,
   extendStore,
+  ofMember,
   unobserved,
   unread,
 } from '../createStore';
@@ -39,21 +40,21 @@ const fields = createStore({
   /** Replaced by a changed copy, never changed in place. */
   userInfo: byContent(nobody),
   /** What hosted pages tell the analytics of the user. */
-  userProperties: byReference<Record<string, unknown>>({}),
-  userQuestions: byReference<UserQuestion[]>([]),
+  userProperties: ofMember(byReference<Record<string, unknown>>({})),
+  userQuestions: ofMember(byReference<UserQuestion[]>([])),
   /** Names one stay in the foreground in the usage records. */
   userUsageId: byReference(''),
   currentTime: deeply<Date | ''>(''),
   /** The phone number to change to, between the two steps of that change. */
-  newPhoneNumber: unobserved(''),
+  newPhoneNumber: ofMember(unobserved('')),
 
   toggles: byContent<FeatureToggle[]>([]),
   /** A coupon that the coupon screens are to highlight. */
   receivedCouponIdFromPush: unread<string | undefined>(undefined),
-  createdCouponGifts: deeply<{ _id: string }[]>([]),
+  createdCouponGifts: ofMember(deeply<{ _id: string }[]>([])),
   /** The default address as last loaded or saved; a pick that was not confirmed is put back to it. */
   userDefaultOrderAddressInfo: byReference<AddressInfo | Record<string, never>>({}),
-  accumulatedPoints: byReference(0),
+  accumulatedPoints: ofMember(byReference(0)),
 
   /** By the id of the large category. They order the category tabs. */
   largeCategoryWeights: deeply<Record<string, number>>({}),
@@ -80,20 +81,20 @@ const fields = createStore({
   isLoadingContact: unread(false),
   /** Contacts were uploaded since the last sign-in. */
   uploadedContacts: unread(false),
-  userContactsInfo: deeply<{ name: string }[]>([]),
-  giftEventContactInfo: deeply<{ receiverName: string }[]>([]),
-  friendsInfo: byReference<Friend[]>([]),
-  potentialFriendIds: byReference<string[]>([]),
-  potentialFriendsInfo: byReference<(Friend & { sentFriendRequest?: boolean })[]>([]),
-  friendActivities: byReference<FriendActivity[]>([]),
-  friendFeeds: deeply<FriendFeed[]>([]),
+  userContactsInfo: ofMember(deeply<{ name: string }[]>([])),
+  giftEventContactInfo: ofMember(deeply<{ receiverName: string }[]>([])),
+  friendsInfo: ofMember(byReference<Friend[]>([])),
+  potentialFriendIds: ofMember(byReference<string[]>([])),
+  potentialFriendsInfo: ofMember(byReference<(Friend & { sentFriendRequest?: boolean })[]>([])),
+  friendActivities: ofMember(byReference<FriendActivity[]>([])),
+  friendFeeds: ofMember(deeply<FriendFeed[]>([])),
   generalReviewFeeds: byReference<GeneralFeed[]>([]),
   generalTeamGatheringFeeds: byReference<GeneralFeed[]>([]),
   generalTotalFeeds: byReference<GeneralFeed[]>([]),
   /** The team purchases of the imminent team-purchase tab. */
   generalTotalFeedsABtest: byReference<GeneralFeed[]>([]),
   /** Whom the personal-page sheet shows. */
-  pressedProfile: deeply<Partial<PressedProfile>>({}),
+  pressedProfile: ofMember(deeply<Partial<PressedProfile>>({})),
   /** When the text of the friend search last changed. */
   latestQueryChangeTime: unread(new Date()),
 
@@ -103,40 +104,42 @@ const fields = createStore({
   imageRBSheets: byReference<ImageBanner[]>([]),
   imageBannersAll: unread<ImageBanner[]>([]),
   quickLinkCount: byReference(0),
-  quickLinkNotificationInfo: deeply<{ type: string; value?: string }[]>([]),
+  quickLinkNotificationInfo: ofMember(deeply<{ type: string; value?: string }[]>([])),
 
   // Accounts that the user's phone number had before
-  isLeftUser: byReference(false),
+  isLeftUser: ofMember(byReference(false)),
   loadedIsLeftUser: byReference(false),
   leftInfo: unread<{ addressRegisterLogsNum?: number }[]>([]),
   serviceLeftNumber: unread(0),
-  leftUserRegisteredAddressLogsNum: byReference(0),
+  leftUserRegisteredAddressLogsNum: ofMember(byReference(0)),
 
   // Links, team deals and orders
   /** A received link is being reported: purchase buttons wait. */
   uploadingUserLinkUsage: byReference(false),
-  teamDealLinkDiscounts: byReference<{ _id: string }[]>([]),
+  teamDealLinkDiscounts: ofMember(byReference<{ _id: string }[]>([])),
   discountTeamDeal: unread<unknown[]>([]),
   /** The paid order that came by a reward link was the user's first. */
   linkRewardNB: deeply(false),
-  rewardLinkInfo: deeply<{
-    itemId?: string;
-    invitorId?: string;
-    linkGeneratedId?: string;
-    linkReceivedId?: string;
-  }>({}),
+  rewardLinkInfo: ofMember(
+    deeply<{
+      itemId?: string;
+      invitorId?: string;
+      linkGeneratedId?: string;
+      linkReceivedId?: string;
+    }>({}),
+  ),
   isNewUser: byReference(false),
   isJustPurchasedUser: unread(false),
   cancelTeamGatheringItemSucceed: unread(false),
   /** The envelope mission has paid its coupon. */
   isNowMissionSucceed: unread(false),
-  /** By product id. Changed in place: who loads a result reads the map again afterwards. */
-  lotteryItemResults: byReference<Record<string, LotteryItemResult>>({}),
+  /** By product id. */
+  lotteryItemResults: ofMember(byReference<Record<string, LotteryItemResult>>({})),
   reviewImageIsLoading: deeply(false),
   /** The order whose review is being saved. */
   nowModifyingOrderId: deeply(''),
   /** While false, products for adults show the age-limit picture. */
-  isSafeSearchOff: deeply(false),
+  isSafeSearchOff: ofMember(deeply(false)),
 
   // Sheets and modals
   closeMainRawBottomSheet: byReference(true),
