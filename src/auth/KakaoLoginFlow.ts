@@ -2,7 +2,7 @@ import { readSignUpLink } from '../links/launchLink';
 import type { AskingProduct, FarmLinkParams } from '../navigation/SignInParams';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
-import { sendOnce } from '../net/lostAnswers';
+import { type RequestId, sendOnce } from '../net/lostAnswers';
 import { reportMessage } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
 import type { CheckInInvitation } from '../stores/MainStackStore';
@@ -120,7 +120,7 @@ async function pressKakaoLogin(
   const link = await readSignUpLink();
   if (!consents.push) reportMessage('setting push notification to false in kakao login');
 
-  const signUp = (accountId: number, requestId: string) =>
+  const signUp = (accountId: number, requestId: RequestId) =>
     BackendApis.setUserInfoByKakaoLogin(
       accountId,
       nickname,

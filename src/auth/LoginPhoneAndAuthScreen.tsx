@@ -4,7 +4,6 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
-import { sendOnce } from '../net/lostAnswers';
 import { announce } from '../platform/announce';
 import { reportFailure } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
@@ -116,8 +115,7 @@ export function LoginPhoneAndAuthScreen() {
   };
 
   const signIn = async (typedBirthday: string) => {
-    const answer = await sendOnce(
-      BackendApis.attemptLogin,
+    const answer = await BackendApis.attemptLogin(
       UserStore.userInfo._id,
       phoneNumber,
       code,

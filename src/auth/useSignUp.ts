@@ -3,7 +3,6 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
-import { sendOnce } from '../net/lostAnswers';
 import type { PickedImage } from '../net/records/PickedImage';
 import { reportFailure, reportMessage } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
@@ -62,8 +61,7 @@ export function useSignUp() {
       reportMessage('setting push notification to false in login detail info input screen');
 
     const link = await readSignUpLink();
-    const request = sendOnce(
-      BackendApis.setUserInfoByNormalLogin,
+    const request = BackendApis.setUserInfoByNormalLogin(
       name,
       birthday.slice(4),
       birthday.slice(0, 4),

@@ -1,5 +1,5 @@
 import { BackendApis } from '../net/BackendApis';
-import { createChange, sendOnce } from '../net/lostAnswers';
+import { createChange } from '../net/lostAnswers';
 import type { Answer } from '../net/service';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
@@ -17,14 +17,13 @@ interface Exchange {
 const loadWhatChanged = ({ coupon }: Exchange) =>
   Promise.all([UserStore.loadAccumulatedPoints(), coupon && UserStore.loadUserCoupons()]);
 
-const send = ({ title, coupon, water }: Exchange, id: string) =>
+const send = ({ title, coupon, water }: Exchange) =>
   water
-    ? BackendApis.setGrovioWaterPoint(water, dailyCheckIn, id)
-    : BackendApis.recordReceivedCoupon(
-        dailyCheckIn,
-        { modalProps: coupon, couponModalTitle: title },
-        id,
-      );
+    ? BackendApis.setGrovioWaterPoint(water, dailyCheckIn)
+    : BackendApis.recordReceivedCoupon(dailyCheckIn, {
+        modalProps: coupon,
+        couponModalTitle: title,
+      });
 
 export const tellUnknown = (title: string) =>
   alert(
@@ -43,7 +42,7 @@ export const exchanges = createChange<Exchange, Answer>({
 
 /** Gives something for points. Answers the status, or nothing while nobody knows whether it was given. */
 export async function exchange(asked: Exchange): Promise<number | undefined> {
-  const answer = await exchanges.request(asked, () => sendOnce(send, asked));
+  const answer = await exchanges.request(asked, () => send(asked));
   await loadWhatChanged(asked);
   return answer === 'not done' ? 0 : answer?.status;
 }

@@ -9,7 +9,6 @@ import { PhoneNumberRow } from '../auth/PhoneNumberRow';
 import { usePhoneVerification } from '../auth/usePhoneVerification';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { BackendApis } from '../net/BackendApis';
-import { sendOnce } from '../net/lostAnswers';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { showToast } from '../stores/user/toast';
@@ -44,8 +43,7 @@ export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumber
   };
 
   const update = async () => {
-    const answer = await sendOnce(
-      BackendApis.updateUserPhoneNumber,
+    const answer = await BackendApis.updateUserPhoneNumber(
       UserStore.userInfo.phoneNumber,
       phoneNumber,
       code,

@@ -123,7 +123,10 @@ const openRecord = (read: string[]) =>
 async function placesOf(name: Method) {
   const members: string[] = [];
   const parameters = parametersOf(BackendApis[name]);
-  const given = parameters.map((each) => (each === record ? openRecord(members) : named(each)));
+  const given = parameters.map((each) => {
+    if (each === record) return openRecord(members);
+    return each === 'id' ? { name: named(each) } : named(each);
+  });
   const { request, body, headers } = await sent(() => (BackendApis[name] as jest.Mock)(...given));
   const { pathname, searchParams } = new URL(request.split(' ')[1]!, 'http://localhost');
   const values = [
@@ -173,7 +176,7 @@ test('what a method takes arrives under its name and in its order, with these ex
     getReviewsForSkuCatalog: { skuCatalogIds: 'ids', ...ofCatalogue },
     getReviewsForSkuCatalogGroup: { skuCatalogGroupIds: 'ids', ...ofCatalogue },
     recordUserItemVisit: { skuId: undefined },
-    updateSmartTrackerInfo: { _id: 'orderId', addressInfo: undefined, shippingInfo: undefined },
+    updateSmartTrackerInfo: { order: undefined },
   });
   expect(turned).toEqual(['setUserName']);
 });

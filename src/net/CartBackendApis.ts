@@ -1,10 +1,10 @@
-import { forgetRetries, sendOnce } from './lostAnswers';
+import { forgetRetries, type RequestId, sendOnce } from './lostAnswers';
 import type { Order } from './records/Order';
 import { jsonHeader, service } from './service';
 
 const { send } = service('backendUrl', { ...jsonHeader, cache: 'no-cache' });
 
-async function askCart<Body>(method: string, path: string, body?: object, id?: string) {
+async function askCart<Body>(method: string, path: string, body?: object, id?: RequestId) {
   const response = await send(method, path, body, id);
   const isJson = response.headers.get('Content-Type')?.includes('application/json');
   return { isOk: response.ok, answer: isJson ? ((await response.json()) as Body) : undefined };
@@ -19,7 +19,7 @@ export interface AddedCartItem {
   error?: string;
 }
 
-const addToCart = (order: Partial<Order>, id: string) =>
+const addToCart = (order: Partial<Order>, id: RequestId) =>
   askCart<AddedCartItem>('POST', '/carts/chuseok/add', { order }, id);
 
 /** The cart of the brand week, which the backend keeps beside the ordinary one. A failure is an answer, too. */

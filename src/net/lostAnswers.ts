@@ -197,33 +197,41 @@ export function createChange<Asked, Result>({
 
 /** The buyer's own second try comes soon. Later the same words are a new wish. */
 const retriedForMs = 60 * 60_000;
-const unanswered = new Map<string, { id: string; sentAt: number }>();
+const unanswered = new Map<string, { id: RequestId; sentAt: number }>();
+
+/** Names a request that may come again. It is no text, so that it can't stand in the place of another parameter. */
+export interface RequestId {
+  name: string;
+}
+
+/** What somebody asks for by a request of this form. */
+type Asked<Form extends unknown[]> = Form extends [...infer Asked, RequestId] ? Asked : never;
 
 /**
  * Whoever has taken something away may want the same again, and under its old id the backend would do nothing more. Only
- * the request `id`, which takes it away, is still a retry when it comes again.
+ * the request of this `name`, which takes it away, is still a retry when it comes again.
  */
-export function forgetRetries(id?: string) {
-  for (const [text, entry] of unanswered) if (entry.id !== id) unanswered.delete(text);
+export function forgetRetries(name?: string) {
+  for (const [text, { id }] of unanswered) if (id.name !== name) unanswered.delete(text);
 }
 
 /**
  * Sends what somebody has asked for, once a press. When the same is `asked` again for lack of an answer, it has the same
  * id: a backend that knows ids does it once, and answers as the first time. Nothing of it stays on the device: it may hold
- * an address or a code. Whoever has no body to send asks with `undefined` in its place, or the id would stand there.
+ * an address or a code. Where all that is asked for stands in the request, `post.once` and its like do this.
  */
-export async function sendOnce<Asked extends unknown[], Result>(
-  send: (...form: [...Asked, id: string]) => Promise<Result | undefined>,
-  ...asked: Asked
+export async function sendOnce<Form extends [...unknown[], RequestId], Result>(
+  send: (...form: Form) => Promise<Result | undefined>,
+  ...asked: Asked<Form>
 ): Promise<Result | undefined> {
   const now = Date.now();
   // From midnight on the same quest earns again.
   const text = JSON.stringify([requestSession.userId(), inKorea(now).format('YYYY-MM-DD'), asked]);
   const earlier = unanswered.get(text);
   const isRetry = earlier && now - earlier.sentAt < retriedForMs;
-  const entry = isRetry ? earlier : { id: newId(), sentAt: now };
+  const entry = isRetry ? earlier : { id: { name: newId() }, sentAt: now };
   unanswered.set(text, entry);
-  const answer = await answerOf(() => send(...asked, entry.id));
+  const answer = await answerOf(() => send(...([...asked, entry.id] as unknown[] as Form)));
   if (answer !== undefined) unanswered.delete(text);
   return answer;
 }

@@ -2,14 +2,14 @@ import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { BackendApis } from './BackendApis';
 import { CartBackendApis } from './CartBackendApis';
-import { sendOnce } from './lostAnswers';
+import { type RequestId, sendOnce } from './lostAnswers';
 import type { Order } from './records/Order';
 import { provideRequestSession } from './requestSession';
 import { service } from './service';
 
 const backend = testBackend();
 const path = '/users/addresses';
-const register = (addressInfo: object, id: string) =>
+const register = (addressInfo: object, id: RequestId) =>
   service('backendUrl').post(path, { addressInfo }, id);
 const home = { addressId: 'home' };
 

@@ -2,7 +2,7 @@ import { AppConfig, type BaseAddress } from '../config/AppConfig';
 import { newId } from '../platform/newId';
 import { fetchWrapper } from './fetchWrapper';
 import { isRecord } from './isRecord';
-import { forgetRetries } from './lostAnswers';
+import { forgetRetries, type RequestId, sendOnce } from './lostAnswers';
 import type { RequestOptions } from './send';
 import { withoutNulls } from './withoutNulls';
 
@@ -103,7 +103,7 @@ export function service(base: BaseAddress, options: RequestOptions = {}, session
     method: string,
     path: string,
     body?: object,
-    id?: string,
+    id?: RequestId,
   ): Promise<Response> => {
     const request: RequestOptions = { ...options, method };
     if (body instanceof FormData) {
@@ -113,15 +113,28 @@ export function service(base: BaseAddress, options: RequestOptions = {}, session
       request.headers = { ...options.headers, ...jsonHeader.headers };
       request.body = JSON.stringify(body);
     }
-    if (method === 'DELETE') forgetRetries(id);
-    if (method !== 'GET') request.headers = { ...request.headers, ...onceHeader(id) };
+    if (method === 'DELETE') forgetRetries(id?.name);
+    if (method !== 'GET') request.headers = { ...request.headers, ...onceHeader(id?.name) };
     return fetchWrapper(AppConfig[base] + path, request, sessionHeaders);
   };
-  const sender =
-    (method: string, read = bodyOf) =>
-    /** The second try of a request has the `id` of the first. `lostAnswers` gives them. */
-    <Data = unknown, Body = Answer<Data>>(path: string, body?: object, id?: string) =>
-      read<Body>(send(method, path, body, id));
+  const sender = (method: string, read = bodyOf) => {
+    const request = <Data = unknown, Body = Answer<Data>>(
+      path: string,
+      body?: object,
+      id?: RequestId,
+    ) => read<Body>(send(method, path, body, id));
+    return Object.assign(request, {
+      /** For what must not be done twice, though somebody asks again because no answer came. */
+      once: <Data = unknown, Body = Answer<Data>>(path: string, body?: object) =>
+        sendOnce(
+          (_method: string, _path: string, _body: object | undefined, id: RequestId) =>
+            request<Data, Body>(path, body, id),
+          method,
+          path,
+          body,
+        ),
+    });
+  };
 
   return {
     /** For the few who look at the response themselves. */

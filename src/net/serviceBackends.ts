@@ -1,4 +1,3 @@
-import { sendOnce } from './lostAnswers';
 import type { PickedImage } from './records/PickedImage';
 import { sendPicture } from './sendPicture';
 import { service } from './service';
@@ -17,19 +16,18 @@ export const KeshoBackendApis = {
   /** The shelves empty from then on. */
   recordLeftAt: () => mart.put('/user/recordLeftAt', {}),
   handleBrowsingReward: ({ payload }: Mission) =>
-    sendOnce(mart.put, '/user/reward/browsing', { payload }),
+    mart.put.once('/user/reward/browsing', { payload }),
 };
 
 /** The games' own backend. */
 export const JolvyBackendApis = {
   handleBrowsingReward: ({ payload }: Mission) =>
-    sendOnce(games.put, '/common/reward/browsing', { payload }),
+    games.put.once('/common/reward/browsing', { payload }),
 };
 
 /** The dramas' own backend. */
 export const DramaBackendApis = {
-  handleBrowsingReward: ({ payload }: Mission) =>
-    sendOnce(dramas.put, '/mission/browsing', { payload }),
+  handleBrowsingReward: ({ payload }: Mission) => dramas.put.once('/mission/browsing', { payload }),
 };
 
 /** A picture by which somebody proves to have met a challenge of the treasure hunt. */

@@ -2,7 +2,7 @@ import { useCallback, useRef } from 'react';
 import { type GraphQLTaggedNode, type UseMutationConfig, useMutation } from 'react-relay';
 import type { CacheConfig, MutationParameters } from 'relay-runtime';
 import { leaveBreadcrumb, reportFailure } from '../platform/crashReporter';
-import { sendOnce } from './lostAnswers';
+import { type RequestId, sendOnce } from './lostAnswers';
 
 /** The retry of a mutation names itself in `cacheConfig`. React Relay hands that on, though its types don't say so. */
 type Options<Mutation extends MutationParameters> = UseMutationConfig<Mutation> & {
@@ -50,12 +50,12 @@ export const mutateOnce = <Mutation extends MutationParameters>(
   { variables, updater }: Pick<Options<Mutation>, 'variables' | 'updater'>,
 ) =>
   sendOnce(
-    (_asked: typeof variables, id: string) =>
+    (_asked: typeof variables, id: RequestId) =>
       new Promise<Mutation['response'] | undefined>((done) =>
         send({
           variables,
           updater,
-          cacheConfig: { transactionId: id },
+          cacheConfig: { transactionId: id.name },
           onCompleted: done,
           onError: () => done(undefined),
         }),

@@ -1,5 +1,4 @@
 import { BackendApis } from '../net/BackendApis';
-import { sendOnce } from '../net/lostAnswers';
 import type { Answer } from '../net/service';
 import { latestStatusOf } from '../stores/order/orderLists';
 
@@ -10,7 +9,7 @@ export async function deleteReview(
   orderId: string,
   ratingScore: number,
 ): Promise<Answer | undefined> {
-  const answer = await sendOnce(BackendApis.deleteReview, reviewId, itemId, orderId, ratingScore);
+  const answer = await BackendApis.deleteReview(reviewId, itemId, orderId, ratingScore);
   const isGone = !answer && (await latestStatusOf(orderId)) === 'arrived';
   return isGone ? { status: 2000 } : answer;
 }

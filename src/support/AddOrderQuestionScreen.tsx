@@ -6,7 +6,6 @@ import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
 import { givenRecords } from '../net/given';
-import { sendOnce } from '../net/lostAnswers';
 import type { Order } from '../net/records/Order';
 import type { PickedImage } from '../net/records/PickedImage';
 import { alert } from '../platform/dialogs';
@@ -37,8 +36,7 @@ const loadReasons = async () =>
 
 function send(order: Order, text: string, reasons: readonly Reason[]) {
   const { itemInfo, status = '' } = order;
-  return sendOnce(
-    BackendApis.postOrderQuestion,
+  return BackendApis.postOrderQuestion(
     itemInfo.sellerId,
     order._id!,
     itemInfo.itemId,

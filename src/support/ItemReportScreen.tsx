@@ -5,7 +5,6 @@ import { AppConfig } from '../config/AppConfig';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
-import { sendOnce } from '../net/lostAnswers';
 import { alert } from '../platform/dialogs';
 import { StoredPicture } from '../platform/StoredPicture';
 import { ItemStore } from '../stores/ItemStore';
@@ -64,13 +63,7 @@ export function ItemReportScreen() {
     run(async () => {
       if (!reason) return alert('신고 분류를 선택해주세요');
       const message = `${ITEM_REPORT_REASONS[reason]};\n${text}`;
-      const answer = await sendOnce(
-        BackendApis.sendItemReport,
-        _id,
-        reason,
-        message,
-        ItemStore.isFrom,
-      );
+      const answer = await BackendApis.sendItemReport(_id, reason, message, ItemStore.isFrom);
       if (!answer) return tellUnconfirmed('신고가 접수되었는지');
       if (answer.status >= 400)
         return alert('신고가 접수되지 않았어요', '잠시 후 다시 시도해주세요.');

@@ -6,7 +6,6 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { UserQuestion } from '../net/endpoints/support';
-import { sendOnce } from '../net/lostAnswers';
 import { alert } from '../platform/dialogs';
 import { newId } from '../platform/newId';
 import { StoredPicture } from '../platform/StoredPicture';
@@ -92,7 +91,7 @@ function Question({ question, onDelete }: { question: UserQuestion; onDelete: ()
 }
 
 async function deleteQuestion(questionId: string, onDelete: () => void) {
-  const answer = await sendOnce(BackendApis.deleteQuestion, questionId);
+  const answer = await BackendApis.deleteQuestion(questionId);
   if (!answer) return tellUnconfirmed('문의가 삭제되었는지');
   if (answer.status !== 200) return alert('문의 삭제 실패', '이미 삭제하신 문의입니다.');
   UserStore.setUserQuestions(UserStore.userQuestions.filter(({ _id }) => _id !== questionId));

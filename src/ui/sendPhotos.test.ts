@@ -4,7 +4,7 @@ import { sendPhotos } from './sendPhotos';
 
 jest.mock('../platform/dialogs');
 
-test('photos that could not be uploaded are sent again by each press of the buyer, under one id', async () => {
+test('photos that could not be uploaded are sent again by each press of the buyer', async () => {
   const photos = [{ sourceUri: 'data:,1', mime: 'image/jpeg', filename: '1.jpg' }];
   const send = jest.spyOn(BackendApis, 'setOrderRefundImages').mockResolvedValue(undefined);
   const choices = ['다시 보내기', '닫기', '다시 보내기'];
@@ -13,8 +13,7 @@ test('photos that could not be uploaded are sent again by each press of the buye
     buttons?.find(({ text }) => text === choice)?.onPress?.();
   });
   expect(await sendPhotos('return', 'order', photos)).toBe(false);
-  const id = send.mock.calls[0]![2];
-  expect(send.mock.calls).toEqual(Array(2).fill(['order', photos, id]));
+  expect(send.mock.calls).toEqual(Array(2).fill(['order', photos]));
 
   send.mockResolvedValueOnce({ status: 400 }).mockResolvedValueOnce({ status: 200 });
   expect(await sendPhotos('return', 'order', photos)).toBe(true);

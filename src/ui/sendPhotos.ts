@@ -1,7 +1,7 @@
 import { imagesLeft } from '../net/addImages';
 import { BackendApis } from '../net/BackendApis';
 import { isGiven } from '../net/given';
-import { createChange, sendOnce } from '../net/lostAnswers';
+import { createChange } from '../net/lostAnswers';
 import type { PickedImage } from '../net/records/PickedImage';
 import { requestSession } from '../net/requestSession';
 import type { Answer } from '../net/service';
@@ -54,7 +54,7 @@ export async function sendPhotos(
   const upload = { kind, orderId, photos };
   const userId = requestSession.userId();
   const answer = await photoUploads.request(upload, () =>
-    sendOnce(BackendApis[kinds[kind].send], orderId, photos),
+    BackendApis[kinds[kind].send](orderId, photos),
   );
   if (answer !== 'not done' && isGiven(answer)) return true;
   // Their sender is asked when back.

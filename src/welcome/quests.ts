@@ -1,5 +1,4 @@
 import { BackendApis } from '../net/BackendApis';
-import { sendOnce } from '../net/lostAnswers';
 
 export interface QuestState {
   farm: boolean;
@@ -28,7 +27,7 @@ export async function loadQuests(): Promise<QuestState> {
 
 /** Answers what was paid, or nothing: only then the quests stay open, and the user can claim once more. */
 export async function claimReward() {
-  const reward = await sendOnce(BackendApis.giveOnboardingQuestReward);
+  const reward = await BackendApis.giveOnboardingQuestReward();
   if (reward?.status !== 200 || !reward.data) return undefined;
   // The reward is paid. Should this mark get lost, the backend still pays nothing twice.
   await BackendApis.setOnboardingQuestDone();

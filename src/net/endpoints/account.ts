@@ -1,5 +1,6 @@
 import { AppConfig } from '../../config/AppConfig';
 import { leaveBreadcrumb, reportFailure } from '../../platform/crashReporter';
+import type { RequestId } from '../lostAnswers';
 import type { FeatureToggle } from '../records/FeatureToggle';
 import type { LinkParams } from '../records/LinkParams';
 import type { UserInfo } from '../records/UserInfo';
@@ -141,8 +142,7 @@ export const account = {
     phoneNumber: string,
     verificationNumber: string,
     birthday?: string,
-    id?: string,
-  ) => post<Member>('/users/login', { userId, phoneNumber, verificationNumber, birthday }, id),
+  ) => post.once<Member>('/users/login', { userId, phoneNumber, verificationNumber, birthday }),
   setUserInfoByNormalLogin: (
     userName: string,
     birthMonthAndDay: string,
@@ -157,27 +157,22 @@ export const account = {
     testGroup: TestGroup,
     signUpDynamicLinkParams: LinkParams,
     verificationNumber: string,
-    id?: string,
   ) =>
-    post<Member>(
-      '/users/login/app',
-      {
-        userName,
-        birthMonthAndDay,
-        birthYear,
-        countryCode,
-        phoneNumber,
-        gender,
-        receivingPushNotification,
-        receivingAdsNotification,
-        receivingNightNotification,
-        loginMethod,
-        testGroup,
-        signUpDynamicLinkParams,
-        verificationNumber,
-      },
-      id,
-    ),
+    post.once<Member>('/users/login/app', {
+      userName,
+      birthMonthAndDay,
+      birthYear,
+      countryCode,
+      phoneNumber,
+      gender,
+      receivingPushNotification,
+      receivingAdsNotification,
+      receivingNightNotification,
+      loginMethod,
+      testGroup,
+      signUpDynamicLinkParams,
+      verificationNumber,
+    }),
   setUserInfoByKakaoLogin: (
     kakaoAccountId: number,
     userName: string | undefined,
@@ -195,7 +190,7 @@ export const account = {
     nightMarketingConsent: boolean,
     signUpDynamicLinkParams: LinkParams,
     kakaoAccessToken: string,
-    id?: string,
+    id: RequestId,
   ) =>
     post<Member>(
       '/users/login/app/kakao/v2',
@@ -256,13 +251,12 @@ export const account = {
     currentPhoneNumber: string,
     newPhoneNumber: string,
     verificationNumber: string,
-    id?: string,
   ) =>
-    put<{ success: boolean; message?: string }>(
-      '/users/update/user-phone-number',
-      { currentPhoneNumber, newPhoneNumber, verificationNumber },
-      id,
-    ),
+    put.once<{ success: boolean; message?: string }>('/users/update/user-phone-number', {
+      currentPhoneNumber,
+      newPhoneNumber,
+      verificationNumber,
+    }),
   checkPastOrdersBeforeLeavingService: (phoneNumber: string) =>
     get<object[]>('/users/past-orders', { phoneNumber }),
   leaveZumivoService: () => remove('/users'),

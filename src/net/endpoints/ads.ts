@@ -1,3 +1,4 @@
+import type { RequestId } from '../lostAnswers';
 import { type Answer, orElse, service } from '../service';
 
 const { post, send } = service('backendUrl');
@@ -139,8 +140,8 @@ export const ads = {
     ),
   /** The one who claims a reward has to hear of a failure, so it is passed on. */
   async postAdReward(
-    reward: AdReward | Nothing = {},
-    id?: string,
+    reward: AdReward | Nothing,
+    id: RequestId,
   ): Promise<AdAnswer<ReceivedAdReward>> {
     return (await adServer.send('POST', '/api/v1/ads/rewards', reward, id)).json();
   },

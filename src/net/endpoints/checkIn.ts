@@ -1,5 +1,4 @@
 import { briefPatienceMs } from '../../platform/safeTimeOut';
-import { sendOnce } from '../lostAnswers';
 import type { CouponInfo } from '../records/UserCoupon';
 import type { PushNotificationSetting } from '../records/UserInfo';
 import { type Answer, jsonHeader, service } from '../service';
@@ -62,8 +61,7 @@ export const checkIn = {
     isNewUserInvitation?: boolean,
     isCodepushed?: boolean,
   ) =>
-    sendOnce(
-      put<{ totalReward: number; checkInData: CheckInRecord }>,
+    put.once<{ totalReward: number; checkInData: CheckInRecord }>(
       '/users/daily-check-in-history/process-open-envelope/v2',
       {
         type,
@@ -77,7 +75,7 @@ export const checkIn = {
     ),
   purchaseReward: () => get('/users/daily-check-in/purchase-reward'),
   gainFood: (missionType: string, rewardAmount: number, rewardType: string) =>
-    sendOnce(put<{ rewardAmount?: number }>, '/users/gained-pig-food', {
+    put.once<{ rewardAmount?: number }>('/users/gained-pig-food', {
       missionType,
       rewardAmount,
       rewardType,
@@ -92,13 +90,13 @@ export const checkIn = {
     get<{ userName: string }>('/users/check-in-invite/invitor-user', { zumivoInvitorId }),
 
   // What points are good for
-  recordReceivedCoupon: (type: string, couponIndex: object, id?: string) =>
-    put('/users/daily-check-in/coupons', { type, couponIndex }, id),
+  recordReceivedCoupon: (type: string, couponIndex: object) =>
+    put.once('/users/daily-check-in/coupons', { type, couponIndex }),
   /** The shop for points waits for it. */
   getDailyCheckInIsOpenSpecialCoupon: () =>
     brief.get<never, Answer & { result?: boolean }>('/users/is-open-daily-check-in-special-coupon'),
-  setGrovioWaterPoint: (type: '10g' | '120g', dailyCheckInType: string, id?: string) =>
-    put('/users/daily-check-in/get-grovio-water', { type, dailyCheckInType }, id),
+  setGrovioWaterPoint: (type: '10g' | '120g', dailyCheckInType: string) =>
+    put.once('/users/daily-check-in/get-grovio-water', { type, dailyCheckInType }),
   getCheckInCouponHistory: (loadedLogsNum: number) =>
     get<ExchangedCoupon[]>('/users/check-in-coupon-history', { loadedLogsNum }),
   getCashbackHistory: (loadedLogsNum: number) =>
@@ -109,12 +107,12 @@ export const checkIn = {
   // Purchases
   logCheckInDealScreen: () => put('/users/daily-check-in/log-check-in-deal-screen', {}),
   logCheckInDealPurchase: (orderId: string, usedPoint: number) =>
-    sendOnce(put, '/users/daily-check-in-history/log-check-in-deal-purchase', {
+    put.once('/users/daily-check-in-history/log-check-in-deal-purchase', {
       orderId,
       usedPoint,
     }),
   logCheckInPurchase: (orderId: string, teamPurchasePrice: number, enteringComponent?: string) =>
-    sendOnce(put, '/users/daily-check-in/log-check-in-purchase', {
+    put.once('/users/daily-check-in/log-check-in-purchase', {
       orderId,
       teamPurchasePrice,
       enteringComponent,

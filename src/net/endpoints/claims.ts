@@ -1,4 +1,5 @@
 import { addImages } from '../addImages';
+import { type RequestId, sendOnce } from '../lostAnswers';
 import type { DeliveryInfo, Order, OrderStatus, Timestamp } from '../records/Order';
 import type { PickedImage } from '../records/PickedImage';
 import { type Answer, anyBodyOf, orElse, service } from '../service';
@@ -69,20 +70,20 @@ async function sendImages(
   path: string,
   orderId: string,
   images: readonly PickedImage[],
-  id?: string,
+  id: RequestId,
 ) {
   const form = new FormData();
   form.append('orderId', orderId);
   await addImages(form, images);
-  return send('PUT', path, form, id);
+  return anyBodyOf(send('PUT', path, form, id));
 }
 
 /** Undoing an order: cancelling, sending back, and taking either back. */
 export const claims = {
-  cancelOrder: (orderId: string, cancelInfo: CancelInfo, id?: string) =>
+  cancelOrder: (orderId: string, cancelInfo: CancelInfo, id: RequestId) =>
     remove<Cancellation>('/orders', { orderId, cancelInfo }, id),
   /** Gives the status that the order has again. */
-  withdrawCancelingOrder: (orderId: string, id?: string) =>
+  withdrawCancelingOrder: (orderId: string, id: RequestId) =>
     remove<OrderStatus>('/orders/canceling-orders', { orderId }, id),
   /** The coupon that came with the order, if one did. */
   getCouponInfoByOrderId: (orderId: string) =>
@@ -103,7 +104,7 @@ export const claims = {
     userId: string,
     orderId: string,
     cancelInfo: FastArrivalCancelInfo,
-    id?: string,
+    id: RequestId,
   ) => remove('/sellers/orders/manual', { userId, orderId, cancelInfo }, id),
   approveOrderCancel: (
     orderId: string,
@@ -112,13 +113,15 @@ export const claims = {
     returnFee: number,
     totalReturnFee: number,
     sellerId: string,
-    id?: string,
   ) =>
-    remove(
-      '/sellers/orders',
-      { orderId, totalPrice, shippingFee, returnFee, totalReturnFee, sellerId },
-      id,
-    ),
+    remove.once('/sellers/orders', {
+      orderId,
+      totalPrice,
+      shippingFee,
+      returnFee,
+      totalReturnFee,
+      sellerId,
+    }),
 
   getClaimReasons: (limit: number) =>
     orElse(get<ClaimReason[]>('/claim/reason/list', { limit }), failure),
@@ -134,8 +137,8 @@ export const claims = {
       post('/claim/request', { userId, itemId, orderId, reasonId, description, photoUris }),
       failure,
     ),
-  setOrderRefundImages: (orderId: string, images: readonly PickedImage[], id?: string) =>
-    anyBodyOf(sendImages('/orders/refund-images', orderId, images, id)),
-  setOrderQuestionImages: (orderId: string, images: readonly PickedImage[], id?: string) =>
-    anyBodyOf(sendImages('/orders/question-images', orderId, images, id)),
+  setOrderRefundImages: (orderId: string, images: readonly PickedImage[]) =>
+    sendOnce(sendImages, '/orders/refund-images', orderId, images),
+  setOrderQuestionImages: (orderId: string, images: readonly PickedImage[]) =>
+    sendOnce(sendImages, '/orders/question-images', orderId, images),
 };

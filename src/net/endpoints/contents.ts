@@ -1,4 +1,3 @@
-import { sendOnce } from '../lostAnswers';
 import { service } from '../service';
 
 const { get, post, unread } = service('backendUrl');
@@ -20,10 +19,10 @@ export const contents = {
   recordShotGunEventLog: (screen = '', action = '', description = '') =>
     post('/common/shot-gun-project-log', { screen, action, description }),
   handleBrowsingReward: ({ payload, route }: { payload?: unknown; route: string }) =>
-    sendOnce(unread.put, `/${encodeURIComponent(route)}/browsing/reward`, { payload }),
+    unread.put.once(`/${encodeURIComponent(route)}/browsing/reward`, { payload }),
 
   getToonKakaoPayPurchaseLog: (impUid: string, orderId: string) =>
     webtoons.get<{ status: string }>('/toons/kakao/purchase-log', { impUid, orderId }),
   giveWempaMissionReward: (missionType: string | { type: string }) =>
-    sendOnce(webtoons.put, '/toons/mission/giveReward', { missionType }),
+    webtoons.put.once('/toons/mission/giveReward', { missionType }),
 };

@@ -1,4 +1,4 @@
-import { insist, sendOnce } from '../lostAnswers';
+import { insist } from '../lostAnswers';
 import type { Timestamp } from '../records/Order';
 import type { CouponInfo, UserCoupon } from '../records/UserCoupon';
 import { service } from '../service';
@@ -31,7 +31,7 @@ export interface Gifticon {
 export const coupons = {
   getUserCoupons: () => get<UserCoupon[]>('/users/coupons'),
   registerUserCoupon: (couponInfo: CouponInfo, expiresAt: Timestamp) =>
-    sendOnce(post<{ couponId: string }>, '/users/coupons', { couponInfo, expiresAt }),
+    post.once<{ couponId: string }>('/users/coupons', { couponInfo, expiresAt }),
   /** The coupon was spent on an order. */
   deleteUsedUserCoupon: (couponId: string) => insist(() => remove('/users/coupons', { couponId })),
   /** The order that brought the coupon was cancelled. */
@@ -45,16 +45,12 @@ export const coupons = {
 
   getSellerItemCouponInfo: (itemId: string) =>
     get<UserCoupon[]>('/users/seller-item-coupon', { itemId }),
-  issueSellerItemCoupon: (itemId: string, sellerMarketingId: string, id?: string) =>
-    post<UserCoupon>('/users/coupons/item-coupon', { itemId, sellerMarketingId }, id),
-  issuePhotoReviewCouponBySeller: (
-    orderId: string,
-    sellerId: string,
-    couponValue: number,
-    id?: string,
-  ) => post('/users/coupons/photoreview-coupon-by-seller', { orderId, sellerId, couponValue }, id),
+  issueSellerItemCoupon: (itemId: string, sellerMarketingId: string) =>
+    post.once<UserCoupon>('/users/coupons/item-coupon', { itemId, sellerMarketingId }),
+  issuePhotoReviewCouponBySeller: (orderId: string, sellerId: string, couponValue: number) =>
+    post.once('/users/coupons/photoreview-coupon-by-seller', { orderId, sellerId, couponValue }),
   issueRepurchaseCouponBySeller: (orderId: string, sellerId: string) =>
-    sendOnce(post<UserCoupon>, '/users/coupons/repurchase-coupon-by-seller', {
+    post.once<UserCoupon>('/users/coupons/repurchase-coupon-by-seller', {
       orderId,
       sellerId,
     }),
@@ -67,7 +63,7 @@ export const coupons = {
     couponInfo: CouponInfo,
     expiresAt: Timestamp,
   ) =>
-    sendOnce(post<string>, '/users/attendances/coupons', {
+    post.once<string>('/users/attendances/coupons', {
       attendanceId,
       week,
       couponInfo,
@@ -81,7 +77,7 @@ export const coupons = {
     acceptedPenalty?: unknown,
   ) => post<string>('/users/envelope-missions', { accumulatedAmount, startedAt, acceptedPenalty }),
   updateUserEnvelopeMission: (envelopeMissionId: string, amount: number, action: string) =>
-    sendOnce(put, '/users/envelope-missions', { envelopeMissionId, amount, action }),
+    put.once('/users/envelope-missions', { envelopeMissionId, amount, action }),
   /** Gives the id of the new coupon. */
   recordEnvelopeMissionCoupon: (
     envelopeMissionId: string,
@@ -90,7 +86,7 @@ export const coupons = {
     couponInfo: CouponInfo,
     expiresAt: Timestamp,
   ) =>
-    sendOnce(post<string>, '/users/envelope-missions/coupons', {
+    post.once<string>('/users/envelope-missions/coupons', {
       envelopeMissionId,
       amount,
       action,

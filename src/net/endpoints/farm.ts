@@ -1,4 +1,3 @@
-import { sendOnce } from '../lostAnswers';
 import type { Contact } from '../records/Contact';
 import { type Answer, jsonHeader, service, withQuery } from '../service';
 
@@ -8,7 +7,7 @@ const json = service('grovioBackendUrl', jsonHeader);
 const { patch } = service('grovioV2BackendUrl').unread;
 
 /** For what is paid once a day, however often somebody asks. */
-const book = (path: string, body: object) => sendOnce(put, path, body);
+const book = put.once;
 
 /** A user's game. A request that names the members it wants gets those and the id. */
 export interface FarmGame {
@@ -94,7 +93,7 @@ export const farm = {
     get<never, { dailyInviteInfo?: { maxInviteCount: number } }>('/games/get-daily-invite-info'),
   getLastClearedInviteQuestTime: () =>
     get<never, { buttonClickable?: boolean }>('/games/get-last-cleared-invite-quest-time'),
-  clearedInviteQuest: () => sendOnce(json.put, '/games/cleared-invite-quest', undefined),
+  clearedInviteQuest: () => json.put.once('/games/cleared-invite-quest'),
 
   // Quests
   questCompleteFromBrowsingAdItem: (itemId?: string) =>
@@ -164,19 +163,15 @@ export const farm = {
       event ? { event } : {},
     ),
   clearDailyEventQuest: ({ event, questType }: { event: string; questType: string }) =>
-    sendOnce(
-      post<{
-        success: boolean;
-        rewardInfo?: { water?: number; fertilizer?: number; coin?: number };
-      }>,
-      '/games/daily-event-quest/clear',
-      { event, questType },
-    ),
+    post.once<{
+      success: boolean;
+      rewardInfo?: { water?: number; fertilizer?: number; coin?: number };
+    }>('/games/daily-event-quest/clear', { event, questType }),
   recordGrovioPhotoReviewEvent: (_id: string) => book('/games/photo-review/water', { _id }),
   patchGrovioV2MissionComplete: ({ referenceId, source }: MissionReport) =>
-    sendOnce(patch, '/api/v1/browsing/complete', { referenceId, source }),
+    patch.once('/api/v1/browsing/complete', { referenceId, source }),
   patchGrovioV2SearchMissionComplete: ({ referenceId, source }: MissionReport) =>
-    sendOnce(patch, '/api/v1/searching/complete', { referenceId, source }),
+    patch.once('/api/v1/searching/complete', { referenceId, source }),
 
   // Rewards and harvests
   grovioGiveReward: (loggingRewardName: string, rewardType: RewardType, valueAmount: number) =>
@@ -199,5 +194,5 @@ export const farm = {
   grovioReHarvest: (userId: string, historyData: string) =>
     put('/games/admin/re-harvest', { userId, historyData }),
   setMarksGrovioShipping: (itemType: string) =>
-    sendOnce(json.put, withQuery('/games/grovio-shipping', { itemType }), undefined),
+    json.put.once(withQuery('/games/grovio-shipping', { itemType })),
 };

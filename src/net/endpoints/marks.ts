@@ -21,11 +21,9 @@ export const marks = {
 
   setOnboardingRBSheetOpened: () => json.put('/users/onboarding-rbsheet-opened'),
   setOnboardingQuestDone: () => json.put('/users/onboarding-quest-done'),
-  giveOnboardingQuestReward: (id?: string) =>
-    json.post<{ shorts: number; checkIn: number; grovio: number }>(
+  giveOnboardingQuestReward: () =>
+    json.post.once<{ shorts: number; checkIn: number; grovio: number }>(
       '/users/zumivo-onboarding-reward',
-      undefined,
-      id,
     ),
   checkGrovioNewUser: () => get<boolean>('/users/check-grovio-user'),
   getSpecificShortsQuestHitory: (type: string) =>

@@ -1,4 +1,3 @@
-import { sendOnce } from '../lostAnswers';
 import { service } from '../service';
 
 const { get, unread } = service('backendUrl');
@@ -10,9 +9,9 @@ export const miniServices = {
   /** The key is the path of a setting, such as "settings.nubeloIsRunning". */
   recordNubeloNotification: (key: string, value: unknown) =>
     post('/nubelo/set-specific-user-info', { key, value }),
-  pemziUpdateData: (value?: string) => sendOnce(post, '/pemzi/data', { value }),
+  pemziUpdateData: (value?: string) => post.once('/pemzi/data', { value }),
   purchaseShortsReward: (enteringComponent: string | undefined, orderId: string) =>
-    sendOnce(post, '/shorts/purchase-reward', { enteringComponent, orderId }),
+    post.once('/shorts/purchase-reward', { enteringComponent, orderId }),
   THrecordLeftAt: () => put('/treasureHunt/recordLeftAt'),
   logABclick: (click: { location: string; action: string; data?: object }) =>
     put('/games/log-ab-click', click),

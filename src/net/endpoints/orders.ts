@@ -1,3 +1,4 @@
+import { type RequestId, sendOnce } from '../lostAnswers';
 import type { LegacyItem } from '../records/LegacyItem';
 import type { DeliveryInfo, Order, SelectedOption, Timestamp } from '../records/Order';
 import type { CouponInfo } from '../records/UserCoupon';
@@ -42,6 +43,25 @@ interface RepurchaseItems extends Answer<LegacyItem[]> {
 const koreanTime = () =>
   new Date(Date.now() + 9 * 60 * 60 * 1000).toISOString().slice(0, 19).replace('T', ' ');
 
+const confirmArrival = ({ _id, shippingInfo, addressInfo }: Order, id: RequestId) =>
+  post(
+    '/orders/update-status-to-arrived-manually',
+    {
+      orderId: _id,
+      shippingCompanyCode: shippingInfo?.shippingCompanyCode,
+      shippingNumber: shippingInfo?.shippingNumber,
+      level: 6,
+      timeString: koreanTime(),
+      where: '수령지',
+      kind: '배송완료',
+      telno: addressInfo?.recipientPhoneNumber,
+      telno2: addressInfo?.recipientPhoneNumber,
+      manName: '구매자수령확인',
+      estimate: null,
+    },
+    id,
+  );
+
 /** Orders that are registered, and what is told of them once they are paid. */
 export const orders = {
   getUserOrders: () => get<Order[]>('/orders'),
@@ -68,24 +88,7 @@ export const orders = {
   getShippingInfo: (fids: readonly string[]) =>
     post<DeliveryInfo>('/shipping/api/v1/shipping/tracking', { fids }),
   /** The buyer has the parcel in hand: the last row of its tracking is written for the courier. */
-  updateSmartTrackerInfo: ({ _id, shippingInfo, addressInfo }: Order, id?: string) =>
-    post(
-      '/orders/update-status-to-arrived-manually',
-      {
-        orderId: _id,
-        shippingCompanyCode: shippingInfo?.shippingCompanyCode,
-        shippingNumber: shippingInfo?.shippingNumber,
-        level: 6,
-        timeString: koreanTime(),
-        where: '수령지',
-        kind: '배송완료',
-        telno: addressInfo?.recipientPhoneNumber,
-        telno2: addressInfo?.recipientPhoneNumber,
-        manName: '구매자수령확인',
-        estimate: null,
-      },
-      id,
-    ),
+  updateSmartTrackerInfo: (order: Order) => sendOnce(confirmArrival, order),
   updateOrderAddressInfo: (orderId: string, addressInfo: AddressInfo | Record<string, never>) =>
     put('/orders/addresses', { orderId, addressInfo }),
   postOrderShareLink: (

@@ -1,5 +1,5 @@
 import { addImages } from '../addImages';
-import { insist, sendOnce } from '../lostAnswers';
+import { insist, type RequestId } from '../lostAnswers';
 import type { ItemReview } from '../records/ItemReview';
 import type { CharacteristicItem, Timestamp } from '../records/Order';
 import type { PickedImage } from '../records/PickedImage';
@@ -65,10 +65,10 @@ export const reviews = {
     reviewImageUris: readonly string[],
     reviewVideoUris: readonly string[],
     isAnonymous: boolean,
-    bodySizeInfo?: object | null,
-    categoryInfo?: object,
-    characteristicItem?: CharacteristicItem,
-    id?: string,
+    bodySizeInfo: object | null | undefined,
+    categoryInfo: object | undefined,
+    characteristicItem: CharacteristicItem | undefined,
+    id: RequestId,
   ) =>
     post<string>(
       '/items/reviews',
@@ -121,15 +121,10 @@ export const reviews = {
     };
     return bodyOf<Answer<{ reviewImageUris: string[] }>>(sendForm());
   },
-  deleteReview: (
-    reviewId: string,
-    itemId: string,
-    orderId: string,
-    ratingScore: number,
-    id?: string,
-  ) => remove('/items/reviews', { reviewId, itemId, orderId, ratingScore }, id),
+  deleteReview: (reviewId: string, itemId: string, orderId: string, ratingScore: number) =>
+    remove.once('/items/reviews', { reviewId, itemId, orderId, ratingScore }),
   reportAbusiveReviews: (reviewId: string) =>
-    sendOnce(unread.post, '/items/reviews/reports', { reviewId }),
+    unread.post.once('/items/reviews/reports', { reviewId }),
   setUserBlockedReview: (reviewId: string) =>
     insist(() => unread.post('/users/block-review', { reviewId })),
   updateReviewLikesNum: (reviewId: string, type: 'like' | 'dislike') =>
@@ -195,22 +190,17 @@ export const reviews = {
     type: string,
     questionType: 'claim' | 'question',
     detailReason: string,
-    id?: string,
   ) =>
-    post<string>(
-      '/items/orderQuestions',
-      {
-        sellerId,
-        orderId,
-        itemId,
-        itemTitle,
-        itemImageUri,
-        orderStatus,
-        text,
-        type,
-        questionType,
-        detailReason,
-      },
-      id,
-    ),
+    post.once<string>('/items/orderQuestions', {
+      sellerId,
+      orderId,
+      itemId,
+      itemTitle,
+      itemImageUri,
+      orderStatus,
+      text,
+      type,
+      questionType,
+      detailReason,
+    }),
 };

@@ -75,13 +75,7 @@ export const support = {
   },
   getUserQuestions: (loadedQuestionNum: number) =>
     get<UserQuestion[]>('/users/questions', { loadedQuestionNum }),
-  deleteQuestion: (questionId: string, id?: string) =>
-    remove('/users/questions', { questionId }, id),
-  sendItemReport: (
-    itemId: string,
-    reason: string,
-    message: string,
-    isFrom: string | null,
-    id?: string,
-  ) => unread.post('/users/feedback/item-report', { itemId, reason, message, isFrom }, id),
+  deleteQuestion: (questionId: string) => remove.once('/users/questions', { questionId }),
+  sendItemReport: (itemId: string, reason: string, message: string, isFrom: string | null) =>
+    unread.post.once('/users/feedback/item-report', { itemId, reason, message, isFrom }),
 };

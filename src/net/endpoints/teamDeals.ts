@@ -1,4 +1,3 @@
-import { sendOnce } from '../lostAnswers';
 import type { Order, TeamDealInfo } from '../records/Order';
 import { jsonHeader, service } from '../service';
 
@@ -31,7 +30,7 @@ export const teamDeals = {
     itemTitle: string,
     itemImageUri: string,
   ) =>
-    sendOnce(post, '/orders/team-deals/link-discounts', {
+    post.once('/orders/team-deals/link-discounts', {
       invitorId,
       invitorOrderId,
       inviteeOrderId,

@@ -1,4 +1,3 @@
-import { sendOnce } from '../lostAnswers';
 import type { LinkParams } from '../records/LinkParams';
 import { service } from '../service';
 
@@ -76,7 +75,7 @@ export const usageLogs = {
     orderId: string,
     teamPurchasePrice: Maybe<number>,
   ) =>
-    sendOnce(put, '/users/update-reward-share-link/received', {
+    put.once('/users/update-reward-share-link/received', {
       toggleOn,
       islinkRewardNB,
       linkReceivedId,

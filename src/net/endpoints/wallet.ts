@@ -1,3 +1,4 @@
+import type { RequestId } from '../lostAnswers';
 import type { Order, PaymentResult } from '../records/Order';
 import type { AddressInfo, CardInfo, PaymentMethodType } from '../records/UserInfo';
 import { dataOf, service } from '../service';
@@ -46,7 +47,7 @@ export interface PaymentFailure {
 
 /** What a buyer keeps for the next purchase: addresses and ways to pay. */
 export const wallet = {
-  registerUserAddress: (addressInfo: AddressInfo, id?: string) =>
+  registerUserAddress: (addressInfo: AddressInfo, id: RequestId) =>
     post('/users/addresses', { addressInfo }, id),
   registerUserDefaultAddress: (addressInfo: AddressInfo | Record<string, never>) =>
     post('/users/addresses/default', { addressInfo }),
@@ -108,8 +109,8 @@ export const wallet = {
         cardPassword,
       }),
     ),
-  registerPaypleBilling: (pid: string, cardNumber: string, cardName: string, id?: string) =>
-    post<PaypleCard>('/users/pay-methods/payple', { pid, cardNumber, cardName }, id),
+  registerPaypleBilling: (pid: string, cardNumber: string, cardName: string) =>
+    post.once<PaypleCard>('/users/pay-methods/payple', { pid, cardNumber, cardName }),
 
   prepareKakaoSinglePay: (
     orderId: string,

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { BackendApis } from '../../net/BackendApis';
-import { sendOnce } from '../../net/lostAnswers';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
@@ -16,7 +15,7 @@ import { WideButton } from './WideButton';
 const longOnItsWayMs = 14 * 86_400_000;
 
 async function confirmArrival(order: Order) {
-  const answer = await sendOnce(BackendApis.updateSmartTrackerInfo, order);
+  const answer = await BackendApis.updateSmartTrackerInfo(order);
   // The courier, or another phone, may have been first.
   if (answer?.status !== 200 && !hasArrived(await latestStatusOf(order._id!)))
     return answer

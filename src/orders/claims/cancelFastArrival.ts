@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CancelInfo } from '../../net/endpoints/claims';
-import { createChange, type Outcome, sendOnce } from '../../net/lostAnswers';
+import { createChange, type Outcome, type RequestId, sendOnce } from '../../net/lostAnswers';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { alert } from '../../platform/dialogs';
@@ -27,7 +27,7 @@ const messageFor = ({ orderId, title }: FastCancellation) =>
 
 const withTime = (info: CancelInfo) => ({ ...info, cancelRequestedAt: new Date().toISOString() });
 
-function begin({ orderId, info }: FastCancellation, id: string) {
+function begin({ orderId, info }: FastCancellation, id: RequestId) {
   const { cancelReason = '', cancelRequestedAt, ...more } = withTime(info);
   return BackendApis.initiateCancelOrderForFastArrival(
     UserStore.userInfo._id,
@@ -60,7 +60,7 @@ async function cancel(asked: FastCancellation): Promise<Outcome<FastAnswer>> {
   const start = await sendOnce(begin, asked);
   if (start && start.status !== 2000) return { ...start, isThrough: false };
   if (!start && !isHalfway(await latestStatusOf(orderId))) return undefined;
-  const consent = await sendOnce(BackendApis.approveOrderCancel, orderId, ...costs, sellerId);
+  const consent = await BackendApis.approveOrderCancel(orderId, ...costs, sellerId);
   return consent && { ...consent, isThrough: consent.status === 200 };
 }
 

@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CancelInfo, Cancellation } from '../../net/endpoints/claims';
-import { createChange, type Outcome, sendOnce } from '../../net/lostAnswers';
+import { createChange, type Outcome, type RequestId, sendOnce } from '../../net/lostAnswers';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { PickedImage } from '../../net/records/PickedImage';
 import type { Answer } from '../../net/service';
@@ -129,7 +129,7 @@ export const claimRequests = createChange<Claim, ClaimAnswer>({
   },
 });
 
-const send = (claim: Claim, id: string) =>
+const send = (claim: Claim, id: RequestId) =>
   BackendApis.cancelOrder(claim.orderId, infoOf(claim), id);
 
 /** Another phone was first, and less or more comes back than was read here. */

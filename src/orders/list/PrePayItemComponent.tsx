@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { sendOnce } from '../../net/lostAnswers';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
@@ -17,9 +16,6 @@ import { useOneAtATime } from '../../ui/useOneAtATime';
 import { orderWithOtherRefund } from '../claims/orderWithOtherRefund';
 import { tellCancellationFailure } from '../tellCancellationFailure';
 import { dealTypeOf, putIntoCart, refusalOf } from './payPendingOrder';
-
-const removeUnpaid = (orderId: string, id: string) =>
-  cancelUnpaidOrder(orderId, 'Changed my mind', id);
 
 const unknownOption = 'INVALID_OPTION';
 
@@ -42,7 +38,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
           '결제 결과를 확인하지 못했어요',
           '이미 결제되었을 수 있어요. 잠시 후 다시 시도해주세요.',
         );
-      const answer = await sendOnce(removeUnpaid, _id!);
+      const answer = await cancelUnpaidOrder(_id!, 'Changed my mind');
       const paid = orderWithOtherRefund(answer);
       if (paid) {
         OrderStore.updateOrderStatus(paid);

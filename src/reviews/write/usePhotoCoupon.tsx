@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { BackendApis } from '../../net/BackendApis';
-import { sendOnce } from '../../net/lostAnswers';
 import type { OrderItemInfo } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
@@ -15,8 +14,7 @@ export function usePhotoCoupon(orderId: string, itemInfo: OrderItemInfo, value =
   const closeScreen = useCloseScreen();
   const [isShown, setIsShown] = useState(false);
   async function claim() {
-    const answer = await sendOnce(
-      BackendApis.issuePhotoReviewCouponBySeller,
+    const answer = await BackendApis.issuePhotoReviewCouponBySeller(
       orderId,
       itemInfo.sellerId ?? '',
       value,

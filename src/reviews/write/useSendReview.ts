@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { BackendApis } from '../../net/BackendApis';
-import { sendOnce } from '../../net/lostAnswers';
+import { type RequestId, sendOnce } from '../../net/lostAnswers';
 import type { ItemReview } from '../../net/records/ItemReview';
 import type { Order, OrderItemInfo } from '../../net/records/Order';
 import { announce } from '../../platform/announce';
@@ -134,7 +134,7 @@ export function useSendReview({
     const { userImageUri, bodySizeInfo } = UserStore.userInfo;
     // An order has one review, whatever is changed in it before the next press: that comes along with the photos.
     const answer = await sendOnce(
-      (_orderId: string, id: string) =>
+      (_orderId: string, id: RequestId) =>
         BackendApis.postItemReview(
           userName,
           userImageUri,

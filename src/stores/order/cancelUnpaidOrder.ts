@@ -1,4 +1,8 @@
 import { BackendApis } from '../../net/BackendApis';
+import { type RequestId, sendOnce } from '../../net/lostAnswers';
+
+const cancel = (orderId: string, cancelReason: string, id: RequestId) =>
+  BackendApis.cancelOrder(orderId, { cancelReason, canceledAt: new Date(), refundAmount: 0 }, id);
 
 /**
  * Gives up an order that was registered but can't or won't be paid any more. If another phone has paid for it meanwhile,
@@ -7,6 +11,4 @@ import { BackendApis } from '../../net/BackendApis';
 export const cancelUnpaidOrder = (
   orderId: string,
   cancelReason = 'purchasing same item, deleting the old one from prepay',
-  id?: string,
-) =>
-  BackendApis.cancelOrder(orderId, { cancelReason, canceledAt: new Date(), refundAmount: 0 }, id);
+) => sendOnce(cancel, orderId, cancelReason);

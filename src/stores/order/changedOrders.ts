@@ -1,5 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
-import { insist, sendOnce } from '../../net/lostAnswers';
+import { insist, type RequestId, sendOnce } from '../../net/lostAnswers';
 import type { Order, Timestamp } from '../../net/records/Order';
 import { UserStore } from '../UserStore';
 import { changeRows, fetchMyInfoOrderCounts } from './orderLists';
@@ -8,7 +8,7 @@ import { orderState } from './orderState';
 const changeIn = (orders: readonly Order[], orderId: string, changes: Partial<Order>) =>
   orders.map((order) => (order._id === orderId ? { ...order, ...changes } : order));
 
-const withdraw = (orderId: string, _requestedAt: Timestamp | undefined, id: string) =>
+const withdraw = (orderId: string, _requestedAt: Timestamp | undefined, id: RequestId) =>
   BackendApis.withdrawCancelingOrder(orderId, id);
 
 /**

@@ -58,8 +58,8 @@ test('the cart becomes unpaid orders, and older ones of the same products end th
     refundAmount: 0,
   };
   expect(cancel.mock.calls).toEqual([
-    [older!._id, cancelInfo, undefined],
-    ['left last time', cancelInfo, undefined],
+    [older!._id, cancelInfo, expect.anything()],
+    ['left last time', cancelInfo, expect.anything()],
   ]);
 });
 

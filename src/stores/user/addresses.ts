@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import { isGiven } from '../../net/given';
-import { insist, sendOnce } from '../../net/lostAnswers';
+import { insist, type RequestId, sendOnce } from '../../net/lostAnswers';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { forThisSession } from '../forThisSession';
 import { isSameAddress } from './isSameAddress';
@@ -40,8 +40,8 @@ export async function registerAddress(
     detailForReceivingMethod,
   };
   let address: AddressInfo = { ...typed, addressId: '' };
-  const register = (_typed: typeof typed, id: string) => {
-    address = { ...typed, addressId: id };
+  const register = (_typed: typeof typed, id: RequestId) => {
+    address = { ...typed, addressId: id.name };
     return insist(() => BackendApis.registerUserAddress(address, id));
   };
   const answer = await forThisSession(sendOnce(register, typed));

@@ -1,5 +1,4 @@
 import { BackendApis } from '../../net/BackendApis';
-import { sendOnce } from '../../net/lostAnswers';
 import type { CardInfo, PaymentMethodType } from '../../net/records/UserInfo';
 import { decoded } from '../../text/decoded';
 import { forThisSession } from '../forThisSession';
@@ -63,7 +62,7 @@ export async function registerPaypleBilling({
   cardName,
 }: Record<'pid' | 'cardNum' | 'cardName', string>) {
   const answer = await forThisSession(
-    sendOnce(BackendApis.registerPaypleBilling, pid, cardNum, decoded(cardName)),
+    BackendApis.registerPaypleBilling(pid, cardNum, decoded(cardName)),
   );
   if (answer?.status === 200 && answer.data)
     keepCard(

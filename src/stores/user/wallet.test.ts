@@ -36,7 +36,7 @@ test('a new card takes the place of its equal and is the one to pay with', async
   });
   const cardName = '%EC%8B%A0%ED%95%9C';
   await UserStore.registerPaypleBilling({ pid: 'payer', cardNum: '1234****5678', cardName });
-  expect(registerPayple).toHaveBeenCalledWith('payer', '1234****5678', '신한', expect.any(String));
+  expect(registerPayple).toHaveBeenCalledWith('payer', '1234****5678', '신한');
   expect(names()).toEqual(['국민', '삼성 새 카드', '신한']);
   spy('registerTossPayBilling').mockResolvedValue({
     ...numbers,
