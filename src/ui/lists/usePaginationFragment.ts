@@ -1,20 +1,24 @@
 import {
-  fetchQuery,
   useRelayEnvironment,
   usePaginationFragment as useRelayPaginationFragment,
 } from 'react-relay';
 import {
+  type ConcreteRequest,
   createOperationDescriptor,
   Environment,
+  type GraphQLResponse,
   type GraphQLTaggedNode,
   getFragment,
   getPaginationVariables,
   getRefetchMetadata,
   getSelector,
   type IEnvironment,
+  Observable,
+  type OperationDescriptor,
   RecordSource,
   type SingularReaderSelector,
   Store,
+  type Variables,
 } from 'relay-runtime';
 import { useRenewal } from '../useRenewal';
 import type { Connection } from './useRelayList';
@@ -23,9 +27,43 @@ interface Pages extends Connection<unknown> {
   pageInfo?: { endCursor?: string | null; hasNextPage?: boolean | null } | null;
 }
 
+type Records = ReturnType<RecordSource['toJSON']>;
+
 /**
- * Loads a list anew as far as the buyer has come, with the query around it: in a copy of the store, so that the list keeps
- * its length meanwhile, and its rows if a page is refused.
+ * Runs `change` while the store holds only what has been answered. What a press shows ahead of its answer lies above that,
+ * where Relay drops it together with all else that has come there.
+ */
+function withAnswered(environment: IEnvironment, change: (store: Store) => void) {
+  environment.commitUpdate(() => change(environment.getStore() as Store));
+}
+
+function answeredRecords(environment: IEnvironment) {
+  let records: Records = {};
+  withAnswered(environment, (store) => {
+    records = store.getSource().toJSON();
+  });
+  return records;
+}
+
+const isOfList = (id: string) => /:__\w+_connection/.test(id);
+
+/** The fields that are others than before, apart from what stands in which list. */
+function changesSince(before: Records, now: Records) {
+  const changes: Records = {};
+  for (const [id, record] of Object.entries(now)) {
+    const old = before[id];
+    if (record === old || isOfList(id)) continue;
+    const changed = Object.entries(record).filter(
+      ([field, value]) => field === '__id' || field === '__typename' || value !== old?.[field],
+    );
+    changes[id] = Object.fromEntries(changed) as Records[string];
+  }
+  return changes;
+}
+
+/**
+ * Loads a list anew as far as the buyer has come, with the query around it. The pages stay apart until all have come, so
+ * that the list keeps its length meanwhile, and its rows if one is refused.
  */
 async function renewList(
   environment: IEnvironment,
@@ -40,10 +78,9 @@ async function renewList(
   const { connection } = refetchMetadata;
   const selector = getSelector(fragment, key) as SingularReaderSelector;
   const { node, variables } = selector.owner;
-  const known = environment.getStore().getSource().toJSON();
-  const copy = new Environment({
+  const apart = new Environment({
     network: environment.getNetwork(),
-    store: new Store(new RecordSource(known)),
+    store: new Store(new RecordSource()),
   });
   const read = (from: IEnvironment) => {
     const data = from.lookup(selector).data as Record<string, unknown> | undefined;
@@ -57,15 +94,21 @@ async function renewList(
       ...pages?.pageInfo,
     };
   };
+  const answers: { operation: OperationDescriptor; answer: GraphQLResponse }[] = [];
+  const ask = async (request: ConcreteRequest, asked: Variables) => {
+    const operation = createOperationDescriptor(request, asked);
+    const answer = await apart.execute({ operation }).toPromise();
+    if (answer) answers.push({ operation, answer });
+  };
 
-  const before = read(environment).count;
-  await fetchQuery(copy, node, variables).toPromise();
-  const pageSize = read(copy).count;
+  const before = answeredRecords(environment);
+  await ask(node, variables);
+  const pageSize = read(apart).count;
   for (let loaded = 0; ; ) {
-    const { id, count, endCursor, hasNextPage } = read(copy);
+    const { id, count, endCursor, hasNextPage } = read(apart);
     if (!hasNextPage || count === loaded || count >= read(environment).count) break;
     loaded = count;
-    await fetchQuery(copy, refetchableRequest, {
+    await ask(refetchableRequest, {
       ...getPaginationVariables(
         'forward',
         pageSize,
@@ -75,16 +118,14 @@ async function renewList(
         connection!,
       ),
       ...(identifierInfo && { [identifierInfo.identifierQueryVariableName]: id }),
-    }).toPromise();
+    });
   }
-  // What the buyer has taken off the list meanwhile would come back.
-  if (read(environment).count < before) return renewList(environment, document, key);
 
-  const renewed = Object.entries(copy.getStore().getSource().toJSON()).filter(
-    ([id, record]) => record !== known[id],
-  );
-  environment.getStore().publish(new RecordSource(Object.fromEntries(renewed)));
-  environment.getStore().notify(createOperationDescriptor(node, variables));
+  // A page that was opened meanwhile has asked later than the list.
+  const newer = changesSince(before, answeredRecords(environment));
+  for (const { operation, answer } of answers)
+    environment.executeWithSource({ operation, source: Observable.from(answer) }).subscribe({});
+  withAnswered(environment, (store) => store.publish(new RecordSource(newer)));
 }
 
 /** That of Relay, for a list that is up to date again after a long absence. */
