@@ -41,6 +41,7 @@ export function useWishMutation<Mutation extends WishMutation>(
       send({
         ...options,
         variables: { ...variables, connections },
+        // The documents name the lists as well, but change only those that are loaded by then.
         updater: (store, answer) => {
           options.updater?.(store, answer);
           const id = answer && productIn(answer);
