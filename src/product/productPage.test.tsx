@@ -70,18 +70,17 @@ test('a side service that fails costs the page its own words alone', async () =>
   const { data } = await backend.call('POST', query.path, question.body);
   const { originalVariantGroup } = data.product.variantGroups;
   originalVariantGroup.variants[0].grovioWaterReward = null;
+  data.product.teamDeals = null;
   const variant = ['product', 'variantGroups', 'originalVariantGroup', 'variants', 0];
-  const errors = [['holidays'], [...variant, 'grovioWaterReward']].map((path) => ({
-    message: 'timeout',
-    path,
-  }));
+  const missing = [['holidays'], ['product', 'teamDeals'], [...variant, 'grovioWaterReward']];
+  const errors = missing.map((path) => ({ message: 'timeout', path }));
   await backend.local('rules', { ...query, body: { data: { ...data, holidays: null }, errors } });
   phone.back();
   await isClosed(phone);
 
   await openProduct(phone, product);
   await says(phone, '도착 예상');
-  expect(page(phone)).not.toContain('발송됩니다');
+  for (const text of ['발송됩니다', '팀이 없어요']) expect(page(phone)).not.toContain(text);
 });
 
 test('a deal whose price could not be had is worth another try, and not sold at the usual price', async () => {
