@@ -51,17 +51,16 @@ test('a field that failed is no empty one', async () => {
   }
 });
 
-test('a product whose deal failed is not offered at its usual price', async () => {
-  const path = ['product', 'variantGroups', 'dealVariantGroup'];
-  await backend.local('rules', {
-    path: '/bff/graphql',
-    times: 1,
-    body: {
-      data: { product: { variantGroups: { dealVariantGroup: null } } },
-      errors: [{ message: 'timeout', path }],
-    },
-  });
-  await expect(ask()).rejects.toThrow(UnknownPrice);
+test('a product is not offered without the price of its deal, nor without its own', async () => {
+  const groups = ['product', 'variantGroups'];
+  for (const path of [
+    [...groups, 'dealVariantGroup'],
+    [...groups, 'originalVariantGroup', 'variants', 0, 'teamPurchasePrice'],
+  ]) {
+    const body = { data: { product: {} }, errors: [{ message: 'timeout', path }] };
+    await backend.local('rules', { path: '/bff/graphql', times: 1, body });
+    await expect(ask()).rejects.toThrow(UnknownPrice);
+  }
 });
 
 test('the report of an answer that nobody can read names the query, not what the user typed', async () => {

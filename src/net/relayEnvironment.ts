@@ -1,6 +1,5 @@
 import {
   type CacheConfig,
-  Environment,
   type GraphQLResponse,
   Network,
   Observable,
@@ -13,6 +12,7 @@ import { reportFailure } from '../platform/crashReporter';
 import { askGateway } from './gateway';
 import { forgetRetries } from './lostAnswers';
 import { requestSession } from './requestSession';
+import { ShopEnvironment } from './ShopEnvironment';
 import { onceHeader } from './service';
 
 interface RawAnswer {
@@ -20,21 +20,29 @@ interface RawAnswer {
   errors?: { message?: string; path?: (string | number)[] }[];
 }
 
+/** Of what queries ask for beside their record: who reads it bears that it isn't there. */
+const sideFields = ['holidays'];
+
 /** A field that failed reads as one that is empty, and an empty list as the truth. */
 const hasFailed = ({ data, errors }: RawAnswer) =>
-  Boolean(errors?.length) && Object.values(data ?? {}).includes(null);
+  Boolean(errors?.length) &&
+  Object.entries(data ?? {}).some(
+    ([field, value]) => value === null && !sideFields.includes(field),
+  );
 
 /** What a product costs could not be had, though all else of it came. */
 export class UnknownPrice extends Error {}
 
 /**
- * Without the group of its deal, a product would be sold at the usual, dearer price. In a list that closes nothing: its own
- * page asks anew.
+ * Without the group of its deal, a product would be sold at the usual, dearer price. What else a group tells, such as a
+ * reward, may be missing. In a list that closes nothing: its own page asks anew.
  */
 const lacksPrice = ({ errors = [] }: RawAnswer) =>
   errors.some(({ path = [] }) => {
     const at = path.indexOf('variantGroups');
-    return at >= 0 && path.slice(0, at).every((step) => typeof step === 'string');
+    if (at < 0 || path.slice(0, at).some((step) => typeof step === 'number')) return false;
+    const missing = path.findLast((step) => typeof step === 'string');
+    return /variant|price/i.test(missing ?? '');
   });
 
 async function requestResult(
@@ -78,11 +86,11 @@ export const fetchFunction = (
   cacheConfig?: CacheConfig,
 ) => Observable.from(requestResult(operation, variables, cacheConfig));
 
-let processEnvironment: Environment | undefined;
+let processEnvironment: ShopEnvironment | undefined;
 
 /** Makes an environment with an empty store; from then on it is the one that `getRelayEnvironment` gives. */
 export function createEnvironment() {
-  processEnvironment = new Environment({
+  processEnvironment = new ShopEnvironment({
     network: Network.create(fetchFunction),
     store: new Store(new RecordSource()),
   });

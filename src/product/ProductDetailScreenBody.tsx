@@ -53,7 +53,8 @@ interface Props {
   params: ProductDetailScreenParams;
   productRef: ProductDetailScreenBody_Product$key;
   /** The days on which no parcel leaves, as 2026-12-25. */
-  holidays: readonly string[];
+  /** Nothing if they could not be had. */
+  holidays: readonly string[] | null;
   /** Asks for the product anew. */
   onPriceChanged: () => void;
 }

@@ -1,7 +1,7 @@
 import { waitFor, within } from '@testing-library/react-native';
 import { moveDate } from '../../backend/moveDate';
 import type { Product } from '../../backend/seeds/Product';
-import { special } from '../../backend/seeds/productList';
+import { products, special } from '../../backend/seeds/productList';
 import { sellerWith } from '../../backend/seeds/sellerList';
 import { testBackend } from '../../backend/startTestBackend';
 import { linkToProduct, type Phone, titlesOn } from '../app/buyInTest';
@@ -57,6 +57,30 @@ test.each([
   phone.open(linkToProduct(special.longTitle));
   await phone.sees('잠시 문제가 발생했어요.');
   await isClosed(phone);
+});
+
+test('a side service that fails costs the page its own words alone', async () => {
+  const product = products.find((each) => each.isTodayDeparture && !each.deal && !each.soldOut)!;
+  const phone = await createPhone(backend);
+  await openProduct(phone, product);
+  await says(phone, '발송됩니다');
+  const question = (await backend.requests(query.path)).find(({ body }) =>
+    JSON.stringify(body).includes(query.operation),
+  )!;
+  const { data } = await backend.call('POST', query.path, question.body);
+  const { originalVariantGroup } = data.product.variantGroups;
+  originalVariantGroup.variants[0].grovioWaterReward = null;
+  data.product.teamDeals = null;
+  const variant = ['product', 'variantGroups', 'originalVariantGroup', 'variants', 0];
+  const missing = [['holidays'], ['product', 'teamDeals'], [...variant, 'grovioWaterReward']];
+  const errors = missing.map((path) => ({ message: 'timeout', path }));
+  await backend.local('rules', { ...query, body: { data: { ...data, holidays: null }, errors } });
+  phone.back();
+  await isClosed(phone);
+
+  await openProduct(phone, product);
+  await says(phone, '도착 예상');
+  for (const text of ['발송됩니다', '팀이 없어요']) expect(page(phone)).not.toContain(text);
 });
 
 test('a deal whose price could not be had is worth another try, and not sold at the usual price', async () => {

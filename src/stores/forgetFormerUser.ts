@@ -19,7 +19,9 @@ export function forgetFormerUser({ needsLogin: wasGuest }: UserInfo) {
   forgetAnswers();
   // With the next look at a product they would be reported as what the new user likes.
   itemState.setCategoryWeights({});
+  // A guest's hearts move along.
   if (wasGuest) return;
+  getRelayEnvironment().forgetOwnWords();
   queryClient.resetQueries();
   forgetMember();
 }

@@ -18,7 +18,7 @@ import type { AddProductQuestionScreenQueryQuery } from './__generated__/AddProd
 import { asksToSignIn } from './asksToSignIn';
 import { LeaveOnFailure } from './LeaveOnFailure';
 import { QuestionNotes } from './QuestionNotes';
-import { changeQuestionCount, questionListOf } from './questionList';
+import { questionChange, questionListOf } from './questionList';
 import { useCreateProductQuestion } from './useCreateProductQuestion';
 import { useTellSent } from './useTellSent';
 
@@ -83,14 +83,17 @@ function AddProductQuestionScreenBody({
   const submit = async () => {
     if (isInFlight || asksToSignIn()) return;
     if (!text) return alert('상품 문의 안내', '상품 문의를 남기시려면 내용을 적어주세요.');
+    const addToList = questionChange(product.id, 1);
     const answer = await mutateOnce(createQuestion, {
       variables: {
         input: { productId: product._id, text },
         connections: [questionListOf(product.id)],
       },
       updater: (store, response) => {
-        if (response?.createProductQuestion?.__typename === 'CreateProductQuestionSuccessResult')
-          changeQuestionCount(store, product.id, 1);
+        const result = response?.createProductQuestion;
+        if (result?.__typename !== 'CreateProductQuestionSuccessResult') return;
+        const id = result.edge?.node?.id;
+        if (id) addToList(store, id);
       },
     });
     if (!answer) return tellUnconfirmed('문의가 접수되었는지');

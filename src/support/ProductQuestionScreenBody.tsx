@@ -14,7 +14,7 @@ import type { ProductQuestionScreenBody_ProductQuery } from './__generated__/Pro
 import { asksToSignIn } from './asksToSignIn';
 import { ProductQuestionScreenLayout } from './ProductQuestionScreenLayout';
 import { ProductQuestionScreenQuestionItem } from './ProductQuestionScreenQuestionItem';
-import { changeQuestionCount, questionListOf } from './questionList';
+import { questionChange, questionListOf } from './questionList';
 import { useDeleteQuestion } from './useDeleteQuestion';
 
 const pageSize = 10;
@@ -71,11 +71,13 @@ export function ProductQuestionScreenBody({
   const [deleteQuestion] = useDeleteQuestion();
 
   const remove = async (questionId: string) => {
+    const takeOffList = questionChange(id, -1);
     const answer = await mutateOnce(deleteQuestion, {
       variables: { input: { questionId }, connections: [questionListOf(id)] },
       updater: (store, response) => {
-        if (response?.deleteQuestion?.__typename === 'DeleteQuestionSuccessResult')
-          changeQuestionCount(store, id, -1);
+        const result = response?.deleteQuestion;
+        if (result?.__typename === 'DeleteQuestionSuccessResult' && result.deletedQuestionId)
+          takeOffList(store, result.deletedQuestionId);
       },
     });
     if (!answer) return tellUnconfirmed('문의가 삭제되었는지');

@@ -1,4 +1,5 @@
-import { ConnectionHandler, type RecordSourceSelectorProxy } from 'relay-runtime';
+import { ConnectionHandler, type RecordSourceProxy } from 'relay-runtime';
+import { putFirst, takeOut } from '../net/ShopEnvironment';
 
 const filter = { type: 'PRODUCT' };
 
@@ -10,13 +11,24 @@ export const questionListOf = (productGlobalId: string) =>
     filter,
   );
 
-/** The product page says how many there are. */
-export function changeQuestionCount(
-  store: RecordSourceSelectorProxy,
-  productGlobalId: string,
-  difference: 1 | -1,
-) {
-  const counted = store.get(productGlobalId)?.getLinkedRecord('questions', { ...filter, first: 0 });
-  const count = counted?.getValue('totalCount');
-  if (typeof count === 'number') counted!.setValue(count + difference, 'totalCount');
+/**
+ * Gives what the answer to a new or deleted question changes: the list, and how many there are by the product page. What is
+ * read later may know of that or not, so only a count from before is changed.
+ */
+export function questionChange(productGlobalId: string, difference: 1 | -1) {
+  let countBefore: unknown;
+  return (store: RecordSourceProxy, questionGlobalId: string) => {
+    (difference > 0 ? putFirst : takeOut)(
+      store,
+      [questionListOf(productGlobalId)],
+      questionGlobalId,
+    );
+    const counted = store
+      .get(productGlobalId)
+      ?.getLinkedRecord('questions', { ...filter, first: 0 });
+    const count = counted?.getValue('totalCount') ?? null;
+    if (countBefore === undefined) countBefore = count;
+    if (typeof count === 'number' && count === countBefore)
+      counted!.setValue(count + difference, 'totalCount');
+  };
 }

@@ -1,9 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { type ConcreteRequest, fetchQuery } from 'relay-runtime';
 import { moveDate } from '../../backend/moveDate';
 import { special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { drawMainStack, openScreen, openScreens } from '../navigation/openScreen';
+import { getRelayEnvironment } from '../net/relayEnvironment';
 import * as dialogs from '../platform/dialogs';
 import { press } from '../platform/pressInTest';
 import { AuthStore } from '../stores/AuthStore';
@@ -12,6 +14,8 @@ import { connectRequests } from '../stores/connectRequests';
 import { signInForTest } from '../stores/signInForTest';
 import { ToastStore } from '../stores/ToastStore';
 import { won } from '../text/won';
+import pageQuery from './__generated__/useUpdateVisitedProductInfoBridgeQuery.graphql';
+import listQuery from './__generated__/WishProductsLoaderQuery.graphql';
 import { HeartScreen } from './HeartScreen';
 
 const backend = testBackend();
@@ -33,38 +37,53 @@ test.each([
   expect(ToastStore.toasts.map(({ content }) => content)).toEqual(said);
 });
 
-test('a product that is taken off in the morning does not come back with the list of the night', async () => {
+test('a list that comes anew brings its prices, and undoes nothing that came while it was on its way', async () => {
   await signInForTest(backend);
-  const wished = [special.twentyPictures, special.withoutReviews];
-  for (const { _id } of wished) {
+  const { twentyPictures: opened, withoutReviews: left, longTitle: takenOff } = special;
+  for (const { _id } of [opened, left, takenOff]) {
     const query = `mutation { createWishProduct(input: { productId: "${_id}" }) { __typename } }`;
     await backend.call('POST', '/bff/graphql', { query }, AuthStore.token);
   }
   await openScreen({ HeartScreen });
-  const [first, second] = wished.map(({ title }) => title);
-  await screen.findByText(first!);
-  const operation = 'WishProductsLoaderQuery';
-  const asked = async () =>
-    (await backend.requests('/bff/graphql')).filter(({ body }) =>
-      JSON.stringify(body).includes(operation),
+  await screen.findByText(opened.title);
+  /** What the backend answers now, at another price. */
+  const answerAt = async (price: number, { params }: ConcreteRequest, variables = {}) => {
+    const question = { query: params.text, variables };
+    const answer = await backend.call('POST', '/bff/graphql', question, AuthStore.token);
+    const body = JSON.parse(
+      JSON.stringify(answer).replace(/("\w+PurchasePrice"):\d+/g, `$1:${price}`),
     );
-  const { body: question } = (await asked())[0]!;
-  const body = await backend.call('POST', '/bff/graphql', question, AuthStore.token);
-  await backend.local('rules', { path: '/bff/graphql', operation, body, hold: true, times: 1 });
+    return { path: '/bff/graphql', operation: params.name, body, times: 1 };
+  };
+  const open = async () =>
+    (await backend.requests('/bff/graphql')).filter(({ status }) => status === undefined);
+  await backend.local('rules', { ...(await answerAt(77_000, listQuery)), hold: true });
 
   noteLeaving();
   moveDate(8 * 3_600_000);
   await act(noteReturn);
-  await waitFor(async () => expect((await asked()).length).toBeGreaterThan(2));
-  fireEvent.press(screen.getByLabelText(`${first} 찜 삭제`));
-  await waitFor(() => expect(Boolean(screen.queryByText(first!))).toBe(false));
+  await waitFor(async () => expect(await open()).toHaveLength(1));
+  // The page of a product asks later than the list, and hears at once.
+  const variables = { productId: opened._id };
+  await backend.local('rules', await answerAt(55_000, pageQuery, variables));
+  await act(() => fetchQuery(getRelayEnvironment(), pageQuery, variables).toPromise());
+  await screen.findByText('55,000원');
+  const operation = 'useDeleteWishProductMutation';
+  await backend.local('rules', { path: '/bff/graphql', operation, delayMs: 1000 });
+  fireEvent.press(screen.getByLabelText(`${takenOff.title} 찜 삭제`));
+  await waitFor(async () => expect(await open()).toHaveLength(2));
   await act(() => backend.clearRules());
-  // The old answer is followed by another question, and that by an answer.
-  await waitFor(async () => expect((await asked()).length).toBeGreaterThan(3));
-  await waitFor(async () => expect((await asked()).at(-1)!.status).toBe(200));
+
+  const showsNews = () => {
+    screen.getByText('55,000원');
+    screen.getByText('77,000원');
+    expect(Boolean(screen.queryByText(takenOff.title))).toBe(false);
+  };
+  await waitFor(showsNews);
+  expect(await open()).toHaveLength(1);
+  await waitFor(async () => expect(await open()).toHaveLength(0));
   await act(async () => {});
-  expect(Boolean(screen.queryByText(first!))).toBe(false);
-  screen.getByText(second!);
+  showsNews();
 });
 
 test('wished products cost what the buyer pays with a coupon, open, and leave the list', async () => {

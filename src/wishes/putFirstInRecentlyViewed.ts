@@ -1,5 +1,6 @@
 import { commitLocalUpdate } from 'react-relay';
 import { ConnectionHandler, type Environment } from 'relay-runtime';
+import { putFirst, takeOut } from '../net/ShopEnvironment';
 
 /** Moves or adds a product whose fields are in the store already. A list that was never loaded stays away. */
 export const putFirstInRecentlyViewed = (
@@ -8,13 +9,8 @@ export const putFirstInRecentlyViewed = (
   productGlobalId: string,
 ) =>
   commitLocalUpdate(environment, (store) => {
-    const user = store.get(userGlobalId);
-    const list =
-      user &&
-      ConnectionHandler.getConnection(user, 'RecentViewedProductsLoaderUser_recentViewedProducts');
-    const product = store.get(productGlobalId);
-    if (!list || !product) return;
-    const edge = ConnectionHandler.createEdge(store, list, product, 'ProductEdge');
-    ConnectionHandler.deleteNode(list, productGlobalId);
-    ConnectionHandler.insertEdgeBefore(list, edge);
+    const key = 'RecentViewedProductsLoaderUser_recentViewedProducts';
+    const lists = [ConnectionHandler.getConnectionID(userGlobalId, key)];
+    takeOut(store, lists, productGlobalId);
+    putFirst(store, lists, productGlobalId);
   });

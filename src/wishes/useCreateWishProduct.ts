@@ -3,6 +3,11 @@ import { graphql } from 'react-relay';
 import type { useCreateWishProductMutation } from './__generated__/useCreateWishProductMutation.graphql';
 import { useWishMutation, type WishOptions } from './useWishMutation';
 
+const productIn = ({ createWishProduct: answer }: useCreateWishProductMutation['response']) =>
+  answer?.__typename === 'CreateWishProductSuccessResponse'
+    ? answer.productEdge?.node?.id
+    : undefined;
+
 /** Marks a product with the heart. The heart fills at once if the product's global id is given. */
 export function useCreateWishProduct() {
   const [send, isInFlight] = useWishMutation<useCreateWishProductMutation>(
@@ -17,6 +22,7 @@ export function useCreateWishProduct() {
             productEdge @prependEdge(connections: $connections) {
               cursor
               node {
+                id
                 wished
                 ...useGetProductImpressionDataFormatter_Product
                 ...useProductImpression_Product
@@ -27,8 +33,12 @@ export function useCreateWishProduct() {
         }
       }
     `,
-    'useCreateWishProduct',
-    'CreateWishProductSuccessResponse',
+    {
+      hookName: 'useCreateWishProduct',
+      confirmation: 'CreateWishProductSuccessResponse',
+      isWished: true,
+      productIn,
+    },
   );
   const handleCreateWish = useCallback(
     ({

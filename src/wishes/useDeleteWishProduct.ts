@@ -2,6 +2,9 @@ import { graphql } from 'react-relay';
 import type { useDeleteWishProductMutation } from './__generated__/useDeleteWishProductMutation.graphql';
 import { useWishMutation } from './useWishMutation';
 
+const productIn = ({ deleteWishProduct: answer }: useDeleteWishProductMutation['response']) =>
+  answer?.__typename === 'DeleteWishProductSuccessResponse' ? answer.product?.id : undefined;
+
 /** Takes the heart off a product. With an optimistic response the product leaves the wish list at once. */
 export const useDeleteWishProduct = () =>
   useWishMutation<useDeleteWishProductMutation>(
@@ -21,6 +24,10 @@ export const useDeleteWishProduct = () =>
         }
       }
     `,
-    'useDeleteWishProduct',
-    'DeleteWishProductSuccessResponse',
+    {
+      hookName: 'useDeleteWishProduct',
+      confirmation: 'DeleteWishProductSuccessResponse',
+      isWished: false,
+      productIn,
+    },
   );

@@ -28,19 +28,7 @@ export function useWishChange() {
     ) => {
       const variables = { input: { productId, skuId }, connections: [] };
       const options = { variables, userGlobalId, onCompleted: done, onError: done };
-      if (!wished) {
-        return createWish({
-          ...options,
-          productGlobalId: id,
-          updater: (store, response) => {
-            if (
-              id &&
-              response?.createWishProduct?.__typename === 'CreateWishProductSuccessResponse'
-            )
-              store.get(id)?.setValue(true, 'wished');
-          },
-        });
-      }
+      if (!wished) return createWish({ ...options, productGlobalId: id });
       deleteWish({
         ...options,
         ...(id && {
@@ -49,10 +37,6 @@ export function useWishChange() {
               __typename: 'DeleteWishProductSuccessResponse',
               product: { id, wished: false },
             },
-          },
-          updater: (store, response) => {
-            if (response?.deleteWishProduct?.__typename === 'DeleteWishProductSuccessResponse')
-              store.get(id)?.setValue(false, 'wished');
           },
         }),
       });

@@ -26,7 +26,8 @@ import { useProductDetailScreenDownloadCouponButtonState } from './useProductDet
 
 interface Props {
   productRef: ProductDetailScreenHeroSection_Product$key;
-  holidays: readonly string[];
+  /** Nothing if they could not be had. */
+  holidays: readonly string[] | null;
   enteringComponent?: string;
   initialComponent?: string;
   itemDetailScreenImage?: string | null;

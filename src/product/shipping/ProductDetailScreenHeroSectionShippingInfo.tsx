@@ -18,7 +18,8 @@ import { TodayDepartureText } from './TodayDepartureText';
 
 interface Props {
   productRef: ProductDetailScreenHeroSectionShippingInfo_Product$key;
-  holidays: readonly string[];
+  /** Nothing if they could not be had. */
+  holidays: readonly string[] | null;
 }
 
 /** When the product leaves or arrives, and what that costs. */
@@ -56,7 +57,8 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
       productRef,
     );
     const { legacyShipping, characteristic } = product;
-    const leavesToday = useIsShowTodayDepartureItemBadge(product);
+    // On a day that may be a holiday nothing is promised for today.
+    const leavesToday = useIsShowTodayDepartureItemBadge(product) && holidays !== null;
     const fastArrivalInfo = characteristic?.isBaroArrive ? legacyShipping?.fastArrivalInfo : null;
     // A fast arrival depends on the address: until that is known there is the usual day as well.
     const hasEstimate =

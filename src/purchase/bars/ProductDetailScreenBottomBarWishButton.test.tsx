@@ -3,25 +3,32 @@ import { observer } from 'mobx-react-lite';
 import { Suspense } from 'react';
 import { Text } from 'react-native';
 import { graphql, RelayEnvironmentProvider, useLazyLoadQuery } from 'react-relay';
-import type { Environment } from 'relay-runtime';
+import { type ConcreteRequest, type Environment, fetchQuery } from 'relay-runtime';
+import { moveDate } from '../../../backend/moveDate';
 import { special } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
 import { BackendApis } from '../../net/BackendApis';
+import { ownWordMs } from '../../net/patience';
 import { createEnvironment } from '../../net/relayEnvironment';
 import { useUpdateVisitedProductInfo } from '../../product/useUpdateVisitedProductInfo';
+import { AuthStore } from '../../stores/AuthStore';
 import { connectRequests } from '../../stores/connectRequests';
 import { startSession } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
 import type { PagedList } from '../../ui/lists/PagedList';
+import wishListQuery from '../../wishes/__generated__/WishProductsLoaderQuery.graphql';
 import { useRecentlyViewedProducts } from '../../wishes/RecentViewedProductsLoader';
 import { useToggleProductWishBridge } from '../../wishes/useToggleProductWishBridge';
 import { useUpdateVisitedProductInfoBridge } from '../../wishes/useUpdateVisitedProductInfoBridge';
 import { useWishProducts } from '../../wishes/WishProductsLoader';
-import type { ProductDetailScreenBottomBarWishButtonTestQuery } from './__generated__/ProductDetailScreenBottomBarWishButtonTestQuery.graphql';
+import pageQuery, {
+  type ProductDetailScreenBottomBarWishButtonTestQuery,
+} from './__generated__/ProductDetailScreenBottomBarWishButtonTestQuery.graphql';
 import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
 
 const backend = testBackend();
 beforeAll(connectRequests);
+afterEach(() => moveDate(0));
 
 let environment: Environment;
 const signIn = () =>
@@ -63,10 +70,10 @@ const Lists = observer(() => (
   </>
 ));
 
-const page = (name: keyof typeof special) => (
+const page = (name: keyof typeof special, hasLists = true) => (
   <RelayEnvironmentProvider environment={environment}>
     <Suspense>
-      <Lists />
+      {hasLists && <Lists />}
       <Product key={name} itemId={special[name]._id} />
     </Suspense>
   </RelayEnvironmentProvider>
@@ -106,6 +113,60 @@ test('a loaded wish list follows the heart, which changes before the server answ
 
   await signIn();
   await shows('wished: nothing');
+});
+
+test('a copy that lags undoes no heart, on the page or in a list that opens later', async () => {
+  const itemId = special.longTitle._id;
+  const reads: [ConcreteRequest, object][] = [
+    [pageQuery, { itemId }],
+    [wishListQuery, {}],
+  ];
+  /** From now on the backend answers as it does at this moment. */
+  const stopTheCopies = async () => {
+    const answers = [];
+    for (const [{ params }, variables] of reads) {
+      const question = { query: params.text, variables };
+      const body = await backend.call('POST', '/bff/graphql', question, AuthStore.token);
+      answers.push({ path: '/bff/graphql', operation: params.name, body });
+    }
+    await backend.clearRules();
+    for (const rule of answers) await backend.local('rules', rule);
+  };
+  const readAgain = () =>
+    act(async () => {
+      for (const [query, variables] of reads)
+        await fetchQuery(environment, query, variables).toPromise();
+    });
+  const press = async () => {
+    const sent = await mutations();
+    fireEvent.press(heart());
+    await waitFor(async () => {
+      const answered = (await mutations()).filter((sent: { status?: number }) => sent.status);
+      expect(answered).toHaveLength(sent.length + 1);
+    });
+    await act(async () => {});
+  };
+
+  render(page('longTitle', false));
+  await waitFor(heart);
+  await stopTheCopies();
+  await press();
+  screen.rerender(page('longTitle'));
+  await shows('wished: longTitle');
+  await readAgain();
+  expect(isFull()).toBe(true);
+
+  await backend.clearRules();
+  await stopTheCopies();
+  await press();
+  await readAgain();
+  expect(isFull()).toBe(false);
+  await shows('wished: nothing');
+
+  moveDate(ownWordMs);
+  await readAgain();
+  expect(isFull()).toBe(true);
+  await shows('wished: longTitle');
 });
 
 test.each([

@@ -66,7 +66,9 @@ export const ProductDetailScreenTeamDealsSection = observer(
     const [joinedId, setJoinedId] = useState<string>();
     const userId = UserStore.userId;
 
-    const all = product.teamDeals ?? [];
+    const all = product.teamDeals;
+    // The page opened without them: nobody knows that there are none.
+    if (!all) return null;
     const isInvited = ({ _id }: { _id: string }) => Number(_id === slot.params.teamDealId);
     // Who is new has no button for the team of the friend's link: here they find it.
     const open = all
