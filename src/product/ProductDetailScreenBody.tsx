@@ -54,7 +54,7 @@ interface Props {
   productRef: ProductDetailScreenBody_Product$key;
   /** The days on which no parcel leaves, as 2026-12-25. */
   /** Nothing if they could not be had. */
-  holidays: readonly string[] | null;
+  holidays: readonly string[] | null | undefined;
   /** Asks for the product anew. */
   onPriceChanged: () => void;
 }

@@ -27,7 +27,7 @@ import { useProductDetailScreenDownloadCouponButtonState } from './useProductDet
 interface Props {
   productRef: ProductDetailScreenHeroSection_Product$key;
   /** Nothing if they could not be had. */
-  holidays: readonly string[] | null;
+  holidays: readonly string[] | null | undefined;
   enteringComponent?: string;
   initialComponent?: string;
   itemDetailScreenImage?: string | null;

@@ -19,7 +19,7 @@ import { TodayDepartureText } from './TodayDepartureText';
 interface Props {
   productRef: ProductDetailScreenHeroSectionShippingInfo_Product$key;
   /** Nothing if they could not be had. */
-  holidays: readonly string[] | null;
+  holidays: readonly string[] | null | undefined;
 }
 
 /** When the product leaves or arrives, and what that costs. */
@@ -58,7 +58,7 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
     );
     const { legacyShipping, characteristic } = product;
     // On a day that may be a holiday nothing is promised for today.
-    const leavesToday = useIsShowTodayDepartureItemBadge(product) && holidays !== null;
+    const leavesToday = useIsShowTodayDepartureItemBadge(product) && holidays != null;
     const fastArrivalInfo = characteristic?.isBaroArrive ? legacyShipping?.fastArrivalInfo : null;
     // A fast arrival depends on the address: until that is known there is the usual day as well.
     const hasEstimate =
