@@ -1,11 +1,14 @@
 import { when } from 'mobx';
 import { navigationRef } from '../navigation/navigationRef';
 import { ROOT_SCREENS } from '../navigation/routes';
+import { downloadUpdate } from '../platform/appRuntime';
 import { reportFailure } from '../platform/crashReporter';
+import { safeTimeOut } from '../platform/safeTimeOut';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { explainFailure } from './explainFailure';
+import { hasRestarted } from './hasRestarted';
 import { prepareShop } from './prepareShop';
 import { showSplashAd } from './splashAd';
 import { startUp } from './startUp';
@@ -25,7 +28,12 @@ export async function handleMainStackTransition(isOpen: () => boolean): Promise<
     // The maintenance page says why. The answer that brings the user may still be on its way.
     if (ModalStore.maintenanceMode.visible)
       await when(() => isSomebodyThere() || !ModalStore.maintenanceMode.visible);
-    else await explainFailure();
+    else {
+      // The script itself may be what fails: then only a repaired one helps.
+      const repair = safeTimeOut(downloadUpdate());
+      await explainFailure();
+      if (!isSomebodyThere() && (await repair) && (await hasRestarted())) return;
+    }
     if (isSomebodyThere()) break;
     await startUp();
   }
