@@ -156,6 +156,22 @@ async function tryEverything() {
   const next = start();
   await until(showsHome(next.navigation), 'the home does not open');
 
+  step = 'The next day, in the program that the back key has left alive';
+  next.program.close(1);
+  await until(() => !next.program.isBusy(), 'the window never closes');
+  next.program.passTime(86_400_000);
+  const path = '/legacy/api/v1/users/me';
+  const { data: user } = await read(`/account${path}`, { headers: { 'x-access-token': token } });
+  await send('/__local/rules', {
+    path,
+    body: { status: 200, data: { ...user, userName: '오늘' } },
+  });
+  next.program.open(11);
+  await until(showsHome(next.navigation), 'the home does not open');
+  const { userName } = next.program.exported('UserStore').userInfo;
+  if (userName !== '오늘') fail(`the user is still ${userName}`);
+  await read('/__local/rules', { method: 'DELETE' });
+
   step = 'A short link whose service is slower than the start';
   const { shortLink } = await send('/links', { link: linkTo(itemId) });
   await send('/__local/rules', {

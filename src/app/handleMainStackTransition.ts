@@ -5,6 +5,7 @@ import { downloadUpdate } from '../platform/appRuntime';
 import { reportFailure } from '../platform/crashReporter';
 import { safeTimeOut } from '../platform/safeTimeOut';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
+import { noteReturn } from '../stores/absence';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { explainFailure } from './explainFailure';
@@ -12,6 +13,16 @@ import { hasRestarted } from './hasRestarted';
 import { prepareShop } from './prepareShop';
 import { showSplashAd } from './splashAd';
 import { startUp } from './startUp';
+
+/** The program outlives the window that the back key closes, and may have lived on since yesterday. */
+let hasOpened = false;
+function renewUser() {
+  // Whoever was away for an answer, such as a photo, will not get it in this window.
+  UserStore.setIsBackgroundForNecessaryUtils(false);
+  UserStore.setIsLoadingBlocked(false);
+  noteReturn();
+  return safeTimeOut(UserStore.loadUserInfo(true));
+}
 
 const isSomebodyThere = () => Boolean(UserStore.userInfo._id);
 
@@ -21,6 +32,7 @@ const isSomebodyThere = () => Boolean(UserStore.userInfo._id);
  * its own by then.
  */
 export async function handleMainStackTransition(isOpen: () => boolean): Promise<void> {
+  const renewal = hasOpened ? renewUser() : undefined;
   // Begins while the categories are still on their way.
   const preparation = when(isSomebodyThere).then(prepareShop);
   await when(() => AppInitializationStore.isInitialized);
@@ -37,8 +49,10 @@ export async function handleMainStackTransition(isOpen: () => boolean): Promise<
     if (isSomebodyThere()) break;
     await startUp();
   }
+  await renewal;
   const ad = isOpen() && (await preparation);
   if (isOpen() && ad) await showSplashAd(ad).catch(reportFailure);
-  if (isOpen())
-    navigationRef.resetRoot({ index: 0, routes: [{ name: ROOT_SCREENS.MainStackNavigator }] });
+  if (!isOpen()) return;
+  hasOpened = true;
+  navigationRef.resetRoot({ index: 0, routes: [{ name: ROOT_SCREENS.MainStackNavigator }] });
 }
