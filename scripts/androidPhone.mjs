@@ -189,6 +189,7 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
   const callable = new Map();
   let launchLink = link;
   const sharedByKakao = [];
+  let isKakaoStarted = false;
   let hearPress = doNothing;
   const dialogs = [];
   let isUpdateThere = false;
@@ -212,6 +213,16 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
     DialogManagerAndroid: {
       getConstants: () => ({ buttonClicked: 'clicked', buttonPositive: -1 }),
       showAlert: (_words, _fail, answer) => dialogs.push(() => answer('clicked', -1)),
+    },
+    // Both leave their work to another thread.
+    RNCKakaoCore: {
+      initializeKakaoSDK: () =>
+        setImmediate(() => {
+          isKakaoStarted = true;
+        }),
+    },
+    RNCKakaoUser: {
+      isKakaoTalkLoginAvailable: () => new Promise((done) => setImmediate(done, true)),
     },
     ExceptionsManager: { reportException: ({ message }) => fail(message) },
     OneSignal: {
@@ -251,7 +262,12 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
       },
       reload: async () => isUpdateThere && restart(),
     },
-    KakaoShare: { shareTemplate: async (...message) => void sharedByKakao.push(message) },
+    KakaoShare: {
+      async shareTemplate(...message) {
+        if (!isKakaoStarted) throw new Error("Kakao's SDK has not started");
+        sharedByKakao.push(message);
+      },
+    },
   };
 
   const timers = new Set();
