@@ -90,7 +90,10 @@ const schedulerOf = (work) => ({
   },
 });
 
-/** Keeps the views as plain records, and presses what shows a text. A text that stands in no text would end the application on a phone. */
+/**
+ * Keeps the views as plain records, and presses what shows a text. A text that stands in no text would end the application
+ * on a phone.
+ */
 const drawingOf = (fail) => {
   let tell = doNothing;
   let views = [];

@@ -19,7 +19,7 @@ interface KakaoButton {
   /** Under which the press is counted. */
   logLocation?: string;
   errorTitle?: string;
-  /** The sign-in has ended. Without success a message has told why. One that the user has just left is not told of. */
+  /** The sign-in has come to its end. Without success a message has told why. */
   onEnd?: (isSignedIn: boolean) => unknown;
   /** Something broke, or the user turned back at Kakao. A message has told so. */
   onError?: () => void;
@@ -40,6 +40,7 @@ export function useKakaoSignIn() {
       try {
         const account = await signInWithKakao();
         if (!account) {
+          // Whoever has just left needs no message.
           UserStore.setIsBackgroundForNecessaryUtils(false);
           return noteLateReturn();
         }
