@@ -75,8 +75,9 @@ module.exports = {
       'android.permission.CAMERA',
     ],
   },
-  // Script bundles fit the installed application of the same version. The application itself says when to look for one.
-  runtimeVersion: { policy: 'appVersion' },
+  // Script bundles fit the installed application of the same version and build number: another build may have other native
+  // packages. The application itself says when to look for one.
+  runtimeVersion: { policy: 'nativeVersion' },
   // Phones run what comes from there, so they take only what is signed. After a start that crashed the system looks for a
   // repaired one by itself.
   updates: env.UPDATES_CERTIFICATE

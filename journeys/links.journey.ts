@@ -100,9 +100,7 @@ test('a notification is reported as pressed, and opens what it leads to, as does
 }) => {
   await page.goto('/');
   // The push service keeps what is pressed before somebody listens; the browser has nobody who would.
-  await page.waitForFunction(() =>
-    window.__journal?.some(({ call }) => call === 'startAttribution'),
-  );
+  await page.waitForFunction(() => window.__journal?.some(({ call }) => call === 'startPush'));
   await page.evaluate((detail) => window.dispatchEvent(new CustomEvent('push-click', { detail })), {
     url: `${linkTo(longTitle._id)}&newPushNotificationId=n1`,
   });

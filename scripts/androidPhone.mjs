@@ -90,7 +90,10 @@ const schedulerOf = (work) => ({
   },
 });
 
-/** Keeps the views as plain records. A text that stands in no text would end the application on a phone. */
+/**
+ * Keeps the views as plain records, and presses what shows a text. A text that stands in no text would end the application
+ * on a phone.
+ */
 const drawingOf = (fail) => {
   let tell = doNothing;
   let views = [];
@@ -104,7 +107,14 @@ const drawingOf = (fail) => {
     }
     for (const child of children) layOut(child, name);
   };
-  return nativeModule({
+  const pressIn = (text, { name, props, instance, children }) => {
+    if (name === 'RCTRawText') return props.text === text;
+    const isThere = children.map((child) => pressIn(text, child)).includes(true);
+    // Only what can be pressed listens, and only to a press of its own.
+    if (isThere) tell(instance, 'topClick', {});
+    return isThere;
+  };
+  const native = nativeModule({
     createNode: (tag, name, _root, props, instance) => ({
       tag,
       name,
@@ -138,6 +148,12 @@ const drawingOf = (fail) => {
     },
     unstable_getCurrentEventPriority: () => 32,
   });
+  return {
+    native,
+    press(text) {
+      for (const view of views) pressIn(text, view);
+    },
+  };
 };
 
 // What asks for the next page lies above the end of its list. In sight on every page, it would ask without an end.
@@ -172,9 +188,14 @@ const storageOf = (stored) => ({
  */
 export function startProgram(bundle, { origin, stored, link = null, fail, restart }) {
   const work = new Work();
+  const drawing = drawingOf(fail);
   const callable = new Map();
   let launchLink = link;
   const sharedByKakao = [];
+  let isKakaoStarted = false;
+  let hearPress = doNothing;
+  const dialogs = [];
+  let isUpdateThere = false;
   const modules = {
     PlatformConstants: constants({
       Version: 34,
@@ -192,7 +213,26 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
     NativeRNFBTurboCrashlytics: { log: doNothing },
     NativeDOMCxx: measures,
     NativeMicrotasksCxx: { queueMicrotask },
+    DialogManagerAndroid: {
+      getConstants: () => ({ buttonClicked: 'clicked', buttonPositive: -1 }),
+      showAlert: (_words, _fail, answer) => dialogs.push(() => answer('clicked', -1)),
+    },
+    // Both leave their work to another thread.
+    RNCKakaoCore: {
+      initializeKakaoSDK: () =>
+        setImmediate(() => {
+          isKakaoStarted = true;
+        }),
+    },
+    RNCKakaoUser: {
+      isKakaoTalkLoginAvailable: () => new Promise((done) => setImmediate(done, true)),
+    },
     ExceptionsManager: { reportException: ({ message }) => fail(message) },
+    OneSignal: {
+      onNotificationClicked(listener) {
+        hearPress = listener;
+      },
+    },
     PlatformLocalStorage: storageOf(stored),
   };
   const expoModules = {
@@ -219,10 +259,18 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
       isEnabled: Boolean(restart),
       manifestString: '',
       checkForUpdateAsync: async () => ({ isAvailable: true }),
-      fetchUpdateAsync: async () => ({ isNew: true }),
-      reload: async () => restart(),
+      async fetchUpdateAsync() {
+        isUpdateThere = true;
+        return { isNew: true };
+      },
+      reload: async () => isUpdateThere && restart(),
     },
-    KakaoShare: { shareTemplate: async (...message) => void sharedByKakao.push(message) },
+    KakaoShare: {
+      async shareTemplate(...message) {
+        if (!isKakaoStarted) throw new Error("Kakao's SDK has not started");
+        sharedByKakao.push(message);
+      },
+    },
   };
 
   const timers = new Set();
@@ -251,7 +299,7 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
     RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
     __turboModuleProxy: (name) => nativeModule(modules[name]),
     nativeModuleProxy: {},
-    nativeFabricUIManager: drawingOf(fail),
+    nativeFabricUIManager: drawing.native,
     nativeRuntimeScheduler: schedulerOf(work),
     expo: {
       EventEmitter,
@@ -290,6 +338,12 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
     end: () => timers.forEach(clearTimeout),
     /** Hands a link to the window that is open. */
     receive: (url) => tell('url', { url }),
+    /** The user presses whatever shows this text. */
+    press: drawing.press,
+    /** The user presses the last button of the dialog, if there is one. */
+    confirm: () => dialogs.pop()?.(),
+    /** The user presses a notification that leads to this link. The system then opens a window, unless there is one. */
+    pressNotification: (url) => hearPress({ notification: { additionalData: { url } } }),
     /** The user leaves the application ("background") or comes back to it ("active"). */
     turn: (state) => tell('appStateDidChange', { app_state: state }),
     /** What KakaoTalk was given to share, as the native side got it. */

@@ -68,12 +68,13 @@ async function tryEverything() {
 
   let stored = new Map([[deviceKeys.authToken, token]]);
   let running;
-  const start = (link, restart) => {
+  const start = (link, { script = bundle, ...others } = {}) => {
     running?.end();
     // Whatever the former program still writes must not reach this one.
     stored = new Map(stored);
-    const program = startProgram(bundle, { origin, stored, link, fail, restart });
+    const program = startProgram(script, { origin, stored, link, fail, ...others });
     running = program;
+    program.exported('sdkKeys').push = 'our id';
     program.open(1);
     return { program, navigation: program.exported('navigationRef') };
   };
@@ -121,6 +122,14 @@ async function tryEverything() {
   program.open(11, linkTo(otherId));
   await until(shows(otherId), 'its product does not open');
 
+  step = 'A notification that is pressed after the back key has closed the window';
+  program.close(11);
+  await until(() => !program.isBusy(), 'the window never closes');
+  program.passTime(10_000);
+  program.pressNotification(linkTo(itemId));
+  program.open(12);
+  await until(shows(itemId), 'its product does not open');
+
   step = 'A link that comes before the system has destroyed the window that was closed';
   program.passTime(10_000);
   program.open(21, linkTo(itemId));
@@ -147,6 +156,22 @@ async function tryEverything() {
   const next = start();
   await until(showsHome(next.navigation), 'the home does not open');
 
+  step = 'The next day, in the program that the back key has left alive';
+  next.program.close(1);
+  await until(() => !next.program.isBusy(), 'the window never closes');
+  next.program.passTime(86_400_000);
+  const path = '/legacy/api/v1/users/me';
+  const { data: user } = await read(`/account${path}`, { headers: { 'x-access-token': token } });
+  await send('/__local/rules', {
+    path,
+    body: { status: 200, data: { ...user, userName: '오늘' } },
+  });
+  next.program.open(11);
+  await until(showsHome(next.navigation), 'the home does not open');
+  const { userName } = next.program.exported('UserStore').userInfo;
+  if (userName !== '오늘') fail(`the user is still ${userName}`);
+  await read('/__local/rules', { method: 'DELETE' });
+
   step = 'A short link whose service is slower than the start';
   const { shortLink } = await send('/links', { link: linkTo(itemId) });
   await send('/__local/rules', {
@@ -157,6 +182,25 @@ async function tryEverything() {
   await until(showsHome(slow.navigation), 'the home does not open');
   await read('/__local/rules', { method: 'DELETE' });
   await until(shows(itemId, slow.navigation), 'its product does not open');
+
+  const bad = bundle.replace(/(?<=function MainStackNavigator\(\) {)/, "throw new Error('bad');");
+  for (const [when, script, rules, tryAgain] of [
+    ['whose shop cannot be drawn', bad, [], (program) => program.press('다시 불러오기')],
+    ['without a user', bundle, [{ path: '/*', status: 500 }], (program) => program.confirm()],
+  ]) {
+    step = `A start ${when}, while a repaired script waits`;
+    for (const rule of rules) await send('/__local/rules', rule);
+    let hasRestarted = false;
+    const restart = () => {
+      hasRestarted = true;
+    };
+    const { program } = start(null, { script, restart, fail() {} });
+    await until(() => {
+      tryAgain(program);
+      return hasRestarted;
+    }, 'it does not start');
+    await read('/__local/rules', { method: 'DELETE' });
+  }
 
   for (const [when, comeBack] of Object.entries({
     'A link that brings the application back': [
@@ -170,8 +214,10 @@ async function tryEverything() {
   })) {
     step = `${when} where an update has waited for that`;
     let hasRestarted = false;
-    const old = start(null, () => {
-      hasRestarted = true;
+    const old = start(null, {
+      restart() {
+        hasRestarted = true;
+      },
     });
     await until(showsHome(old.navigation), 'the home does not open');
     await until(() => !old.program.isBusy(), 'never stops loading');

@@ -8,6 +8,7 @@ import { AppAnalyticsProvider } from '../analytics/AppAnalyticsProvider';
 import { AppSessionCore } from '../analytics/AppSessionCore';
 import { ProductImpressionProvider } from '../analytics/ProductImpressionProvider';
 import { sdkKeys } from '../config/sdkKeys';
+import { followPush } from '../links/followPush';
 import { navigationRef } from '../navigation/navigationRef';
 import { RelayProvider } from '../net/RelayProvider';
 import { useBackKey } from '../platform/backKey';
@@ -50,7 +51,7 @@ export function App() {
   useEffect(() => {
     writeCrashLog('App mounted.');
     tellHealth();
-    startPush(sdkKeys.push);
+    startPush(sdkKeys.push, followPush);
   }, []);
 
   return (

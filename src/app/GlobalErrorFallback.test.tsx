@@ -19,6 +19,6 @@ test('whoever finds that the shop cannot be drawn starts it anew', async () => {
   );
   isBroken = false;
   fireEvent.press(screen.getByText('다시 불러오기'));
-  screen.getByText('상품');
+  await screen.findByText('상품');
   await waitFor(() => expect(restart).toHaveBeenCalledTimes(1));
 });

@@ -1,23 +1,32 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { restartApp } from '../platform/appRuntime';
+import { downloadUpdate, restartApp } from '../platform/appRuntime';
 import { hideLaunchImage } from '../platform/launchImage';
+import { safeTimeOut } from '../platform/safeTimeOut';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Touchable } from '../ui/Touchable';
+import { useOneAtATime } from '../ui/useOneAtATime';
 import { WhiteText } from '../ui/WhiteText';
 import { ErrorCloud } from './ErrorCloud';
 
 const restartDelayMs = 100;
+/** What takes longer to come is found by the next one who presses. */
+const patienceForRepairMs = 10_000;
 
 /** Replaces the whole application when it cannot be drawn. */
 export function GlobalErrorFallback({ resetError }: { resetError?: () => void }) {
   // The failure may have come while the launch image still lay over everything.
   useEffect(hideLaunchImage, []);
-  const startAnew = () => {
-    setTimeout(() => restartApp().catch(() => {}), restartDelayMs);
-    resetError?.();
-  };
+  // The script itself may be what fails: then only a repaired one helps.
+  const [repair] = useState(() => safeTimeOut(downloadUpdate(), patienceForRepairMs));
+  const [isBusy, run] = useOneAtATime();
+  const startAnew = () =>
+    run(async () => {
+      await repair;
+      setTimeout(() => restartApp().catch(() => {}), restartDelayMs);
+      resetError?.();
+    });
   return (
     <View style={styles.screen}>
       <View style={styles.message}>
@@ -39,7 +48,11 @@ export function GlobalErrorFallback({ resetError }: { resetError?: () => void })
         />
       </View>
       <Touchable style={styles.button} onPress={startAnew}>
-        <WhiteText text="다시 불러오기" fontSize={20} fontWeight="bold" />
+        <WhiteText
+          text={isBusy ? '다시 불러오는 중...' : '다시 불러오기'}
+          fontSize={20}
+          fontWeight="bold"
+        />
       </Touchable>
     </View>
   );

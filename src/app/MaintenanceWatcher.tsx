@@ -4,7 +4,6 @@ import { useCallback, useEffect, useRef } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { holdLinks } from '../links/arrivingLinks';
-import { restartApp } from '../platform/appRuntime';
 import { currentAppState, onAppStateChange } from '../platform/appState';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
 import { ModalStore } from '../stores/ModalStore';
@@ -13,18 +12,13 @@ import { UserStore } from '../stores/UserStore';
 import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
 import { askHealth } from './askHealth';
+import { hasRestarted } from './hasRestarted';
 
 const checkIntervalMs = 30_000;
 
 const isHealthy = () =>
   askHealth().then(
     ({ status }) => status === 200 || status === 204,
-    () => false,
-  );
-
-const hasRestarted = () =>
-  restartApp().then(
-    () => true,
     () => false,
   );
 

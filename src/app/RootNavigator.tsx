@@ -1,6 +1,9 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { ReactNode } from 'react';
 import { useAdLinkReport } from '../links/useAdLinkReport';
 import { ROOT_SCREENS } from '../navigation/routes';
+import { ScreenLoading } from '../ui/ScreenLoading';
+import { Suspense } from '../ui/Suspense';
 import { screenLayout } from '../ui/screenLayout';
 import { MainStackNavigator } from './MainStackNavigator';
 import { SecondSplashScreen } from './SecondSplashScreen';
@@ -20,6 +23,11 @@ const legalDocuments = [
   ROOT_SCREENS.MarketingConsent,
 ];
 
+/** Nothing lies below the shop itself: if that fails, `GlobalErrorFallback` takes the place of everything. */
+const shellLayout = ({ children }: { children: ReactNode }) => (
+  <Suspense fallback={<ScreenLoading />}>{children}</Suspense>
+);
+
 /** The splash screens, then the shop, and the legal documents, which open over either. */
 export function RootNavigator() {
   const contentStyle = useRoomBetweenBars();
@@ -29,7 +37,7 @@ export function RootNavigator() {
       <ShellHook use={useUserReports} />
       <ShellHook use={useAdLinkReport} />
       <Stack.Navigator
-        screenLayout={screenLayout}
+        screenLayout={shellLayout}
         screenOptions={({ route }) => ({
           headerShown: false,
           gestureEnabled: false,
@@ -43,14 +51,16 @@ export function RootNavigator() {
         />
         <Stack.Screen name={ROOT_SCREENS.SecondSplashScreen} component={SecondSplashScreen} />
         <Stack.Screen name={ROOT_SCREENS.MainStackNavigator} component={MainStackNavigator} />
-        {legalDocuments.map((name) => (
-          <Stack.Screen
-            key={name}
-            name={name}
-            component={screenOf(name)}
-            options={{ animation: 'ios_from_right', contentStyle }}
-          />
-        ))}
+        <Stack.Group screenLayout={screenLayout}>
+          {legalDocuments.map((name) => (
+            <Stack.Screen
+              key={name}
+              name={name}
+              component={screenOf(name)}
+              options={{ animation: 'ios_from_right', contentStyle }}
+            />
+          ))}
+        </Stack.Group>
       </Stack.Navigator>
     </>
   );

@@ -1,14 +1,28 @@
 import { when } from 'mobx';
 import { navigationRef } from '../navigation/navigationRef';
 import { ROOT_SCREENS } from '../navigation/routes';
+import { downloadUpdate } from '../platform/appRuntime';
 import { reportFailure } from '../platform/crashReporter';
+import { safeTimeOut } from '../platform/safeTimeOut';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
+import { noteReturn } from '../stores/absence';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { explainFailure } from './explainFailure';
+import { hasRestarted } from './hasRestarted';
 import { prepareShop } from './prepareShop';
 import { showSplashAd } from './splashAd';
 import { startUp } from './startUp';
+
+/** The program outlives the window that the back key closes, and may have lived on since yesterday. */
+let hasOpened = false;
+function renewUser() {
+  // Whoever was away for an answer, such as a photo, will not get it in this window.
+  UserStore.setIsBackgroundForNecessaryUtils(false);
+  UserStore.setIsLoadingBlocked(false);
+  noteReturn();
+  return safeTimeOut(UserStore.loadUserInfo(true));
+}
 
 const isSomebodyThere = () => Boolean(UserStore.userInfo._id);
 
@@ -18,6 +32,7 @@ const isSomebodyThere = () => Boolean(UserStore.userInfo._id);
  * its own by then.
  */
 export async function handleMainStackTransition(isOpen: () => boolean): Promise<void> {
+  const renewal = hasOpened ? renewUser() : undefined;
   // Begins while the categories are still on their way.
   const preparation = when(isSomebodyThere).then(prepareShop);
   await when(() => AppInitializationStore.isInitialized);
@@ -25,12 +40,19 @@ export async function handleMainStackTransition(isOpen: () => boolean): Promise<
     // The maintenance page says why. The answer that brings the user may still be on its way.
     if (ModalStore.maintenanceMode.visible)
       await when(() => isSomebodyThere() || !ModalStore.maintenanceMode.visible);
-    else await explainFailure();
+    else {
+      // The script itself may be what fails: then only a repaired one helps.
+      const repair = safeTimeOut(downloadUpdate());
+      await explainFailure();
+      if (!isSomebodyThere() && (await repair) && (await hasRestarted())) return;
+    }
     if (isSomebodyThere()) break;
     await startUp();
   }
+  await renewal;
   const ad = isOpen() && (await preparation);
   if (isOpen() && ad) await showSplashAd(ad).catch(reportFailure);
-  if (isOpen())
-    navigationRef.resetRoot({ index: 0, routes: [{ name: ROOT_SCREENS.MainStackNavigator }] });
+  if (!isOpen()) return;
+  hasOpened = true;
+  navigationRef.resetRoot({ index: 0, routes: [{ name: ROOT_SCREENS.MainStackNavigator }] });
 }

@@ -2,6 +2,7 @@ import { reaction } from 'mobx';
 import { useEffect } from 'react';
 import { onAppStateChange } from '../platform/appState';
 import { hideLaunchImage } from '../platform/launchImage';
+import { lateReturns } from '../stores/absence';
 import { askForMissing, listMissing } from '../stores/keepAsking';
 import { ModalStore } from '../stores/ModalStore';
 import { loadUserOrderData, loadUserOrdersList } from '../stores/order/orderLists';
@@ -36,11 +37,13 @@ export function useMainStackLifecycle() {
     );
     const nudge = setTimeout(checkShowNonSignUpFirstModal, nudgeDelayMs);
     const stopListening = onAppStateChange(handleAppStateChange);
+    const stopWatching = reaction(lateReturns, () => handleAppStateChange('active'));
     return () => {
       clearTimeout(nudge);
       stopSettling();
       stopAsking();
       stopListening();
+      stopWatching();
     };
   }, []);
 }

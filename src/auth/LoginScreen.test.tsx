@@ -1,4 +1,5 @@
 import { screen } from '@testing-library/react-native';
+import { reaction } from 'mobx';
 import { AppConfig } from '../config/AppConfig';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
@@ -6,6 +7,7 @@ import { alert } from '../platform/dialogs';
 import * as kakao from '../platform/kakao';
 import * as links from '../platform/links';
 import { press } from '../platform/pressInTest';
+import { lateReturns } from '../stores/absence';
 import { UserStore } from '../stores/UserStore';
 import { KakaoLoginFlow } from './KakaoLoginFlow';
 import { LoginScreen } from './LoginScreen';
@@ -43,6 +45,20 @@ test.each([
     name: 'LoginPhoneAndAuthScreen',
     params: { loginMethod: 'normal-app', ...byPhone },
   });
+});
+
+test('who has come back past Kakao’s page finds the button free, and all as after any return', async () => {
+  const signIn = jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue(undefined);
+  const wasAway: boolean[] = [];
+  const stop = reaction(lateReturns, () => wasAway.push(UserStore.isBackgroundForNecessaryUtils));
+  await open();
+  for (let times = 1; times <= 2; times++) {
+    await press('카카오로 3초만에 시작하기');
+    expect(signIn).toHaveBeenCalledTimes(times);
+  }
+  stop();
+  expect(wasAway).toEqual([false, false]);
+  expect(alert).not.toHaveBeenCalled();
 });
 
 test('a guest finds the customer service, and who runs the shop', async () => {

@@ -2,6 +2,7 @@ import type { AskingProduct } from '../navigation/SignInParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { signInWithKakao } from '../platform/kakao';
+import { noteLateReturn } from '../stores/absence';
 import { UserStore } from '../stores/UserStore';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { handleLoginError } from './handleLoginError';
@@ -18,7 +19,7 @@ interface KakaoButton {
   /** Under which the press is counted. */
   logLocation?: string;
   errorTitle?: string;
-  /** The sign-in has ended. Without success a message has told why. */
+  /** The sign-in has come to its end. Without success a message has told why. */
   onEnd?: (isSignedIn: boolean) => unknown;
   /** Something broke, or the user turned back at Kakao. A message has told so. */
   onError?: () => void;
@@ -37,7 +38,13 @@ export function useKakaoSignIn() {
       // Coming back from Kakao is no return to the foreground.
       UserStore.setIsBackgroundForNecessaryUtils(true);
       try {
-        const { accessToken } = await signInWithKakao();
+        const account = await signInWithKakao();
+        if (!account) {
+          // Whoever has just left needs no message.
+          UserStore.setIsBackgroundForNecessaryUtils(false);
+          return noteLateReturn();
+        }
+        const { accessToken } = account;
         if (!accessToken) {
           handleLoginError(LOGIN_TYPES.KAKAO);
           return await button.onEnd?.(false);

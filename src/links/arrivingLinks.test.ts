@@ -16,6 +16,7 @@ import {
   openLinksWith,
   receiveLink,
   receiveLinkOfInstallation,
+  receivePressedLink,
   restartAtLink,
   stopOpeningLinks,
   watchOpening,
@@ -56,6 +57,15 @@ test('a link that follows another at once is taken for the same, and a text with
   expect(opened()).toEqual([first, first]);
 });
 
+test('a pressed notification opens what it announces, however soon after an older link', async () => {
+  openLinksWith(openLongForm);
+  await receive(first);
+  await receivePressedLink(second);
+  // Its sender has also told the system.
+  await receive(second, 100);
+  expect(opened()).toEqual([first, second]);
+});
+
 test('the last link that comes before the shop is open waits for it, and later ones open at once', async () => {
   const prepare = jest.fn();
   collectLinks(prepare);
@@ -66,14 +76,14 @@ test('the last link that comes before the shop is open waits for it, and later o
   expect(prepare).toHaveBeenCalled();
   expect(await kept()).toBe(second);
 
-  expect(openLinksWith(open)).toBe(true);
+  expect(openLinksWith(open)()).toBe(true);
   await waitFor(() => expect(opened()).toEqual([second]));
   await receive(first);
   await receiveLinkOfInstallation(second);
   expect(opened()).toEqual([second, first]);
   expect(await kept()).toBeNull();
   stopOpeningLinks();
-  expect(openLinksWith(open)).toBe(false);
+  expect(openLinksWith(open)()).toBe(false);
 });
 
 test('what a payment service returns by is not kept', async () => {

@@ -129,6 +129,12 @@ export async function receiveLink(link?: string | null): Promise<void> {
   if (Math.abs(Date.now() - openedAt) >= quietMs) await take(link);
 }
 
+/** By pressing a notification the user asks for one thing alone, however soon that follows another link. */
+export async function receivePressedLink(link?: string): Promise<void> {
+  openedAt = Number.NEGATIVE_INFINITY;
+  await receiveLink(link);
+}
+
 /** The link that led to the installation is told in several ways, some of them late. Only the first one counts. */
 export async function receiveLinkOfInstallation(received?: string): Promise<void> {
   if (!latest) await receiveLink(received);
@@ -144,12 +150,15 @@ export function collectLinks(prepare: () => unknown) {
   linkOfStart().then((link) => link && prepare());
 }
 
-/** The shop is open. Answers whether a link has been waiting for that. */
-export function openLinksWith(open: OpenLink): boolean {
+/**
+ * The shop is open. Gives the function that answers whether it has a link to open: one that has been waiting for that, or
+ * one that has come since.
+ */
+export function openLinksWith(open: OpenLink): () => boolean {
   openLink = open;
-  const isAwaited = Boolean(waiting);
+  const former = waiting ? undefined : latest;
   openWaiting();
-  return isAwaited;
+  return () => latest !== former;
 }
 
 /** The shop has closed. Links wait until it opens again. */

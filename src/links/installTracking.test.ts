@@ -14,7 +14,8 @@ beforeAll(connectRequests);
 const link = 'zumivo://appLink/?shareType=itemShare&zumivoItemId=p1';
 const linkParams = { shareType: 'itemShare', zumivoItemId: 'p1' };
 jest.spyOn(device, 'deviceId').mockResolvedValue('phone');
-jest.spyOn(device, 'installReferrer').mockResolvedValue('');
+// Phones with another store than Google's have none.
+jest.spyOn(device, 'installReferrer').mockRejectedValue(new Error('no Google Play'));
 const installedAt = jest.spyOn(device, 'firstInstallTime');
 const attributionId = jest.spyOn(attribution, 'attributionId').mockResolvedValue('install');
 const launchedBy = jest.spyOn(launchLink, 'getNativeInitialUrl');

@@ -3,6 +3,7 @@ import { attributionId } from '../platform/attribution';
 import { reportFailure } from '../platform/crashReporter';
 import { deviceId, firstInstallTime, installReferrer, nativeVersion } from '../platform/device';
 import { deviceKeys } from '../platform/deviceKeys';
+import { safeTimeOut } from '../platform/safeTimeOut';
 import { readStored, writeStored } from '../platform/storage';
 import { timeOf } from '../text/inKorea';
 import { getNativeInitialUrl } from './launchLink';
@@ -26,7 +27,8 @@ async function reportInstallation() {
     appVersion: nativeVersion(),
     initialURL,
     linkParams: readLink(initialURL)?.pairs,
-    referrer: (await installReferrer()) || undefined,
+    // Only Google's store tells it, and not always.
+    referrer: (await safeTimeOut(installReferrer())) || undefined,
   });
 }
 

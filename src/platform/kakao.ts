@@ -1,26 +1,36 @@
 import { initializeKakaoSDK } from '@react-native-kakao/core';
-import { login, logout, unlink } from '@react-native-kakao/user';
+import { isKakaoTalkLoginAvailable, login, logout, unlink } from '@react-native-kakao/user';
 import { AppConfig } from '../config/AppConfig';
+import { unlessLost } from './unlessLost';
 
-let preparation: Promise<unknown> | undefined;
+async function startKakao() {
+  await initializeKakaoSDK(AppConfig.kakaoAppKey);
+  // The start is only in line by now, and other modules may get ahead of it. This answer comes after it.
+  await isKakaoTalkLoginAvailable();
+}
+
+let preparation: Promise<void> | undefined;
 /** Only who uses Kakao pays for starting its SDK. */
 export const prepareKakao = () => {
-  preparation ??= Promise.resolve(initializeKakaoSDK(AppConfig.kakaoAppKey));
+  preparation ??= startKakao();
   return preparation;
 };
 
 /** What Kakao calls a user who turns back: before its question, and at it. */
 const turnedBack = ['Cancelled', 'AccessDenied'];
 
-/** Lets the user sign in at Kakao. Fails when the user turns back there. */
-export async function signInWithKakao(): Promise<{ accessToken?: string }> {
+/**
+ * Lets the user sign in at Kakao. Fails when the user turns back there, and gives nothing when they have come back past
+ * Kakao's page.
+ */
+export async function signInWithKakao(): Promise<{ accessToken?: string } | undefined> {
   await prepareKakao();
   try {
-    return await login();
+    return await unlessLost(login());
   } catch (failure) {
     if (turnedBack.includes((failure as { code?: string }).code ?? '')) throw failure;
     // KakaoTalk is there, but nobody has signed in to it.
-    return login({ useKakaoAccountLogin: true });
+    return unlessLost(login({ useKakaoAccountLogin: true }));
   }
 }
 export async function signOutOfKakao(): Promise<void> {

@@ -26,7 +26,7 @@ import { openInAppBrowser } from './inAppBrowser';
 import { sendKakaoMessage } from './kakaoShare';
 import { getInitialLink, onLink, openAppSettings, openOutside } from './links';
 import { currentPosition } from './location';
-import { onPushClick, setPushOptIn, signInToPush, signOutOfPush, startPush } from './push';
+import { setPushOptIn, signInToPush, signOutOfPush, startPush } from './push';
 import { recordAnalyticsEvent, recordScreenView } from './screenAnalytics';
 import { shareText } from './shareSheet';
 import { haptic } from './vibration';
@@ -71,7 +71,7 @@ jest.mock('react-native-onesignal', () => ({
   LogLevel: {},
   OneSignal: {
     Debug: { setLogLevel: () => {} },
-    Notifications: { addEventListener: jest.fn(), removeEventListener: jest.fn() },
+    Notifications: { addEventListener: () => {} },
     initialize: () => {},
     login: jest.fn(),
     logout: jest.fn(),
@@ -93,7 +93,6 @@ function source(add: (name: never, listener: never) => unknown) {
 }
 
 describe('who listens hears what the package tells, until they have heard enough', () => {
-  const notified = (additionalData?: object) => ({ notification: { additionalData } });
   test.each<[string, (hear: jest.Mock) => () => void, () => ReturnType<typeof source>, unknown[]]>([
     [
       'the back key',
@@ -112,20 +111,6 @@ describe('who listens hears what the package tells, until they have heard enough
       onLink,
       () => source(Linking.addEventListener as never),
       [{ url: 'zumivo://a' }, 'zumivo://a'],
-    ],
-    [
-      'pressed notifications',
-      onPushClick,
-      () => {
-        startPush('id');
-        const { addEventListener, removeEventListener } = OneSignal.Notifications;
-        const { listeners, tell } = source(addEventListener as never);
-        jest
-          .mocked(removeEventListener)
-          .mockImplementation((_name, listener) => void listeners.delete(listener as Listener));
-        return { listeners, tell };
-      },
-      [notified({ url: 'zumivo://a' }), { url: 'zumivo://a' }],
     ],
   ])('%s', (_name, subscribe, open, [event, heard]) => {
     const { listeners, tell } = open();
@@ -193,7 +178,7 @@ test.each<[string, () => unknown, unknown, unknown[]]>([
     ['zumivo://a', expect.anything(), expect.anything()],
   ],
 ])('the phone is told of %s', async (_what, tell, hear, words) => {
-  startPush('id');
+  startPush('id', () => {});
   await tell();
   expect(jest.mocked(hear as jest.Mock).mock.calls).toEqual([words]);
 });
@@ -256,7 +241,7 @@ test.each([
 });
 
 test('who wants no notifications any more gets none, and gets them again when they like', () => {
-  startPush('id');
+  startPush('id', () => {});
   const { optIn, optOut } = OneSignal.User.pushSubscription;
   const asked = () => [optIn, optOut].map((ask) => jest.mocked(ask).mock.calls.length);
   setPushOptIn(false);

@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { PermissionsAndroid, Platform } from 'react-native';
 import appConfig from '../../app.config';
+import { appStateInTest } from './appStateInTest';
 import { askPermission, checkPermission, type DevicePermission } from './permissions';
 
 const { PERMISSIONS } = PermissionsAndroid;
@@ -28,6 +29,21 @@ test('the system is asked one question at a time, and none twice', async () => {
   expect(await Promise.all(questions)).toEqual(['granted', 'granted', 'granted']);
   expect(request).toHaveBeenCalledTimes(1);
   expect(requestPosition).toHaveBeenCalledWith([ACCESS_COARSE_LOCATION, ACCESS_FINE_LOCATION]);
+});
+
+test('a question that was lost with its window keeps back no other', async () => {
+  jest.useFakeTimers();
+  const turnTo = appStateInTest();
+  const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
+  const request = jest.spyOn(PermissionsAndroid, 'request');
+  request.mockReturnValueOnce(new Promise(() => {})).mockResolvedValue('granted');
+  const questions = [askPermission('contacts'), askPermission('activity')];
+  await jest.advanceTimersByTimeAsync(0);
+  turnTo('active');
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(await Promise.all(questions)).toEqual(['denied', 'granted']);
+  check.mockRestore();
+  jest.useRealTimers();
 });
 
 test('a full phone has heard a refusal all the same', async () => {

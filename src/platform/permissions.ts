@@ -1,6 +1,7 @@
 import { PermissionsAndroid, Platform } from 'react-native';
 import { deviceKeys } from './deviceKeys';
 import { readStored, removeStored, writeStored } from './storage';
+import { unlessLost } from './unlessLost';
 
 /**
  * "denied": not granted, but the system may still ask. "blocked": only the system's settings can grant it. "limited":
@@ -76,7 +77,8 @@ async function askSystem(name: SystemName) {
   return (await PermissionsAndroid.requestMultiple(positions))[name];
 }
 
-const openQuestions = new Map<SystemName, ReturnType<typeof askSystem>>();
+type Answer = Awaited<ReturnType<typeof askSystem>>;
+const openQuestions = new Map<SystemName, Promise<Answer | undefined>>();
 let lastQuestion: Promise<unknown> = Promise.resolve();
 
 /** The system takes one question at a time: to a second one it answers as if the user had refused for good. */
@@ -84,7 +86,7 @@ function askInTurn(name: SystemName) {
   const open = openQuestions.get(name);
   if (open) return open;
   const question = lastQuestion
-    .then(() => askSystem(name))
+    .then(() => unlessLost(askSystem(name)))
     .finally(() => openQuestions.delete(name));
   openQuestions.set(name, question);
   lastQuestion = question.catch(() => {});
@@ -96,6 +98,7 @@ export async function askPermission(permission: DevicePermission): Promise<Permi
   const name = systemNameOf(permission);
   if (!name) return withoutQuestion(permission);
   const answer = await askInTurn(name);
+  if (!answer) return checkPermission(permission);
   if (answer === 'granted') return noteGrant(name);
   // The system says "never again" also when the user has left its first question with the back key.
   const isForGood = answer === 'never_ask_again' && (await readStored(refusalKey(name))) !== null;

@@ -8,13 +8,20 @@ export interface PushData {
 /** Whatever the SDK is asked before it has an application id ends the application. */
 let isStarted = false;
 
-/** Without an id there are no notifications. The user is asked for the permission by whoever reports the answer. */
-export function startPush(applicationId: string): void {
-  if (!applicationId) return;
+/**
+ * Without an id there are no notifications. The user is asked for the permission by whoever reports the answer. `onClick`
+ * hears of each pressed one, also of the press that launched the application. It always does: the SDK keeps what nobody has
+ * listened for, but only until somebody has begun to.
+ */
+export function startPush(applicationId: string, onClick: (data: PushData) => void): void {
+  if (!applicationId || isStarted) return;
   OneSignal.Debug.setLogLevel(LogLevel.Verbose);
   OneSignal.initialize(applicationId);
   isStarted = true;
   OneSignal.setConsentRequired(false);
+  const hear = (event: { notification: { additionalData?: object } }) =>
+    onClick((event.notification.additionalData ?? {}) as PushData);
+  OneSignal.Notifications.addEventListener('click', hear);
 }
 
 /** Tells the push service whose device this is. */
@@ -34,12 +41,3 @@ export const setPushOptIn = (optIn: boolean): void => {
   const { pushSubscription } = OneSignal.User;
   optIn ? pushSubscription.optIn() : pushSubscription.optOut();
 };
-
-/** Hears also of the press that launched the application, if it listens after the start of the service. */
-export function onPushClick(listener: (data: PushData) => void): () => void {
-  if (!isStarted) return () => {};
-  const hear = (event: { notification: { additionalData?: object } }) =>
-    listener((event.notification.additionalData ?? {}) as PushData);
-  OneSignal.Notifications.addEventListener('click', hear);
-  return () => OneSignal.Notifications.removeEventListener('click', hear);
-}

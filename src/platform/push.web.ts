@@ -1,7 +1,13 @@
 import { keepInJournal } from './browser/journal';
 import type * as Android from './push';
 
-export const startPush: typeof Android.startPush = () => keepInJournal('push', 'startPush');
+/** A click is the window event "push-click", whose `detail` is the notification's data. */
+export const startPush: typeof Android.startPush = (_applicationId, onClick) => {
+  keepInJournal('push', 'startPush');
+  window.addEventListener('push-click', (event) =>
+    onClick((event as CustomEvent<Android.PushData>).detail),
+  );
+};
 export const signInToPush: typeof Android.signInToPush = (userId) =>
   keepInJournal('push', 'signInToPush', userId);
 export const signOutOfPush: typeof Android.signOutOfPush = () =>
@@ -10,10 +16,3 @@ export const isPushPermitted: typeof Android.isPushPermitted = async () =>
   'Notification' in window && Notification.permission === 'granted';
 export const setPushOptIn: typeof Android.setPushOptIn = (optIn) =>
   keepInJournal('push', 'setPushOptIn', optIn);
-
-/** A click is the window event "push-click", whose `detail` is the notification's data. */
-export const onPushClick: typeof Android.onPushClick = (listener) => {
-  const hear = (event: Event) => listener((event as CustomEvent<Android.PushData>).detail);
-  window.addEventListener('push-click', hear);
-  return () => window.removeEventListener('push-click', hear);
-};

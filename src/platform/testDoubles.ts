@@ -31,7 +31,11 @@ jest.mock('./safeTimeOut', () => {
   };
 });
 jest.mock('expo-splash-screen', () => ({ hide: () => {}, preventAutoHideAsync: async () => {} }));
-jest.mock('@react-native-kakao/user', () => ({ logout: async () => {}, unlink: async () => {} }));
+jest.mock('@react-native-kakao/user', () => ({
+  isKakaoTalkLoginAvailable: async () => true,
+  logout: async () => {},
+  unlink: async () => {},
+}));
 jest.mock('react-native-onesignal', () => ({
   OneSignal: {
     login: jest.fn(),

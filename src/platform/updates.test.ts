@@ -1,9 +1,11 @@
+import { reloadAppAsync } from 'expo';
 import * as Updates from 'expo-updates';
 import { AppState, type AppStateStatus } from 'react-native';
 import { downloadUpdate, restartApp } from './appRuntime';
 import { appStateInTest } from './appStateInTest';
 import { installUpdateAfterPause } from './updates';
 
+jest.mock('expo', () => ({ ...jest.requireActual('expo'), reloadAppAsync: jest.fn() }));
 jest.mock('expo-updates', () => ({
   isEnabled: true,
   checkForUpdateAsync: jest.fn(),
@@ -11,20 +13,39 @@ jest.mock('expo-updates', () => ({
   reloadAsync: jest.fn(async () => {}),
 }));
 
-test('only a bundle that is there, and newer than the present one, counts as an update', async () => {
-  const answers = [];
-  for (const [isAvailable, isNew] of [
-    [false, true],
-    [true, false],
-    [true, true],
-  ]) {
-    jest.mocked(Updates.checkForUpdateAsync).mockResolvedValue({ isAvailable } as never);
-    jest.mocked(Updates.fetchUpdateAsync).mockResolvedValue({ isNew } as never);
-    answers.push(await downloadUpdate());
-  }
-  expect(answers).toEqual([false, false, true]);
+const none = { isAvailable: false, isNew: false, isRollBackToEmbedded: false };
+test.each([
+  ['nothing newer', none, false],
+  ['what is there already', { ...none, isAvailable: true }, false],
+  ['a newer bundle', { ...none, isAvailable: true, isNew: true }, true],
+  ['that a bad one is taken back', { ...none, isRollBackToEmbedded: true }, true],
+])('whoever looks for an update may find %s', async (_what, answer, isUpdate) => {
+  jest.mocked(Updates.checkForUpdateAsync).mockResolvedValue(answer as never);
+  jest.mocked(Updates.fetchUpdateAsync).mockResolvedValue(answer as never);
+  expect(await downloadUpdate()).toBe(isUpdate);
+});
+
+test('a restart starts what was downloaded, but neither waits for a download nor gives up with the updates', async () => {
   await restartApp();
   expect(Updates.reloadAsync).toHaveBeenCalledTimes(1);
+  expect(reloadAppAsync).not.toHaveBeenCalled();
+
+  jest.mocked(Updates.reloadAsync).mockRejectedValueOnce(new Error('no launched update'));
+  await restartApp();
+  expect(reloadAppAsync).toHaveBeenCalledTimes(1);
+
+  let endDownload = (_answer: never) => {};
+  jest.mocked(Updates.checkForUpdateAsync).mockReturnValueOnce(
+    new Promise((done) => {
+      endDownload = done;
+    }),
+  );
+  const download = downloadUpdate();
+  await restartApp();
+  expect(Updates.reloadAsync).toHaveBeenCalledTimes(2);
+  expect(reloadAppAsync).toHaveBeenCalledTimes(2);
+  endDownload(none as never);
+  await download;
 });
 
 test('an update starts after one long pause, not after several short ones', () => {

@@ -5,11 +5,18 @@ import { readServerClock, serverNow } from './serverClock';
 /** Prices count as true for so long. Whoever was in KakaoTalk or at the bank finds everything as it was. */
 const longMs = 30 * 60_000;
 
-const absences = createStore({ count: byReference(0) });
+const absences = createStore({ count: byReference(0), lateReturns: byReference(0) });
 let leftAt: number | undefined;
 
 /** So many times the user has come back after a long while. Observers hear of the next time. */
 export const longAbsences = () => absences.count;
+
+/**
+ * Whoever comes back with an answer from another application has not been away. Observers hear when it turns out that there
+ * is none: that return was one like any other.
+ */
+export const lateReturns = () => absences.lateReturns;
+export const noteLateReturn = () => absences.setLateReturns(absences.lateReturns + 1);
 
 export function noteLeaving() {
   leftAt ??= serverNow();

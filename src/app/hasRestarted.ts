@@ -1,0 +1,8 @@
+import { restartApp } from '../platform/appRuntime';
+
+/** Loads the whole program again, and answers whether it is about to end. */
+export const hasRestarted = (): Promise<boolean> =>
+  restartApp().then(
+    () => true,
+    () => false,
+  );
