@@ -3,6 +3,7 @@ package com.uvesma.zumivo.httpclient
 import java.io.IOException
 import java.net.InetAddress
 import java.net.Socket
+import java.net.SocketTimeoutException
 import java.util.concurrent.TimeUnit
 import javax.net.SocketFactory
 import okhttp3.ConnectionPool
@@ -30,20 +31,25 @@ fun OkHttpClient.Builder.forPoorLines(): OkHttpClient.Builder {
   connectTimeout(SECONDS_UNTIL_CONNECTED, TimeUnit.SECONDS)
   // The application gives its own requests up before. Nobody does that for pictures, which would keep the others back.
   readTimeout(2, TimeUnit.MINUTES)
-  return addInterceptor { chain ->
+  addInterceptor { chain ->
     val start = System.nanoTime()
     try {
       chain.proceed(sentOnce(chain.request()))
     } catch (failure: IOException) {
-      // A long silence means that the connections which lie idle have died as well: each would cost another press.
+      // After a long silence the connections that lie idle have mostly died as well: each would cost another press.
       val seconds = TimeUnit.NANOSECONDS.toSeconds(System.nanoTime() - start)
       if (seconds >= SECONDS_UNTIL_CONNECTED) connections.evictAll()
       throw failure
     }
   }
+  return addNetworkInterceptor { chain ->
+    val request = chain.request()
+    (request.body as? BodyForOnce)?.leaveBy(chain.connection()!!.socket())
+    chain.proceed(request)
+  }
 }
 
-/** The system would send what was given up as soon as there is a signal again. The client connects its sockets itself. */
+/** The system would send what was given up once there is a signal again. The client connects its sockets by itself. */
 private object ForgetfulSockets : SocketFactory() {
   override fun createSocket() = Socket().apply { setSoLinger(true, 0) }
 
@@ -58,7 +64,7 @@ private object ForgetfulSockets : SocketFactory() {
     throw UnsupportedOperationException()
 }
 
-/** When a connection breaks, the client repeats what it can: a request without a body, and one whose body isn't gone. */
+/** The client repeats by itself whatever has no body, or one that it can read again. */
 private fun sentOnce(request: Request): Request {
   if (request.method == "GET" || request.method == "HEAD") return request
   val body = request.body ?: ByteArray(0).toRequestBody()
@@ -66,11 +72,38 @@ private fun sentOnce(request: Request): Request {
 }
 
 private class BodyForOnce(private val body: RequestBody) : RequestBody() {
+  private var isConnectionOpen = true
+
+  /**
+   * A kept connection may have ended meanwhile, as all do when the phone changes its network. If the client finds that
+   * out by sending, nobody knows what was done. Closed before, it takes nothing along, and the client tries another one.
+   */
+  fun leaveBy(connection: Socket) {
+    isConnectionOpen = isOpen(connection)
+    if (!isConnectionOpen) connection.close()
+  }
+
+  override fun isOneShot() = isConnectionOpen
+
   override fun contentType() = body.contentType()
 
   override fun contentLength() = body.contentLength()
 
   override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
-
-  override fun isOneShot() = true
 }
+
+/** Whether there is silence, as there should be before a request. */
+private fun isOpen(connection: Socket): Boolean =
+  try {
+    val patience = connection.soTimeout
+    connection.soTimeout = 1
+    try {
+      connection.getInputStream().read()
+      false
+    } catch (silence: SocketTimeoutException) {
+      connection.soTimeout = patience
+      true
+    }
+  } catch (failure: IOException) {
+    false
+  }
