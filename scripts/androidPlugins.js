@@ -63,14 +63,17 @@ const withoutOverlays = (config) =>
 
 /** Without them the system ends the activity, and the shop begins again at its home. React Native draws anew by itself. */
 const settingsThatMayChange = [
+  'colorMode',
   'density',
   'fontScale',
   'fontWeightAdjustment',
   'layoutDirection',
   'locale',
+  'navigation',
+  'touchscreen',
 ];
 
-/** Whoever makes the letters larger, half-way through a form, finds the form again. */
+/** Whoever makes the letters larger or connects a mouse, half-way through a form, finds the form again. */
 const withoutRestarts = (config) =>
   withAndroidManifest(config, (project) => {
     const { $ } = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults);

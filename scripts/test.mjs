@@ -1,6 +1,7 @@
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { buildWeb } from './buildWeb.mjs';
+import { checkPackageList } from './checkPackageList.mjs';
 import { installBrowser } from './installBrowser.mjs';
 import { installPackages } from './installPackages.mjs';
 import { prebuildAside } from './prebuildAside.mjs';
@@ -77,6 +78,7 @@ if (await step('packages', installPackages)) {
   await step('GraphQL', command('relay-compiler', []));
   const tryAndroid = async () => {
     await step('Android project', prebuildAside);
+    await step('Android packages', checkPackageList);
     if (await step('Android bundle', command('expo', bundleAndroid)))
       await step('Android application', command('node', ['scripts/tryAndroid.mjs']));
   };

@@ -89,8 +89,8 @@ export const noAnswer: Answer<never> = { status: 0 };
 export const jsonHeader = { headers: { 'Content-Type': 'application/json' } };
 
 /**
- * Names a request that changes something: a backend that knows names does it once. Browsers and phones send it again by
- * themselves when a connection breaks.
+ * Names a request that changes something: a backend that knows names does it once. Browsers send it again by themselves
+ * when a kept connection breaks.
  */
 export const onceHeader = (id = newId()) => ({ 'Idempotency-Key': id });
 

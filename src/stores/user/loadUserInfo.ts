@@ -136,8 +136,8 @@ export async function setNotificationSettings({ _id, pushNotificationSetting }: 
 }
 
 /**
- * Milliseconds. A phone sends five requests at a time to one server: those that fill the first screen go before those
- * that nobody is waiting for.
+ * Milliseconds. A phone sends ten requests at a time to one server: those that fill the first screen go before those that
+ * nobody is waiting for.
  */
 const headStart = 300;
 

@@ -1,0 +1,38 @@
+package com.uvesma.zumivo.httpclient
+
+import android.app.Application
+import android.content.Context
+import com.facebook.react.modules.network.OkHttpClientProvider
+import expo.modules.core.interfaces.ApplicationLifecycleListener
+import expo.modules.core.interfaces.Package
+import java.io.File
+import okhttp3.Cache
+import okhttp3.Interceptor
+import okhttp3.Response
+
+/** Expo's fetch makes its client together with the other modules, so the settings are there before any of them. */
+class HttpClientPackage : Package {
+  override fun createApplicationLifecycleListeners(context: Context): List<ApplicationLifecycleListener> =
+    listOf(
+      object : ApplicationLifecycleListener {
+        override fun onCreate(application: Application) {
+          // One for all clients: two would spoil each other's files.
+          val cache = Cache(File(application.cacheDir, "http-cache"), 10L * 1024 * 1024)
+          OkHttpClientProvider.setOkHttpClientFactory {
+            OkHttpClientProvider.createClientBuilder()
+              .cache(cache)
+              .addNetworkInterceptor(::withoutPictures)
+              .forPoorLines()
+              .build()
+          }
+        }
+      }
+    )
+}
+
+/** Pictures have a larger cache of their own, and would leave no room for anything else here. */
+private fun withoutPictures(chain: Interceptor.Chain): Response {
+  val answer = chain.proceed(chain.request())
+  val isPicture = answer.body?.contentType()?.type == "image"
+  return if (isPicture) answer.newBuilder().header("Cache-Control", "no-store").build() else answer
+}

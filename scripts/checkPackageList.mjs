@@ -1,0 +1,34 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join, sep } from 'node:path';
+import { run } from './run.mjs';
+
+/** With any text in these settings, a build has the advertising packages as well. */
+const env = { ADMOB_APPLICATION_ID: 'any', EXPO_PUBLIC_AD_MEDIATION_KEY: 'any' };
+
+/** Whether the sources in a folder declare a class of this full name. A file may be named otherwise. */
+function hasClass(folder, fullName) {
+  const [, place, name] = fullName.match(/^(?:(.*)\.)?(\w+)$/);
+  const declaration = new RegExp(`\\bclass ${name}\\b`);
+  return readdirSync(folder, { recursive: true, withFileTypes: true })
+    .filter((file) => file.isFile() && file.parentPath.replaceAll(sep, '.').endsWith(`.${place}`))
+    .some((file) => declaration.test(readFileSync(join(file.parentPath, file.name), 'utf8')));
+}
+
+/**
+ * React Native's Gradle plugin writes a Java file that creates the native half of each package. It completes the name of
+ * one class a package, and javac would be the first to miss that of another.
+ */
+export async function checkPackageList() {
+  const args = ['react-native-config', '--platform', 'android', '--json'];
+  const { code, output } = await run('expo-modules-autolinking', args, { env });
+  if (code) throw new Error(output);
+  const unknown = Object.values(JSON.parse(output).dependencies).flatMap(({ name, platforms }) => {
+    const { packageImportPath, packageInstance, sourceDir } = platforms.android;
+    const [fullName, shortName] = packageImportPath.match(/[\w.]+\.(\w+)(?=;)/);
+    const created = packageInstance.replace(new RegExp(`\\b${shortName}\\b`, 'g'), fullName);
+    return [...created.matchAll(/\bnew ([\w.]+)/g)]
+      .filter(([, className]) => !hasClass(sourceDir, className))
+      .map(([, className]) => `${name} has no class ${className}`);
+  });
+  if (unknown.length) throw new Error(`No Android build would compile: ${unknown.join(', ')}.`);
+}
