@@ -112,7 +112,7 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
       const permissionResult = await quietUntil(PermissionsUtils.contactPermissionCheckOnly());
       page.tell({ type: 'contactPermissionOnlyResult', data: { permissionResult } });
     },
-    checkContactPermission: () => sendContacts(page, true),
+    checkContactPermission: () => sendContacts(page, 'treasureHunt', true),
 
     haptic: ({ hapticType }) => haptic(hapticType ?? 'soft'),
     allowiPhoneGesture: messages.allowiPhoneGesture,
