@@ -19,3 +19,14 @@ test('photos that could not be uploaded are sent again by each press of the buye
   send.mockResolvedValueOnce({ status: 400 }).mockResolvedValueOnce({ status: 200 });
   expect(await sendPhotos('return', 'order', photos)).toBe(true);
 });
+
+test('one photo that the device has no more keeps none of the others back, and the buyer reads of it', async () => {
+  const photo = (sourceUri: string) => ({ sourceUri, mime: 'image/jpeg', filename: '1.jpg' });
+  const send = jest.spyOn(BackendApis, 'setOrderQuestionImages').mockResolvedValue({ status: 200 });
+  const here = photo('data:,1');
+  expect(await sendPhotos('question', 'order', [photo('blob:gone'), here])).toBe(true);
+  expect(send.mock.calls.map(([, photos]) => photos)).toEqual([[here]]);
+  expect(jest.mocked(alert).mock.calls).toEqual([
+    [expect.anything(), expect.stringContaining('사진 1장')],
+  ]);
+});
