@@ -1,6 +1,8 @@
+import { waitFor } from '@testing-library/react-native';
 import { BackendApis } from '../net/BackendApis';
+import { requestSession } from '../net/requestSession';
 import { alert } from '../platform/dialogs';
-import { sendPhotos } from './sendPhotos';
+import { photoUploads, sendPhotos } from './sendPhotos';
 
 jest.mock('../platform/dialogs');
 
@@ -29,4 +31,19 @@ test('one photo that the device has no more keeps none of the others back, and t
   expect(jest.mocked(alert).mock.calls).toEqual([
     [expect.anything(), expect.stringContaining('사진 1장')],
   ]);
+});
+
+test('a sender whose session ends meanwhile is asked when back', async () => {
+  const photos = [{ sourceUri: 'data:,1', mime: 'image/jpeg', filename: '1.jpg' }];
+  const user = jest.spyOn(requestSession, 'userId').mockReturnValue('me');
+  jest.spyOn(BackendApis, 'setOrderRefundImages').mockImplementation(async () => {
+    user.mockReturnValue('guest');
+    return undefined;
+  });
+  expect(await sendPhotos('return', 'order', photos)).toBe(false);
+  await photoUploads.settle();
+  expect(alert).not.toHaveBeenCalled();
+  user.mockReturnValue('me');
+  photoUploads.settle();
+  await waitFor(() => expect(alert).toHaveBeenCalledTimes(1));
 });

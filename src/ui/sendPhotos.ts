@@ -59,14 +59,14 @@ export async function sendPhotos(
 ): Promise<boolean> {
   const upload = { kind, orderId, photos };
   const userId = requestSession.userId();
-  let left = photos;
-  const answer = await photoUploads.request(upload, async () => {
-    left = await imagesLeft(photos);
-    return left.length ? sendOnce(BackendApis[kinds[kind].send], orderId, left) : undefined;
-  });
-  // Their sender is asked when back.
+  const end = photoUploads.begin(upload);
+  const left = await imagesLeft(photos);
+  const send = BackendApis[kinds[kind].send];
+  const isSent = left.length > 0 && isGiven(await sendOnce(send, orderId, left));
   const isSender = userId === requestSession.userId();
-  if (answer === 'not done' || !isGiven(answer)) return isSender && offerAgain(upload);
+  // A sender whose session has ended meanwhile is asked when back.
+  end(isSent || isSender);
+  if (!isSent) return isSender && offerAgain(upload);
   if (isSender && left.length < photos.length) tellOfLost(upload, photos.length - left.length);
   return true;
 }

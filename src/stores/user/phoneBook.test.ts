@@ -15,7 +15,8 @@ test('the phone book leaves only for whom the user has agreed to have it, though
   jest.mocked(agrees).mockResolvedValue(false);
   expect(await openPhoneBook('grovio', askSystem, false)).toBe('disagreed');
   expect(agrees).not.toHaveBeenCalled();
-  expect(await openPhoneBook('grovio', askSystem)).toBe('disagreed');
+  const twice = [openPhoneBook('grovio', askSystem), openPhoneBook('grovio', askSystem)];
+  expect(await Promise.all(twice)).toEqual(['disagreed', 'disagreed']);
   for (const step of [askSystem, readContacts]) expect(step).not.toHaveBeenCalled();
 
   // The next press asks anew. After a yes nobody is asked again, and nobody else may have it.

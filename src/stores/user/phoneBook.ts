@@ -9,13 +9,13 @@ import { userState } from './userState';
 
 /** Whoever may get the phone book: how buyers know them, and what they need it for. */
 const readers = {
-  friends: ['주미보', '초대할 친구를 고르실 수 있게'],
-  luckyBox: ['주미보 행운상자', '선물할 친구를 고르실 수 있게'],
-  grovio: ['그로비오', '함께 농사지을 친구를 찾아드리려고'],
+  friends: ['주미보', '초대할 친구를 고르는'],
+  luckyBox: ['주미보 행운상자', '선물할 친구를 고르는'],
+  grovio: ['그로비오', '함께 농사지을 친구를 찾는'],
   // What the puzzles upload goes to the videos' service.
-  videosAndPuzzles: ['주미보 비디오와 게임즈', '함께 즐길 친구를 찾아드리려고'],
-  kesho: ['케쇼', '초대할 친구를 고르실 수 있게'],
-  treasureHunt: ['주미보 미니게임', '초대할 친구를 고르실 수 있게'],
+  videosAndPuzzles: ['주미보 비디오와 게임즈', '함께 즐길 친구를 찾는'],
+  kesho: ['케쇼', '초대할 친구를 고르는'],
+  treasureHunt: ['주미보 미니게임', '초대할 친구를 고르는'],
 } as const;
 
 export type PhoneBookReader = keyof typeof readers;
@@ -37,12 +37,20 @@ async function askUser(reader: PhoneBookReader) {
   const [name, purpose] = readers[reader];
   const isAllowed = await agrees(
     `연락처를 ${name}에 보낼까요?`,
-    `${purpose} 휴대폰에 저장된 모든 연락처의 이름과 전화번호를 보내요.\n\n보내지 않아도 쇼핑은 그대로 하실 수 있어요.`,
+    `모든 연락처의 이름과 전화번호를 보내요.\n${purpose} 데 쓰여요.\n\n보내지 않아도 쇼핑은 그대로 하실 수 있어요.`,
     ['보내지 않기', '동의하고 보내기'],
   );
   if (!isAllowed) return;
   held.setAgreed({ ...held.agreed, [userId]: [...(held.agreed[userId] ?? []), reader] });
   await write();
+}
+
+const questions = new Map<PhoneBookReader, Promise<void>>();
+/** Pages may want it several times before the user has answered. */
+function askOnce(reader: PhoneBookReader) {
+  const question = questions.get(reader) ?? askUser(reader).finally(() => questions.delete(reader));
+  questions.set(reader, question);
+  return question;
 }
 
 /** "disagreed" is the user's word to us. The others are the system's. */
@@ -59,7 +67,7 @@ export async function openPhoneBook(
   mayAskUser = true,
 ): Promise<DeviceContact[] | Refusal> {
   await read();
-  if (mayAskUser && !hasAgreed(reader)) await askUser(reader);
+  if (mayAskUser && !hasAgreed(reader)) await askOnce(reader);
   if (!hasAgreed(reader)) return 'disagreed';
   const permission = await askSystem();
   if (permission !== 'granted') return permission;
