@@ -31,6 +31,12 @@ const { read, write } = createKept<typeof held.agreed>(
 const hasAgreed = (reader: PhoneBookReader) =>
   held.agreed[userState.userInfo._id]?.includes(reader) ?? false;
 
+/** Without asking. */
+export async function mayHavePhoneBook(reader: PhoneBookReader) {
+  await read();
+  return hasAgreed(reader);
+}
+
 /** Only a yes is kept. Whoever has said no reads the question again when they next press for it, and never before. */
 async function askUser(reader: PhoneBookReader) {
   const userId = userState.userInfo._id;
@@ -66,8 +72,7 @@ export async function openPhoneBook(
   askSystem: () => Promise<PermissionResult>,
   mayAskUser = true,
 ): Promise<DeviceContact[] | Refusal> {
-  await read();
-  if (mayAskUser && !hasAgreed(reader)) await askOnce(reader);
+  if (!(await mayHavePhoneBook(reader)) && mayAskUser) await askOnce(reader);
   if (!hasAgreed(reader)) return 'disagreed';
   const permission = await askSystem();
   if (permission !== 'granted') return permission;
