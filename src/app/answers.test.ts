@@ -15,6 +15,7 @@ import { inKorea } from '../text/inKorea';
 import { sendPhotos } from '../ui/sendPhotos';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
+jest.mock('../platform/agrees', () => ({ agrees: async () => true }));
 jest.mock('../platform/contacts', () => ({ readContacts: async () => [] }));
 
 const backend = testBackend();

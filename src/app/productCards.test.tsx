@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import type { ReactElement } from 'react';
+import { cloneElement, type ReactElement } from 'react';
 import { CatalogProductCard } from '../catalog/cards/CatalogProductCard';
 import { ItemOfUserComponent } from '../catalog/legacy/ItemOfUserComponent';
 import { ProductGridCard } from '../catalog/legacy/ProductGridCard';
@@ -146,7 +146,7 @@ type Opened = ProductDetailScreenParams & {
   /** What is for adults is covered and asked about, unless its picture is shown or its page alone asks. */
   forAdults?: 'shown' | 'opened';
 };
-test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
+const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
   [
     'of what the buyer has looked at',
     <ItemOfUserComponent {...inList} item={product} />,
@@ -499,7 +499,9 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
     ['9,000'],
     { enteringComponent: 'ItemScreen_SellerItem_Horizontal' },
   ],
-])(
+];
+
+test.each(cards)(
   'a product %s shows its own figures and opens as what it is',
   async (_where, card, texts, { price, forAdults, ...params }) => {
     UserStore.changeUserInfo({ _id: 'member', needsLogin: false });
@@ -531,3 +533,19 @@ test.each<[string, ReactElement, (string | RegExp)[], Opened]>([
     if (price === 9000) expect(opened.nonDealTeamPurchasePrice).toBe(15_000);
   },
 );
+
+/** As a service tells it that knows no price of a product. */
+const withoutPrices = <Value,>(value: Value): Value => {
+  if (Array.isArray(value)) return value.map(withoutPrices) as Value;
+  if (!value || typeof value !== 'object') return value;
+  const others = Object.entries(value).filter(([name]) => !/price|discountAmount/i.test(name));
+  return Object.fromEntries(others.map(([name, each]) => [name, withoutPrices(each)])) as Value;
+};
+
+test.each(cards)('a product %s without a price is not called free', async (_where, card) => {
+  UserStore.changeUserInfo({ _id: 'member', needsLogin: false });
+  await openScreen({ List: () => cloneElement(card, withoutPrices(card.props as object)) });
+  screen.getByText('아삭한 꿀사과');
+  const texts = screen.queryAllByText(/./).map(({ props }) => [props.children].flat().join(''));
+  expect(texts.filter((text) => /^0(원|P| *$)|100%|NaN|^원$/.test(text))).toEqual([]);
+});

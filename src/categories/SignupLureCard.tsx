@@ -50,7 +50,7 @@ export function SignupLureCard({ data, setShowModal, setModalType, style }: Prop
         imageNode={<StoredPicture style={styles.picture} uri={resize(itemImage, 360)} />}
         priceNode={
           <>
-            <FormerPrice color="#9E9E9E" formerPrice={previousPrice ?? 0} price={0} />
+            <FormerPrice color="#9E9E9E" formerPrice={previousPrice ?? 0} isFree price={0} />
             <View style={styles.row}>
               <RedText fontSize={16} fontWeight="bold" text={rateText(discountRate || 100)} />
               <BlackText fontSize={16} fontWeight="bold" text="0원" />

@@ -4,14 +4,15 @@ import { TextAtom } from '../ui/TextAtom';
 
 const red = '#C9252E';
 
-/** Lies over the lower edge of a picture: the least that comes back. */
-export const CashbackBand = ({ points }: { points: number }) => (
-  <View style={styles.band}>
-    <TextAtom color={red} fontSize={14} text="최소 " />
-    <TextAtom color={red} fontSize={14} fontWeight="bold" text={`${withCommas(points)}P`} />
-    <TextAtom color={red} fontSize={14} text="캐시백" />
-  </View>
-);
+/** Lies over the lower edge of a picture: the least that comes back, if that is known. */
+export const CashbackBand = ({ points }: { points: number }) =>
+  points > 0 && (
+    <View style={styles.band}>
+      <TextAtom color={red} fontSize={14} text="최소 " />
+      <TextAtom color={red} fontSize={14} fontWeight="bold" text={`${withCommas(points)}P`} />
+      <TextAtom color={red} fontSize={14} text="캐시백" />
+    </View>
+  );
 
 const styles = StyleSheet.create({
   band: {

@@ -1,4 +1,5 @@
 import { graphql, readInlineData } from 'react-relay';
+import { savingOf } from '../catalog/price/savingOf';
 import { wholeRate } from '../catalog/price/wholeRate';
 import { convertDealProductToItem } from '../deals/brand/convertDealProductToItem';
 import type { LegacyItem } from '../net/records/LegacyItem';
@@ -18,11 +19,11 @@ export function convertDealProductToCashbackItem(
     product,
   );
   const item = convertDealProductToItem(dealProduct, 'newBrandDeal');
-  const { individualPurchasePrice, teamPurchasePrice = 0, minDealTeamPurchasePrice = 0 } = item;
+  const { individualPurchasePrice, teamPurchasePrice, minDealTeamPurchasePrice = 0 } = item;
   return {
     ...item,
     dealProductId: dealProduct._id ?? undefined,
-    minDiscountAmount: teamPurchasePrice - minDealTeamPurchasePrice,
+    minDiscountAmount: savingOf(minDealTeamPurchasePrice, teamPurchasePrice),
     discountRate: wholeRate(minDealTeamPurchasePrice, individualPurchasePrice),
   };
 }

@@ -21,7 +21,7 @@ import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 interface Props {
   item: LegacyItem;
-  /** What the buyer pays, in whole won. The figures roll whenever it changes. */
+  /** What the buyer pays, in whole won; 0 when that isn't known. The figures roll whenever it changes. */
   price: number;
   label: PriceLabel;
   onPress?: () => void;
@@ -61,44 +61,46 @@ export const RollingPriceCard = observer(function RollingPriceCard({
           text={dealItemTitle ?? itemTitle}
         />
         {badge}
-        <View style={styles.figures}>
-          <View style={styles.line}>
-            {rate > 0 && (
-              <>
-                <AnimatedNumber
-                  animateToNumber={rate}
-                  fontStyle={{ color: orange, fontSize: 14, fontWeight: 'bold', lineHeight: 18 }}
-                />
-                <TextAtom
-                  color={orange}
-                  fontWeight="bold"
-                  lineHeight={18}
-                  text={`${percentSign} `}
-                />
-              </>
-            )}
-            <FormerPrice
-              color={ColorPalette.gray60}
-              formerPrice={individualPurchasePrice}
-              lineHeight={18}
-              price={price}
-            />
+        {price > 0 && (
+          <View style={styles.figures}>
+            <View style={styles.line}>
+              {rate > 0 && (
+                <>
+                  <AnimatedNumber
+                    animateToNumber={rate}
+                    fontStyle={{ color: orange, fontSize: 14, fontWeight: 'bold', lineHeight: 18 }}
+                  />
+                  <TextAtom
+                    color={orange}
+                    fontWeight="bold"
+                    lineHeight={18}
+                    text={`${percentSign} `}
+                  />
+                </>
+              )}
+              <FormerPrice
+                color={ColorPalette.gray60}
+                formerPrice={individualPurchasePrice}
+                lineHeight={18}
+                price={price}
+              />
+            </View>
+            <RedText fontSize={14} fontWeight="bold" text={label} />
+            <View style={styles.line}>
+              <AnimatedNumber
+                animateToNumber={price}
+                fontStyle={{
+                  color: ColorPalette.priceRed,
+                  fontSize: 24,
+                  fontWeight: 'bold',
+                  lineHeight: 30,
+                }}
+                includeComma
+              />
+              <RedText fontSize={18} fontWeight="bold" lineHeight={28} text={wonUnit} />
+            </View>
           </View>
-          <RedText fontSize={14} fontWeight="bold" text={label} />
-          <View style={styles.line}>
-            <AnimatedNumber
-              animateToNumber={price}
-              fontStyle={{
-                color: ColorPalette.priceRed,
-                fontSize: 24,
-                fontWeight: 'bold',
-                lineHeight: 30,
-              }}
-              includeComma
-            />
-            <RedText fontSize={18} fontWeight="bold" lineHeight={28} text={wonUnit} />
-          </View>
-        </View>
+        )}
       </View>
       <ImageManager size={20} source="Next" />
     </Touchable>

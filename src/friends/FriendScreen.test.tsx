@@ -26,9 +26,11 @@ const open = () =>
     { MainBottomTabNavigator: null, FriendScreen, FindFriendsInContactsScreen: null },
     'FriendScreen',
   );
-/** Presses a button of the last dialog. */
+/** Presses a button of the last dialog, once that has one of this name. */
 const answer = async (text: string) => {
-  await waitFor(() => expect(alert).toHaveBeenCalled());
+  await waitFor(() =>
+    expect(jest.mocked(alert).mock.lastCall?.[2]).toContainEqual(expect.objectContaining({ text })),
+  );
   await answerDialog(text);
 };
 
@@ -117,11 +119,16 @@ test.each([
   },
 );
 
-test('the phone book opens once the user has allowed it, and a refusal leads to the settings', async () => {
+test('the phone book opens once the user has agreed and the phone allows it, whose refusal leads to the settings', async () => {
   await signInForTest(backend);
   const ask = jest.spyOn(PermissionsUtils, 'checkContactsPermission').mockResolvedValue('denied');
   await open();
   await press('연락처로 친구 찾기');
+  await answer('보내지 않기');
+  expect([jest.mocked(alert).mock.calls.length, ask.mock.calls.length]).toEqual([1, 0]);
+  jest.mocked(alert).mockClear();
+  await press('연락처로 친구 찾기');
+  await answer('동의하고 보내기');
   await answer('확인');
   expect(openAppSettings).toHaveBeenCalled();
   ask.mockResolvedValue('granted');

@@ -9,7 +9,6 @@ import { isShort } from '../links/shortLinkService';
 import { useShareLinks } from '../links/useShareLinks';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
-import { readContacts } from '../platform/contacts';
 import { alert } from '../platform/dialogs';
 import { openAppSettings } from '../platform/links';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
@@ -17,6 +16,7 @@ import { shareText } from '../platform/shareSheet';
 import { useIsBGroup } from '../stores/experiments/useIsBGroup';
 import { askTogether } from '../stores/keepAsking';
 import { UserStore } from '../stores/UserStore';
+import { openPhoneBook } from '../stores/user/phoneBook';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -37,15 +37,16 @@ import { presentActivities } from './friendship';
 
 const record = (action: string) => BackendApis.recordEventLog('MyFriendScreen', action);
 
-/** Hands the phone book over, if the user allows it. Answers whether that worked. */
-async function loadContacts() {
+/** Hands the phone book over, if the user allows it. */
+async function loadContacts(): Promise<'disagreed' | 'refused' | 'done'> {
   try {
     // Coming back from the system's question is no return to the foreground.
-    if ((await PermissionsUtils.checkContactsPermission()) !== 'granted') return false;
-    await UserStore.uploadUserContacts(await readContacts());
-    return true;
+    const book = await openPhoneBook('friends', PermissionsUtils.checkContactsPermission);
+    if (typeof book === 'string') return book === 'disagreed' ? book : 'refused';
+    await UserStore.uploadUserContacts(book);
+    return 'done';
   } catch {
-    return false;
+    return 'refused';
   } finally {
     UserStore.setIsBackgroundForNecessaryUtils(false);
   }
@@ -60,13 +61,14 @@ function useInvitations() {
   const userId = UserStore.userInfo._id;
 
   const byContacts = async () => {
-    const isLoaded = await loadContacts();
+    const outcome = await loadContacts();
     if (!navigation.isFocused()) return;
-    if (isLoaded) {
+    if (outcome === 'done') {
       record('entered contactsScreen');
       return navigation.navigate('FindFriendsInContactsScreen');
     }
     record('failed to enter contactsScreen');
+    if (outcome === 'disagreed') return;
     alert('', '연락처로 친구를 찾기 위해서는 연락처 접근 허용이 필요합니다.', [
       { text: '뒤로가기', style: 'cancel' },
       { text: '확인', onPress: () => openAppSettings() },

@@ -1,8 +1,8 @@
-import { readContacts } from '../platform/contacts';
 import { alert } from '../platform/dialogs';
 import { openAppSettings } from '../platform/links';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
 import { UserStore } from '../stores/UserStore';
+import { openPhoneBook, type PhoneBookReader } from '../stores/user/phoneBook';
 import { toContacts } from '../stores/user/toContacts';
 import type { Page } from '../webview/Page';
 import { quietUntil } from './quietUntil';
@@ -15,14 +15,18 @@ export const leadToContactSetting = () =>
   ]);
 
 /** Gives a page the phone book if the user allows it, without the user's own number unless the page wants that, too. */
-export async function sendContacts(page: Page, isUserIncluded = false): Promise<void> {
-  const permissionResult = await quietUntil(PermissionsUtils.checkContactPermissionV2());
-  if (permissionResult === 'unavailable') return;
-  if (permissionResult === 'blocked' || permissionResult === 'denied') {
-    leadToContactSetting();
-    return;
-  }
+export async function sendContacts(
+  page: Page,
+  reader: PhoneBookReader,
+  isUserIncluded = false,
+): Promise<void> {
+  const book = await quietUntil(openPhoneBook(reader, PermissionsUtils.checkContactPermissionV2));
+  if (book === 'blocked' || book === 'denied') leadToContactSetting();
+  if (typeof book === 'string') return;
   const leftOut = isUserIncluded ? '' : UserStore.userInfo.phoneNumber;
-  const processedContacts = toContacts(await readContacts(), leftOut);
-  page.tell({ type: 'contactPermissionResult', data: { permissionResult, processedContacts } });
+  const processedContacts = toContacts(book, leftOut);
+  page.tell({
+    type: 'contactPermissionResult',
+    data: { permissionResult: 'granted', processedContacts },
+  });
 }

@@ -9,7 +9,6 @@ import type { PageMessages } from '../webview/createPageListener';
 import { useNavigationOfPage } from '../webview/useNavigationOfPage';
 import { usePage } from '../webview/usePage';
 import { usePageNavigation } from '../webview/usePageNavigation';
-import { sendContacts } from './sendContacts';
 import { usePageSharing } from './usePageSharing';
 
 const vibrationMs = 100;
@@ -58,9 +57,8 @@ export function useServiceHost() {
       vibrate: ({ pattern }) => vibrate(pattern ?? vibrationMs),
       haptic: ({ impactType }) => haptic(impactType),
       allowiPhoneGesture: ({ boolean }) => GameStore.setGestureEnabled(Boolean(boolean)),
-      checkContactPermission: () => sendContacts(page),
     } satisfies PageMessages;
-  }, [navigation, page]);
+  }, [navigation]);
 
   return { navigation, page, go, sharing, messages, askToLeave };
 }

@@ -5,6 +5,7 @@ import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { pathOn } from '../hosts/aboutVisitor';
 import { SessionPage } from '../hosts/SessionPage';
+import { sendContacts } from '../hosts/sendContacts';
 import { senderNote } from '../hosts/senderNote';
 import {
   type KakaoSharing,
@@ -85,7 +86,7 @@ export const Jolvy = observer(function Jolvy() {
     navigate: messages.navigate,
     navigateReplace: messages.navigateReplace,
     allowiPhoneGesture: messages.allowiPhoneGesture,
-    checkContactPermission: messages.checkContactPermission,
+    checkContactPermission: () => sendContacts(page, 'videosAndPuzzles'),
     haptic: messages.haptic,
     showRewardedAd: messages.showRewardedAd,
     loadInterstitialAd: () => AdMobAdManager.loadInterstitial('BRAIN_TEASER'),

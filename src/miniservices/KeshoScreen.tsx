@@ -5,6 +5,7 @@ import { AppConfig } from '../config/AppConfig';
 import { sdkKeys } from '../config/sdkKeys';
 import { serviceAddress } from '../hosts/aboutVisitor';
 import { SessionPage } from '../hosts/SessionPage';
+import { sendContacts } from '../hosts/sendContacts';
 import { senderNote } from '../hosts/senderNote';
 import { useAdmission } from '../hosts/useAdmission';
 import { type KakaoSharing, type PageSharing, payloadOf } from '../hosts/usePageSharing';
@@ -101,7 +102,7 @@ export const KeshoScreen = observer(function KeshoScreen() {
     navigate: ({ data: { screen, payload } }) => navigation.navigate(screen, { payload }),
     openUrl: messages.externalBrowser,
     haptic: () => haptic('soft'),
-    checkContactPermission: messages.checkContactPermission,
+    checkContactPermission: () => sendContacts(page, 'kesho'),
     allowiPhoneGesture: messages.allowiPhoneGesture,
     showRewardedAd: ({ data }) => ads.show(data),
   };

@@ -18,6 +18,7 @@ import { openAppSettings } from '../platform/links';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
 import { haptic } from '../platform/vibration';
 import { UserStore } from '../stores/UserStore';
+import { mayHavePhoneBook } from '../stores/user/phoneBook';
 import { DarkStatusBar } from '../ui/DarkStatusBar';
 import { FullPageLoading } from '../ui/FullPageLoading';
 import type { PageMessages } from '../webview/createPageListener';
@@ -109,10 +110,13 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
       ]),
     uploadImage: () => uploadProof(page),
     async requestContactPermissionOnly() {
-      const permissionResult = await quietUntil(PermissionsUtils.contactPermissionCheckOnly());
+      const present = await quietUntil(PermissionsUtils.contactPermissionCheckOnly());
+      // The page may want at once what is open to it. Behind a closed phone book it waits for a press.
+      const isClosed = present === 'granted' && !(await mayHavePhoneBook('treasureHunt'));
+      const permissionResult = isClosed ? 'denied' : present;
       page.tell({ type: 'contactPermissionOnlyResult', data: { permissionResult } });
     },
-    checkContactPermission: () => sendContacts(page, true),
+    checkContactPermission: () => sendContacts(page, 'treasureHunt', true),
 
     haptic: ({ hapticType }) => haptic(hapticType ?? 'soft'),
     allowiPhoneGesture: messages.allowiPhoneGesture,

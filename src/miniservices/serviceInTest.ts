@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { AppConfig } from '../config/AppConfig';
 import * as shortLinks from '../links/shortLinkService';
+import * as question from '../platform/agrees';
 import * as clipboard from '../platform/clipboard';
 import * as contacts from '../platform/contacts';
 import * as dialogs from '../platform/dialogs';
@@ -23,6 +24,7 @@ beforeEach(() => {
   jest.spyOn(shareSheet, 'shareText').mockResolvedValue(true);
   jest.spyOn(permissions, 'checkPermission').mockResolvedValue('granted');
   jest.spyOn(permissions, 'askPermission').mockResolvedValue('granted');
+  jest.spyOn(question, 'agrees').mockResolvedValue(true);
   jest.spyOn(contacts, 'readContacts').mockResolvedValue([
     { givenName: '하나', familyName: '김', phoneNumbers: [{ label: '', number: '010-1' }] },
     { givenName: '나', familyName: '', phoneNumbers: [{ label: '', number: '010-2' }] },

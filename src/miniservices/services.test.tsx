@@ -204,6 +204,15 @@ test.each([
   );
 });
 
+test('a page takes the phone book for closed until its user has agreed to hand it over', async () => {
+  const page = open('TreasureHuntWeb');
+  for (const type of ['requestContactPermissionOnly', 'checkContactPermission'])
+    await page.say({ type });
+  await page.say({ type: 'requestContactPermissionOnly' });
+  const heard = page.heard as { data: { permissionResult: string } }[];
+  expect(heard.map(({ data }) => data.permissionResult)).toEqual(['denied', 'granted', 'granted']);
+});
+
 test.each([
   ['TreasureHuntWeb', 'requestContactPermissionOnly'],
   ['TreasureHuntWeb', 'checkContactPermission'],

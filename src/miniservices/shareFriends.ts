@@ -1,20 +1,21 @@
 import { isGiven } from '../net/given';
-import { readContacts } from '../platform/contacts';
 import { alert } from '../platform/dialogs';
 import { openAppSettings } from '../platform/links';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
 import { UserStore } from '../stores/UserStore';
+import { openPhoneBook } from '../stores/user/phoneBook';
 import type { Page } from '../webview/Page';
 
 /** The page's screen has to be there again before the system asks. */
 const pauseMs = 500;
 
-async function upload(): Promise<'refused' | 'failed' | 'done'> {
+async function upload(): Promise<'disagreed' | 'refused' | 'failed' | 'done'> {
   await new Promise((done) => setTimeout(done, pauseMs));
   try {
-    if ((await PermissionsUtils.checkContactsPermission()) !== 'granted') return 'refused';
+    const book = await openPhoneBook('videosAndPuzzles', PermissionsUtils.checkContactsPermission);
+    if (typeof book === 'string') return book === 'disagreed' ? book : 'refused';
     UserStore.setIsLoadingContact(true);
-    const answer = await UserStore.uploadShortsContacts(await readContacts());
+    const answer = await UserStore.uploadShortsContacts(book);
     return isGiven(answer) ? 'done' : 'failed';
   } catch {
     return 'failed';
@@ -29,7 +30,7 @@ export async function shareFriends(page: Page): Promise<void> {
   const outcome = await upload();
   if (outcome === 'done') page.tell({ type: 'contacts' });
   else if (outcome === 'failed') alert('', '친구를 찾지 못했어요. 잠시 후 다시 시도해주세요.');
-  else
+  else if (outcome === 'refused')
     alert('', '연락처로 친구를 찾기 위해서는 연락처 접근 허용이 필요해요.', [
       { text: '뒤로가기' },
       { text: '확인', onPress: () => void openAppSettings() },

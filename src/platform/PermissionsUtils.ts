@@ -1,3 +1,4 @@
+import { agrees } from './agrees';
 import { alert } from './dialogs';
 import { openAppSettings } from './links';
 import { newId } from './newId';
@@ -55,15 +56,6 @@ const motionExplanation: Explanation = {
   title: "'주미보'이(가) 동작 및 피트니스에 접근하려 합니다.",
 };
 
-/** Answers whether the user wants to go on. */
-const explain = (title: string, message: string, goOn: string) =>
-  new Promise<boolean>((done) =>
-    alert(title, message, [
-      { text: '취소', style: 'cancel', onPress: () => done(false) },
-      { text: goOn, onPress: () => done(true) },
-    ]),
-  );
-
 /** Tells the user what a permission is for before the system asks. */
 async function askWithExplanation(
   permission: DevicePermission,
@@ -73,10 +65,10 @@ async function askWithExplanation(
   const present = await checkPermission(permission);
   if (present === 'blocked') {
     // What the user then changes in the settings shows the next time.
-    if (await explain(title, blocked, '설정으로 이동')) openAppSettings();
+    if (await agrees(title, blocked, ['취소', '설정으로 이동'])) openAppSettings();
     return 'blocked';
   }
-  if (present === 'denied' && !(await explain(title, asking, '확인'))) return 'denied';
+  if (present === 'denied' && !(await agrees(title, asking, ['취소', '확인']))) return 'denied';
   return askPermission(permission);
 }
 

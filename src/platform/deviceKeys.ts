@@ -29,6 +29,8 @@ export const deviceKeys = {
   deviceId: 'device-id',
   firstStart: 'first-start',
   openChanges: '@zumivo@openChanges',
+  /** Who may have the phone book, by the id of the user. */
+  phoneBookReaders: '@zumivo@phoneBookReaders',
   reviewDrafts: '@zumivo@reviewDrafts',
   walkedSteps: '@zumivo@walkedSteps',
 } as const;

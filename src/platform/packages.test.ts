@@ -211,6 +211,15 @@ test('the phone book gives numbers, not what they are called', async () => {
   jest.mocked(Contact.getAllDetails).mockResolvedValue([
     { givenName: '민지', familyName: null, phones: [{ label: 'mobile', number: '01011112222' }] },
     { givenName: null, familyName: '김' },
+    {
+      fullName: '주미 과일가게',
+      givenName: null,
+      familyName: null,
+      phones: [
+        { label: null, number: null },
+        { label: null, number: '0212345678' },
+      ],
+    },
   ] as never);
   expect(await readContacts()).toEqual([
     {
@@ -219,6 +228,11 @@ test('the phone book gives numbers, not what they are called', async () => {
       phoneNumbers: [{ label: 'mobile', number: '01011112222' }],
     },
     { givenName: '', familyName: '김', phoneNumbers: [] },
+    {
+      givenName: '주미 과일가게',
+      familyName: '',
+      phoneNumbers: [{ label: '', number: '0212345678' }],
+    },
   ]);
 });
 

@@ -8,7 +8,10 @@ import { closeDialogs } from './pressInTest';
 import { readyPhotos } from './readyPhotos';
 
 jest.mock('expo-image', () => ({ Image: { loadAsync: jest.fn() } }));
-jest.mock('expo-image-manipulator', () => ({ ImageManipulator: { manipulate: jest.fn() } }));
+jest.mock('expo-image-manipulator', () => ({
+  ImageManipulator: { manipulate: jest.fn() },
+  SaveFormat: { JPEG: 'jpeg', PNG: 'png' },
+}));
 jest.mock('expo-image-picker', () => ({ launchImageLibraryAsync: jest.fn() }));
 const choose = jest.mocked(launchImageLibraryAsync);
 const told = closeDialogs();
@@ -45,8 +48,8 @@ function phoneWith(files: Record<string, Size>) {
     if (typeof source !== 'string' && source.isAnimated) throw new Error('No bitmap');
     const renderAsync = async () => {
       const { width, height } = typeof source === 'string' ? open(source) : source;
-      const saveAsync = async () => {
-        const uri = `file:///cache/ImageManipulator/${Object.keys(files).length}.jpg`;
+      const saveAsync = async ({ format }: { format: string }) => {
+        const uri = `file:///cache/ImageManipulator/${Object.keys(files).length}.${format}`;
         files[uri] = { width, height };
         return { uri };
       };
@@ -77,6 +80,7 @@ test('the picker hands over files as they lie on the device, one of them cut to 
   expect(choose.mock.lastCall![0]).toMatchObject({
     ...unchanged,
     allowsMultipleSelection: true,
+    orderedSelection: true,
     selectionLimit: 4,
   });
   choose.mockResolvedValueOnce({ canceled: true, assets: null });
@@ -124,6 +128,21 @@ test('photos leave as small JPEGs, and only those stay behind that cannot be rea
   expect([copy!.exists, original!.exists]).toEqual([false, true]);
   // Twice the largest that is sent, whatever was picked.
   expect(phone.mostPixels).toBeLessThanOrEqual(2 * 1_600 * 1_600);
+});
+
+test.each([
+  ['a drawing.png', '\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\0\x01\0\0\0\x01\x08\x06', 'png'],
+  ['a screenshot.png', '\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\0\x01\0\0\0\x01\x08\x02', 'jpeg'],
+  ['a sticker.webp', 'RIFF\0\0\0\0WEBPVP8X\x0a\0\0\0\x10', 'png'],
+  ['a photo.webp', 'RIFF\0\0\0\0WEBPVP8 \x0a\0\0\0\x10', 'jpeg'],
+])('%s keeps what is transparent in it', async (filename, head, kind) => {
+  const picked = photo(filename, 'image/any');
+  phoneWith({ [picked.sourceUri]: { width: 10, height: 10 } });
+  const file = new File(picked.sourceUri);
+  file.create({ intermediates: true });
+  file.write(Uint8Array.from(head, (letter) => letter.charCodeAt(0)));
+  const [ready] = await readyPhotos([picked]);
+  expect([ready!.mime, ready!.sourceUri.endsWith(kind)]).toEqual([`image/${kind}`, true]);
 });
 
 test('a single picture leaves the same way, and one that the picker fails to hand over is told of', async () => {

@@ -1,8 +1,9 @@
-import { File } from 'expo-file-system';
+import { File, FileMode } from 'expo-file-system';
 import { Image } from 'expo-image';
-import { ImageManipulator } from 'expo-image-manipulator';
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import * as ImagePicker from 'expo-image-picker';
-import { asJpeg, jpegQuality, longestEdge } from './sentPhoto';
+import { hasTransparency, headBytes } from './hasTransparency';
+import { jpegQuality, longestEdge, writtenAs } from './sentPhoto';
 
 /** A picture the user chose on the device. */
 export interface PickedImage {
@@ -33,6 +34,8 @@ export async function pickPictures(options: PickerOptions = {}): Promise<PickedI
     // With less it would compress them one by one, on the thread on which all requests start.
     quality: 1,
     allowsMultipleSelection: multiple,
+    // They come in the order in which the buyer has pressed them.
+    orderedSelection: multiple,
     selectionLimit: maxFiles,
     allowsEditing: cropping && !multiple,
     aspect: width && height ? [width, height] : undefined,
@@ -56,9 +59,23 @@ function forget({ sourceUri }: PickedImage) {
   }
 }
 
+/** The phone makes transparent parts black in a JPEG. */
+function kindFor({ sourceUri }: PickedImage) {
+  try {
+    const file = new File(sourceUri).open(FileMode.ReadOnly);
+    try {
+      return hasTransparency(file.readBytes(headBytes)) ? 'png' : 'jpeg';
+    } finally {
+      file.close();
+    }
+  } catch {
+    return 'jpeg';
+  }
+}
+
 /**
- * Makes a JPEG of a picked picture: upright, small enough to be sent, and without the place where it was taken. Gives
- * nothing if it can't be read.
+ * Writes a picked picture anew: upright, small enough to be sent, and without the place where it was taken. Gives nothing
+ * if it can't be read.
  */
 export async function readyPhoto(photo: PickedImage): Promise<PickedImage | undefined> {
   const held: { release: () => void }[] = [];
@@ -75,7 +92,9 @@ export async function readyPhoto(photo: PickedImage): Promise<PickedImage | unde
     // A moving picture can't be taken over from there. From its file the first frame comes.
     const source = small && !small.isAnimated ? small : photo.sourceUri;
     const drawn = hold(await hold(ImageManipulator.manipulate(source)).renderAsync());
-    return asJpeg(photo, (await drawn.saveAsync({ compress: jpegQuality })).uri);
+    const kind = kindFor(photo);
+    const format = { jpeg: SaveFormat.JPEG, png: SaveFormat.PNG }[kind];
+    return writtenAs(kind, photo, (await drawn.saveAsync({ compress: jpegQuality, format })).uri);
   } catch {
     return undefined;
   } finally {

@@ -1,5 +1,5 @@
 import type * as Android from './picturePicker';
-import { asJpeg, jpegQuality, longestEdge } from './sentPhoto';
+import { jpegQuality, longestEdge, writtenAs } from './sentPhoto';
 
 export const pickPictures: typeof Android.pickPictures = ({ multiple } = {}) =>
   new Promise((done) => {
@@ -39,7 +39,7 @@ export const readyPhoto: typeof Android.readyPhoto = async (photo) => {
     );
     if (!small) return undefined;
     URL.revokeObjectURL(photo.sourceUri);
-    return asJpeg(photo, URL.createObjectURL(small));
+    return writtenAs('jpeg', photo, URL.createObjectURL(small));
   } catch {
     return undefined;
   }

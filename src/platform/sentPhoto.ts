@@ -3,10 +3,14 @@ export const longestEdge = 1600;
 /** From 0 to 1. */
 export const jpegQuality = 0.85;
 
-/** A picked picture that has been written anew, as a JPEG. */
-export const asJpeg = <Photo extends { filename: string }>(photo: Photo, sourceUri: string) => ({
+/** A picked picture that has been written anew. */
+export const writtenAs = <Photo extends { filename: string }>(
+  kind: 'jpeg' | 'png',
+  photo: Photo,
+  sourceUri: string,
+) => ({
   ...photo,
-  mime: 'image/jpeg',
+  mime: `image/${kind}`,
   sourceUri,
-  filename: `${photo.filename.replace(/\.\w+$/, '')}.jpg`,
+  filename: `${photo.filename.replace(/\.\w+$/, '')}.${kind === 'jpeg' ? 'jpg' : kind}`,
 });

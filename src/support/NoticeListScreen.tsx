@@ -20,8 +20,8 @@ async function loadNotices(page = 1) {
   const { status, data } = await BackendApis.getNotices({ page, limit });
   const items = status === 200 ? onlyRecords(data?.items, '_id') : undefined;
   if (!items) return undefined;
-  // The total counts hidden ones too.
-  const hasMore = items.length > 0 && page * limit < (data?.total ?? 0);
+  // The total counts hidden ones too, which may fill a page.
+  const hasMore = page * limit < (data?.total ?? 0);
   return {
     items: items.filter(({ isVisible }) => isVisible !== false),
     next: hasMore ? page + 1 : undefined,

@@ -1,6 +1,8 @@
+import { waitFor } from '@testing-library/react-native';
 import { BackendApis } from '../net/BackendApis';
+import { requestSession } from '../net/requestSession';
 import { alert } from '../platform/dialogs';
-import { sendPhotos } from './sendPhotos';
+import { photoUploads, sendPhotos } from './sendPhotos';
 
 jest.mock('../platform/dialogs');
 
@@ -17,4 +19,30 @@ test('photos that could not be uploaded are sent again by each press of the buye
 
   send.mockResolvedValueOnce({ status: 400 }).mockResolvedValueOnce({ status: 200 });
   expect(await sendPhotos('return', 'order', photos)).toBe(true);
+});
+
+test('one photo that the device has no more keeps none of the others back, and the buyer reads of it', async () => {
+  const photo = (sourceUri: string) => ({ sourceUri, mime: 'image/jpeg', filename: '1.jpg' });
+  const send = jest.spyOn(BackendApis, 'setOrderQuestionImages').mockResolvedValue({ status: 200 });
+  const here = photo('data:,1');
+  expect(await sendPhotos('question', 'order', [photo('blob:gone'), here])).toBe(true);
+  expect(send.mock.calls.map(([, photos]) => photos)).toEqual([[here]]);
+  expect(jest.mocked(alert).mock.calls).toEqual([
+    [expect.anything(), expect.stringContaining('사진 1장')],
+  ]);
+});
+
+test('a sender whose session ends meanwhile is asked when back', async () => {
+  const photos = [{ sourceUri: 'data:,1', mime: 'image/jpeg', filename: '1.jpg' }];
+  const user = jest.spyOn(requestSession, 'userId').mockReturnValue('me');
+  jest.spyOn(BackendApis, 'setOrderRefundImages').mockImplementation(async () => {
+    user.mockReturnValue('guest');
+    return undefined;
+  });
+  expect(await sendPhotos('return', 'order', photos)).toBe(false);
+  await photoUploads.settle();
+  expect(alert).not.toHaveBeenCalled();
+  user.mockReturnValue('me');
+  photoUploads.settle();
+  await waitFor(() => expect(alert).toHaveBeenCalledTimes(1));
 });

@@ -5,11 +5,12 @@ import { createChange } from '../net/lostAnswers';
 import type { PickedImage } from '../net/records/PickedImage';
 import { requestSession } from '../net/requestSession';
 import type { Answer } from '../net/service';
-import { alert, type DialogButton } from '../platform/dialogs';
+import { agrees } from '../platform/agrees';
+import { alert } from '../platform/dialogs';
 
 const kinds = {
-  question: { taken: '문의는', send: 'setOrderQuestionImages' },
-  return: { taken: '신청은', send: 'setOrderRefundImages' },
+  question: { taken: '문의는 접수되었어요.', send: 'setOrderQuestionImages' },
+  return: { taken: '신청은 접수되었어요.', send: 'setOrderRefundImages' },
 } as const;
 
 /** The photos of what has been taken already. */
@@ -19,21 +20,26 @@ interface Upload {
   photos: readonly PickedImage[];
 }
 
-/** Sends them again if the buyer wants that, as long as they still lie on the device. Answers whether they are there. */
-async function offerAgain({ kind, orderId, photos }: Upload): Promise<boolean> {
-  const tell = (text: string, buttons?: DialogButton[]) =>
-    alert('사진이 빠졌을 수 있어요', `${kinds[kind].taken} 접수되었어요. ${text}`, buttons);
-  if ((await imagesLeft(photos)).length < photos.length) {
-    tell('"내 정보" -> "내 주문 현황"의 문의하기로 사진을 다시 보내주세요.');
+const title = '사진이 빠졌을 수 있어요';
+
+/** A phone clears away picked photos as it likes. The buyer has to choose these anew. */
+const tellOfLost = ({ kind }: Upload, count: number) =>
+  alert(
+    title,
+    `${kinds[kind].taken} 사진 ${count}장은 읽을 수 없어 보내지 못했어요. "내 정보" -> "내 주문 현황"의 문의하기로 다시 보내주세요.`,
+  );
+
+/** Sends them again if the buyer wants that and some still lie on the device. Answers whether any are there. */
+async function offerAgain(upload: Upload): Promise<boolean> {
+  const { kind, orderId, photos } = upload;
+  if (!(await imagesLeft(photos)).length) {
+    tellOfLost(upload, photos.length);
     return false;
   }
-  const triesAgain = await new Promise<boolean>((done) =>
-    tell('사진을 다시 보내시겠어요?', [
-      { text: '닫기', style: 'cancel', onPress: () => done(false) },
-      { text: '다시 보내기', onPress: () => done(true) },
-    ]),
+  const question = `${kinds[kind].taken} 사진을 다시 보내시겠어요?`;
+  return (
+    (await agrees(title, question, ['닫기', '다시 보내기'])) && sendPhotos(kind, orderId, photos)
   );
-  return triesAgain && sendPhotos(kind, orderId, photos);
 }
 
 /** Nobody can tell whether photos have arrived that were on their way when the application ended. */
@@ -43,8 +49,8 @@ export const photoUploads = createChange<Upload, Answer>({
 });
 
 /**
- * Sends photos as often as the buyer wants to try. Goes on while the buyer has left, and answers whether the photos are
- * there.
+ * Sends photos as often as the buyer wants to try, without those that the device has no more. Goes on while the buyer has
+ * left, and answers whether any are there.
  */
 export async function sendPhotos(
   kind: Upload['kind'],
@@ -53,10 +59,13 @@ export async function sendPhotos(
 ): Promise<boolean> {
   const upload = { kind, orderId, photos };
   const userId = requestSession.userId();
-  const answer = await photoUploads.request(upload, () =>
-    BackendApis[kinds[kind].send](orderId, photos),
-  );
-  if (answer !== 'not done' && isGiven(answer)) return true;
-  // Their sender is asked when back.
-  return userId === requestSession.userId() && offerAgain(upload);
+  const end = photoUploads.begin(upload);
+  const left = await imagesLeft(photos);
+  const isSent = left.length > 0 && isGiven(await BackendApis[kinds[kind].send](orderId, left));
+  const isSender = userId === requestSession.userId();
+  // A sender whose session has ended meanwhile is asked when back.
+  end(isSent || isSender);
+  if (!isSent) return isSender && offerAgain(upload);
+  if (isSender && left.length < photos.length) tellOfLost(upload, photos.length - left.length);
+  return true;
 }

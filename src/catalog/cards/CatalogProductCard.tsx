@@ -11,6 +11,7 @@ import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { ProductVariantGroups } from '../price/ProductVariantGroups';
+import { savingOf } from '../price/savingOf';
 import { useCardPrice } from '../price/useCardPrice';
 import type { Product_CatalogCard$key } from './__generated__/Product_CatalogCard.graphql';
 import type { Product_product$key } from './__generated__/Product_product.graphql';
@@ -54,7 +55,11 @@ const inWords = (
   title: string | null | undefined,
   { price, individualPurchasePrice }: ReturnType<typeof useCardPrice>,
 ) =>
-  [title, individualPurchasePrice > price && `정가 ${won(individualPurchasePrice)}`, won(price)]
+  [
+    title,
+    savingOf(price, individualPurchasePrice) > 0 && `정가 ${won(individualPurchasePrice)}`,
+    price > 0 && won(price),
+  ]
     .filter(Boolean)
     .join(', ');
 

@@ -29,7 +29,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** What a buyer pays. */
+/** What a buyer pays, if that is known: no product on offer is free. */
 export function BuyersPrice({
   price,
   label,
@@ -41,6 +41,7 @@ export function BuyersPrice({
   unitSize,
   style,
 }: Props) {
+  if (!price) return null;
   const amountLook: Look = { color: ColorPalette.text, fontSize: 16, fontWeight: 'bold', ...look };
   const line = (
     <View style={[styles.line, style]}>

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { won } from '../../text/won';
 import { type ColouredTextProps, TextAtom } from '../../ui/TextAtom';
 import { rateText } from './priceLabel';
+import { savingOf } from './savingOf';
 
 interface Props extends Omit<ColouredTextProps, 'text'> {
   /** Won. */
@@ -9,11 +10,20 @@ interface Props extends Omit<ColouredTextProps, 'text'> {
   price: number;
   /** Whole percent by which it was low already. */
   rate?: number;
+  /** It costs nothing now. */
+  isFree?: boolean;
 }
 
 /** What a product costs without the offer, struck through. A price that is not higher shows no saving, and no line. */
-export const FormerPrice = ({ formerPrice, price, rate = 0, style, ...look }: Props) =>
-  price < formerPrice ? (
+export const FormerPrice = ({
+  formerPrice,
+  price,
+  rate = 0,
+  isFree = false,
+  style,
+  ...look
+}: Props) =>
+  (isFree ? formerPrice : savingOf(price, formerPrice)) > 0 ? (
     <TextAtom
       accessibilityLabel={`정가 ${won(formerPrice)}`}
       color="#A5A6A8"

@@ -7,6 +7,7 @@ test.each([
   [100, 100, 0],
   [1000, 0, 0],
   [1000, undefined, 0],
+  [0, 1000, 0],
 ])('%p won instead of %p saves %p percent', (price, base, rate) => {
   expect(wholeRate(price, base)).toBe(rate);
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { priceLabel } from '../../catalog/price/priceLabel';
+import { savingOf } from '../../catalog/price/savingOf';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
@@ -69,7 +70,7 @@ export const BrandDealItemV2 = observer(function BrandDealItemV2({
           look={{ color: ColorPalette.red }}
           price={minDealTeamPurchasePrice}
         />
-        {teamPurchasePrice > minDealTeamPurchasePrice && (
+        {savingOf(minDealTeamPurchasePrice, teamPurchasePrice) > 0 && (
           <GrayText
             dark
             fontSize={12}

@@ -1,4 +1,5 @@
 import { graphql, readInlineData } from 'react-relay';
+import { savingOf } from '../../catalog/price/savingOf';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import type { useConvertDealProductToItem_dealProduct$key } from './__generated__/useConvertDealProductToItem_dealProduct.graphql';
 
@@ -39,7 +40,7 @@ export function convertDealProductToItem(
     minDealTeamPurchasePrice,
     teamPurchasePrice: priceInfo?.originalMinTeamPrice ?? undefined,
     individualPurchasePrice,
-    minDiscountAmount: (individualPurchasePrice ?? 0) - (minDealTeamPurchasePrice ?? 0),
+    minDiscountAmount: savingOf(minDealTeamPurchasePrice, individualPurchasePrice),
     totalRatingCount,
     totalRatingScore: (review?.averageRating ?? 0) * totalRatingCount,
   };

@@ -45,6 +45,6 @@ export function refusalOfFirstPurchase(seenDeal: unknown, user: UserInfo) {
     : '첫구매 할인이 끝났어요. 상품 페이지에서 지금 가격을 확인해주세요.';
 }
 
-/** Whole won. */
+/** Whole won; 0 as long as nobody has told the price of the deal. */
 export const priceAt = (step: number, teamPrice: number, dealPrice: number) =>
-  Math.trunc(teamPrice - (teamPrice - dealPrice) * discountShare(step));
+  dealPrice && Math.trunc(teamPrice - (teamPrice - dealPrice) * discountShare(step));

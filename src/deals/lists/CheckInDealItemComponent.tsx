@@ -46,7 +46,7 @@ export const CheckInDealItemComponent = observer(function CheckInDealItemCompone
     minDealTeamPurchasePrice: price = 0,
     minDiscountAmount = 0,
   } = item;
-  const priceWithoutPoints = price + minDiscountAmount;
+  const priceWithoutPoints = price && price + minDiscountAmount;
   const rate = wholeRate(price, individualPurchasePrice);
   const open = () =>
     openDealItem(navigation, item, {

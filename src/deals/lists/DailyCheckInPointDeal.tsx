@@ -19,8 +19,9 @@ export function DailyCheckInPointDeal() {
     queryKey: ['checkInDeal'],
     load: productPages(async (start) => {
       const answer = await given(BackendApis.getCheckInDealItems(start));
-      const { data = [], skip, total = 0 } = answer;
-      return { ...answer, nextPage: data.length && total > data.length ? skip : null };
+      const { data = [], skip = 0, total = 0 } = answer;
+      // What is sold out may leave a page empty.
+      return { ...answer, nextPage: total > (data.length || skip) ? skip : null };
     }),
   });
   useEffect(() => {

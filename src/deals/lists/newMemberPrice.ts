@@ -25,7 +25,7 @@ export function newMemberPrice(
       ({ couponInfo: { discountType, value, minOrderPrice = 0 } }) =>
         discountType === 'amount' && value === couponValue && minOrderPrice <= dealPrice,
     );
-  return hasCoupon
+  return hasCoupon && dealPrice
     ? { price: Math.max(lowestPrice, dealPrice - couponValue), name: `신규회원 ${couponLabel}` }
     : { price: dealPrice, name: '특가' };
 }

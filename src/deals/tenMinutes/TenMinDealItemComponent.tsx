@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { BuyersText } from '../../catalog/legacy/BuyersText';
 import { openDealItem, openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { priceLabel } from '../../catalog/price/priceLabel';
+import { savingOf } from '../../catalog/price/savingOf';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
@@ -38,7 +39,7 @@ export const TenMinDealItemComponent = observer(function TenMinDealItemComponent
   const navigation = useAppNavigation();
   const { teamPurchasePrice = 0, minDealTeamPurchasePrice = 0 } = item;
   const isOpen = state === 'now';
-  const saving = teamPurchasePrice - minDealTeamPurchasePrice;
+  const saving = savingOf(minDealTeamPurchasePrice, teamPurchasePrice);
   const open = () => {
     const context = {
       isFrom,

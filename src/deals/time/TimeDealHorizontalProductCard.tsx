@@ -8,6 +8,7 @@ import { ProductCardThumbnailSkeleton } from '../../catalog/cards/ProductCardThu
 import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCallback';
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { priceLabel } from '../../catalog/price/priceLabel';
+import { savingOf } from '../../catalog/price/savingOf';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { withCommas } from '../../text/withCommas';
 import { won } from '../../text/won';
@@ -93,9 +94,10 @@ export const TimeDealHorizontalProductCard = observer(function TimeDealHorizonta
   const { dealVariantGroup, originalVariantGroup } = product.variantGroups;
   const usualPrice = originalVariantGroup.minTeamPurchasePrice ?? 0;
   const price = dealVariantGroup?.minTeamPurchasePrice ?? usualPrice;
-  const saving =
-    (dealVariantGroup ? usualPrice : (originalVariantGroup.minIndividualPurchasePrice ?? 0)) -
-    price;
+  const saving = savingOf(
+    price,
+    dealVariantGroup ? usualPrice : (originalVariantGroup.minIndividualPurchasePrice ?? 0),
+  );
   const orders = product.totalOrderQuantity ?? 0;
   const open = useMoveToProductCallback(product, () => {
     if (!isOpenedDeal) return;

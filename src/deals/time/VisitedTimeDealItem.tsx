@@ -7,6 +7,7 @@ import { VerticalProductCardLayout } from '../../catalog/cards/VerticalProductCa
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { priceLabel } from '../../catalog/price/priceLabel';
+import { savingOf } from '../../catalog/price/savingOf';
 import { wholeRate } from '../../catalog/price/wholeRate';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BlackText } from '../../ui/BlackText';
@@ -50,6 +51,7 @@ export function VisitedTimeDealItem({ productRef, enteringComponent, isFrom }: P
   const { dealVariantGroup, originalVariantGroup } = product.variantGroups;
   const usualPrice = originalVariantGroup.minTeamPurchasePrice ?? 0;
   const price = dealVariantGroup?.minTeamPurchasePrice ?? usualPrice;
+  const saving = savingOf(price, usualPrice);
   const rate = wholeRate(price, originalVariantGroup.minIndividualPurchasePrice ?? 0);
   const open = useMoveToProductCallback(product, () =>
     openLegacyItem(navigation, {
@@ -61,7 +63,7 @@ export function VisitedTimeDealItem({ productRef, enteringComponent, isFrom }: P
   );
   return (
     <VerticalProductCardLayout
-      bottomNode={price < usualPrice && <ExtraDiscountBadge discount={usualPrice - price} />}
+      bottomNode={saving > 0 && <ExtraDiscountBadge discount={saving} />}
       imageNode={<ProductCardThumbnail productRef={product} />}
       onPress={open}
       salePriceNode={

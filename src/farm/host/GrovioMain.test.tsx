@@ -25,6 +25,7 @@ jest.mock('../../links/shortLinkService', () => ({
 }));
 jest.mock('../../net/sendPicture', () => ({ sendPicture: jest.fn() }));
 jest.mock('../../platform/AdPopcornNative', () => ({ AdPopcornNative: 'NetworkAd' }));
+jest.mock('../../platform/agrees', () => ({ agrees: async () => true }));
 jest.mock('../../platform/contacts', () => ({ readContacts: async () => [] }));
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../../platform/kakaoShare', () => ({ sendKakaoMessage: jest.fn(async () => {}) }));
@@ -174,7 +175,8 @@ test.each<[string | object, unknown]>([
 test.each([
   ['#grovioAcceptContacts', 'granted', 'accepted'],
   ['#grovioAcceptContacts', 'denied', 'rejected'],
-  ['#grovioCheckContactsPermission', 'granted', 'accepted'],
+  // The page asks by itself, and nobody has agreed yet.
+  ['#grovioCheckContactsPermission', 'granted', 'rejected'],
   ['#grovioCheckContactsPermission', 'denied', 'rejected'],
   ['#grovioCheckContactsPermission', 'blocked', 'rejected'],
 ] as const)('%s with a phone book that is %s is %s', async (marker, permission, answer) => {

@@ -1,13 +1,14 @@
 import { leadToContactSetting } from '../../hosts/sendContacts';
-import { readContacts } from '../../platform/contacts';
 import { PermissionsUtils } from '../../platform/PermissionsUtils';
 import { UserStore } from '../../stores/UserStore';
+import { openPhoneBook } from '../../stores/user/phoneBook';
+import type { DeviceContact } from '../../stores/user/toContacts';
 import type { Page } from '../../webview/Page';
 
-async function upload() {
+async function upload(book: DeviceContact[]) {
   UserStore.setIsLoadingContact(true);
   try {
-    await UserStore.uploadGrovioPhoneBookGganbuContacts(await readContacts());
+    await UserStore.uploadGrovioPhoneBookGganbuContacts(book);
   } finally {
     UserStore.setIsLoadingContact(false);
   }
@@ -18,11 +19,11 @@ export async function uploadFarmFriends(page: Page, mayAsk: boolean) {
   const { requestContactsPermissionForGganbu: ask, checkContactsPermissionForGganbu: check } =
     PermissionsUtils;
   try {
-    const permission = await (mayAsk ? ask() : check());
-    if (permission === 'granted') {
-      await upload();
+    const book = await openPhoneBook('grovio', mayAsk ? ask : check, mayAsk);
+    if (typeof book !== 'string') {
+      await upload(book);
       page.tellText('accepted');
-    } else if (mayAsk && permission === 'blocked') {
+    } else if (mayAsk && book === 'blocked') {
       leadToContactSetting();
     } else page.tellText('rejected');
   } catch {

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { savingOf } from '../../catalog/price/savingOf';
 import { BrandDealBadge } from '../../deals/time/DealItemComponent';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -17,18 +18,24 @@ export const BrandDealItemList = memo(function BrandDealItemList({
   const formerPrice = dealType === 'grovioBrand' ? individualPurchasePrice : teamPurchasePrice;
   return (
     <DealRow {...row} badge={<BrandDealBadge />} dealType={dealType} unit="명">
-      <View style={styles.prices}>
-        <ImageManager source="BrandDealPriceBackground" style={StyleSheet.absoluteFill} />
-        {formerPrice !== undefined && formerPrice > minDealTeamPurchasePrice && (
-          <View accessibilityLabel={`기존가 ${won(formerPrice)}`} accessible style={styles.former}>
-            <GrayText dark fontSize={11} text="기존가" />
-            <GrayText dark fontSize={12} style={styles.struck} text={won(formerPrice)} />
+      {minDealTeamPurchasePrice > 0 && (
+        <View style={styles.prices}>
+          <ImageManager source="BrandDealPriceBackground" style={StyleSheet.absoluteFill} />
+          {formerPrice !== undefined && savingOf(minDealTeamPurchasePrice, formerPrice) > 0 && (
+            <View
+              accessibilityLabel={`기존가 ${won(formerPrice)}`}
+              accessible
+              style={styles.former}
+            >
+              <GrayText dark fontSize={11} text="기존가" />
+              <GrayText dark fontSize={12} style={styles.struck} text={won(formerPrice)} />
+            </View>
+          )}
+          <View style={styles.price}>
+            <WhiteText fontSize={15} fontWeight="bold" text={won(minDealTeamPurchasePrice)} />
           </View>
-        )}
-        <View style={styles.price}>
-          <WhiteText fontSize={15} fontWeight="bold" text={won(minDealTeamPurchasePrice)} />
         </View>
-      </View>
+      )}
     </DealRow>
   );
 });

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { RatingComponentVer2 } from '../../catalog/legacy/RatingComponentVer2';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { priceLabel } from '../../catalog/price/priceLabel';
+import { savingOf } from '../../catalog/price/savingOf';
 import { SavingText } from '../../deals/SavingText';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -11,6 +12,7 @@ import { DealRow, type DealRowProps } from './DealRow';
 /** A product below the price that the buyer has chosen: what is saved today, and what it costs afterwards. */
 export const PriceSortDealItem = memo(function PriceSortDealItem(row: DealRowProps) {
   const { minDealTeamPurchasePrice: price = 0, teamPurchasePrice = 0 } = row.item;
+  const saving = savingOf(price, teamPurchasePrice);
   return (
     <DealRow {...row} dealType="timeDeal" unit="개">
       <BuyersPrice
@@ -18,9 +20,9 @@ export const PriceSortDealItem = memo(function PriceSortDealItem(row: DealRowPro
         look={{ color: ColorPalette.red }}
         price={price}
       />
-      {teamPurchasePrice > price ? (
+      {saving > 0 ? (
         <>
-          <SavingText saving={teamPurchasePrice - price} />
+          <SavingText saving={saving} />
           <GrayText dark fontSize={12} text={`곧 ${won(teamPurchasePrice)}으로 돌아가요`} />
         </>
       ) : (

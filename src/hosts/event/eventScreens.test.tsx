@@ -28,6 +28,7 @@ import { WebScreen } from './WebScreen';
 import { WebScreenV2 } from './WebScreenV2';
 
 jest.mock('../../platform/clipboard', () => ({ writeClipboard: jest.fn(async () => true) }));
+jest.mock('../../platform/agrees', () => ({ agrees: async () => true }));
 jest.mock('../../platform/contacts', () => ({ readContacts: async () => [] }));
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../../platform/kakaoShare', () => ({ sendKakaoMessage: jest.fn(async () => {}) }));

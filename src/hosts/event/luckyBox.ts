@@ -1,10 +1,10 @@
 import { BackendApis } from '../../net/BackendApis';
 import { isGiven } from '../../net/given';
-import { readContacts } from '../../platform/contacts';
 import { alert } from '../../platform/dialogs';
 import { openAppSettings, openOutside } from '../../platform/links';
 import { PermissionsUtils } from '../../platform/PermissionsUtils';
 import { UserStore } from '../../stores/UserStore';
+import { openPhoneBook } from '../../stores/user/phoneBook';
 
 interface LuckyBox {
   /** Of the gift. */
@@ -71,7 +71,9 @@ const pauseMs = 500;
 export async function uploadLuckyBoxContacts(openEvent: () => unknown): Promise<void> {
   await new Promise((done) => setTimeout(done, pauseMs));
   try {
-    if ((await PermissionsUtils.checkContactsPermission()) !== 'granted') {
+    const book = await openPhoneBook('luckyBox', PermissionsUtils.checkContactsPermission);
+    if (book === 'disagreed') return;
+    if (typeof book === 'string') {
       alert('', '연락처로 친구를 찾기 위해서는 연락처 접근 허용이 필요합니다.', [
         { text: '뒤로가기' },
         {
@@ -85,7 +87,7 @@ export async function uploadLuckyBoxContacts(openEvent: () => unknown): Promise<
       return;
     }
     UserStore.setIsLoadingContact(true);
-    const uploaded = await UserStore.uploadLuckyBoxEventContacts(await readContacts());
+    const uploaded = await UserStore.uploadLuckyBoxEventContacts(book);
     const isKnown = isGiven(uploaded) && isGiven(await BackendApis.createLuckyBoxTeamInfo());
     if (!isKnown) throw new Error('The event knows no friends.');
     openEvent();

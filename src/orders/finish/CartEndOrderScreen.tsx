@@ -131,6 +131,7 @@ const PurchaseItem = ({ order }: { order: Order }) => (
             color={ColorPalette.gray60}
             fontSize={12}
             formerPrice={alonePrice(order)}
+            isFree={order.totalPrice === 0}
             price={order.totalPrice ?? 0}
           />
           <RedText fontWeight="bold" text={won(order.totalPrice ?? 0)} />

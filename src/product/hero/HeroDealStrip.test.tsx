@@ -5,6 +5,7 @@ import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { press } from '../../platform/pressInTest';
 import { readServerClock } from '../../stores/serverClock';
+import { ToastStore } from '../../stores/ToastStore';
 import { UserStore } from '../../stores/UserStore';
 import { HeroDealStrip } from './HeroDealStrip';
 
@@ -43,12 +44,13 @@ afterEach(() => jest.useRealTimers());
 const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(seconds * 1000));
 const routeName = () => navigationRef.getCurrentRoute()?.name;
 
-test('the page of a deal closes with it', async () => {
+test('the page of a deal closes with it, and the buyer reads why', async () => {
   screen.getByText('1,000원 즉시 할인');
   await pass(57);
   expect(routeName()).toBe('ProductDetailScreen');
   await pass(3);
   expect(routeName()).toBe('Home');
+  expect(ToastStore.toasts[0]?.content).toContain('특가가 끝났어요');
 });
 
 test('a buyer who is paying when the deal ends goes on paying', async () => {

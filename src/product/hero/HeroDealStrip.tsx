@@ -7,6 +7,7 @@ import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { priceLabel } from '../../catalog/price/priceLabel';
 import { useProductPrice } from '../../catalog/price/useProductPrice';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { showToast } from '../../stores/user/toast';
 import { timeOf } from '../../text/inKorea';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -125,6 +126,9 @@ export const HeroDealStrip = observer(function HeroDealStrip({
   );
 });
 
+/** Whoever has come by a friend's link knows no other way back to the product. */
+const farewell = "특가가 끝났어요.\n상품은 검색의 '최근 본 상품'에서 다시 볼 수 있어요.";
+
 /** Buyers who have gone on to another screen, to pay perhaps, leave the page when they are back on it. */
 function useDealEnd(recordId: string) {
   const environment = useRelayEnvironment();
@@ -132,7 +136,9 @@ function useDealEnd(recordId: string) {
   const [isOver, setIsOver] = useState(false);
   useFocusEffect(
     useCallback(() => {
-      if (isOver) closeScreen();
+      if (!isOver) return;
+      showToast(farewell, 6000);
+      closeScreen();
     }, [isOver, closeScreen]),
   );
   return () => {

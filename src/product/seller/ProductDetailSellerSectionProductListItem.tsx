@@ -55,10 +55,12 @@ export const ProductDetailSellerSectionProductListItem = observer(
         imageNode={<StoredPicture uri={picture} style={StyleSheet.absoluteFill} />}
         onPress={open}
         priceNode={
-          <View style={styles.price}>
-            <BlackText fontWeight="bold" text={`${withCommas(minTeamPurchasePrice ?? 0)} `} />
-            <BlackText fontSize={12} fontWeight="bold" text={wonUnit} />
-          </View>
+          Boolean(minTeamPurchasePrice) && (
+            <View style={styles.price}>
+              <BlackText fontWeight="bold" text={`${withCommas(minTeamPurchasePrice ?? 0)} `} />
+              <BlackText fontSize={12} fontWeight="bold" text={wonUnit} />
+            </View>
+          )
         }
         titleNode={
           <BlackText fontSize={12} lineHeight={18} numberOfLines={2} text={product.title ?? ''} />

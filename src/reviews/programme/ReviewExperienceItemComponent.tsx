@@ -41,8 +41,12 @@ export function ReviewExperienceItemComponent({
       <StoredPicture style={styles.picture} uri={resize(mainImageUris?.[0], 360)} />
       <View style={styles.texts}>
         <BlackText fontSize={16} lineHeight={22} numberOfLines={2} text={itemTitle} />
-        <TextAtom color={ColorPalette.gray60} fontSize={12} text="정상 판매 가격" />
-        <BlackText fontWeight="bold" text={won(teamPurchasePrice)} />
+        {teamPurchasePrice > 0 && (
+          <>
+            <TextAtom color={ColorPalette.gray60} fontSize={12} text="정상 판매 가격" />
+            <BlackText fontWeight="bold" text={won(teamPurchasePrice)} />
+          </>
+        )}
         {isLeft ? (
           <View style={styles.foot}>
             <EventStock left={eventStockNumber} />

@@ -147,20 +147,25 @@ test('a photo that is taken off, or gone from the phone, no longer belongs to wh
   device.mockRestore();
 });
 
-test('a review stays with its writer whose session ends while it is sent', async () => {
-  jest.spyOn(BackendApis, 'postItemReview').mockImplementation(async () => {
-    UserStore.changeUserInfo({ _id: 'guest' });
-    return { status: 401 } as never;
-  });
-  await openWritten({});
-  await submit();
-  await press('뒤로 가기');
-  await screen.findByText('후기 올리기가 끝나지 않았어요');
-  await press('취소');
-  fireEvent.changeText(screen.getByLabelText('구매 후기'), '맛있어요.');
-  UserStore.changeUserInfo({ _id: 'me' });
-  expect(reviewDraftOf('order')?.form.text).toBe('맛있어요.');
-});
+test.each(['while it is sent', 'before anything of it is kept'])(
+  'a review stays with its writer whose session ends %s',
+  async (moment) => {
+    const endSession = () => UserStore.changeUserInfo({ _id: 'guest' });
+    jest.spyOn(BackendApis, 'postItemReview').mockImplementation(async () => {
+      endSession();
+      return { status: 401 } as never;
+    });
+    await openWritten({});
+    if (moment !== 'while it is sent') act(endSession);
+    await submit();
+    await press('뒤로 가기');
+    await screen.findByText('후기 올리기가 끝나지 않았어요');
+    await press('취소');
+    fireEvent.changeText(screen.getByLabelText('구매 후기'), '맛있어요.');
+    UserStore.changeUserInfo({ _id: 'me' });
+    expect(reviewDraftOf('order')?.form.text).toBe('맛있어요.');
+  },
+);
 
 test('who adds a photo of a voucher is warned that others could use it', async () => {
   const itemInfo = { itemId: '63bd201812f4e87db946052a', itemTitle: '커피 쿠폰' };

@@ -30,7 +30,10 @@ interface Draft {
 }
 
 /** By the id of the order. */
-const held = createStore({ drafts: unobserved<Record<string, Draft>>({}) });
+const held = createStore({
+  drafts: unobserved<Record<string, Draft>>({}),
+  buyers: unobserved<Record<string, string>>({}),
+});
 /** What earlier starts were sending, by the id of the order. */
 let interrupted: [orderId: string, Draft][] = [];
 
@@ -43,6 +46,13 @@ const { read, write } = createKept<Record<string, Draft>>(
   () => held.drafts,
 );
 
+/**
+ * Notes whose order a form is open for: the session may end before anything is kept, and a guest is there until the buyer
+ * signs in again. An order has one buyer.
+ */
+export const noteBuyerOf = (orderId: string) =>
+  held.setBuyers({ [orderId]: UserStore.userInfo._id, ...held.buyers });
+
 /** Keeps what was written of an order until it is sent, whatever ends before. */
 export async function keepReviewDraft(
   orderId: string,
@@ -50,8 +60,7 @@ export async function keepReviewDraft(
   storedPhotos?: readonly string[],
   isOnItsWay = held.drafts[orderId]?.isOnItsWay,
 ) {
-  // The session may end while the form is open. An order has one buyer.
-  const userId = held.drafts[orderId]?.userId ?? UserStore.userInfo._id;
+  const userId = held.drafts[orderId]?.userId ?? held.buyers[orderId] ?? UserStore.userInfo._id;
   const draft = { userId, form, storedPhotos, isOnItsWay };
   held.setDrafts({ ...held.drafts, [orderId]: draft });
   await read();

@@ -20,6 +20,7 @@ import {
   forgetReviewDraft,
   isReviewUnsent,
   keepReviewDraft,
+  noteBuyerOf,
   type ReviewForm,
 } from './reviewDrafts';
 import { sendInTurn, sendingReviewOf } from './sendingReviews';
@@ -67,6 +68,7 @@ export function useSendReview({
   const closeScreen = useCloseScreen();
   const [isSending, run] = useOneAtATime();
   const [isUnsent, setIsUnsent] = useState(() => isReviewUnsent(orderId));
+  useEffect(() => noteBuyerOf(orderId), [orderId]);
   /** What the order has, as far as this phone knows. */
   const present = useRef(replaced);
   const isPosted = useRef(false);

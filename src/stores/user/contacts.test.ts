@@ -29,4 +29,7 @@ test('the phone book goes to the service that asks for it, without the user’s 
     await upload(book);
     expect((await backend.requests(path)).at(-1)).toMatchObject({ base, body: { contacts } });
   }
+  // The service tells what it has kept, and pages get the whole record.
+  await UserStore.loadUserInfo(true);
+  expect(JSON.stringify(UserStore.userInfo)).not.toContain('이보람');
 });

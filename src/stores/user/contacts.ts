@@ -5,7 +5,6 @@ import { alert } from '../../platform/dialogs';
 import { appendNew } from '../appendNew';
 import { forThisSession } from '../forThisSession';
 import { type DeviceContact, toContacts } from './toContacts';
-import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
 /** Uploads the phone book to one of the services that find friends in it. */
@@ -17,11 +16,7 @@ const uploader =
     return send(uploaded);
   };
 
-export const uploadUserContacts = uploader((contacts) => {
-  const request = BackendApis.uploadUserContacts(contacts);
-  changeUserInfo({ contacts }, request);
-  return request;
-});
+export const uploadUserContacts = uploader(BackendApis.uploadUserContacts);
 /** Nobody uses it yet. */
 export const setContacts = async (contacts: DeviceContact[]) => {
   await uploadUserContacts(contacts);

@@ -67,6 +67,8 @@ function withLists(record: UserInfo): UserInfo {
     followingSellerIds: onlyTexts(record.followingSellerIds) ?? [],
     alarmingSellerIds: onlyTexts(record.alarmingSellerIds) ?? [],
     blockedReviewIds: onlyTexts(record.blockedReviewIds) ?? [],
+    // Pages get the whole record, and the phone book only if the user agrees.
+    contacts: undefined,
   };
 }
 

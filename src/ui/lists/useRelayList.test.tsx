@@ -59,8 +59,8 @@ const cards = (ids: string, hasNextPage = false) => ({
 const first = (id: string, ids: string, hasNextPage?: boolean) => ({
   data: { catalogByDeal: { id, cards: cards(ids, hasNextPage) } },
 });
-const next = (id: string, ids: string) => ({
-  data: { node: { __typename: 'DealCatalog', id, cards: cards(ids) } },
+const next = (id: string, ids: string, hasNextPage?: boolean) => ({
+  data: { node: { __typename: 'DealCatalog', id, cards: cards(ids, hasNextPage) } },
 });
 
 async function open(ask: jest.Mock) {
@@ -135,6 +135,17 @@ test('an answer for another filter changes nothing, and one that is known is sho
   await choose('now');
   await shows('a', 'end');
   expect(ask).toHaveBeenCalledTimes(2);
+});
+
+test('goes on by itself until there is something to show', async () => {
+  const ask = jest
+    .fn()
+    .mockResolvedValueOnce(first('now', '-', true))
+    .mockResolvedValueOnce(next('now', '', true))
+    .mockResolvedValueOnce(next('now', 'a'));
+  const { shows } = await open(ask);
+  await shows('a', 'end');
+  expect(ask).toHaveBeenCalledTimes(3);
 });
 
 test('a list that the answer lacks is no empty list', async () => {

@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react';
 import type { Disposable } from 'react-relay';
 import type { QueryAnswer } from '../useQueryAnswer';
 import type { PagedList } from './PagedList';
+import { usePassingOver } from './usePassingOver';
 
 /** A paged list as the server gives it. */
 export interface Connection<Node> {
@@ -56,11 +57,14 @@ export function useRelayList<Node, Item = Node>({
   const hasFailed = connection ? failed === connection : answer;
   const settled = hasNext ? 'more' : 'end';
   const isWaiting = answer && !answer.data && !answer.hasFailed;
-  const state = isWaiting || isLoadingNext ? 'loading' : hasFailed ? 'failed' : settled;
   const loadMore = () =>
     loadNext(pageSize, { onComplete: (error) => setFailed(error ? connection : undefined) });
+  const isEmptySoFar = items?.length === 0 && hasNext && !hasFailed;
+  const isStillEmpty = usePassingOver(isEmptySoFar, isLoadingNext, loadMore);
+  const isLoading = isWaiting || isLoadingNext || isStillEmpty;
+  const state = isLoading ? 'loading' : hasFailed ? 'failed' : settled;
   return {
-    items,
+    items: isStillEmpty ? undefined : items,
     state,
     loadMore: () => {
       if (state === 'more') loadMore();

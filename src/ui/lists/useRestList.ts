@@ -1,7 +1,8 @@
 import { type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
-import { useEffect, useMemo } from 'react';
+import { useMemo } from 'react';
 import { useCacheRenewal } from '../useCacheRenewal';
 import type { PagedList } from './PagedList';
+import { usePassingOver } from './usePassingOver';
 
 export interface ListPage<Item, Cursor = number> {
   items: readonly Item[];
@@ -25,8 +26,6 @@ interface Options<Item, Cursor, Head> {
   gcTime?: number;
 }
 
-/** So many pages without a single row are passed over. */
-const mostEmptyPages = 10;
 const nothing: never[] = [];
 
 /** A list of the REST services. `refresh` loads all of it anew. */
@@ -62,16 +61,8 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   // Whoever else uses the store may have begun its list anew, and so may end it elsewhere.
   const hasMore = hasNextPage || (pages && pages.at(-1)?.lastHeld !== held?.().at(-1)?._id);
 
-  // All of a page may be sold out, and nobody reaches the end of an empty list.
-  const isStillEmpty =
-    !held &&
-    !rows.length &&
-    (pages?.length ?? mostEmptyPages) < mostEmptyPages &&
-    hasNextPage &&
-    !isError;
-  useEffect(() => {
-    if (isStillEmpty && !isFetching) fetchNextPage();
-  }, [isStillEmpty, isFetching, fetchNextPage]);
+  const isEmptySoFar = !rows.length && hasNextPage && !isError;
+  const isStillEmpty = usePassingOver(isEmptySoFar, isFetching, fetchNextPage);
   const items = rows.length || (pages && !isStillEmpty) ? rows : undefined;
 
   // Pages that are loaded anew behind rows that are there already disturb nobody.

@@ -1,0 +1,82 @@
+import { agrees } from '../../platform/agrees';
+import { readContacts } from '../../platform/contacts';
+import { createKept } from '../../platform/createKept';
+import { deviceKeys } from '../../platform/deviceKeys';
+import type { PermissionResult } from '../../platform/permissions';
+import { createStore, unobserved } from '../createStore';
+import type { DeviceContact } from './toContacts';
+import { userState } from './userState';
+
+/** Whoever may get the phone book: how buyers know them, and what they need it for. */
+const readers = {
+  friends: ['주미보', '초대할 친구를 고르는'],
+  luckyBox: ['주미보 행운상자', '선물할 친구를 고르는'],
+  grovio: ['그로비오', '함께 농사지을 친구를 찾는'],
+  // What the puzzles upload goes to the videos' service.
+  videosAndPuzzles: ['주미보 비디오와 게임즈', '함께 즐길 친구를 찾는'],
+  kesho: ['케쇼', '초대할 친구를 고르는'],
+  treasureHunt: ['주미보 미니게임', '초대할 친구를 고르는'],
+} as const;
+
+export type PhoneBookReader = keyof typeof readers;
+
+/** By the id of the user. */
+const held = createStore({ agreed: unobserved<Record<string, PhoneBookReader[]>>({}) });
+const { read, write } = createKept<typeof held.agreed>(
+  deviceKeys.phoneBookReaders,
+  (left) => held.setAgreed({ ...left, ...held.agreed }),
+  () => held.agreed,
+);
+
+const hasAgreed = (reader: PhoneBookReader) =>
+  held.agreed[userState.userInfo._id]?.includes(reader) ?? false;
+
+/** Without asking. */
+export async function mayHavePhoneBook(reader: PhoneBookReader) {
+  await read();
+  return hasAgreed(reader);
+}
+
+/** Only a yes is kept. Whoever has said no reads the question again when they next press for it, and never before. */
+async function askUser(reader: PhoneBookReader) {
+  const userId = userState.userInfo._id;
+  const [name, purpose] = readers[reader];
+  const isAllowed = await agrees(
+    `연락처를 ${name}에 보낼까요?`,
+    `모든 연락처의 이름과 전화번호를 보내요.\n${purpose} 데 쓰여요.\n\n보내지 않아도 쇼핑은 그대로 하실 수 있어요.`,
+    ['보내지 않기', '동의하고 보내기'],
+  );
+  if (!isAllowed) return;
+  held.setAgreed({ ...held.agreed, [userId]: [...(held.agreed[userId] ?? []), reader] });
+  await write();
+}
+
+const questions = new Map<PhoneBookReader, Promise<void>>();
+/** Pages may want it several times before the user has answered. */
+function askOnce(reader: PhoneBookReader) {
+  const question = questions.get(reader) ?? askUser(reader).finally(() => questions.delete(reader));
+  questions.set(reader, question);
+  return question;
+}
+
+/** "disagreed" is the user's word to us. The others are the system's. */
+type Refusal = 'disagreed' | Exclude<PermissionResult, 'granted'>;
+
+/**
+ * Gives the phone book for one reader, or why there is none. That the system lets us read it says nothing about sending
+ * it: the user is asked for that first, once for each reader, unless nobody has pressed anything. `askSystem` is the way
+ * to the permission.
+ */
+export async function openPhoneBook(
+  reader: PhoneBookReader,
+  askSystem: () => Promise<PermissionResult>,
+  mayAskUser = true,
+): Promise<DeviceContact[] | Refusal> {
+  if (!(await mayHavePhoneBook(reader)) && mayAskUser) await askOnce(reader);
+  if (!hasAgreed(reader)) return 'disagreed';
+  const permission = await askSystem();
+  if (permission !== 'granted') return permission;
+  const book = await readContacts();
+  // Somebody else may have signed in meanwhile.
+  return hasAgreed(reader) ? book : 'disagreed';
+}
