@@ -75,6 +75,23 @@ test.each([
   },
 );
 
+test('a payment that is sent again below the shop, since its connection broke after the work, is paid and told of once', async () => {
+  const phone = await createPhone(backend, buyer);
+  const { fetch } = globalThis;
+  const client = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+    if (String(address).endsWith(byCard.path)) await fetch(address, options);
+    return fetch(address, options);
+  });
+  phone.open(linkToProduct(plainProduct, { enteringComponent: 'CheckInDeal' }));
+  await goToCheckout(phone);
+  await byCard.press(phone);
+  await phone.sees(byCard.done);
+  client.mockRestore();
+  expect(await backend.heard(byCard.path)).toHaveLength(2);
+  expect(await backend.heard('/users/daily-check-in/log-check-in-purchase')).toHaveLength(1);
+  expect(await byCard.count(phone)).toBe(1);
+});
+
 /** The buyer presses there, and KakaoPay has the money once the rules are cleared. */
 async function beginToPayAtKakaoPay() {
   const phone = await createPhone(backend, byKakaoPay);

@@ -184,6 +184,20 @@ export async function askForOrders({
   return paid.length ? { status: 200, data: { ordersListProcessed: paid } } : undefined;
 }
 
+/**
+ * An answer that says no may be the second one. Phones and browsers send a request again by themselves when its connection
+ * breaks, and by then the first may have paid: the orders say whether it has.
+ */
+export async function unlessPaid(
+  answer: PaymentAnswer,
+  payment: OpenPayment,
+): Promise<PaymentAnswer> {
+  // Whose session is over would hear nothing of the orders either.
+  if (!answer || isPaid(answer) || answer.status === 401) return answer;
+  const outcome = await askForOrders(payment);
+  return outcome === 'not done' ? answer : outcome;
+}
+
 export const payments = createChange<OpenPayment, Answer<PaymentResult>>({
   name: 'payment',
   ask: askForOrders,
@@ -201,6 +215,8 @@ export async function pay(
 ): Promise<PaymentAnswer> {
   const orders = ordersToPay();
   const payment = openPaymentOf(orders);
-  const outcome = await payments.request(payment, async () => judged(await send(orders), isYes));
+  const outcome = await payments.request(payment, async () =>
+    unlessPaid(judged(await send(orders), isYes), payment),
+  );
   return noteOutcome(outcome, payment, onPaid);
 }
