@@ -319,11 +319,14 @@ describe('the orders at the backend', () => {
     const [, old] = OrderStore.loadedUserOrdersList;
     OrderStore.setLoadedMyInfoOrdersList(['오늘', order('1'), order('older')]);
 
-    await month([order('2', 'team-gathering'), order('1', 'arrived')], 50);
+    // The short list may tell less of what was bought.
+    const changed = { _id: '1', status: 'arrived', itemInfo: { itemId: item.itemId } };
+    await month([order('2', 'team-gathering'), changed], 50);
     const renewal = OrderStore.renewUserOrdersList();
     expect(OrderStore.finishedLoadingUserOrders).toBe(true);
     await renewal;
     expect(statuses()).toEqual(['2 team-gathering', '1 arrived', 'old shipping']);
+    expect(OrderStore.loadedUserOrdersList[1]?.itemInfo).toEqual(item);
     expect(OrderStore.loadedUserOrdersList[2]).toBe(old);
     expect(OrderStore.loadedMyInfoOrdersList).toMatchObject([
       '오늘',

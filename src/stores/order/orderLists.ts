@@ -12,6 +12,7 @@ import { takeNewest } from '../takeNewest';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { filterKey } from './myOrderFilters';
 import { orderState } from './orderState';
+import { withStored } from './withStored';
 
 const lastMonth = { days: 30 };
 
@@ -87,14 +88,14 @@ export function changeRows(latestOf: (row: Order) => Order | undefined): boolean
 
 /** Puts the latest of each order in its place, and new ones first. One that is as it was stays the same object. */
 function withNews(orders: readonly Order[], news: readonly Order[]): Order[] {
-  const newsById = new Map(news.filter(isComplete).map((order) => [order._id, order]));
+  const newsById = new Map(news.map((order) => [order._id, order]));
   const latest = orders.map((order) => {
     // Nobody says that the short list has every field.
-    const renewed = { ...order, ...newsById.get(order._id) };
+    const renewed = withStored(order, newsById.get(order._id) ?? {});
     newsById.delete(order._id);
     return compareStructural(order, renewed) ? order : renewed;
   });
-  return [...newsById.values(), ...latest];
+  return [...[...newsById.values()].filter(isComplete), ...latest];
 }
 
 /** Brings the orders of the last month up to date. Gives whether they came. */
