@@ -84,6 +84,8 @@ function joined(order: Order, isFirstPayed: boolean): EndText {
 /** Of a team that has not filled in its day. */
 const ended: EndText = {
   title: '팀 모집 시간이 끝났어요.\n한 번 더 도전해보세요.',
+  // Nothing to celebrate.
+  pictureSize: 0,
   lines: [],
   showsTeam: true,
 };
