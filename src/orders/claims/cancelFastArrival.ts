@@ -61,7 +61,10 @@ async function cancel(asked: FastCancellation): Promise<Outcome<FastAnswer>> {
   if (start && start.status !== 2000) return { ...start, isThrough: false };
   if (!start && !isHalfway(await latestStatusOf(orderId))) return undefined;
   const consent = await sendOnce(BackendApis.approveOrderCancel, orderId, ...costs, sellerId);
-  return consent && { ...consent, isThrough: consent.status === 200 };
+  if (!consent) return undefined;
+  // Sent again below the shop, it is refused for what it has done itself.
+  const isThrough = consent.status === 200 || (await latestStatusOf(orderId)) === asked.status;
+  return { ...consent, isThrough };
 }
 
 async function noteCancelled(cancelled: FastCancellation) {
