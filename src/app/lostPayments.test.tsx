@@ -12,7 +12,7 @@ import {
   payAtKakaoPay,
   pressToPay,
 } from './buyInTest';
-import { buyer, type Change, isAtWork, testLosses } from './lossesInTest';
+import { buyer, type Change, isAtWork, sendTwice, testLosses } from './lossesInTest';
 import { createPhone } from './phoneInTest';
 
 const backend = testBackend();
@@ -77,16 +77,12 @@ test.each([
 
 test('a payment that is sent again below the shop, since its connection broke after the work, is paid and told of once', async () => {
   const phone = await createPhone(backend, buyer);
-  const { fetch } = globalThis;
-  const client = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
-    if (String(address).endsWith(byCard.path)) await fetch(address, options);
-    return fetch(address, options);
-  });
+  const endDoubling = sendTwice(byCard.path);
   phone.open(linkToProduct(plainProduct, { enteringComponent: 'CheckInDeal' }));
   await goToCheckout(phone);
   await byCard.press(phone);
   await phone.sees(byCard.done);
-  client.mockRestore();
+  endDoubling();
   expect(await backend.heard(byCard.path)).toHaveLength(2);
   expect(await backend.heard('/users/daily-check-in/log-check-in-purchase')).toHaveLength(1);
   expect(await byCard.count(phone)).toBe(1);

@@ -301,6 +301,14 @@ describe('the orders at the backend', () => {
     expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('canceled-pre-shipping');
   });
 
+  test('a paid order stays paid, though a list comes that has yet to hear of it', async () => {
+    const paid = { ...order('1', 'pre-shipping'), payedAt: new Date().toISOString() };
+    OrderStore.setLoadedUserOrdersList([paid]);
+    await rule('/orders', { body: { status: 200, data: [order('1', 'pre-pay')] } });
+    await OrderStore.loadUserOrdersList();
+    expect(OrderStore.loadedUserOrdersList).toEqual([paid]);
+  });
+
   test('whoever misses the orders asks for them together with the others', async () => {
     await rule('/orders', { status: 500 });
     expect(await OrderStore.loadUserOrdersList()).toBe(false);

@@ -177,11 +177,16 @@ export async function askForOrders({
 }: OpenPayment): Promise<Outcome<Answer<PaymentResult>>> {
   const arePaid = await areOrdersPaid(orderIds);
   if (!arePaid) return arePaid === undefined ? undefined : 'not done';
-  if (!(await loadUserOrdersList())) return undefined;
-  const paid = orderState.loadedUserOrdersList.filter(
-    ({ _id, status }) => orderIds.includes(_id!) && status !== 'pre-pay',
-  );
-  return paid.length ? { status: 200, data: { ordersListProcessed: paid } } : undefined;
+  // The list may come from a copy that has yet to hear of the payment.
+  for (const pauseMs of [0, 1000, 2000]) {
+    if (pauseMs) await new Promise((done) => setTimeout(done, pauseMs));
+    if (!(await loadUserOrdersList())) return undefined;
+    const paid = orderState.loadedUserOrdersList.filter(
+      ({ _id, status }) => orderIds.includes(_id!) && status !== 'pre-pay',
+    );
+    if (paid.length) return { status: 200, data: { ordersListProcessed: paid } };
+  }
+  return undefined;
 }
 
 /**
