@@ -131,7 +131,7 @@ export const claimRequests = createChange<Claim, ClaimAnswer>({
 });
 
 /** By its time the order's claim is known as the one that was sent with this. */
-function isOwnClaim(orderId: string, { cancelRequestedAt, refundRequestedAt }: CancelInfo) {
+export function isOwnClaim(orderId: string, { cancelRequestedAt, refundRequestedAt }: CancelInfo) {
   const order = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
   const kept = refundRequestedAt
     ? order?.refundInfo?.refundRequestedAt
