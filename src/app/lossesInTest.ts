@@ -28,6 +28,20 @@ export interface Change {
   count: (phone: Phone) => Promise<number>;
 }
 
+/**
+ * For tests only: a connection breaks after the work, and what stands below the shop sends the request again by itself, as
+ * browsers do. The shop hears the second answer alone. Gives what ends it.
+ */
+export function sendTwice(path: string) {
+  const { fetch: send } = globalThis;
+  const client = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+    const isIt = options?.method !== 'GET' && String(address).endsWith(path);
+    if (isIt) await send(address, options);
+    return send(address, options);
+  });
+  return () => client.mockRestore();
+}
+
 /** When the connection breaks, and whether the work is done. Who asks meanwhile how it stands hears "not yet". */
 const losses = {
   'after the work': { rule: { lose: true }, isDone: true, isKnownAtOnce: true },

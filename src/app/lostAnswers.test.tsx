@@ -4,7 +4,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import { deviceKeys } from '../platform/deviceKeys';
 import { buyAlone, findAddress, linkToProduct, ordersOf, type Phone } from './buyInTest';
 import { linkTo } from './linkTo';
-import { buyer, type Change, testLosses } from './lossesInTest';
+import { buyer, type Change, sendTwice, testLosses } from './lossesInTest';
 import { createPhone } from './phoneInTest';
 
 const backend = testBackend();
@@ -226,6 +226,12 @@ const forms: Record<string, Form> = {
   },
 };
 
+async function countKept(phone: Phone, form: Pick<Form, 'kept' | 'textOf' | 'text'>) {
+  const kept = JSON.stringify(await phone.reads(form.kept));
+  const [found] = form.textOf?.exec(kept) ?? [kept];
+  return found.split(form.text ?? text).length - 1;
+}
+
 test.each(Object.entries(forms))(
   '%s leaves by the press alone, and is kept once where the backend knows the second press by its id',
   async (_name, { member, path, operation, fill, opener, send, isKnown, leaves = 1, ...form }) => {
@@ -260,9 +266,21 @@ test.each(Object.entries(forms))(
     // The last press was answered at once.
     expect(sent).toHaveLength(isKnown ? 2 : 2 * leaves + 1);
 
-    const kept = JSON.stringify(await phone.reads(form.kept));
-    const [found] = form.textOf?.exec(kept) ?? [kept];
-    expect(found.split(form.text ?? text)).toHaveLength(2);
+    expect(await countKept(phone, form)).toBe(1);
+  },
+);
+
+test.each(['a review', 'a card'])(
+  '%s that is sent again below the shop is there, though the second was refused',
+  async (name) => {
+    const { member, path, fill, send, done, ...form } = forms[name]!;
+    const phone = await createPhone(backend, member ?? orderWith('arrived'));
+    const endDoubling = sendTwice(path);
+    await fill(phone);
+    await phone.press(send);
+    await phone.sees(done);
+    endDoubling();
+    expect(await countKept(phone, form)).toBe(1);
   },
 );
 
@@ -270,6 +288,7 @@ test('who reviews on a second phone what the first has reviewed reads that it is
   const { fill, send, done } = forms['a review']!;
   const [phone, second] = await twoPhones(orderWith('arrived'));
   for (const each of [phone, second]) await fill(each);
+  await second.type('구매 후기', '다른 말로 쓴 후기예요.');
   await phone.press(send);
   await phone.sees(done);
   await second.press(send);

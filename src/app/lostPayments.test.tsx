@@ -12,7 +12,7 @@ import {
   payAtKakaoPay,
   pressToPay,
 } from './buyInTest';
-import { buyer, type Change, isAtWork, testLosses } from './lossesInTest';
+import { buyer, type Change, isAtWork, sendTwice, testLosses } from './lossesInTest';
 import { createPhone } from './phoneInTest';
 
 const backend = testBackend();
@@ -74,6 +74,19 @@ test.each([
     expect(await change.count(phone)).toBe(1);
   },
 );
+
+test('a payment that is sent again below the shop, since its connection broke after the work, is paid and told of once', async () => {
+  const phone = await createPhone(backend, buyer);
+  const endDoubling = sendTwice(byCard.path);
+  phone.open(linkToProduct(plainProduct, { enteringComponent: 'CheckInDeal' }));
+  await goToCheckout(phone);
+  await byCard.press(phone);
+  await phone.sees(byCard.done);
+  endDoubling();
+  expect(await backend.heard(byCard.path)).toHaveLength(2);
+  expect(await backend.heard('/users/daily-check-in/log-check-in-purchase')).toHaveLength(1);
+  expect(await byCard.count(phone)).toBe(1);
+});
 
 /** The buyer presses there, and KakaoPay has the money once the rules are cleared. */
 async function beginToPayAtKakaoPay() {

@@ -1,5 +1,6 @@
 import { refusalOfFirstPurchase } from '../deals/firstPurchase/steps';
 import { BackendApis } from '../net/BackendApis';
+import { isGiven } from '../net/given';
 import type { Order } from '../net/records/Order';
 import type { DialogButton } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
@@ -170,7 +171,7 @@ export function purchaseGuards(purchase: Purchase): Guard[] {
     async () => {
       if (!some((entry) => marksOf(entry).isZeroWonStoreItem)) return;
       const answer = await BackendApis.getZeroWonStoreTeamInfo();
-      if (answer?.status !== 200)
+      if (!isGiven(answer))
         return [
           '오류 안내',
           '알 수 없는 오류가 발생했어요 다시 시도해 주세요. 문의사항은 고객센터를 이용해주세요',

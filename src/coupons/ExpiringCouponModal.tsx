@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
 import { mainStack } from '../navigation/mainStack';
 import type { CouponCondition } from '../net/records/UserCoupon';
@@ -9,6 +9,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
 import { Touchable } from '../ui/Touchable';
 import { CouponComponent } from './CouponComponent';
+import { CouponRows } from './CouponRows';
 import { expiringCoupons } from './expiringCoupons';
 
 /** Opens what a coupon is good for, if that is one place. */
@@ -69,16 +70,17 @@ export const ExpiringCouponModal = observer(function ExpiringCouponModal({
       {(close) => (
         <>
           <BlackText fontSize={16} fontWeight="bold" text="24시간 이내 만료 쿠폰" />
-          <ScrollView contentContainerStyle={styles.coupons} style={styles.list}>
-            {expiringCoupons().map((coupon) => (
-              <Touchable key={coupon._id} onPress={() => close(() => openGoods(coupon.condition))}>
+          <CouponRows
+            coupons={expiringCoupons()}
+            draw={(coupon) => (
+              <Touchable onPress={() => close(() => openGoods(coupon.condition))}>
                 <CouponComponent item={coupon} />
                 {coupon.condition && (
                   <GrayText dark fontSize={12} style={styles.hint} text="쿠폰 상품 보러가기 〉" />
                 )}
               </Touchable>
-            ))}
-          </ScrollView>
+            )}
+          />
           <GrayText dark fontSize={14} text="* 상품 결제 화면에서 이용 가능합니다." />
         </>
       )}
@@ -93,7 +95,5 @@ const styles = StyleSheet.create({
     paddingVertical: 20,
     backgroundColor: ColorPalette.ground,
   },
-  list: { maxHeight: 300, flexGrow: 0 },
-  coupons: { gap: 12 },
   hint: { paddingVertical: 6, textAlign: 'right' },
 });

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import type { UserCoupon } from '../net/records/UserCoupon';
@@ -17,6 +17,7 @@ import { CenterCard } from '../ui/CenterCard';
 import { Heading } from '../ui/Heading';
 import { RoundCheckbox } from '../ui/RoundCheckbox';
 import { Touchable } from '../ui/Touchable';
+import { CouponRows } from './CouponRows';
 import { checkCoupon } from './couponRules';
 import { goneText, ranOutText } from './lostCoupon';
 import { OrderCouponComponent } from './OrderCouponComponent';
@@ -119,21 +120,21 @@ const Choice = observer(function Choice({
         <RoundCheckbox checked={!chosenId} size={20} />
         <BlackText fontSize={15} text="선택 안함" />
       </Touchable>
-      <ScrollView contentContainerStyle={styles.coupons} style={styles.list}>
-        {couponsInfo.map((coupon) => (
+      <CouponRows
+        coupons={couponsInfo}
+        draw={(coupon) => (
           <OrderCouponComponent
             couponItem={coupon}
             isAwaited={awaitedId === coupon._id}
             isChosen={
               coupon._id === 'pseudoCoupon' || (chosenId === coupon._id && orderId === entry?._id)
             }
-            key={coupon._id}
             onPress={() => awaitCoupon(coupon._id)}
             onSelect={() => onPressCouponSelect(coupon)}
           />
-        ))}
-        {couponsInfo.length === 0 && <BasicEmptyView text="이용 가능한 쿠폰이 없습니다." />}
-      </ScrollView>
+        )}
+        empty={<BasicEmptyView text="이용 가능한 쿠폰이 없습니다." />}
+      />
       <View style={styles.confirm}>
         <BasicButton
           borderRadius={8}
@@ -152,7 +153,5 @@ const Choice = observer(function Choice({
 const styles = StyleSheet.create({
   card: { padding: 16, paddingTop: 20 },
   none: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  list: { flexGrow: 0, flexShrink: 1, maxHeight: 300 },
-  coupons: { gap: 10 },
   confirm: { marginTop: 16 },
 });

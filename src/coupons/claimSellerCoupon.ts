@@ -6,12 +6,17 @@ import type { ItemCoupon } from '../stores/item/itemState';
 import { UserStore } from '../stores/UserStore';
 import { unconfirmed } from '../text/unconfirmed';
 
+const countOwn = (offerId: string) =>
+  UserStore.couponsInfo.filter(({ couponInfo }) => couponInfo.sellerMarketingId === offerId).length;
+
 /** Gives the user a coupon that a seller offers with the product, and has the prices follow. */
 export async function issueSellerItemCoupon(itemId: string, sellerMarketingId: string) {
+  const before = countOwn(sellerMarketingId);
   const answer = await BackendApis.issueSellerItemCoupon(itemId, sellerMarketingId);
-  // Without an answer it may be there all the same.
-  if (!answer || (answer.status === 200 && answer.data)) await UserStore.loadUserCoupons();
-  return answer;
+  if (answer?.status === 200 && !answer.data) return answer;
+  await UserStore.loadUserCoupons();
+  // Without an answer it may be there all the same, and after a refusal as well: the request may have left twice.
+  return countOwn(sellerMarketingId) > before ? { status: 200 } : answer;
 }
 
 /** What the buyer reads when no coupon has come. */

@@ -11,6 +11,7 @@ import { useCloseScreen } from '../navigation/useCloseScreen';
 import { BackendApis } from '../net/BackendApis';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
+import { askWhatWasTaken } from '../stores/user/loadUserInfo';
 import { showToast } from '../stores/user/toast';
 import { unconfirmed } from '../text/unconfirmed';
 import { BasicHeader } from '../ui/BasicHeader';
@@ -21,6 +22,12 @@ const refusalOf = (phoneNumber: string) =>
   phoneNumber === UserStore.userInfo.phoneNumber
     ? '새로운 휴대폰 번호와 현재 휴대폰 번호가 같습니다.'
     : undefined;
+
+/** Nobody may have answered, or refused what had been sent again below the shop. The user's record says what was taken. */
+async function isOwnNumber(phoneNumber: string) {
+  await askWhatWasTaken();
+  return UserStore.userInfo.phoneNumber === phoneNumber;
+}
 
 /** Gives the account another phone number, once a code has proved that it is the buyer's. */
 export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumberScreen() {
@@ -48,8 +55,8 @@ export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumber
       phoneNumber,
       code,
     );
-    if (!answer) return showToast(unconfirmed('번호가 변경되었는지'), 4000);
-    if (!answer.data?.success) {
+    if (!answer?.data?.success && !(await isOwnNumber(phoneNumber))) {
+      if (!answer) return showToast(unconfirmed('번호가 변경되었는지'), 4000);
       // Refused with a reason, it takes another number or a new code.
       if (answer.data?.message) setIsProved(false);
       return showToast(answer.data?.message || '번호 변경에 실패했습니다', 2000);

@@ -2,7 +2,10 @@ import { BackendApis } from '../net/BackendApis';
 import type { Answer } from '../net/service';
 import { latestStatusOf } from '../stores/order/orderLists';
 
-/** Takes the review away. Without an answer the order says whether it is gone. */
+/**
+ * Takes the review away. Without an answer the order says whether it is gone, and so it does after a refusal: the request may
+ * have been sent again below the shop.
+ */
 export async function deleteReview(
   reviewId: string,
   itemId: string,
@@ -10,6 +13,6 @@ export async function deleteReview(
   ratingScore: number,
 ): Promise<Answer | undefined> {
   const answer = await BackendApis.deleteReview(reviewId, itemId, orderId, ratingScore);
-  const isGone = !answer && (await latestStatusOf(orderId)) === 'arrived';
-  return isGone ? { status: 2000 } : answer;
+  if (answer?.status === 2000) return answer;
+  return (await latestStatusOf(orderId)) === 'arrived' ? { status: 2000 } : answer;
 }

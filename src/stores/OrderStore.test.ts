@@ -301,6 +301,14 @@ describe('the orders at the backend', () => {
     expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('canceled-pre-shipping');
   });
 
+  test('a paid order stays paid, though a list comes that has yet to hear of it', async () => {
+    const paid = { ...order('1', 'pre-shipping'), payedAt: new Date().toISOString() };
+    OrderStore.setLoadedUserOrdersList([paid]);
+    await rule('/orders', { body: { status: 200, data: [order('1', 'pre-pay')] } });
+    await OrderStore.loadUserOrdersList();
+    expect(OrderStore.loadedUserOrdersList).toEqual([paid]);
+  });
+
   test('whoever misses the orders asks for them together with the others', async () => {
     await rule('/orders', { status: 500 });
     expect(await OrderStore.loadUserOrdersList()).toBe(false);
@@ -319,11 +327,14 @@ describe('the orders at the backend', () => {
     const [, old] = OrderStore.loadedUserOrdersList;
     OrderStore.setLoadedMyInfoOrdersList(['오늘', order('1'), order('older')]);
 
-    await month([order('2', 'team-gathering'), order('1', 'arrived')], 50);
+    // The short list may tell less of what was bought.
+    const changed = { _id: '1', status: 'arrived', itemInfo: { itemId: item.itemId } };
+    await month([order('2', 'team-gathering'), changed], 50);
     const renewal = OrderStore.renewUserOrdersList();
     expect(OrderStore.finishedLoadingUserOrders).toBe(true);
     await renewal;
     expect(statuses()).toEqual(['2 team-gathering', '1 arrived', 'old shipping']);
+    expect(OrderStore.loadedUserOrdersList[1]?.itemInfo).toEqual(item);
     expect(OrderStore.loadedUserOrdersList[2]).toBe(old);
     expect(OrderStore.loadedMyInfoOrdersList).toMatchObject([
       '오늘',

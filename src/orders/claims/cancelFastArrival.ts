@@ -9,7 +9,13 @@ import { latestStatusOf } from '../../stores/order/orderLists';
 import { isClaimed } from '../../stores/order/orderStage';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
-import { askForClaim, cancellation, tellLateClaim, tellUnknownClaim } from './claimRequests';
+import {
+  askForClaim,
+  cancellation,
+  isOwnClaim,
+  tellLateClaim,
+  tellUnknownClaim,
+} from './claimRequests';
 import { type Cancelled, followCancellation, undoneWith } from './followCancellation';
 import { tellSellerDecides } from './tellSellerDecides';
 
@@ -27,8 +33,8 @@ const messageFor = ({ orderId, title }: FastCancellation) =>
 
 const withTime = (info: CancelInfo) => ({ ...info, cancelRequestedAt: new Date().toISOString() });
 
-function begin({ orderId, info }: FastCancellation, id: RequestId) {
-  const { cancelReason = '', cancelRequestedAt, ...more } = withTime(info);
+function begin(orderId: string, info: ReturnType<typeof withTime>, id: RequestId) {
+  const { cancelReason = '', cancelRequestedAt, ...more } = info;
   return BackendApis.initiateCancelOrderForFastArrival(
     UserStore.userInfo._id,
     orderId,
@@ -57,11 +63,22 @@ async function askWhetherThrough(asked: FastCancellation): Promise<Outcome<FastA
 /** Asks for the cancellation, and consents to it in the seller's place. One without the other leaves the order halfway. */
 async function cancel(asked: FastCancellation): Promise<Outcome<FastAnswer>> {
   const { orderId, costs, sellerId } = asked;
-  const start = await sendOnce(begin, asked);
-  if (start && start.status !== 2000) return { ...start, isThrough: false };
-  if (!start && !isHalfway(await latestStatusOf(orderId))) return undefined;
+  let sent: CancelInfo = {};
+  const start = await sendOnce((_asked: FastCancellation, id: RequestId) => {
+    const info = withTime(asked.info);
+    sent = info;
+    return begin(orderId, info, id);
+  }, asked);
+  if (start?.status !== 2000) {
+    const isBegun = isHalfway(await latestStatusOf(orderId));
+    // Sent again below the shop, it is refused for what it has done itself, and so is the consent.
+    if (!isBegun || (start && !isOwnClaim(orderId, sent)))
+      return start && { ...start, isThrough: false };
+  }
   const consent = await BackendApis.approveOrderCancel(orderId, ...costs, sellerId);
-  return consent && { ...consent, isThrough: consent.status === 200 };
+  if (!consent) return undefined;
+  const isThrough = consent.status === 200 || (await latestStatusOf(orderId)) === asked.status;
+  return { ...consent, isThrough };
 }
 
 async function noteCancelled(cancelled: FastCancellation) {

@@ -81,7 +81,14 @@ test('a cancellation whose answer was lost, and which was taken back since, is n
 test.each([
   ['stays until the seller has consented', true],
   ['goes at once when nobody has touched it', false],
-])('what a cancelled order had earned %s', async (_what, isPacked) => {
+  ['goes also if the cancellation is sent again below the shop, and refused', false, true],
+])('what a cancelled order had earned %s', async (_what, isPacked, isRepeated = false) => {
+  const { cancelOrder } = BackendApis;
+  if (isRepeated)
+    jest.spyOn(BackendApis, 'cancelOrder').mockImplementationOnce(async (...request) => {
+      await cancelOrder(...request);
+      return cancelOrder(...request);
+    });
   const takeBack = jest.spyOn(UserStore, 'cancelEnvelopeMissionPoint');
   const payedAt = new Date().toISOString();
   const order = {

@@ -12,6 +12,7 @@ import { hasArrived, isClaimed } from '../../stores/order/orderStage';
 import { refundOf } from '../../stores/order/refundOf';
 import { recordsOf } from '../../stores/recordsOf';
 import { UserStore } from '../../stores/UserStore';
+import { timeOf } from '../../text/inKorea';
 import { won } from '../../text/won';
 import { sendPhotos } from '../../ui/sendPhotos';
 import { type Cancelled, followCancellation } from './followCancellation';
@@ -129,8 +130,14 @@ export const claimRequests = createChange<Claim, ClaimAnswer>({
   },
 });
 
-const send = (claim: Claim, id: RequestId) =>
-  BackendApis.cancelOrder(claim.orderId, infoOf(claim), id);
+/** By its time the order's claim is known as the one that was sent with this. */
+export function isOwnClaim(orderId: string, { cancelRequestedAt, refundRequestedAt }: CancelInfo) {
+  const order = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
+  const kept = refundRequestedAt
+    ? order?.refundInfo?.refundRequestedAt
+    : order?.cancelInfo?.cancelRequestedAt;
+  return timeOf(kept) === timeOf(refundRequestedAt ?? cancelRequestedAt);
+}
 
 /** Another phone was first, and less or more comes back than was read here. */
 function tellOtherClaim({ orderId, info }: Claim): boolean {
@@ -147,13 +154,23 @@ function tellOtherClaim({ orderId, info }: Claim): boolean {
  * yet.
  */
 export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> {
+  let sent: CancelInfo = {};
+  const send = (_claim: Claim, id: RequestId) => {
+    sent = infoOf(claim);
+    return BackendApis.cancelOrder(claim.orderId, sent, id);
+  };
   const outcome = await claimRequests.request(claim, () => sendOnce(send, claim));
   if (outcome && outcome !== 'not done') {
     const isTaken = noteAnswer(outcome, claim);
     const isSettled = isTaken || outcome.status === 2001 || orderWithOtherRefund(outcome);
     const changedStatus = isSettled ? undefined : await latestStatusOf(claim.orderId);
-    if (isClaimed(changedStatus))
-      return tellOtherClaim(claim) ? undefined : { status: 2000, data: { changedStatus } };
+    if (isClaimed(changedStatus)) {
+      const taken: ClaimAnswer = { status: 2000, data: { changedStatus } };
+      // Sent again below the shop, as its connection broke, it was refused for what it had done itself.
+      if (isOwnClaim(claim.orderId, sent)) noteAnswer(taken, claim);
+      else if (tellOtherClaim(claim)) return undefined;
+      return taken;
+    }
     return changedStatus === 'exchanged'
       ? { ...outcome, data: { checkedStatus: changedStatus } }
       : outcome;

@@ -46,6 +46,9 @@ async function returnCrop(orderId: string) {
   if (game?._id && game.orderId === orderId) {
     const userId = game.userId ?? UserStore.userInfo._id;
     if (isGiven(await BackendApis.grovioReHarvest(userId, game._id))) return;
+    // It may be back all the same: nobody has answered, or has refused what was sent again below the shop.
+    const growing = await BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected });
+    if (growing?.data?._id === game._id) return;
   }
   alert(
     '농작물이 그로비오로 돌아가지 못했어요',

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
@@ -9,22 +9,27 @@ interface Props {
   /** The way that most go on: wide and red. */
   isMain?: boolean;
   fontSize?: number;
+  /** What the press has asked for is on its way. */
+  isBusy?: boolean;
 }
 
-export const EndButton = ({ text, onPress, isMain = false, fontSize }: Props) => (
-  <Touchable onPress={onPress} style={[styles.button, isMain && styles.main]}>
+export const EndButton = ({ text, onPress, isMain = false, fontSize, isBusy }: Props) => (
+  <Touchable disabled={isBusy} onPress={onPress} style={[styles.button, isMain && styles.main]}>
     <TextAtom
       color={isMain ? ColorPalette.white : ColorPalette.red}
       fontSize={fontSize}
       fontWeight="bold"
       text={text}
     />
+    {isBusy && <ActivityIndicator color={isMain ? ColorPalette.white : ColorPalette.red} />}
   </Touchable>
 );
 
 const styles = StyleSheet.create({
   button: {
     flex: 1,
+    flexDirection: 'row',
+    gap: 8,
     alignItems: 'center',
     justifyContent: 'center',
     minHeight: 48,

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useShare } from '../../links/useShare';
 import { useShareLinks } from '../../links/useShareLinks';
@@ -6,6 +7,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { Order, OrderState } from '../../net/records/Order';
 import { amountPaid } from '../../stores/order/amountToPay';
 import { UserStore } from '../../stores/UserStore';
+import { useTeamSharing } from '../sharing/useTeamSharing';
 import { DealOrderBarPurchaseIndicator } from './DealOrderBarPurchaseIndicator';
 import { EndButton } from './EndButton';
 import { EndOrderItemSummaryComponent } from './EndOrderItemSummaryComponent';
@@ -20,7 +22,6 @@ interface Props {
   text?: EndText;
   onPressDetail: () => void;
   onPressGoOn: () => void;
-  onPressShare: () => void;
 }
 
 /** Who looks at the link may win something that is added to the parcel. */
@@ -50,11 +51,12 @@ export const EndOrderBlock = observer(function EndOrderBlock({
   text,
   onPressDetail,
   onPressGoOn,
-  onPressShare,
 }: Props) {
   const navigation = useAppNavigation();
   const shareForBonus = useShareForBonus(order);
   const isGathering = orderState === 'openingTeam' || orderState === 'joiningTeam';
+  const [isLoading, setIsLoading] = useState(false);
+  const { isOver, press, modal } = useTeamSharing(order, setIsLoading);
   return (
     <View style={styles.order}>
       <FarmBanner />
@@ -69,14 +71,20 @@ export const EndOrderBlock = observer(function EndOrderBlock({
           />
         </View>
       )}
-      {isGathering && order.itemInfo.characteristicItem?.isDealOngoing === true && (
+      {isGathering && !isOver && order.itemInfo.characteristicItem?.isDealOngoing === true && (
         <DealOrderBarPurchaseIndicator />
       )}
       <View style={styles.buttons}>
         {isGathering ? (
           <>
             <EndButton onPress={onPressGoOn} text="계속 쇼핑하기" />
-            <EndButton isMain onPress={onPressShare} text="링크 공유하기" />
+            <EndButton
+              isBusy={isLoading}
+              isMain
+              onPress={press}
+              text={isOver ? '팀 모집 재도전하기' : '링크 공유하기'}
+            />
+            {modal}
           </>
         ) : (
           <>

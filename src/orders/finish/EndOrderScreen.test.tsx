@@ -60,6 +60,22 @@ test('the time in which friends can still join runs before the buyer’s eyes', 
   await waitFor(() => expect(left()).not.toBe(atFirst));
 });
 
+test('a team whose time is over is not shared, but can try once more', async () => {
+  const createdAt = new Date(Date.now() - 25 * 3_600_000).toISOString();
+  const teamDealInfo = { ...order('').teamDealInfo, createdAt };
+  OrderStore.setLoadedUserOrdersList([order('first', { teamDealId: 'team', teamDealInfo })]);
+  const restart = jest.spyOn(BackendApis, 'restartEndedTeamDeal');
+  restart.mockResolvedValue({ status: 200 } as never);
+  jest.spyOn(BackendApis, 'checkItemSoldOut').mockResolvedValue(undefined);
+  await openScreen({ Home: null, EndOrderScreen });
+  await pay('first');
+  expect([screen.queryByText(/공유/), screen.queryByText('카카오톡')]).toEqual([null, null]);
+  await press('팀 모집 재도전하기');
+  expect(restart).toHaveBeenCalledWith('team', 'first');
+  screen.getByText(/^24:00:00.* 남음|^23:59:/);
+  screen.getByText('카카오톡');
+});
+
 const twoPieces = {
   userId: 'me',
   status: 'pre-shipping',

@@ -50,8 +50,6 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
   const firstId = first?._id;
   const [isFirstPayed, setIsFirstPayed] = useState(false);
   const { opened, setOpened, couponFrom } = useEndModals(first, orderState);
-  /** Whose link is shared. */
-  const [shared, setShared] = useState(firstId);
   const hasSeenCoupon = useRef(false);
 
   useEffect(() => {
@@ -83,7 +81,6 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
     hasSeenCoupon.current = true;
     setOpened('coupon');
   };
-  const sharedOrder = orders.find(({ _id }) => _id === shared);
   return (
     <View style={styles.screen}>
       <BasicHeader border onPressBack={leave} title="구매 완료" />
@@ -95,10 +92,6 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
                 key={order._id}
                 onPressDetail={() => openOrders(navigation, currentOrders)}
                 onPressGoOn={goOn}
-                onPressShare={() => {
-                  setShared(order._id);
-                  setOpened('share');
-                }}
                 order={order}
                 orderState={endNow(orderState, order)}
                 text={endTexts[endNow(orderState, order)]?.(order, isFirstPayed)}
@@ -115,11 +108,11 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
         source="endOrderScreen"
         type="EndOrderScreen"
       />
-      {sharedOrder && (
+      {first && (
         <TeamDealShareModal
-          order={sharedOrder}
+          order={first}
           setShowModal={close}
-          showModal={opened === 'share' && endNow(orderState, sharedOrder) === orderState}
+          showModal={opened === 'share' && endNow(orderState, first) === orderState}
         />
       )}
       {couponFrom && (

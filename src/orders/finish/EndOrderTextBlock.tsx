@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
+import { changeOrder } from '../../stores/order/changedOrders';
 import { ExplainTeamOrderBottomModal } from '../../teams/ExplainTeamOrderBottomModal';
 import { gatheringEnd, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
 import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
@@ -35,6 +36,7 @@ export function EndOrderTextBlock({
             disabled={!isInFront}
             endedAt={gatheringEnd(order.teamDealInfo)}
             intervalMs={100}
+            onEnded={() => changeOrder(order._id!, { isFinishedGathering: true })}
             render={({ leftTimes, isEnded }) => (
               <BlackText
                 style={styles.time}

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import type { Order, OrderState } from '../../net/records/Order';
 import { amountPaid } from '../../stores/order/amountToPay';
 import { cashbackOf } from '../../stores/order/cashback';
+import { hasGatheringEnded } from '../../teams/gatheringWindow';
 import { memberCount } from '../../teams/memberCount';
 import { withCommas } from '../../text/withCommas';
 import { won } from '../../text/won';
@@ -80,17 +81,28 @@ function joined(order: Order, isFirstPayed: boolean): EndText {
   };
 }
 
+/** Of a team that has not filled in its day. */
+const ended: EndText = {
+  title: '팀 모집 시간이 끝났어요.\n한 번 더 도전해보세요.',
+  // Nothing to celebrate.
+  pictureSize: 0,
+  lines: [],
+  showsTeam: true,
+};
+const whileGathering = (text: (order: Order) => EndText) => (order: Order) =>
+  hasGatheringEnded(order) ? ended : text(order);
+
 /** The words for each kind of purchase. A purchase without any is shown by its summary alone. */
 export const endTexts: Partial<
   Record<OrderState, (order: Order, isFirstPayed: boolean) => EndText>
 > = {
-  openingTeam: () => ({
+  openingTeam: whileGathering(() => ({
     title: '팀구매 열기 성공!\n팀구매 링크를 공유해보세요.',
     lines: [],
     showsTeam: true,
     isGathering: true,
-  }),
-  joiningTeam: (order) => ({
+  })),
+  joiningTeam: whileGathering((order) => ({
     title: '팀구매 참여 성공!\n팀구매 링크를 공유해보세요.',
     lines: [
       <>
@@ -101,7 +113,7 @@ export const endTexts: Partial<
     ],
     showsTeam: true,
     isGathering: true,
-  }),
+  })),
   joinedTeam: joined,
   teamLotteryParticipate: (order) => ({
     title: '팀추첨 참여 완료!',

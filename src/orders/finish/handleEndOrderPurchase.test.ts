@@ -124,13 +124,19 @@ test.each<[string, (...paid: Order[]) => Promise<unknown>]>([
 test('who closes the application at once has still earned what was promised: no telling waits for another answer', async () => {
   jest.clearAllMocks();
   UserStore.setIsPayedUser(false);
+  UserStore.setRewardLinkInfo({ itemId: 'apple', invitorId: 'friend' });
   const answers = request.getMockImplementation()!;
-  request.mockImplementation(() => new Promise(() => {}));
-  pay(order('1', { isCashbackItem: true, enteringComponent: 'CheckInDeal', ...farm }, team(1)));
-  await act(async () => {});
+  // What a friend gets depends on it.
+  const isFirst = '/check-first-Payed';
+  request.mockImplementation((address) =>
+    String(address).includes(isFirst) ? answers(address) : new Promise(() => {}),
+  );
+  const way = { enteringComponent: 'CheckInDeal', ...farm };
+  pay(order('1', { isCashbackItem: true, teamPurchasePrice: 9000, ...way }, team(1)));
+  await act(() => new Promise((done) => setTimeout(done)));
   request.mockImplementation(answers);
-  for (const path of ['/check-first-Payed', '/log-cashback-purchase', '/log-check-in-purchase'])
-    expect([path, sent(path)]).toEqual([path, 1]);
+  const told = ['/log-cashback-purchase', '/log-check-in-purchase', '/update-reward-share-link'];
+  for (const path of [isFirst, ...told]) expect([path, sent(path)]).toEqual([path, 1]);
 });
 
 test('a buyer from the farm finds it below the end of the purchase', async () => {

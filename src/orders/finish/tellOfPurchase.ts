@@ -75,6 +75,8 @@ async function markFirstPayment() {
   await BackendApis.setDidParticipatedNewEvent(UserStore.userInfo._id);
 }
 
+type RewardLink = typeof UserStore.rewardLinkInfo;
+
 /** Whether a friend's reward link has led to this order: the friend is rewarded for one. */
 function isRewarded({ itemInfo: { itemId, teamPurchasePrice } }: Order) {
   const { rewardLinkInfo, toggles, userInfo } = UserStore;
@@ -89,19 +91,31 @@ function isRewarded({ itemInfo: { itemId, teamPurchasePrice } }: Order) {
   );
 }
 
-async function bookRewardLink({ _id, itemInfo }: Order, isFirst: boolean) {
-  const { rewardLinkInfo, toggles } = UserStore;
+async function bookRewardLink({ _id, itemInfo }: Order, isFirst: boolean, link: RewardLink) {
+  const { toggles } = UserStore;
   UserStore.setLinkRewardNB(isFirst);
   await BackendApis.logLinkRewardOrder(
     toggles.length ? toggles.find((toggle) => toggle.linkShareReward)! : false,
     UserStore.linkRewardNB,
-    rewardLinkInfo!.linkReceivedId,
-    rewardLinkInfo!.linkGeneratedId,
+    link.linkReceivedId,
+    link.linkGeneratedId,
     _id!,
     itemInfo.teamPurchasePrice,
   );
   // Another friend's link may have been opened meanwhile.
-  if (UserStore.rewardLinkInfo === rewardLinkInfo) UserStore.setRewardLinkInfo({});
+  if (UserStore.rewardLinkInfo === link) UserStore.setRewardLinkInfo({});
+}
+
+/** The friend's reward says whether the buyer had ever paid before: it waits for that answer, and for no other. */
+async function rewardFriend(bought: readonly Order[], asked: Promise<boolean>) {
+  const { rewardLinkInfo } = UserStore;
+  const rewarded = bought.find(isRewarded);
+  const isFirst = await asked;
+  const isCounted = rewarded || bought.some(({ itemInfo }) => itemInfo.isLotteryItem);
+  await Promise.all([
+    rewarded && bookRewardLink(rewarded, isFirst, rewardLinkInfo),
+    isFirst && isCounted && markFirstPayment(),
+  ]);
 }
 
 /** By its own marks each order tells what it has earned and used up, with all its pieces. It may have several of them. */
@@ -140,7 +154,7 @@ function tellOf(order: Order) {
  */
 export async function tellOfPurchase(paid: readonly Order[]) {
   creditPurchase(paid);
-  const asked = isFirstPayment(paid[0]!);
+  const isFirst = isFirstPayment(paid[0]!);
   if (!UserStore.userInfo.isPayedUser) UserStore.setIsPayedUser(true);
   const { kind, orders } = endOf(paid);
   // The farm has rewarded a harvest already.
@@ -150,12 +164,8 @@ export async function tellOfPurchase(paid: readonly Order[]) {
   );
   await Promise.all([
     ...bought.map(tellOf),
+    rewardFriend(bought, isFirst),
     kind === 'openingTeam' && postToFriends(orders[0]!),
     !isReviewed && fetchRepurchaseCoupon(paid[0]!),
   ]);
-  const isFirst = await asked;
-  const rewarded = bought.find(isRewarded);
-  if (isFirst && (rewarded || bought.some(({ itemInfo }) => itemInfo.isLotteryItem)))
-    await markFirstPayment();
-  if (rewarded) await bookRewardLink(rewarded, isFirst);
 }

@@ -3,6 +3,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order, OrderState } from '../../net/records/Order';
 import { inAppReview } from '../../reviews/inAppReview';
 import { UserStore } from '../../stores/UserStore';
+import { hasGatheringEnded } from '../../teams/gatheringWindow';
 
 type Seller = NonNullable<
   NonNullable<Awaited<ReturnType<typeof BackendApis.getSellerInfo>>>['data']
@@ -40,10 +41,16 @@ export function useEndModals(order: Order | undefined, orderState: OrderState) {
       if (answer?.status === 200 && answer.data?.permanentMarks?.didAgreeIssuingCoupon)
         return setSeller(answer.data);
       const isOwnTeam = teamDealInfo?.creatorId === UserStore.userInfo._id;
-      if (status === 'team-gathering' && (isOwnTeam || answer?.status !== 200))
+      const isGathering = status === 'team-gathering' && !hasGatheringEnded(order);
+      if (isGathering && (isOwnTeam || answer?.status !== 200))
         setOpened((before) => before ?? 'share');
     });
   }, [order?._id]);
+
+  const isOver = order !== undefined && hasGatheringEnded(order);
+  useEffect(() => {
+    if (isOver) setOpened((before) => (before === 'share' ? undefined : before));
+  }, [isOver]);
 
   const couponFrom = order?.permanentMarks?.bySellerCouponId ? seller : undefined;
   useEffect(() => {

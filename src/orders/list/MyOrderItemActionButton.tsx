@@ -148,12 +148,7 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
         </Touchable>
       )}
       {status === 'team-gathering' && (
-        <MyOrderItemTeamButton
-          isLoading={isLoading}
-          item={item}
-          onPressCancelOrder={onPressCancelOrder}
-          setIsLoading={setIsLoading}
-        />
+        <MyOrderItemTeamButton isLoading={isLoading} item={item} setIsLoading={setIsLoading} />
       )}
       <ShippingTrackingModal
         isLoading={!parcel}

@@ -1,88 +1,25 @@
-import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
-import { alert } from '../../platform/dialogs';
-import { OrderStore } from '../../stores/OrderStore';
-import { serverNow } from '../../stores/serverClock';
-import { hasGatheringEnded } from '../../teams/gatheringWindow';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
-import { useIsInFront } from '../../ui/useIsInFront';
-import { TeamDealShareModal } from '../sharing/TeamDealShareModal';
+import { useTeamSharing } from '../sharing/useTeamSharing';
 
 interface Props {
   item: Order;
   isLoading: boolean;
   setIsLoading: (isLoading: boolean) => void;
-  onPressCancelOrder: () => void;
 }
 
-/** Brings friends into a team that gathers, or lets one that didn't fill try once more. */
-export function MyOrderItemTeamButton({
-  item,
-  isLoading,
-  setIsLoading,
-  onPressCancelOrder,
-}: Props) {
-  const [isSharing, setIsSharing] = useState(false);
-  const hasRestarted = useRef(false);
-  const isInFront = useIsInFront();
-  const { _id, itemInfo, teamDealId, teamDealInfo, characteristicItem } = item;
-  const isOver = hasGatheringEnded(item);
-
-  async function restart() {
-    setIsLoading(true);
-    const stock = await BackendApis.checkItemSoldOut(itemInfo.itemId, characteristicItem?.dealType);
-    if (stock?.status === 2000 && stock.data?.soldOut) {
-      setIsLoading(false);
-      return alert(
-        '',
-        '해당 상품 주문량이 많아 품절되었습니다. 재입고 이후에 팀구매를 다시 도전하거나 결제를 취소해주세요.',
-      );
-    }
-    if (itemInfo.isUnrestartableItem) {
-      setIsLoading(false);
-      return alert(
-        '',
-        '해당 상품은 팀구매 재시작이 불가능합니다. 결제를 취소하시겠습니까? 카드사에 따라 환불까지 영업일 1~3일 소요됩니다.',
-        [
-          { text: '돌아가기', style: 'cancel' },
-          { text: '결제 취소하기', onPress: onPressCancelOrder },
-        ],
-      );
-    }
-    const answer = await BackendApis.restartEndedTeamDeal(teamDealId!, _id!);
-    setIsLoading(false);
-    if (answer?.status !== 200 && answer?.status !== 2001)
-      return alert('', '팀구매 재시작 과정에서 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
-    const restartedAt = new Date(serverNow()).toISOString();
-    OrderStore.updateOrderStatus({
-      ...item,
-      isFinishedGathering: false,
-      teamDealInfo: { ...teamDealInfo!, restartedAt },
-    });
-    hasRestarted.current = true;
-    setIsSharing(isInFront());
-  }
-
-  /** Friends see a team that gathers anew once the buyer has shared it. */
-  function closeSharing() {
-    setIsSharing(false);
-    if (hasRestarted.current) BackendApis.renewUserPurchaseFeed(teamDealId!);
-    hasRestarted.current = false;
-  }
-
-  const isGroupPurchase = teamDealInfo?.permanentMarks?.characteristicItem?.isGroupPurchaseItem;
+/** For an order whose team gathers, or has had its time. */
+export function MyOrderItemTeamButton({ item, isLoading, setIsLoading }: Props) {
+  const { isOver, press, modal } = useTeamSharing(item, setIsLoading);
+  const isGroupPurchase =
+    item.teamDealInfo?.permanentMarks?.characteristicItem?.isGroupPurchaseItem;
   return (
     <>
       {(isOver || !isGroupPurchase) && (
-        <Touchable
-          disabled={isLoading}
-          onPress={isOver ? restart : () => setIsSharing(true)}
-          style={styles.button}
-        >
+        <Touchable disabled={isLoading} onPress={press} style={styles.button}>
           <TextAtom
             color={ColorPalette.red}
             fontWeight="bold"
@@ -90,7 +27,7 @@ export function MyOrderItemTeamButton({
           />
         </Touchable>
       )}
-      <TeamDealShareModal order={item} setShowModal={closeSharing} showModal={isSharing} />
+      {modal}
     </>
   );
 }

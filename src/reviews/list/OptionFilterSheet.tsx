@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { withCommas } from '../../text/withCommas';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -73,14 +73,15 @@ export function OptionFilterSheet({
           <TextAtom color={ColorPalette.gray60} text="초기화" />
         </Touchable>
       </View>
-      <ScrollView>
-        {values.map(({ _id, name, starConfig }, place) => {
+      <FlatList
+        data={values}
+        keyExtractor={({ _id }) => String(_id)}
+        renderItem={({ item: { name, starConfig }, index: place }) => {
           const isChosen = chosen[level!] === place;
           return (
             <Touchable
               accessibilityRole="radio"
               aria-checked={isChosen}
-              key={_id}
               onPress={() => press(place)}
               style={styles.value}
             >
@@ -106,8 +107,8 @@ export function OptionFilterSheet({
               </View>
             </Touchable>
           );
-        })}
-      </ScrollView>
+        }}
+      />
     </Sheet>
   );
 }

@@ -158,8 +158,13 @@ export function useSendReview({
     isInDoubt.current ||= !answer;
     let reviewId = answer?.status === 200 ? answer.data : undefined;
     const isReviewed = !reviewId && (await latestStatusOf(orderId)) === 'reviewed';
-    if (isReviewed && isInDoubt.current)
-      reviewId = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId)?.itemReviewId;
+    if (isReviewed) {
+      const order = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
+      const known = order?.itemReviewInfo;
+      // Sent again below the shop, it is refused for what it has done itself.
+      const isThis = known?.text === text && known.ratingScore === ratingScore;
+      if (isInDoubt.current || isThis) reviewId = order?.itemReviewId;
+    }
     if (!reviewId) {
       // Another phone may have sent it.
       if (isReviewed)

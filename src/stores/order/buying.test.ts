@@ -52,7 +52,9 @@ test('the shop takes what the cart comes to, once', async () => {
     'team-gathering',
   ]);
   expect(await OrderStore.isCartPaid()).toBe(true);
-  expect(OrderStore.isPaid(await OrderStore.requestTosspayBillingPay(new Date()))).toBe(false);
+  const payedAt = (paid: typeof answer) =>
+    paid?.data?.ordersListProcessed?.map((order) => order.payedAt);
+  expect(payedAt(await OrderStore.requestTosspayBillingPay(new Date()))).toEqual(payedAt(answer));
   const requests: { unknown?: boolean }[] = await backend.local('requests');
   expect(requests.filter(({ unknown }) => unknown)).toEqual([]);
 });

@@ -34,6 +34,7 @@ test('a direct payment is reserved, and approved with the token that comes back'
 
   const approve = jest.spyOn(BackendApis, 'approveKakaoSinglePay');
   approve.mockResolvedValue({ status: 400 });
+  jest.spyOn(BackendApis, 'confirmPayableOrders').mockResolvedValue({ status: 404 });
   expect(await OrderStore.setKakaoPayPgToken('token')).toEqual({ status: 400 });
   expect(approve).toHaveBeenCalledWith('T1', '64f+65a', 'token', expect.any(Array));
   expect(Object.values(OrderStore.kakaoPaySubscriptionRequirementParams)).toEqual(['', '', '']);

@@ -19,6 +19,7 @@ import {
   type PaymentAnswer,
   pay,
   tellOutcome,
+  unlessPaid,
   wordOnOrders,
 } from './pay';
 
@@ -81,7 +82,7 @@ function withOwnData({ orders, addressId }: PagePayment): Order[] {
 async function tellBackend(payment: PagePayment): Promise<PaymentAnswer> {
   const answer = await BackendApis[payment.recorder](withOwnData(payment), payment.result);
   // The money is gone, also if nobody has listened. Whose session is over tells it in the next one.
-  return judged(wordOnOrders(answer), byOrders);
+  return unlessPaid(judged(wordOnOrders(answer), byOrders), payment);
 }
 
 type Listener = typeof tellOutcome;

@@ -12,10 +12,20 @@ import { takeNewest } from '../takeNewest';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { filterKey } from './myOrderFilters';
 import { orderState } from './orderState';
+import { withStored } from './withStored';
 
 const lastMonth = { days: 30 };
 
-function keep(orders: Order[]) {
+function keep(latest: Order[]) {
+  // No order is unpaid again: the list comes from a copy that has yet to hear of the payment.
+  const paid = new Map(
+    orderState.loadedUserOrdersList
+      .filter(({ payedAt }) => payedAt)
+      .map((order) => [order._id, order]),
+  );
+  const orders = latest.map((order) =>
+    order.status === 'pre-pay' ? (paid.get(order._id) ?? order) : order,
+  );
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
@@ -87,14 +97,14 @@ export function changeRows(latestOf: (row: Order) => Order | undefined): boolean
 
 /** Puts the latest of each order in its place, and new ones first. One that is as it was stays the same object. */
 function withNews(orders: readonly Order[], news: readonly Order[]): Order[] {
-  const newsById = new Map(news.filter(isComplete).map((order) => [order._id, order]));
+  const newsById = new Map(news.map((order) => [order._id, order]));
   const latest = orders.map((order) => {
     // Nobody says that the short list has every field.
-    const renewed = { ...order, ...newsById.get(order._id) };
+    const renewed = withStored(order, newsById.get(order._id) ?? {});
     newsById.delete(order._id);
     return compareStructural(order, renewed) ? order : renewed;
   });
-  return [...newsById.values(), ...latest];
+  return [...[...newsById.values()].filter(isComplete), ...latest];
 }
 
 /** Brings the orders of the last month up to date. Gives whether they came. */

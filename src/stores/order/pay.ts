@@ -177,11 +177,30 @@ export async function askForOrders({
 }: OpenPayment): Promise<Outcome<Answer<PaymentResult>>> {
   const arePaid = await areOrdersPaid(orderIds);
   if (!arePaid) return arePaid === undefined ? undefined : 'not done';
-  if (!(await loadUserOrdersList())) return undefined;
-  const paid = orderState.loadedUserOrdersList.filter(
-    ({ _id, status }) => orderIds.includes(_id!) && status !== 'pre-pay',
-  );
-  return paid.length ? { status: 200, data: { ordersListProcessed: paid } } : undefined;
+  // The list may come from a copy that has yet to hear of the payment.
+  for (const pauseMs of [0, 1000, 2000]) {
+    if (pauseMs) await new Promise((done) => setTimeout(done, pauseMs));
+    if (!(await loadUserOrdersList())) return undefined;
+    const paid = orderState.loadedUserOrdersList.filter(
+      ({ _id, status }) => orderIds.includes(_id!) && status !== 'pre-pay',
+    );
+    if (paid.length) return { status: 200, data: { ordersListProcessed: paid } };
+  }
+  return undefined;
+}
+
+/**
+ * An answer that says no may be the second one. Browsers send a request again by themselves when its connection
+ * breaks, and by then the first may have paid: the orders say whether it has.
+ */
+export async function unlessPaid(
+  answer: PaymentAnswer,
+  payment: OpenPayment,
+): Promise<PaymentAnswer> {
+  // Whose session is over would hear nothing of the orders either.
+  if (!answer || isPaid(answer) || answer.status === 401) return answer;
+  const outcome = await askForOrders(payment);
+  return outcome === 'not done' ? answer : outcome;
 }
 
 export const payments = createChange<OpenPayment, Answer<PaymentResult>>({
@@ -201,6 +220,8 @@ export async function pay(
 ): Promise<PaymentAnswer> {
   const orders = ordersToPay();
   const payment = openPaymentOf(orders);
-  const outcome = await payments.request(payment, async () => judged(await send(orders), isYes));
+  const outcome = await payments.request(payment, async () =>
+    unlessPaid(judged(await send(orders), isYes), payment),
+  );
   return noteOutcome(outcome, payment, onPaid);
 }

@@ -1,6 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
 import { isGiven } from '../../net/given';
-import { isRecord } from '../../net/isRecord';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { Order } from '../../net/records/Order';
 import { newId } from '../../platform/newId';
@@ -11,22 +10,12 @@ import { ordersInDoubt, paidElsewhere } from './openPayments';
 import { loadUserOrdersList } from './orderLists';
 import { orderState } from './orderState';
 import { areOrdersPaid } from './pay';
+import { withStored } from './withStored';
 
 const isIn = (orders: readonly Order[]) => {
   const ids = new Set(orders.map(({ _id }) => _id));
   return ({ _id }: Order) => ids.has(_id);
 };
-
-/** The backend keeps less than the phone knows, such as how many pieces are left: the rest stays, at any depth. */
-const withStored = (known: unknown, stored: unknown): unknown =>
-  isRecord(known) && isRecord(stored)
-    ? {
-        ...known,
-        ...Object.fromEntries(
-          Object.entries(stored).map(([name, value]) => [name, withStored(known[name], value)]),
-        ),
-      }
-    : stored;
 
 /**
  * The entry as it is now, with what the backend made of the fields that nobody has changed since it was sent. Sent again,

@@ -29,10 +29,17 @@ function collect(envelopeMissionId: string, amount: number, request?: Promise<un
   changeUserInfo({ envelopeMissionInfo: { ...mission, accumulatedAmount } }, request);
 }
 
-/** Without an answer it may be booked all the same: nobody reads that it has failed, and the record tells what is there. */
-async function failureOf(answer: Answer | undefined) {
-  if (!answer) await Promise.all([askWhatWasTaken(), loadUserCoupons()]);
-  return { success: !answer };
+/**
+ * Without an answer it may be booked all the same: nobody reads that it has failed, and the record tells what is there. What
+ * was sent again below the shop is refused, though the first had been booked.
+ */
+async function failureOf(
+  answer: Answer | undefined,
+  isBooked: (mission?: EnvelopeMissionInfo) => boolean,
+) {
+  const [status] = await Promise.all([askWhatWasTaken(), loadUserCoupons()]);
+  const isKnown = status === 200 && isBooked(userState.userInfo.envelopeMissionInfo);
+  return { success: !answer || isKnown };
 }
 
 /** The mission ends in a coupon of what was collected. */
@@ -58,7 +65,7 @@ async function succeed(mission: EnvelopeMissionInfo, amount: number, action: str
     const { userInfo } = userState;
     if (userInfo._id === _id && !userInfo.envelopeMissionInfo)
       changeUserInfo({ envelopeMissionInfo: mission });
-    return failureOf(answer);
+    return failureOf(answer, (running) => !running);
   }
   addCoupon(answer.data, couponInfo, expiresAt);
   userState.setIsNowMissionSucceed(true);
@@ -84,7 +91,8 @@ export async function updateUserEnvelopeMission(
   const answer = await request;
   if (answer?.status !== 200) {
     collect(envelopeMissionId, -amount);
-    return failureOf(answer);
+    const { accumulatedAmount } = mission;
+    return failureOf(answer, (running) => (running?.accumulatedAmount ?? 0) > accumulatedAmount);
   }
   showToast(`용돈미션 ${plainWon(amount)} 적립 성공!`, 500);
   return { success: true };

@@ -1,0 +1,31 @@
+import type { ReactElement } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import type { UserCoupon } from '../net/records/UserCoupon';
+
+interface Props {
+  coupons: readonly UserCoupon[];
+  draw: (coupon: UserCoupon) => ReactElement;
+  /** In place of the rows, where there may be none. */
+  empty?: ReactElement;
+}
+
+const Gap = () => <View style={styles.gap} />;
+
+/** Coupons to scroll through within a card. Some buyers have hundreds: those out of sight are not drawn. */
+export const CouponRows = ({ coupons, draw, empty }: Props) => (
+  <FlatList
+    data={coupons}
+    ItemSeparatorComponent={Gap}
+    initialNumToRender={5}
+    keyExtractor={({ _id }) => _id}
+    ListEmptyComponent={empty}
+    renderItem={({ item }) => draw(item)}
+    style={styles.list}
+    windowSize={5}
+  />
+);
+
+const styles = StyleSheet.create({
+  list: { flexGrow: 0, flexShrink: 1, maxHeight: 300 },
+  gap: { height: 10 },
+});

@@ -1,0 +1,70 @@
+import { useRef, useState } from 'react';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { alert } from '../../platform/dialogs';
+import { changeOrder } from '../../stores/order/changedOrders';
+import { serverNow } from '../../stores/serverClock';
+import { hasGatheringEnded } from '../../teams/gatheringWindow';
+import { useIsInFront } from '../../ui/useIsInFront';
+import { useCancelOrder } from '../list/useCancelOrder';
+import { TeamDealShareModal } from './TeamDealShareModal';
+
+/**
+ * Brings friends into the team of an order that gathers, or lets one that didn't fill try once more: `isOver` says which of
+ * them `press` does. The `modal` stands beside the button.
+ */
+export function useTeamSharing(order: Order, setIsLoading: (isLoading: boolean) => void) {
+  const [isSharing, setIsSharing] = useState(false);
+  const hasRestarted = useRef(false);
+  const isInFront = useIsInFront();
+  const cancelOrder = useCancelOrder(order, setIsLoading);
+  const { _id, itemInfo, teamDealId, teamDealInfo, characteristicItem } = order;
+  const isOver = hasGatheringEnded(order);
+
+  async function restart() {
+    setIsLoading(true);
+    const stock = await BackendApis.checkItemSoldOut(itemInfo.itemId, characteristicItem?.dealType);
+    if (stock?.status === 2000 && stock.data?.soldOut) {
+      setIsLoading(false);
+      return alert(
+        '',
+        '해당 상품 주문량이 많아 품절되었습니다. 재입고 이후에 팀구매를 다시 도전하거나 결제를 취소해주세요.',
+      );
+    }
+    if (itemInfo.isUnrestartableItem) {
+      setIsLoading(false);
+      return alert(
+        '',
+        '해당 상품은 팀구매 재시작이 불가능합니다. 결제를 취소하시겠습니까? 카드사에 따라 환불까지 영업일 1~3일 소요됩니다.',
+        [
+          { text: '돌아가기', style: 'cancel' },
+          { text: '결제 취소하기', onPress: cancelOrder },
+        ],
+      );
+    }
+    const answer = await BackendApis.restartEndedTeamDeal(teamDealId!, _id!);
+    setIsLoading(false);
+    if (answer?.status !== 200 && answer?.status !== 2001)
+      return alert('', '팀구매 재시작 과정에서 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
+    const restartedAt = new Date(serverNow()).toISOString();
+    changeOrder(_id!, {
+      isFinishedGathering: false,
+      teamDealInfo: { ...teamDealInfo!, restartedAt },
+    });
+    hasRestarted.current = true;
+    setIsSharing(isInFront());
+  }
+
+  /** Friends see a team that gathers anew once the buyer has shared it. */
+  function closeSharing() {
+    setIsSharing(false);
+    if (hasRestarted.current) BackendApis.renewUserPurchaseFeed(teamDealId!);
+    hasRestarted.current = false;
+  }
+
+  return {
+    isOver,
+    press: isOver ? restart : () => setIsSharing(true),
+    modal: <TeamDealShareModal order={order} setShowModal={closeSharing} showModal={isSharing} />,
+  };
+}
