@@ -26,6 +26,8 @@ export function ProductDetailMainImagesLayout({
       <ScrollView
         aria-label={`상품 사진 ${totalCount}장`}
         horizontal
+        // The same picture stays when a phone is unfolded and all become wider.
+        maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
         onScroll={({ nativeEvent }) =>
           setIndex(Math.round(nativeEvent.contentOffset.x / size.width))
         }
