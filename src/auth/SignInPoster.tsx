@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ImageManager } from '../ui/ImageManager';
 import { SizedPicture } from '../ui/SizedPicture';
+import { useSizeAboveButton } from '../ui/useSizeAboveButton';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import {
   DEFAULT_LOGIN_IMAGE_URL,
@@ -18,10 +19,8 @@ interface Props {
 /** The shop's name over a picture that invites to sign in. */
 export function SignInPoster({ isDrama = false, loginImage = DRAMA_LOGIN_IMAGE_URL }: Props) {
   const { width } = useZumivoWindowDimensions();
-  const height = width * IMAGE_WIDTH;
-  const picture = isDrama
-    ? { uri: loginImage, width: height * IMAGE_RATIO, height }
-    : { uri: DEFAULT_LOGIN_IMAGE_URL, width: width - 40, height: width - 40 };
+  const height = isDrama ? width * IMAGE_WIDTH : width - 40;
+  const size = useSizeAboveButton(isDrama ? height * IMAGE_RATIO : height, height);
   return (
     <>
       <View style={[styles.logo, !isDrama && styles.roomyLogo]}>
@@ -29,8 +28,9 @@ export function SignInPoster({ isDrama = false, loginImage = DRAMA_LOGIN_IMAGE_U
         <ImageManager alt="주미보" source="LogoRedLetter" style={styles.lettering} />
       </View>
       <SizedPicture
-        {...picture}
+        {...size}
         alt={isDrama ? '로그인하고 드라마를 이어 보세요' : '혼자보다 둘이, 함께 사면 더 싸요'}
+        uri={isDrama ? loginImage : DEFAULT_LOGIN_IMAGE_URL}
       />
     </>
   );

@@ -12,6 +12,7 @@ import { RedText } from '../ui/RedText';
 import { resize } from '../ui/resize';
 import { storedPictures } from '../ui/storedPictures';
 import { Touchable } from '../ui/Touchable';
+import { useSizeAboveButton } from '../ui/useSizeAboveButton';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 interface Props {
@@ -25,7 +26,8 @@ const dismiss = () => UserStore.setShowSignUpModal(false);
 /** Promises a guest the coupons of new members and leads to the sign-in. */
 export function SignUpCouponPackModal({ showModal, origin }: Props) {
   const navigation = useAppNavigation();
-  const { width } = useZumivoWindowDimensions();
+  const window = useZumivoWindowDimensions();
+  const { width } = useSizeAboveButton(window.width, window.width);
   const size = width * 0.6;
   const signIn = (params?: { origin: string }) => {
     dismiss();

@@ -11,6 +11,7 @@ import { Sheet } from '../ui/Sheet';
 import { SizedPicture } from '../ui/SizedPicture';
 import { storedPictures } from '../ui/storedPictures';
 import { TextAtom } from '../ui/TextAtom';
+import { useSizeAboveButton } from '../ui/useSizeAboveButton';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { LOGIN_METHODS } from './loginConstants';
 import { rowOf } from './rowOf';
@@ -91,8 +92,8 @@ const sheetTypes: Record<string, SheetType> = {
 const productPage = 'PdpNudge';
 
 const sheetHeight = 600;
-/** On a wide window a high picture would push the buttons out of the sheet. */
-const highestPicture = sheetHeight - 148;
+/** Beside title and buttons. */
+const highestPicture = 390;
 
 /** Invites a guest who wants something that only members have. */
 export const SignUpNudgeBottomSheet = observer(
@@ -110,10 +111,7 @@ export const SignUpNudgeBottomSheet = observer(
     const seesPrize = useIsBGroup('lokriPrizeDown0528') && type === 'NonSignUpLokri';
     const sheet = rowOf(sheetTypes, type) ?? square(storedPictures.signUpCoupon, couponPack);
     const picture = seesPrize ? storedPictures.signUpLokriPrize : sheet.picture;
-    const size = {
-      width: sheet.width * width,
-      height: Math.min(sheet.height * width, highestPicture),
-    };
+    const size = useSizeAboveButton(sheet.width * width, sheet.height * width, highestPicture);
     const isForProduct = type === 'NonSignUpUserCoupon' && clickRoute === productPage;
     const origin = isForProduct ? 'ProductDetailScreen' : sheet.origin;
 

@@ -7,6 +7,7 @@ import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
+import { useSizeAboveButton } from '../ui/useSizeAboveButton';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { KakaoLoginButton } from './KakaoLoginButton';
 import type { LinkContext } from './KakaoLoginFlow';
@@ -23,7 +24,7 @@ interface Props extends SignUpNudgeModalProps {
   title: string;
   /** Two lines. */
   body: string;
-  /** Draws the picture at the card's width. */
+  /** Draws the picture, at the card's width if that leaves room. */
   picture: (size: { width: number; height: number }) => ReactNode;
   callToAction: string;
   logLocation: string;
@@ -49,7 +50,8 @@ export function SignUpNudgeModal({
   const navigation = useAppNavigation();
   const { signIn } = useKakaoSignIn();
   const cardWidth = useZumivoWindowDimensions().width - 72;
-  const pictureWidth = cardWidth - 24;
+  const widest = cardWidth - 24;
+  const pictureSize = useSizeAboveButton(widest, (widest * 41) / 66);
 
   const onPressKakaoLogin = () => {
     setShowModal(false);
@@ -77,7 +79,7 @@ export function SignUpNudgeModal({
     >
       <Heading fontSize={20} style={styles.text} text={title} />
       <BlackText fontSize={16} lineHeight={18.6} style={[styles.text, styles.body]} text={body} />
-      {picture({ width: pictureWidth, height: (pictureWidth * 41) / 66 })}
+      {picture(pictureSize)}
       <View style={styles.ways}>
         <BlackText
           fontSize={15}

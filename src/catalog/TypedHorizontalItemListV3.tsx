@@ -20,7 +20,7 @@ export const TypedHorizontalItemListV3 = <Row,>({
 }: Props<Row>) => (
   <View style={[styles.strip, viewStyle]}>
     {ListTitleComponent && <ListTitleComponent />}
-    <BaseRecyclingList removeClippedSubviews {...listProps} horizontal ref={flashListRef} />
+    <BaseRecyclingList {...listProps} horizontal ref={flashListRef} />
     {ListBottomComponent && <ListBottomComponent />}
   </View>
 );

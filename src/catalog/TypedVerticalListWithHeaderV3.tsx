@@ -17,7 +17,7 @@ export const TypedVerticalListWithHeaderV3 = <Item,>({
   ...listProps
 }: Props<Item>) => (
   <View style={[styles.list, viewStyle]}>
-    <BaseRecyclingList removeClippedSubviews {...listProps} ref={flashListRef} />
+    <BaseRecyclingList {...listProps} ref={flashListRef} />
     {children}
   </View>
 );

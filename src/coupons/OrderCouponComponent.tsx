@@ -1,9 +1,10 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { ColorPalette } from '../ui/ColorPalette';
 import { RoundCheckbox } from '../ui/RoundCheckbox';
 import { Touchable } from '../ui/Touchable';
 import { useThrottle } from '../ui/useThrottle';
+import { WorkingWheel } from '../ui/WorkingWheel';
 import { CouponComponent } from './CouponComponent';
 
 interface Props {
@@ -30,15 +31,9 @@ export function OrderCouponComponent({
     throttle(onSelect, 500);
   };
   return (
-    <Touchable
-      accessibilityRole="radio"
-      aria-busy={isAwaited}
-      aria-checked={isChosen}
-      onPress={press}
-      style={styles.row}
-    >
+    <Touchable accessibilityRole="radio" aria-checked={isChosen} onPress={press} style={styles.row}>
       {isAwaited ? (
-        <ActivityIndicator color={ColorPalette.red} size={20} />
+        <WorkingWheel color={ColorPalette.red} size={20} />
       ) : (
         <RoundCheckbox checked={isChosen} size={20} />
       )}

@@ -1,10 +1,4 @@
-import {
-  type AccessibilityValue,
-  type DimensionValue,
-  type StyleProp,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type DimensionValue, type StyleProp, View, type ViewStyle } from 'react-native';
 import { ColorPalette } from './ColorPalette';
 import { ImageManager } from './ImageManager';
 import { TextAtom, type TextAtomProps } from './TextAtom';
@@ -32,7 +26,6 @@ export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
   text?: unknown;
   onPress?: () => void;
   accessibilityLabel?: string;
-  accessibilityValue?: AccessibilityValue;
   /** For one of several buttons between which the user chooses. */
   isChosen?: boolean;
   height?: number;
@@ -290,7 +283,6 @@ export function BasicButton(props: BasicButtonProps) {
     <Touchable
       accessibilityLabel={button.accessibilityLabel}
       accessibilityRole={button.isChosen === undefined ? 'button' : 'radio'}
-      accessibilityValue={button.accessibilityValue}
       aria-checked={button.isChosen}
       activeOpacity={look.canBeStill && button.activeOpacityMotionZero ? 1 : look.pressedOpacity}
       disabled={look.canBeDisabled && button.disabled}

@@ -1,10 +1,11 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from './ColorPalette';
+import { WorkingWheel } from './WorkingWheel';
 
 /** Covers its parent and takes all touches while something runs that must not be disturbed. */
 export const FullPageLoading = ({ size = 'small' }: { size?: 'small' | 'large' }) => (
   <View style={styles.layer}>
-    <ActivityIndicator accessibilityLabel="처리 중" color={ColorPalette.red} size={size} />
+    <WorkingWheel color={ColorPalette.red} size={size} />
   </View>
 );
 

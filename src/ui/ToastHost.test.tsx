@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { AccessibilityInfo, View } from 'react-native';
+import { AccessibilityInfo, DeviceEventEmitter, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { showToast } from '../stores/user/toast';
 import { showRewardToast } from './showRewardToast';
@@ -61,6 +61,17 @@ test('a toast is drawn by the highest layer alone, and stays unspoken when that 
   expect(screen.getByText('복사했어요')).toBeTruthy();
   expect(speaking.mock.calls).toEqual([['복사했어요']]);
   await pass(6000);
+});
+
+test('a toast lies above the keyboard that was open before it', async () => {
+  await render(<ToastHost />, { wrapper: Frame });
+  await act(() =>
+    DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: { height: 280, screenY: 500 } }),
+  );
+  await act(() => showToast('저장했어요', 1000));
+  const [toast] = [screen.toJSON()].flat();
+  expect(StyleSheet.flatten(toast?.props.style).bottom).toBeGreaterThan(280);
+  await pass(2000);
 });
 
 test.each([

@@ -7,6 +7,7 @@ import { useNativeDriver } from '../platform/nativeDriver';
 import { type Toast, ToastStore } from '../stores/ToastStore';
 import { ColorPalette } from './ColorPalette';
 import { TextAtom } from './TextAtom';
+import { useKeyboardHeight } from './useKeyboardHeight';
 
 const fadeMs = 200;
 
@@ -24,10 +25,14 @@ export const ToastHost = observer(function ToastHost() {
     return () => ToastStore.setPlaces(ToastStore.places.filter((other) => other !== place));
   }, [place]);
   const { toasts, places } = ToastStore;
-  return toasts[0] && places.at(-1) === place ? <ShownToast toast={toasts[0]} /> : null;
+  // Heard of here: by the time that a toast comes the keyboard is open already.
+  const keyboardHeight = useKeyboardHeight();
+  return toasts[0] && places.at(-1) === place ? (
+    <ShownToast keyboardHeight={keyboardHeight} toast={toasts[0]} />
+  ) : null;
 });
 
-function ShownToast({ toast }: { toast: Toast }) {
+function ShownToast({ toast, keyboardHeight }: { toast: Toast; keyboardHeight: number }) {
   const { content, durationMs } = toast;
   const { bottom } = useSafeAreaInsets();
   const [opacity] = useState(() => new Animated.Value(0));
@@ -49,7 +54,9 @@ function ShownToast({ toast }: { toast: Toast }) {
     return <Animated.View style={[styles.free, { opacity }]}>{content}</Animated.View>;
   }
   return (
-    <Animated.View style={[styles.toast, { bottom: bottom + 76, opacity }]}>
+    <Animated.View
+      style={[styles.toast, { bottom: Math.max(bottom + 76, keyboardHeight + 16), opacity }]}
+    >
       <TextAtom color={ColorPalette.white} lineHeight={20} style={styles.text} text={content} />
     </Animated.View>
   );

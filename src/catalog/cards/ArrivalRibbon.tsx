@@ -1,11 +1,15 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { PackagedPicture } from '../../platform/PackagedPicture';
 import { startPictures } from '../../ui/startPictures';
 import type { ArrivalBadgeType } from './badges';
 
-const pictures = {
-  BARO_ARRIVE: { source: startPictures.BaroArriveLabel, alt: '바로도착' },
-  TODAY_DEPARTURE: { source: startPictures.TodayDepartureRectangle, alt: '오늘출발' },
+const ribbons = {
+  BARO_ARRIVE: { source: startPictures.BaroArriveLabel, alt: '바로도착', ground: '#2F6BFF' },
+  TODAY_DEPARTURE: {
+    source: startPictures.TodayDepartureRectangle,
+    alt: '오늘출발',
+    ground: '#00A86B',
+  },
 };
 
 /** Lies across the foot of a product's picture and says how soon it comes. */
@@ -15,10 +19,15 @@ export const ArrivalRibbon = ({
 }: {
   type?: ArrivalBadgeType;
   isClipped?: true;
-}) =>
-  type ? (
-    <PackagedPicture {...pictures[type]} style={[styles.ribbon, !isClipped && styles.round]} />
-  ) : null;
+}) => {
+  if (!type) return null;
+  const { ground, ...picture } = ribbons[type];
+  return (
+    <View style={[styles.ribbon, { backgroundColor: ground }, !isClipped && styles.round]}>
+      <PackagedPicture {...picture} style={styles.words} />
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   ribbon: {
@@ -26,8 +35,11 @@ const styles = StyleSheet.create({
     left: 0,
     bottom: 0,
     width: '100%',
-    height: 25,
+    alignItems: 'center',
+    overflow: 'hidden',
   },
+  // Scaled to a wider card it would lose its words.
+  words: { width: 180, height: 25 },
   // Where the box around the picture does not cut off its corners.
   round: { borderBottomLeftRadius: 12, borderBottomRightRadius: 12 },
 });

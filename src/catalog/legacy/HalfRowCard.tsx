@@ -1,10 +1,11 @@
-import { StyleSheet, type TouchableOpacityProps, View } from 'react-native';
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Touchable } from '../../ui/Touchable';
 
-interface Props extends TouchableOpacityProps {
+type Props = ComponentProps<typeof Touchable> & {
   /** The place in the list: it decides on which side the wide margin lies. */
   index: number;
-}
+};
 
 /** A product that shares its row with another one. */
 export const HalfRowCard = ({ index, ...touch }: Props) => (

@@ -58,7 +58,11 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
     })),
   });
   useCacheRenewal(['bestDeal']);
-  const products = categoryTree.map((_category, place) => answers[place]?.data);
+  const waiting = answers.findIndex(({ isPending }) => isPending);
+  // What came in above others would be out of sight: the list keeps its place.
+  const products = categoryTree.map((_category, place) =>
+    waiting < 0 || place < waiting ? answers[place]?.data : undefined,
+  );
   // biome-ignore lint/correctness/useExhaustiveDependencies: the list of answers is always another one, its entries are not
   const { rows, headers } = useMemo(
     () => bestDealRows(categoryTree, products),

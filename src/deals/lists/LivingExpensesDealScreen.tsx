@@ -19,6 +19,8 @@ import { LivingExpensesDealItemComponent } from './LivingExpensesDealItemCompone
 
 const name = 'LivingExpensesDealScreen';
 const pictureHeight = 300;
+/** With more, its words would be cut off. */
+const widestPicture = 430;
 
 /** What every household needs, the cheapest first, for as long as the event lasts. */
 export function LivingExpensesDealScreen() {
@@ -56,9 +58,9 @@ export function LivingExpensesDealScreen() {
           <SizedPicture
             alt="생활비 아끼는 특가"
             height={pictureHeight}
-            style={{ marginBottom: 12 }}
+            style={{ alignSelf: 'center', marginBottom: 12 }}
             uri={storedPictures.livingDeal}
-            width={width}
+            width={Math.min(width, widestPicture)}
           />
         }
         mainDataRenderFunction={(item) => (

@@ -71,8 +71,9 @@ function Head({
       <SizedPicture
         alt="구매 후기를 쓰면 쿠폰을 드려요"
         height={400}
+        style={{ alignSelf: 'center' }}
         uri={storedPictures.reviewEvent}
-        width={width}
+        width={Math.min(width, widestPicture)}
       />
       <View style={styles.panel}>
         <Heading fontSize={20} style={styles.title} text="쿠폰별 상품 목록" />
@@ -99,6 +100,8 @@ function Head({
   );
 }
 
+/** With more, the picture's words would be cut off. */
+const widestPicture = 430;
 const pink = '#ffdbdb';
 const corner = 20;
 

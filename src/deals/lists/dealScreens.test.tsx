@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, within } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { arriveAt, openScreen } from '../../navigation/openScreen';
@@ -15,6 +15,10 @@ import { ShortsPurchaseScreen } from './ShortsPurchaseScreen';
 
 const hoursFromNow = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
 const screens = { Home: null, ProductDetailScreen: null };
+const categoryTree = [
+  [3, '식품'],
+  [8, '가전'],
+].map(([_id, kr]) => ({ _id, largeCategoryNames: { kr, en: '' }, mediumCategories: [] }));
 
 test('what every household needs begins with the cheapest, and what is over opens no more', async () => {
   const item = (name: string, minDealTeamPurchasePrice: number, hours: number) => ({
@@ -99,6 +103,26 @@ test('a video without a shop says so and leads back', async () => {
   expect(navigationRef.getCurrentRoute()?.name).toBe('Home');
 });
 
+test('the ranking opens at its first category, also if that one answers last', async () => {
+  let answerFirst = () => {};
+  const isAnswered = new Promise<void>((resolve) => {
+    answerFirst = resolve;
+  });
+  const ranking = jest
+    .spyOn(BackendApis, 'getCategoryTopItems')
+    .mockImplementation(async ({ largeCategoryId }) => {
+      if (largeCategoryId === 3) await isAnswered;
+      return { status: 200, data: [1, 2].map((place) => ({ _id: `${largeCategoryId} ${place}` })) };
+    });
+  await openScreen({ Home: null, BestDealScreen }, 'BestDealScreen', { categoryTree });
+  await waitFor(() => expect(ranking).toHaveBeenCalledTimes(2));
+  await act(async () => {});
+  expect(screen.queryByText('가전 실시간 순위')).toBeNull();
+  answerFirst();
+  await screen.findByText('가전 실시간 순위');
+  expect(screen.getAllByText('식품 실시간 순위')).not.toHaveLength(0);
+});
+
 test('the ranking of a category goes on where the buyer asks for more of it', async () => {
   const ranking = jest
     .spyOn(BackendApis, 'getCategoryTopItems')
@@ -110,10 +134,6 @@ test('the ranking of a category goes on where the buyer asks for more of it', as
       })),
     }));
   UserStore.setToggles([{ bestDealSeeMore: true }]);
-  const categoryTree = [
-    [3, '식품'],
-    [8, '가전'],
-  ].map(([_id, kr]) => ({ _id, largeCategoryNames: { kr, en: '' }, mediumCategories: [] }));
   await openScreen({ Home: null, BestDealScreen, BestDealSeeMoreScreen }, 'BestDealScreen', {
     categoryTree,
   });

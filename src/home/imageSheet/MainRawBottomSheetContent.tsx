@@ -11,6 +11,7 @@ import type { CloseLayer } from '../../ui/ModalLayer';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { Swiper } from '../../ui/Swiper';
 import { Touchable } from '../../ui/Touchable';
+import { useSizeAboveButton } from '../../ui/useSizeAboveButton';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../../ui/WhiteText';
 import type { ImageRBSheet } from './chooseBanners';
@@ -27,7 +28,7 @@ export function MainRawBottomSheetContent({ banners, close, mark }: Props) {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   const [page, setPage] = useState(1);
-  const height = (width * 408) / 640;
+  const size = useSizeAboveButton(width, (width * 408) / 640);
 
   /** Nothing else that greets stands before what the buyer has chosen. */
   const follow = (open: () => void) => {
@@ -55,7 +56,7 @@ export function MainRawBottomSheetContent({ banners, close, mark }: Props) {
               )
             }
           >
-            <SizedPicture height={height} uri={banner.banner} width={width} />
+            <SizedPicture {...size} style={styles.banner} uri={banner.banner} />
           </Touchable>
         )}
         showPagination={false}
@@ -64,7 +65,7 @@ export function MainRawBottomSheetContent({ banners, close, mark }: Props) {
       <Touchable
         accessibilityLabel="이벤트 모두 보기"
         onPress={() => follow(() => navigation.navigate('MainRawBottomSheetEventScreen'))}
-        style={[styles.counter, { top: height - 48 }]}
+        style={[styles.counter, { top: size.height - 48 }]}
       >
         <WhiteText fontSize={12} text={`${page} / ${banners.length} +`} />
       </Touchable>
@@ -81,6 +82,7 @@ export function MainRawBottomSheetContent({ banners, close, mark }: Props) {
 }
 
 const styles = StyleSheet.create({
+  banner: { alignSelf: 'center' },
   counter: {
     position: 'absolute',
     right: 16,

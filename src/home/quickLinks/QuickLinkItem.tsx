@@ -24,6 +24,7 @@ export interface QuickLinkItemProps {
 }
 
 const mostInRow = 6;
+const largestText = 18;
 
 export const QuickLinkItem = observer(function QuickLinkItem({
   source,
@@ -63,7 +64,7 @@ export const QuickLinkItem = observer(function QuickLinkItem({
       )}
       <BlackText
         color={color}
-        fontSize={width / divider}
+        fontSize={Math.min(width / divider, largestText)}
         fontWeight="600"
         numberOfLines={1}
         text={text}

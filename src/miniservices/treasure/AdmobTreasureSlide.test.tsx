@@ -1,6 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { googleAds } from '../../platform/googleAds';
+import { WindowInTest } from '../../platform/WindowInTest';
 import { AdmobTreasureSlide } from './AdmobTreasureSlide';
 
 jest.mock('../../platform/googleAds', () => ({
@@ -21,7 +22,9 @@ test.each([
   load.mockImplementation(answer as never);
   const setIsAdAvailable = jest.fn();
   const slide = { placement: 'selmuTreasureHunt', setIsAdAvailable };
-  const { unmount } = render(<AdmobTreasureSlide {...slide} errorSlide={<Text>보물</Text>} />);
+  const { unmount } = render(<AdmobTreasureSlide {...slide} errorSlide={<Text>보물</Text>} />, {
+    wrapper: WindowInTest,
+  });
   await act(async () => {});
   screen.getByText(words);
   expect(setIsAdAvailable.mock.calls).toEqual([[isThere]]);

@@ -5,9 +5,12 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { resize } from '../../ui/resize';
 import { Touchable } from '../../ui/Touchable';
+import { useSizeAboveButton } from '../../ui/useSizeAboveButton';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../../ui/WhiteText';
 
 interface LayoutProps {
+  /** Fills the room that it is given. */
   picture: ReactNode;
   description: ReactNode;
   subDescription: ReactNode;
@@ -15,16 +18,20 @@ interface LayoutProps {
 }
 
 /** Treasures and ads look alike. */
-export const SlideLayout = ({ picture, description, subDescription, button }: LayoutProps) => (
-  <>
-    {picture}
-    <View style={slideStyles.words}>
-      {description}
-      {subDescription}
-      {button}
-    </View>
-  </>
-);
+export function SlideLayout({ picture, description, subDescription, button }: LayoutProps) {
+  const { width } = useZumivoWindowDimensions();
+  const size = useSizeAboveButton(width, width / 0.86);
+  return (
+    <>
+      <View style={[slideStyles.room, size]}>{picture}</View>
+      <View style={slideStyles.words}>
+        {description}
+        {subDescription}
+        {button}
+      </View>
+    </>
+  );
+}
 
 interface Props {
   image: string;
@@ -67,7 +74,8 @@ export function TreasureSlide({ image, isEndingPage, onAction }: Props) {
 }
 
 export const slideStyles = StyleSheet.create({
-  picture: { width: '100%', aspectRatio: 0.86 },
+  room: { alignSelf: 'center' },
+  picture: { width: '100%', height: '100%' },
   words: { gap: 8, padding: 20 },
   button: {
     minHeight: 52,

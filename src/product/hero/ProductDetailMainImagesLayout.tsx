@@ -1,5 +1,6 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { afterNextFrame } from '../../platform/afterNextFrame';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../../ui/WhiteText';
 
@@ -21,9 +22,19 @@ export function ProductDetailMainImagesLayout({
 }) {
   const size = useMainImageSize();
   const [index, setIndex] = useState(0);
+  const scroller = useRef<ScrollView>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever unfolds the phone goes on to see the same picture
+  useEffect(() => {
+    // A phone scrolls before it draws the new widths, unless it is given the time.
+    if (index > 0)
+      afterNextFrame().then(() =>
+        scroller.current?.scrollTo({ x: index * size.width, animated: false }),
+      );
+  }, [size.width]);
   return (
     <View>
       <ScrollView
+        ref={scroller}
         aria-label={`상품 사진 ${totalCount}장`}
         horizontal
         onScroll={({ nativeEvent }) =>

@@ -1,10 +1,11 @@
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { withCommas } from '../../text/withCommas';
 import { wonUnit } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Text } from '../../ui/Text';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { WorkingWheel } from '../../ui/WorkingWheel';
 
 interface Props {
   onPress: () => void;
@@ -30,13 +31,12 @@ export const ProductDetailScreenBottomBarButton = ({
 }: Props) => (
   <Touchable
     activeOpacity={0.8}
-    aria-busy={isWaiting}
     disabled={disabled}
     onPress={onPress}
     style={[styles.button, { backgroundColor }]}
   >
     {isWaiting ? (
-      <ActivityIndicator color={textColor} />
+      <WorkingWheel color={textColor} />
     ) : (
       <>
         <Text style={[styles.price, { color: textColor }]}>

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
@@ -17,6 +17,7 @@ import { useLazyLoadQuery } from '../../ui/Suspense';
 import { Timer } from '../../ui/Timer';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
+import { WorkingWheel } from '../../ui/WorkingWheel';
 import { usePurchase } from '../entry/usePurchase';
 import type { PurchaseSlot } from '../PurchaseSlot';
 import { isPrivacyProtection } from '../teams/isPrivacyProtection';
@@ -117,13 +118,9 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
       <ProductDetailScreenBottomBarBase
         appendLeftNode={<ProductDetailScreenBottomBarWishButton productRef={product} />}
       >
-        <Touchable
-          aria-busy={purchase.isBuying}
-          onPress={() => purchase.buy('invitedTeam', teamDeal._id)}
-          style={styles.button}
-        >
+        <Touchable onPress={() => purchase.buy('invitedTeam', teamDeal._id)} style={styles.button}>
           {purchase.isBuying ? (
-            <ActivityIndicator color={ColorPalette.white} style={styles.texts} />
+            <WorkingWheel color={ColorPalette.white} style={styles.texts} />
           ) : (
             <>
               {inviter && <Avatar size={32} {...portraitOf(inviter.imageUri, isHidden)} />}

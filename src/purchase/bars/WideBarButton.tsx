@@ -1,7 +1,8 @@
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { WorkingWheel } from '../../ui/WorkingWheel';
 
 interface Props {
   text: string;
@@ -24,13 +25,9 @@ export const WideBarButton = ({
   borderRadius = 4,
   isWaiting = false,
 }: Props) => (
-  <Touchable
-    aria-busy={isWaiting}
-    onPress={onPress}
-    style={[styles.button, { backgroundColor, borderRadius }]}
-  >
+  <Touchable onPress={onPress} style={[styles.button, { backgroundColor, borderRadius }]}>
     {isWaiting ? (
-      <ActivityIndicator color={color} />
+      <WorkingWheel color={color} />
     ) : (
       <TextAtom color={color} fontSize={fontSize} fontWeight="bold" text={text} />
     )}

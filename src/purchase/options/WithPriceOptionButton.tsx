@@ -30,7 +30,6 @@ export function WithPriceOptionButton({
     <View style={[styles.card, checked ? optionButtonStyles.chosen : optionButtonStyles.open]}>
       <Touchable
         accessibilityRole="radio"
-        accessibilityValue={soldOutOption ? { text: '품절' } : undefined}
         aria-checked={checked}
         disabled={soldOutOption}
         onPress={handlePressOption}

@@ -1,7 +1,8 @@
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { WorkingWheel } from '../../ui/WorkingWheel';
 
 interface Props {
   text: string;
@@ -12,7 +13,12 @@ interface Props {
   isWaiting?: boolean;
 }
 
-export const TeamDealButton = ({ text, accessibilityLabel, onPress, isWaiting = false }: Props) => (
+export const TeamDealButton = ({
+  text,
+  accessibilityLabel = text,
+  onPress,
+  isWaiting = false,
+}: Props) => (
   <Touchable
     accessibilityLabel={accessibilityLabel}
     aria-busy={isWaiting}
@@ -21,7 +27,7 @@ export const TeamDealButton = ({ text, accessibilityLabel, onPress, isWaiting = 
     style={styles.button}
   >
     {isWaiting ? (
-      <ActivityIndicator color={ColorPalette.white} />
+      <WorkingWheel color={ColorPalette.white} />
     ) : (
       <TextAtom color={ColorPalette.white} fontSize={13} fontWeight="bold" text={text} />
     )}

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -164,43 +164,49 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
       width="80%"
     >
       <CrossButton onPress={pressClose} source="Delete" style={styles.close} />
-      <Heading fontSize={22} style={styles.centred} text="상품은 만족스러우셨나요?" />
-      <BlackText
-        lineHeight={20}
-        numberOfLines={2}
-        style={styles.centred}
-        text={shortened(itemTitle, 30)}
-      />
-      {itemImageUri && <StoredPicture style={styles.picture} uri={resize(itemImageUri, 276)} />}
-      <GetRating
-        BodySizeWriteScreenParsing={BodySizeWriteScreenParsing}
-        ratingScore={ratingScore}
-        setRatingScore={setRatingScore}
-        size={40}
-        submitted={isSubmitted}
-      />
-      {isSubmitted ? (
+      <ScrollView
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+        style={styles.scroller}
+      >
+        <Heading fontSize={22} style={styles.centred} text="상품은 만족스러우셨나요?" />
         <BlackText
           lineHeight={20}
+          numberOfLines={2}
           style={styles.centred}
-          text={'후기를 상세하게 작성해주시면\n다른 고객분들께 도움이 돼요!'}
+          text={shortened(itemTitle, 30)}
         />
-      ) : (
-        <BlackText text={captions[ratingScore]} />
-      )}
-      {!isSubmitted && ratingScore > 0 && mayWriteText() && (
-        <TextArea
-          accessibilityLabel="한마디"
-          onChangeText={setText}
-          placeholder={
-            ratingScore > 3
-              ? '(선택) 좋았던 점을 자유롭게 적어주세요!'
-              : '(선택) 아쉬웠던 점이 있으셨다면 자유롭게 적어주세요!'
-          }
-          style={styles.text}
-          value={text}
+        {itemImageUri && <StoredPicture style={styles.picture} uri={resize(itemImageUri, 276)} />}
+        <GetRating
+          BodySizeWriteScreenParsing={BodySizeWriteScreenParsing}
+          ratingScore={ratingScore}
+          setRatingScore={setRatingScore}
+          size={40}
+          submitted={isSubmitted}
         />
-      )}
+        {isSubmitted ? (
+          <BlackText
+            lineHeight={20}
+            style={styles.centred}
+            text={'후기를 상세하게 작성해주시면\n다른 고객분들께 도움이 돼요!'}
+          />
+        ) : (
+          <BlackText text={captions[ratingScore]} />
+        )}
+        {!isSubmitted && ratingScore > 0 && mayWriteText() && (
+          <TextArea
+            accessibilityLabel="한마디"
+            onChangeText={setText}
+            placeholder={
+              ratingScore > 3
+                ? '(선택) 좋았던 점을 자유롭게 적어주세요!'
+                : '(선택) 아쉬웠던 점이 있으셨다면 자유롭게 적어주세요!'
+            }
+            style={styles.text}
+            value={text}
+          />
+        )}
+      </ScrollView>
       <ButtonComponent
         isWaiting={!isSubmitted && (isSending || !ratingScore)}
         onPress={isSubmitted ? writeMore : onPressSubmit}
@@ -239,7 +245,10 @@ const ButtonComponent = ({
 );
 
 const styles = StyleSheet.create({
-  card: { alignItems: 'center', gap: 14, padding: 20, paddingTop: 48 },
+  card: { gap: 14, padding: 20, paddingTop: 48 },
+  // With the keyboard open there is room for a part of it.
+  scroller: { flexGrow: 0, flexShrink: 1 },
+  content: { alignItems: 'center', gap: 14 },
   close: { position: 'absolute', top: 4, right: 4 },
   centred: { textAlign: 'center' },
   picture: { width: 92, height: 92, borderRadius: 24 },

@@ -5,7 +5,11 @@ import { PullToRefresh } from '../../platform/PullToRefresh';
 import { retryFailed } from '../useRetryAfterFailure';
 import { useViewabilityByKey } from './useViewabilityByKey';
 
-export type BaseRecyclingListProps<Item> = Omit<FlashListProps<Item>, 'renderItem'> & {
+/** Without `removeClippedSubviews`: Android would lose what keeps the list's place, and open it scrolled down. */
+export type BaseRecyclingListProps<Item> = Omit<
+  FlashListProps<Item>,
+  'renderItem' | 'removeClippedSubviews'
+> & {
   renderItem?: FlashListProps<Item>['renderItem'];
   ref?: Ref<FlashListRef<Item>>;
 };
