@@ -106,9 +106,12 @@ test('a notification is reported as pressed, and opens what it leads to, as does
   });
   await expect(title(page)).toHaveText(longTitle.title);
   for (const path of ['/users/new-push-notification-clicks', '/users/user-push-click-logging']) {
-    expect((await backend.heard(path)).map(({ body }) => body)).toEqual([
-      { pushNotificationId: 'n1' },
+    const reports = (await backend.heard(path)).map(({ body, headers }) => [
+      body,
+      Boolean(headers['x-access-token']),
     ]);
+    // It was pressed before anybody had a session.
+    expect(reports).toEqual([[{ pushNotificationId: 'n1' }, true]]);
   }
 
   // Two links within three seconds would pass for one.

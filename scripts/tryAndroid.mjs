@@ -183,6 +183,16 @@ async function tryEverything() {
   await read('/__local/rules', { method: 'DELETE' });
   await until(shows(itemId, slow.navigation), 'its product does not open');
 
+  step = 'An advertisement that cannot be drawn, before the shop';
+  const ads = [{ adId: 1, backgroundImageUrl: {} }];
+  await send('/__local/rules', {
+    path: '/api/v3/ads/events/targeting',
+    body: { responseType: 'SUCCESS', data: { results: [{ ads }] } },
+  });
+  const advertised = start(null, { fail() {} });
+  await until(showsHome(advertised.navigation), 'the home does not open');
+  await read('/__local/rules', { method: 'DELETE' });
+
   const bad = bundle.replace(/(?<=function MainStackNavigator\(\) {)/, "throw new Error('bad');");
   for (const [when, script, rules, tryAgain] of [
     ['whose shop cannot be drawn', bad, [], (program) => program.press('다시 불러오기')],

@@ -24,7 +24,7 @@ const legalDocuments = [
 ];
 
 /** Nothing lies below the shop itself: if that fails, `GlobalErrorFallback` takes the place of everything. */
-const shellLayout = ({ children }: { children: ReactNode }) => (
+const shopLayout = ({ children }: { children: ReactNode }) => (
   <Suspense fallback={<ScreenLoading />}>{children}</Suspense>
 );
 
@@ -37,7 +37,7 @@ export function RootNavigator() {
       <ShellHook use={useUserReports} />
       <ShellHook use={useAdLinkReport} />
       <Stack.Navigator
-        screenLayout={shellLayout}
+        screenLayout={screenLayout}
         screenOptions={({ route }) => ({
           headerShown: false,
           gestureEnabled: false,
@@ -50,17 +50,19 @@ export function RootNavigator() {
           options={{ animation: 'none' }}
         />
         <Stack.Screen name={ROOT_SCREENS.SecondSplashScreen} component={SecondSplashScreen} />
-        <Stack.Screen name={ROOT_SCREENS.MainStackNavigator} component={MainStackNavigator} />
-        <Stack.Group screenLayout={screenLayout}>
-          {legalDocuments.map((name) => (
-            <Stack.Screen
-              key={name}
-              name={name}
-              component={screenOf(name)}
-              options={{ animation: 'ios_from_right', contentStyle }}
-            />
-          ))}
-        </Stack.Group>
+        <Stack.Screen
+          name={ROOT_SCREENS.MainStackNavigator}
+          component={MainStackNavigator}
+          layout={shopLayout}
+        />
+        {legalDocuments.map((name) => (
+          <Stack.Screen
+            key={name}
+            name={name}
+            component={screenOf(name)}
+            options={{ animation: 'ios_from_right', contentStyle }}
+          />
+        ))}
       </Stack.Navigator>
     </>
   );

@@ -61,8 +61,9 @@ test('a pressed notification opens what it announces, however soon after an olde
   openLinksWith(openLongForm);
   await receive(first);
   await receivePressedLink(second);
-  // Its sender has also told the system.
+  // Its sender has also told the system, which may hand it over sooner or later.
   await receive(second, 100);
+  await receivePressedLink(second);
   expect(opened()).toEqual([first, second]);
 });
 

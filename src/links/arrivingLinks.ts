@@ -131,7 +131,8 @@ export async function receiveLink(link?: string | null): Promise<void> {
 
 /** By pressing a notification the user asks for one thing alone, however soon that follows another link. */
 export async function receivePressedLink(link?: string): Promise<void> {
-  openedAt = Number.NEGATIVE_INFINITY;
+  // Its sender may have told the system too, and that may have come first.
+  if (link !== latest?.link) openedAt = Number.NEGATIVE_INFINITY;
   await receiveLink(link);
 }
 

@@ -1,5 +1,4 @@
 import {
-  ConnectionHandler,
   type Disposable,
   Environment,
   type RecordSourceProxy,
@@ -11,7 +10,7 @@ interface OwnWord {
   write: (store: RecordSourceProxy) => void;
   /** Relay throws away what no query has asked for, such as a product that only its heart has brought. */
   kept: Disposable;
-  until: number;
+  saidAt: number;
 }
 
 type Execution<Name extends 'execute' | 'executeWithSource' | 'executeMutation'> = Parameters<
@@ -24,14 +23,16 @@ type Execution<Name extends 'execute' | 'executeWithSource' | 'executeMutation'>
  * does no harm the second time.
  */
 export class ShopEnvironment extends Environment {
-  private ownWords: OwnWord[] = [];
+  private ownWords = new Set<OwnWord>();
 
   private readonly repeatOwnWords = () => {
-    const now = Date.now();
-    const isOver = ({ until }: OwnWord) => until <= now;
-    for (const { kept } of this.ownWords.filter(isOver)) kept.dispose();
-    this.ownWords = this.ownWords.filter((word) => !isOver(word));
-    if (!this.ownWords.length) return;
+    for (const word of this.ownWords) {
+      // A clock that was put back must not make them last longer.
+      if (Math.abs(Date.now() - word.saidAt) < ownWordMs) continue;
+      word.kept.dispose();
+      this.ownWords.delete(word);
+    }
+    if (!this.ownWords.size) return;
     this.commitUpdate((store) => {
       for (const { write } of this.ownWords) write(store);
     });
@@ -46,46 +47,29 @@ export class ShopEnvironment extends Environment {
   }
 
   override executeMutation({ updater, ...mutation }: Execution<'executeMutation'>) {
-    return super.executeMutation({
-      ...mutation,
-      updater:
-        updater &&
-        ((store, answer) => {
-          updater(store, answer);
-          this.ownWords.push({
-            write: (later) => updater(later as RecordSourceSelectorProxy, answer),
-            kept: this.retain(mutation.operation),
-            until: Date.now() + ownWordMs,
-          });
-        }),
-    });
+    const { ownWords } = this;
+    return super
+      .executeMutation({
+        ...mutation,
+        updater:
+          updater &&
+          ((store, answer) => {
+            updater(store, answer);
+            // Somebody else may have signed in meanwhile.
+            if (ownWords !== this.ownWords) return;
+            ownWords.add({
+              write: (later) => updater(later as RecordSourceSelectorProxy, answer),
+              kept: this.retain(mutation.operation),
+              saidAt: Date.now(),
+            });
+          }),
+      })
+      .do({ error: () => this.forgetOwnWords() });
   }
 
-  /** Somebody else uses the device. */
+  /** Somebody else uses the device. Or an answer was lost: then only what is read tells which word was the last. */
   forgetOwnWords() {
     for (const { kept } of this.ownWords) kept.dispose();
-    this.ownWords = [];
-  }
-}
-
-/** Puts a record at the head of those lists that are loaded and lack it. */
-export function putFirst(store: RecordSourceProxy, lists: readonly string[], id: string) {
-  const record = store.get(id);
-  if (!record) return;
-  for (const each of lists) {
-    const list = store.get(each);
-    const isThere = list
-      ?.getLinkedRecords('edges')
-      ?.some((edge) => edge?.getLinkedRecord('node')?.getDataID() === id);
-    if (!list || isThere) continue;
-    const edge = ConnectionHandler.createEdge(store, list, record, `${record.getType()}Edge`);
-    ConnectionHandler.insertEdgeBefore(list, edge);
-  }
-}
-
-export function takeOut(store: RecordSourceProxy, lists: readonly string[], id: string) {
-  for (const each of lists) {
-    const list = store.get(each);
-    if (list) ConnectionHandler.deleteNode(list, id);
+    this.ownWords = new Set();
   }
 }

@@ -53,11 +53,15 @@ test('a field that failed is no empty one', async () => {
 
 test('a product is not offered without the price of its deal, nor without its own', async () => {
   const groups = ['product', 'variantGroups'];
-  for (const path of [
-    [...groups, 'dealVariantGroup'],
-    [...groups, 'originalVariantGroup', 'variants', 0, 'teamPurchasePrice'],
+  const variant = { teamPurchasePrice: null };
+  const original = { originalVariantGroup: { variants: [variant] } };
+  for (const [path, variantGroups] of [
+    [[...groups, 'dealVariantGroup'], { dealVariantGroup: null }],
+    [[...groups, 'originalVariantGroup', 'variants', 0, 'teamPurchasePrice'], original],
+    // Its id must not be empty, so it has taken the whole group along.
+    [[...groups, 'dealV3VariantGroup', 'variants', 0, 'mongoItemId'], { dealV3VariantGroup: null }],
   ]) {
-    const body = { data: { product: {} }, errors: [{ message: 'timeout', path }] };
+    const body = { data: { product: { variantGroups } }, errors: [{ message: 'timeout', path }] };
     await backend.local('rules', { path: '/bff/graphql', times: 1, body });
     await expect(ask()).rejects.toThrow(UnknownPrice);
   }

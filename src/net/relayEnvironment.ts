@@ -37,12 +37,17 @@ export class UnknownPrice extends Error {}
  * Without the group of its deal, a product would be sold at the usual, dearer price. What else a group tells, such as a
  * reward, may be missing. In a list that closes nothing: its own page asks anew.
  */
-const lacksPrice = ({ errors = [] }: RawAnswer) =>
+const lacksPrice = ({ data, errors = [] }: RawAnswer) =>
   errors.some(({ path = [] }) => {
     const at = path.indexOf('variantGroups');
     if (at < 0 || path.slice(0, at).some((step) => typeof step === 'number')) return false;
-    const missing = path.findLast((step) => typeof step === 'string');
-    return /variant|price/i.test(missing ?? '');
+    // A field that must not be empty takes along what stands around it.
+    let part: unknown = data;
+    const missing = path.find((step) => {
+      part = (part as Record<string, unknown> | null | undefined)?.[step];
+      return part == null;
+    });
+    return /variant|price/i.test(String(missing));
   });
 
 async function requestResult(

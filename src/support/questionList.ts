@@ -1,5 +1,5 @@
 import { ConnectionHandler, type RecordSourceProxy } from 'relay-runtime';
-import { putFirst, takeOut } from '../net/ShopEnvironment';
+import { putFirst, takeOut } from '../net/relayLists';
 
 const filter = { type: 'PRODUCT' };
 

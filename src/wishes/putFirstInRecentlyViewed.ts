@@ -1,6 +1,6 @@
 import { commitLocalUpdate } from 'react-relay';
 import { ConnectionHandler, type Environment } from 'relay-runtime';
-import { putFirst, takeOut } from '../net/ShopEnvironment';
+import { putFirst, takeOut } from '../net/relayLists';
 
 /** Moves or adds a product whose fields are in the store already. A list that was never loaded stays away. */
 export const putFirstInRecentlyViewed = (

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import type { GraphQLTaggedNode, UseMutationConfig } from 'react-relay';
 import { ConnectionHandler, type MutationParameters } from 'relay-runtime';
-import { putFirst, takeOut } from '../net/ShopEnvironment';
+import { putFirst, takeOut } from '../net/relayLists';
 import { useGuardedMutation } from '../net/useGuardedMutation';
 
 interface WishMutation extends MutationParameters {

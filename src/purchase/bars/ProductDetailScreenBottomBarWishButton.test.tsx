@@ -86,6 +86,15 @@ const mutations = async () =>
     ({ body }: { body: { query: string } }) => body.query.startsWith('mutation'),
   );
 
+const answered = async () =>
+  (await mutations()).filter(({ status }: { status?: number }) => status).length;
+const pressAndWait = async () => {
+  const before = await answered();
+  fireEvent.press(heart());
+  await waitFor(async () => expect(await answered()).toBe(before + 1));
+  await act(async () => {});
+};
+
 test('a loaded wish list follows the heart, which changes before the server answers', async () => {
   render(page('longTitle'));
   await shows('wished: nothing');
@@ -105,9 +114,7 @@ test('a loaded wish list follows the heart, which changes before the server answ
   fireEvent.press(heart());
   expect(isFull()).toBe(false);
   await shows('wished: longTitle');
-  await waitFor(async () =>
-    expect((await mutations()).filter(({ status }: { status?: number }) => status)).toHaveLength(5),
-  );
+  await waitFor(async () => expect(await answered()).toBe(5));
   await act(async () => {});
   expect(isFull()).toBe(false);
 
@@ -137,20 +144,11 @@ test('a copy that lags undoes no heart, on the page or in a list that opens late
       for (const [query, variables] of reads)
         await fetchQuery(environment, query, variables).toPromise();
     });
-  const press = async () => {
-    const sent = await mutations();
-    fireEvent.press(heart());
-    await waitFor(async () => {
-      const answered = (await mutations()).filter((sent: { status?: number }) => sent.status);
-      expect(answered).toHaveLength(sent.length + 1);
-    });
-    await act(async () => {});
-  };
 
   render(page('longTitle', false));
   await waitFor(heart);
   await stopTheCopies();
-  await press();
+  await pressAndWait();
   screen.rerender(page('longTitle'));
   await shows('wished: longTitle');
   await readAgain();
@@ -158,7 +156,7 @@ test('a copy that lags undoes no heart, on the page or in a list that opens late
 
   await backend.clearRules();
   await stopTheCopies();
-  await press();
+  await pressAndWait();
   await readAgain();
   expect(isFull()).toBe(false);
   await shows('wished: nothing');
@@ -167,6 +165,36 @@ test('a copy that lags undoes no heart, on the page or in a list that opens late
   await readAgain();
   expect(isFull()).toBe(true);
   await shows('wished: longTitle');
+});
+
+test('what was pressed counts no more than what is read once an answer is lost, or for who signs in next', async () => {
+  const readAgain = () =>
+    act(async () => {
+      await fetchQuery(environment, pageQuery, { itemId: special.longTitle._id }).toPromise();
+    });
+  const loss = { path: '/bff/graphql', operation: 'useDeleteWishProductMutation', lose: true };
+  render(page('longTitle', false));
+  await waitFor(heart);
+  await pressAndWait();
+  await backend.local('rules', loss);
+  fireEvent.press(heart());
+  expect(isFull()).toBe(false);
+  await waitFor(() => expect(isFull()).toBe(true));
+  await readAgain();
+  expect(isFull()).toBe(false);
+
+  await backend.local('rules', { path: '/bff/graphql', hold: true, times: 1 });
+  fireEvent.press(heart());
+  await waitFor(async () => expect(await mutations()).toHaveLength(3));
+  await act(async () => {
+    await startSession(backend);
+    await UserStore.loadUserInfo();
+  });
+  await backend.clearRules();
+  await waitFor(async () => expect(await answered()).toBe(3));
+  await act(async () => {});
+  await readAgain();
+  expect(isFull()).toBe(false);
 });
 
 test.each([
