@@ -78,10 +78,13 @@ async function open(
   const wrapper = ({ children }: { children: ReactNode }) => (
     <RelayEnvironmentProvider environment={environment}>{children}</RelayEnvironmentProvider>
   );
-  const { result, rerender, unmount } = await renderHook(({ tab }: { tab: string }) => useCards(tab, fetchPolicy), {
-    wrapper,
-    initialProps: { tab: 'now' },
-  });
+  const { result, rerender, unmount } = await renderHook(
+    ({ tab }: { tab: string }) => useCards(tab, fetchPolicy),
+    {
+      wrapper,
+      initialProps: { tab: 'now' },
+    },
+  );
   return {
     list: () => result.current,
     choose: (tab: string) => rerender({ tab }),
