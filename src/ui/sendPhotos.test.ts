@@ -32,6 +32,17 @@ test('one photo that the device has no more keeps none of the others back, and t
   ]);
 });
 
+test('photos that could not be uploaded stay on the device until the buyer has answered', async () => {
+  const photos = [{ sourceUri: 'data:,1', mime: 'image/jpeg', filename: '1.jpg' }];
+  jest.spyOn(BackendApis, 'setOrderRefundImages').mockResolvedValue(undefined);
+  const sending = sendPhotos('return', 'order', photos);
+  await waitFor(() => expect(alert).toHaveBeenCalled());
+  expect(await photoUploads.open()).toHaveLength(1);
+  jest.mocked(alert).mock.calls[0]![2]![0]!.onPress!();
+  expect(await sending).toBe(false);
+  expect(await photoUploads.open()).toEqual([]);
+});
+
 test('a sender whose session ends meanwhile is asked when back', async () => {
   const photos = [{ sourceUri: 'data:,1', mime: 'image/jpeg', filename: '1.jpg' }];
   const user = jest.spyOn(requestSession, 'userId').mockReturnValue('me');

@@ -29,17 +29,20 @@ const tellOfLost = ({ kind }: Upload, count: number) =>
     `${kinds[kind].taken} 사진 ${count}장은 읽을 수 없어 보내지 못했어요. "내 정보" -> "내 주문 현황"의 문의하기로 다시 보내주세요.`,
   );
 
-/** Sends them again if the buyer wants that and some still lie on the device. Answers whether any are there. */
-async function offerAgain(upload: Upload): Promise<boolean> {
+/**
+ * Sends them again if the buyer wants that and some still lie on the device. Answers whether any are there. The upload ends
+ * with the buyer's word: the application may end before.
+ */
+async function offerAgain(upload: Upload, end = photoUploads.begin(upload)): Promise<boolean> {
   const { kind, orderId, photos } = upload;
-  if (!(await imagesLeft(photos)).length) {
-    tellOfLost(upload, photos.length);
-    return false;
-  }
+  const userId = requestSession.userId();
+  const areLeft = (await imagesLeft(photos)).length > 0;
+  if (!areLeft) tellOfLost(upload, photos.length);
   const question = `${kinds[kind].taken} 사진을 다시 보내시겠어요?`;
-  return (
-    (await agrees(title, question, ['닫기', '다시 보내기'])) && sendPhotos(kind, orderId, photos)
-  );
+  const isWanted = areLeft && (await agrees(title, question, ['닫기', '다시 보내기']));
+  const isSender = userId === requestSession.userId();
+  end(isSender);
+  return isWanted && isSender && sendPhotos(kind, orderId, photos);
 }
 
 /** Nobody can tell whether photos have arrived that were on their way when the application ended. */
@@ -63,9 +66,9 @@ export async function sendPhotos(
   const left = await imagesLeft(photos);
   const isSent = left.length > 0 && isGiven(await BackendApis[kinds[kind].send](orderId, left));
   const isSender = userId === requestSession.userId();
+  if (!isSent && isSender) return offerAgain(upload, end);
   // A sender whose session has ended meanwhile is asked when back.
-  end(isSent || isSender);
-  if (!isSent) return isSender && offerAgain(upload);
+  end(isSent);
   if (isSender && left.length < photos.length) tellOfLost(upload, photos.length - left.length);
-  return true;
+  return isSent;
 }

@@ -36,6 +36,7 @@ test.each([
   const couponInfo = { discountType: 'amount' as const, value, minOrderPrice };
   const offer = { teamPurchasePrice: 10_000, couponInfo } as ItemCouponOffer;
   expect(couponPrice(offer)).toBe(price);
+  expect(couponPrice({ ...offer, teamPurchasePrice: undefined })).toBe(undefined);
 });
 
 test('a coupon is claimed once, counts down on its card, and leaves when its time is over', async () => {

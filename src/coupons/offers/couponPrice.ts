@@ -1,12 +1,13 @@
-import { discountOf, lowestPrice } from '../../catalog/price/productPrice';
+import { discountOf, leastPriceForCoupon, lowestPrice } from '../../catalog/price/productPrice';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { won } from '../../text/won';
 
-/** What the product costs with the seller's coupon. Nothing where one piece is too cheap for the coupon. */
+/** What the product costs with the seller's coupon. Nothing where one piece is too cheap for that, or its price unknown. */
 export function couponPrice({
   teamPurchasePrice = 0,
   couponInfo,
 }: ItemCouponOffer): number | undefined {
+  if (teamPurchasePrice < leastPriceForCoupon) return undefined;
   const discount = discountOf(couponInfo, teamPurchasePrice);
   return discount > 0 ? Math.max(teamPurchasePrice - discount, lowestPrice) : undefined;
 }

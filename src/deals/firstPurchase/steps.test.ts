@@ -14,6 +14,10 @@ test.each([
   expect(priceAt(step, 18_000, 12_000)).toBe(price);
 });
 
+test('whoever lacks the usual price reads that of the deal, and none below it', () => {
+  expect([16, 22, 40].map((step) => priceAt(step, 0, 12_000))).toEqual([12_000, 12_000, 12_000]);
+});
+
 test.each([
   ['has paid for something', { isPayedUser: true }, true],
   ['has used it', { permanentMarks: { FirstConversionNudge_activeStep: 46 } }, true],

@@ -45,6 +45,7 @@ export function refusalOfFirstPurchase(seenDeal: unknown, user: UserInfo) {
     : '첫구매 할인이 끝났어요. 상품 페이지에서 지금 가격을 확인해주세요.';
 }
 
-/** Whole won; 0 as long as nobody has told the price of the deal. */
+/** Whole won; 0 as long as nobody has told the price of the deal. No step costs less, also if the usual price is unknown. */
 export const priceAt = (step: number, teamPrice: number, dealPrice: number) =>
-  dealPrice && Math.trunc(teamPrice - (teamPrice - dealPrice) * discountShare(step));
+  dealPrice &&
+  Math.trunc(Math.max(dealPrice, teamPrice - (teamPrice - dealPrice) * discountShare(step)));

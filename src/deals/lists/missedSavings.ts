@@ -5,9 +5,10 @@ interface Compared {
   portfolioInfo?: { naverPrice?: number };
 }
 
-/** What these products cost more in other shops, all together. */
+/** What these products cost more in other shops, all together. One whose price is unknown here compares with nothing. */
 export const missedSavings = (items: readonly LegacyItem[]): number =>
-  items.reduce((missed, { teamPurchasePrice = 0, characteristicItem }) => {
+  items.reduce((missed, { teamPurchasePrice, characteristicItem }) => {
+    if (!teamPurchasePrice) return missed;
     const { portfolioInfo, coupangPrice } = (characteristicItem ?? {}) as Compared;
     return missed + (portfolioInfo?.naverPrice || coupangPrice || 0) - teamPurchasePrice;
   }, 0);

@@ -10,7 +10,7 @@ import { usePaginationFragment } from './usePaginationFragment';
 import { type Connection, useRelayList } from './useRelayList';
 
 const isShown = ({ _id }: { _id: string }) => _id !== '-';
-function useCards(tab: string) {
+function useCards(tab: string, fetchPolicy?: 'store-and-network') {
   const answer = useQueryAnswer<useRelayListTestQuery>(
     graphql`
       query useRelayListTestQuery($tab: String!) {
@@ -20,6 +20,7 @@ function useCards(tab: string) {
       }
     `,
     { tab },
+    { fetchPolicy },
   );
   const { data, ...paging } = usePaginationFragment<
     useRelayListTestPageQuery,
@@ -63,21 +64,31 @@ const next = (id: string, ids: string, hasNextPage?: boolean) => ({
   data: { node: { __typename: 'DealCatalog', id, cards: cards(ids, hasNextPage) } },
 });
 
-async function open(ask: jest.Mock) {
-  const environment = new Environment({
+const createEnvironment = (ask: jest.Mock) =>
+  new Environment({
     network: Network.create((_request, variables) => ask(variables)),
     store: new Store(new RecordSource()),
   });
+
+async function open(
+  ask: jest.Mock,
+  environment = createEnvironment(ask),
+  fetchPolicy?: 'store-and-network',
+) {
   const wrapper = ({ children }: { children: ReactNode }) => (
     <RelayEnvironmentProvider environment={environment}>{children}</RelayEnvironmentProvider>
   );
-  const { result, rerender } = await renderHook(({ tab }: { tab: string }) => useCards(tab), {
-    wrapper,
-    initialProps: { tab: 'now' },
-  });
+  const { result, rerender, unmount } = await renderHook(
+    ({ tab }: { tab: string }) => useCards(tab, fetchPolicy),
+    {
+      wrapper,
+      initialProps: { tab: 'now' },
+    },
+  );
   return {
     list: () => result.current,
     choose: (tab: string) => rerender({ tab }),
+    close: unmount,
     shows: (ids: string | undefined, state: string) =>
       waitFor(() =>
         expect([
@@ -146,6 +157,19 @@ test('goes on by itself until there is something to show', async () => {
   const { shows } = await open(ask);
   await shows('a', 'end');
   expect(ask).toHaveBeenCalledTimes(3);
+});
+
+test('ends without a row when page after page has none', async () => {
+  const ask = jest.fn(async ({ id }: Variables) => (id ? next : first)('now', '-', true));
+  const environment = createEnvironment(ask);
+  const { shows, close } = await open(ask, environment);
+  await shows('', 'end');
+  const { length } = ask.mock.calls;
+  // Relay asks for no next page while it loads the known ones anew.
+  await close();
+  const again = await open(ask, environment, 'store-and-network');
+  await again.shows('', 'end');
+  expect(ask.mock.calls.length).toBeLessThanOrEqual(2 * length);
 });
 
 test('a list that the answer lacks is no empty list', async () => {

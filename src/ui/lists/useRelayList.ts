@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import type { Disposable } from 'react-relay';
 import type { QueryAnswer } from '../useQueryAnswer';
 import type { PagedList } from './PagedList';
@@ -55,13 +55,16 @@ export function useRelayList<Node, Item = Node>({
   /** The list whose next page could not be had: after another choice there is another one. */
   const [failed, setFailed] = useState<unknown>();
   const hasFailed = connection ? failed === connection : answer;
-  const settled = hasNext ? 'more' : 'end';
   const isWaiting = answer && !answer.data && !answer.hasFailed;
-  const loadMore = () =>
-    loadNext(pageSize, { onComplete: (error) => setFailed(error ? connection : undefined) });
+  // Relay takes no notice while it loads the list anew, and gives another function after that.
+  const loadMore = useCallback(
+    () => loadNext(pageSize, { onComplete: (error) => setFailed(error ? connection : undefined) }),
+    [loadNext, pageSize, connection],
+  );
   const isEmptySoFar = items?.length === 0 && hasNext && !hasFailed;
   const isStillEmpty = usePassingOver(isEmptySoFar, isLoadingNext, loadMore);
   const isLoading = isWaiting || isLoadingNext || isStillEmpty;
+  const settled = hasNext && !isEmptySoFar ? 'more' : 'end';
   const state = isLoading ? 'loading' : hasFailed ? 'failed' : settled;
   return {
     items: isStillEmpty ? undefined : items,

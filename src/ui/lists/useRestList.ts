@@ -68,7 +68,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   // Pages that are loaded anew behind rows that are there already disturb nobody.
   const isAsked = isFetching && (isError || isFetchingNextPage);
   const isLoading = isAsked || isStillEmpty || !(pages || isError);
-  const settled = isError ? 'failed' : hasMore ? 'more' : 'end';
+  const settled = isError ? 'failed' : hasMore && !isEmptySoFar ? 'more' : 'end';
   const state: PagedList<Item>['state'] = isLoading ? 'loading' : settled;
   // The end of a list is often reported twice before it is drawn again.
   const asking = { cancelRefetch: false };

@@ -1,13 +1,14 @@
 package com.uvesma.zumivo.httpclient
 
 import java.io.IOException
-import java.net.InetAddress
 import java.net.Socket
 import java.net.SocketTimeoutException
 import java.util.concurrent.TimeUnit
-import javax.net.SocketFactory
+import okhttp3.Call
+import okhttp3.Connection
 import okhttp3.ConnectionPool
 import okhttp3.Dispatcher
+import okhttp3.EventListener
 import okhttp3.OkHttpClient
 import okhttp3.Protocol
 import okhttp3.Request
@@ -24,14 +25,14 @@ fun OkHttpClient.Builder.forPoorLines(): OkHttpClient.Builder {
   val connections = ConnectionPool(20, 5, TimeUnit.MINUTES)
   dispatcher(Dispatcher().apply { maxRequestsPerHost = 10 })
   connectionPool(connections)
+  eventListener(ConnectionCheck)
   // With HTTP/2 all requests share a connection, and go on doing so for minutes after it has died.
   protocols(listOf(Protocol.HTTP_1_1))
-  socketFactory(ForgetfulSockets)
   // A host can have several addresses, and the next one gets its turn only then.
   connectTimeout(SECONDS_UNTIL_CONNECTED, TimeUnit.SECONDS)
   // The application gives its own requests up before. Nobody does that for pictures, which would keep the others back.
   readTimeout(2, TimeUnit.MINUTES)
-  addInterceptor { chain ->
+  return addInterceptor { chain ->
     val start = System.nanoTime()
     try {
       chain.proceed(sentOnce(chain.request()))
@@ -42,48 +43,19 @@ fun OkHttpClient.Builder.forPoorLines(): OkHttpClient.Builder {
       throw failure
     }
   }
-  return addNetworkInterceptor { chain ->
-    val request = chain.request()
-    (request.body as? BodyForOnce)?.leaveBy(chain.connection()!!.socket())
-    chain.proceed(request)
-  }
 }
 
-/** The system would send what was given up once there is a signal again. The client connects its sockets by itself. */
-private object ForgetfulSockets : SocketFactory() {
-  override fun createSocket() = Socket().apply { setSoLinger(true, 0) }
-
-  override fun createSocket(host: String, port: Int) = throw UnsupportedOperationException()
-
-  override fun createSocket(host: InetAddress, port: Int) = throw UnsupportedOperationException()
-
-  override fun createSocket(host: String, port: Int, localHost: InetAddress, localPort: Int) =
-    throw UnsupportedOperationException()
-
-  override fun createSocket(host: InetAddress, port: Int, localHost: InetAddress, localPort: Int) =
-    throw UnsupportedOperationException()
-}
+private fun mayComeTwice(request: Request) = request.method == "GET" || request.method == "HEAD"
 
 /** The client repeats by itself whatever has no body, or one that it can read again. */
 private fun sentOnce(request: Request): Request {
-  if (request.method == "GET" || request.method == "HEAD") return request
+  if (mayComeTwice(request)) return request
   val body = request.body ?: ByteArray(0).toRequestBody()
   return request.newBuilder().method(request.method, BodyForOnce(body)).build()
 }
 
 private class BodyForOnce(private val body: RequestBody) : RequestBody() {
-  private var isConnectionOpen = true
-
-  /**
-   * A kept connection may have ended meanwhile, as all do when the phone changes its network. If the client finds that
-   * out by sending, nobody knows what was done. Closed before, it takes nothing along, and the client tries another one.
-   */
-  fun leaveBy(connection: Socket) {
-    isConnectionOpen = isOpen(connection)
-    if (!isConnectionOpen) connection.close()
-  }
-
-  override fun isOneShot() = isConnectionOpen
+  override fun isOneShot() = true
 
   override fun contentType() = body.contentType()
 
@@ -92,18 +64,30 @@ private class BodyForOnce(private val body: RequestBody) : RequestBody() {
   override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
 }
 
-/** Whether there is silence, as there should be before a request. */
-private fun isOpen(connection: Socket): Boolean =
-  try {
-    val patience = connection.soTimeout
-    connection.soTimeout = 1
+/** Before the client sends anything by a connection, it looks whether that is closed, and then takes another one. */
+private object ConnectionCheck : EventListener() {
+  override fun connectionAcquired(call: Call, connection: Connection) {
+    val socket = connection.socket()
     try {
-      connection.getInputStream().read()
-      false
-    } catch (silence: SocketTimeoutException) {
-      connection.soTimeout = patience
-      true
+      // The system would send what was given up once there is a signal again.
+      socket.setSoLinger(true, 0)
+      // A kept one may have ended meanwhile, as all do when the phone changes its network. If the client finds that out by
+      // sending, nobody knows what was done.
+      if (!mayComeTwice(call.request()) && !isSilent(socket)) socket.close()
+    } catch (failure: IOException) {
+      socket.close()
     }
-  } catch (failure: IOException) {
-    false
   }
+}
+
+/** As a connection is before a request: neither ended nor in the middle of an answer. */
+private fun isSilent(socket: Socket): Boolean {
+  // The client sets its own limit before it reads.
+  socket.soTimeout = 1
+  return try {
+    socket.getInputStream().read()
+    false
+  } catch (silence: SocketTimeoutException) {
+    true
+  }
+}
