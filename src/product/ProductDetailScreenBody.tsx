@@ -9,6 +9,7 @@ import { entryOf, rewardingLabel } from '../navigation/entry';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { isNewUser } from '../purchase/bars/isNewUser';
 import { ProductDetailScreenBottomBar } from '../purchase/bars/ProductDetailScreenBottomBar';
+import { SoldoutOptionBar } from '../purchase/bars/SoldoutOptionBar';
 import { BrandWeekModule } from '../purchase/brandWeek/BrandWeekModule';
 import { convertV2DealTypeToLegacyDealType } from '../purchase/entry/convertV2DealTypeToLegacyDealType';
 import { useIsMaskOtherItemsInProductDetailScreen } from '../purchase/entry/useIsMaskOtherItemsInProductDetailScreen';
@@ -279,7 +280,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       bottomBarNode={
         link.isLinkCheckDone &&
         !isSoldout &&
-        !isOptionSoldout && <ProductDetailScreenBottomBar {...slot} />
+        (isOptionSoldout ? <SoldoutOptionBar /> : <ProductDetailScreenBottomBar {...slot} />)
       }
     >
       {bodyExpanded && (

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import type { OptionsInfo } from '../../net/records/Order';
+import type { OptionsInfo, Order } from '../../net/records/Order';
 import { getABV3TestGroup } from '../../stores/experiments/getABV3TestGroup';
-import { OrderStore } from '../../stores/OrderStore';
 import { optionAt } from '../../stores/order/optionAt';
 import { ownShippingFee } from '../../stores/order/ownShippingFee';
 import { SectionBoundary } from '../../ui/SectionBoundary';
@@ -11,6 +10,7 @@ import { isComplete } from './optionChoice';
 import { WithPriceOptionButton } from './WithPriceOptionButton';
 
 interface Props {
+  entry: Order;
   totalOption: OptionsInfo['totalOptions'][number][number];
   checked: boolean;
   /** The option's group, and its place there. */
@@ -25,6 +25,7 @@ interface Props {
 
 /** One option to choose. In the last group it knows the combination that a press would give. */
 export const OptionButton = observer(function OptionButton({
+  entry,
   totalOption,
   checked,
   optionLargeIndex,
@@ -34,7 +35,6 @@ export const OptionButton = observer(function OptionButton({
   skuCatalogId,
   labelType,
 }: Props) {
-  const entry = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
   const button = {
     checked,
     handlePressOption: () => onPressOption(optionLargeIndex, index),
@@ -43,8 +43,9 @@ export const OptionButton = observer(function OptionButton({
   };
   if (type === 'default') return <DefaultOptionButton {...button} />;
 
-  const optionsInfo = entry?.itemInfo.optionsInfo;
-  const indices = { ...entry?.optionIndices, [optionLargeIndex]: index };
+  const { itemInfo, optionIndices } = entry;
+  const { optionsInfo } = itemInfo;
+  const indices = { ...optionIndices, [optionLargeIndex]: index };
   const option = optionsInfo && optionAt(optionsInfo, indices);
   const isNotSold = optionsInfo && !option && isComplete(optionsInfo, indices);
   const optionPrice = option?.teamPurchasePrice;
@@ -59,13 +60,13 @@ export const OptionButton = observer(function OptionButton({
         isCompared && (
           <SectionBoundary>
             <OptionPriceComparison
-              itemImageUrl={entry?.itemInfo.itemImageUri}
-              itemTitle={entry?.itemInfo.itemTitle}
+              itemImageUrl={itemInfo.itemImageUri}
+              itemTitle={itemInfo.itemTitle}
               optionPrice={optionPrice}
               optionText={optionsInfo!.totalOptions
                 .flatMap((options, group) => options[indices[group] ?? -1]?.name ?? [])
                 .join(', ')}
-              shippingFee={ownShippingFee(entry?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo)}
+              shippingFee={ownShippingFee(itemInfo.shippingInfo?.ruralAreaShippingFeeInfo)}
               skuCatalogId={skuCatalogId}
             />
           </SectionBoundary>

@@ -69,6 +69,7 @@ export const ProductDetailOptionSelectSection = observer(function ProductDetailO
               (isCut && group === lastGroup && position >= shownAtFirst) ? null : (
                 <OptionButton
                   checked={optionIndices[group] === position}
+                  entry={currentOrderItem}
                   index={position}
                   key={option._id}
                   labelType={isHarvest ? (position ? 'event' : 'basic') : undefined}

@@ -25,6 +25,9 @@ export function WithPriceOptionButton({
   comparison,
   labelType,
 }: Props) {
+  const priceText = [optionPrice !== undefined && won(optionPrice), soldOutOption && '품절']
+    .filter(Boolean)
+    .join(' · ');
   const colourOf = (usual: string) => (soldOutOption ? ColorPalette.border : usual);
   return (
     <View style={[styles.card, checked ? optionButtonStyles.chosen : optionButtonStyles.open]}>
@@ -48,12 +51,12 @@ export function WithPriceOptionButton({
             numberOfLines={2}
             text={optionName}
           />
-          {optionPrice !== undefined && (
+          {priceText !== '' && (
             <TextAtom
               color={colourOf(ColorPalette.priceRed)}
               fontSize={16}
               fontWeight="bold"
-              text={soldOutOption ? `${won(optionPrice)} · 품절` : won(optionPrice)}
+              text={priceText}
             />
           )}
         </View>
