@@ -125,7 +125,6 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         ...ProductDetailScreenHeroSection_Product
           @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
         ...ProductDetailScreenReviewSection_Product
-        ...ProductDetailScreenBodySection_Product
         ...ProductDetailScreenInformationSection_Product
         ...ProductDetailOptions_Product @arguments(dealType: $dealType, useFallback: $useFallback)
         ...ProductDetailScreenMyTeamDealSection_Product
@@ -267,7 +266,9 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
           />
         )
       }
-      bodyNode={<ProductDetailScreenBodySection onPress={handleExpandBody} productRef={product} />}
+      bodyNode={
+        <ProductDetailScreenBodySection onPress={handleExpandBody} productId={product._id} />
+      }
       informationNode={<ProductDetailScreenInformationSection productRef={product} />}
       openTeamDealSection={
         !isMasked &&
@@ -293,7 +294,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
           <ProductDetailScreenBodySection
             isExtended
             onPress={handleCollapseBody}
-            productRef={product}
+            productId={product._id}
           />
         </Modal>
       )}
