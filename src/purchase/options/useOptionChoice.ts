@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { entryOf } from '../../navigation/entry';
 import type { OptionsInfo, Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
@@ -37,13 +37,17 @@ export function useOptionChoice(defaultOptionId: string, entry: Order, optionsIn
   // The cart forgets it when the buyer returns to the page, and gets new records of the options with each purchase.
   const chosen = useRef<ReturnType<typeof idsOf>>([]);
   const hasPressedSecond = useRef(false);
-  const onPressOption = (group: number, position: number) => {
-    const indices = { ...optionIndices, [group]: position };
-    if (group === 1) hasPressedSecond.current = true;
-    const wanted = hasPressedSecond.current ? indices : withSecondOption(optionsInfo, indices);
-    chosen.current = idsOf(optionsInfo, wanted);
-    write(wanted);
-  };
+  const onPressOption = useCallback(
+    (group: number, position: number) => {
+      const before = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]?.optionIndices;
+      const indices = { ...before, [group]: position };
+      if (group === 1) hasPressedSecond.current = true;
+      const wanted = hasPressedSecond.current ? indices : withSecondOption(optionsInfo, indices);
+      chosen.current = idsOf(optionsInfo, wanted);
+      write(wanted);
+    },
+    [optionsInfo],
+  );
 
   useEffect(() => {
     if (!isFocused) return;
