@@ -22,8 +22,8 @@ import { useProductDetailBodyHtml } from './useProductDetailBodyHtml';
 
 const usualHeight = 800;
 const greatestHeight = 2400;
-/** So far above it the buyer is on the way to it: about a screen. */
-const approach = 800;
+/** So far above it the buyer is on the way to it: more than a screen, for on a slow line it takes a second to come. */
+const approach = 1200;
 
 /** A test decides whether the box follows the height that the description tells, which may be anything. */
 export function heightAfter(message: string, height: number): number {

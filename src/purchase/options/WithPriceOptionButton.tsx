@@ -28,7 +28,9 @@ export function WithPriceOptionButton({
   const priceText = [optionPrice !== undefined && won(optionPrice), soldOutOption && '품절']
     .filter(Boolean)
     .join(' · ');
-  const colourOf = (usual: string) => (soldOutOption ? ColorPalette.border : usual);
+  // Whoever has chosen it has to read that.
+  const soldOutColour = checked ? ColorPalette.gray60 : ColorPalette.border;
+  const colourOf = (usual: string) => (soldOutOption ? soldOutColour : usual);
   return (
     <View style={[styles.card, checked ? optionButtonStyles.chosen : optionButtonStyles.open]}>
       <Touchable
