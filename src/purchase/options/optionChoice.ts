@@ -23,9 +23,8 @@ export function findAgain(
 ): OptionIndices {
   const indices: OptionIndices = {};
   for (const [group, id] of ids.entries()) {
-    const position =
-      id === undefined ? -1 : totalOptions[group]?.findIndex(({ _id }) => _id === id);
-    if (position !== undefined && position >= 0) indices[group] = position;
+    const position = totalOptions[group]?.findIndex(({ _id }) => _id === id) ?? -1;
+    if (position >= 0) indices[group] = position;
   }
   return indices;
 }

@@ -34,7 +34,7 @@ export function useOptionChoice(defaultOptionId: string, entry: Order, optionsIn
   const isFocused = useIsFocused();
   const { optionIndices, quantity = 0, isTeamDeal, isInitialTeamDealLinkInvited } = entry;
   const isLastHarvest = entryOf(entry.itemInfo.enteringComponent).harvest === 'last';
-  // The cart forgets it when the buyer returns to the page, and gets new records of the options with each purchase.
+  // By their ids, because positions change with the list. The cart forgets them whenever the buyer leaves the page.
   const chosen = useRef<ReturnType<typeof idsOf>>([]);
   const hasPressedSecond = useRef(false);
   const onPressOption = useCallback(
