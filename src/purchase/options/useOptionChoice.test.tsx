@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
 import { openScreen } from '../../navigation/openScreen';
-import type { OptionsInfo } from '../../net/records/Order';
+import type { OptionsInfo, Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { ProductDetailOptionSelectSection } from './ProductDetailOptionSelectSection';
 import { ProductDetailOptions } from './ProductDetailOptions';
@@ -50,6 +50,10 @@ test('the option that was chosen stays chosen, whatever becomes of the others', 
   await act(async () => show('하나', { 하나: 1000, 셋: 2800, 넷: 3700 }));
   expect(chosen()).toBe('id-셋');
   await act(async () => show('넷', { 넷: 900, 하나: 1000, 셋: 2700 }));
+  expect(chosen()).toBe('id-셋');
+  // Whoever comes back from another page finds the same options in a new entry.
+  const [{ itemInfo }] = OrderStore.currentUserOrdersList as [Order];
+  await act(async () => OrderStore.setCurrentUserOrdersList([{ itemInfo: { ...itemInfo } }]));
   expect(chosen()).toBe('id-셋');
   // It isn't sold any more, and the page asks. Then it is back.
   await act(async () => show('넷', { 넷: 900, 하나: 1000 }));

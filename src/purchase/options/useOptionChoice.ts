@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 import { entryOf } from '../../navigation/entry';
-import type { OptionsInfo, Order } from '../../net/records/Order';
+import type { OptionsInfo, Order, OrderItemInfo } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { optionAt } from '../../stores/order/optionAt';
 import {
@@ -18,8 +18,13 @@ const write = (indices: OptionIndices) =>
   OrderStore.setItemOptionIndicesByIndex(indices, OrderStore.currentItemIndex);
 
 /** What is chosen when the page opens, before the buyer has pressed anything. */
-function firstChoice(defaultOptionId: string, optionsInfo: OptionsInfo, isLastHarvest: boolean) {
+function firstChoice(
+  defaultOptionId: string,
+  optionsInfo: OptionsInfo,
+  { enteringComponent }: OrderItemInfo,
+) {
   const indices = getOptionIndicesByTotalOptions(new Set(defaultOptionId.split('_')), optionsInfo);
+  const isLastHarvest = entryOf(enteringComponent).harvest === 'last';
   const better = isLastHarvest && findNonZeroOption(optionsInfo, indices);
   if (!better) return indices;
   const [group, position] = better;
@@ -32,8 +37,7 @@ function firstChoice(defaultOptionId: string, optionsInfo: OptionsInfo, isLastHa
  */
 export function useOptionChoice(defaultOptionId: string, entry: Order, optionsInfo: OptionsInfo) {
   const isFocused = useIsFocused();
-  const { optionIndices, quantity = 0, isTeamDeal, isInitialTeamDealLinkInvited } = entry;
-  const isLastHarvest = entryOf(entry.itemInfo.enteringComponent).harvest === 'last';
+  const { itemInfo, optionIndices, quantity = 0, isTeamDeal, isInitialTeamDealLinkInvited } = entry;
   // By their ids, because positions change with the list. The cart forgets them whenever the buyer leaves the page.
   const chosen = useRef<ReturnType<typeof idsOf>>([]);
   const hasPressedSecond = useRef(false);
@@ -53,9 +57,10 @@ export function useOptionChoice(defaultOptionId: string, entry: Order, optionsIn
     if (!isFocused) return;
     // Only once: what the buyer has seen there is what they buy, or it is sold out.
     if (chosen.current.every((id) => id === undefined))
-      chosen.current = idsOf(optionsInfo, firstChoice(defaultOptionId, optionsInfo, isLastHarvest));
+      chosen.current = idsOf(optionsInfo, firstChoice(defaultOptionId, optionsInfo, itemInfo));
     write(findAgain(optionsInfo, chosen.current));
-  }, [isFocused, defaultOptionId, optionsInfo, isLastHarvest]);
+    // The record of the product is another one whenever the page puts it into the cart.
+  }, [isFocused, defaultOptionId, optionsInfo, itemInfo]);
 
   useEffect(() => {
     if (!isFocused || !optionIndices) return;
