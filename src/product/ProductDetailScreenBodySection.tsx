@@ -72,7 +72,7 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
     () => html && { html: sellersDocument(html, isExtended) },
     [html, isExtended],
   );
-  if (data && !source) return <View style={[styles.section, { height }]} />;
+  if (data && !source && !isExtended) return <View style={[styles.section, { height }]} />;
   return (
     <View
       style={[
@@ -92,7 +92,7 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
         )}
       </View>
       <View style={[styles.box, isExtended ? styles.filling : { height }]}>
-        {isNear && !source && (
+        {isNear && !data && (
           <ListState count={0} hasFailed={hasFailed} isLoading={!hasFailed} onRetry={retry} />
         )}
         {source && (
@@ -112,21 +112,19 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
         )}
         {source && !isExtended && <View style={StyleSheet.absoluteFill} />}
       </View>
-      {(source || isExtended) && (
-        <LinearGradient
-          colors={['#FFFFFF00', '#000000CC']}
-          style={[styles.strip, isExtended ? styles.stripBelow : styles.stripOver]}
-        >
-          <Touchable activeOpacity={0.8} onPress={onPress} style={styles.button}>
-            <RedText
-              fontSize={18}
-              fontWeight="bold"
-              text={isExtended ? '확대보기 닫기' : '상품 상세 확대보기 '}
-            />
-            {!isExtended && <RedText fontSize={21} fontWeight="bold" text="+" />}
-          </Touchable>
-        </LinearGradient>
-      )}
+      <LinearGradient
+        colors={['#FFFFFF00', '#000000CC']}
+        style={[styles.strip, isExtended ? styles.stripBelow : styles.stripOver]}
+      >
+        <Touchable activeOpacity={0.8} onPress={onPress} style={styles.button}>
+          <RedText
+            fontSize={18}
+            fontWeight="bold"
+            text={isExtended ? '확대보기 닫기' : '상품 상세 확대보기 '}
+          />
+          {!isExtended && <RedText fontSize={21} fontWeight="bold" text="+" />}
+        </Touchable>
+      </LinearGradient>
     </View>
   );
 });
