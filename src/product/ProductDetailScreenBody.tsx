@@ -9,6 +9,7 @@ import { entryOf, rewardingLabel } from '../navigation/entry';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { isNewUser } from '../purchase/bars/isNewUser';
 import { ProductDetailScreenBottomBar } from '../purchase/bars/ProductDetailScreenBottomBar';
+import { SoldoutOptionBar } from '../purchase/bars/SoldoutOptionBar';
 import { BrandWeekModule } from '../purchase/brandWeek/BrandWeekModule';
 import { convertV2DealTypeToLegacyDealType } from '../purchase/entry/convertV2DealTypeToLegacyDealType';
 import { useIsMaskOtherItemsInProductDetailScreen } from '../purchase/entry/useIsMaskOtherItemsInProductDetailScreen';
@@ -125,7 +126,6 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         ...ProductDetailScreenHeroSection_Product
           @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
         ...ProductDetailScreenReviewSection_Product
-        ...ProductDetailScreenBodySection_Product
         ...ProductDetailScreenInformationSection_Product
         ...ProductDetailOptions_Product @arguments(dealType: $dealType, useFallback: $useFallback)
         ...ProductDetailScreenMyTeamDealSection_Product
@@ -267,7 +267,9 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
           />
         )
       }
-      bodyNode={<ProductDetailScreenBodySection onPress={handleExpandBody} productRef={product} />}
+      bodyNode={
+        <ProductDetailScreenBodySection onPress={handleExpandBody} productId={product._id} />
+      }
       informationNode={<ProductDetailScreenInformationSection productRef={product} />}
       openTeamDealSection={
         !isMasked &&
@@ -280,7 +282,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       bottomBarNode={
         link.isLinkCheckDone &&
         !isSoldout &&
-        !isOptionSoldout && <ProductDetailScreenBottomBar {...slot} />
+        (isOptionSoldout ? <SoldoutOptionBar /> : <ProductDetailScreenBottomBar {...slot} />)
       }
     >
       {bodyExpanded && (
@@ -293,7 +295,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
           <ProductDetailScreenBodySection
             isExtended
             onPress={handleCollapseBody}
-            productRef={product}
+            productId={product._id}
           />
         </Modal>
       )}

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { graphql, useFragment } from 'react-relay';
+import { graphql } from 'react-relay';
 import { AB } from '../stores/experiments/AB';
 import { UserStore } from '../stores/UserStore';
 import { BaseWebView } from '../ui/BaseWebView';
@@ -11,17 +11,19 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
 import { InView } from '../ui/lists/InView';
+import { ListState } from '../ui/lists/ListState';
 import { RedText } from '../ui/RedText';
 import { Touchable } from '../ui/Touchable';
+import { useQueryAnswer } from '../ui/useQueryAnswer';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import type { ProductDetailScreenBodySection_Product$key } from './__generated__/ProductDetailScreenBodySection_Product.graphql';
+import type { ProductDetailScreenBodySectionQuery } from './__generated__/ProductDetailScreenBodySectionQuery.graphql';
 import { sellersDocument } from './sellersDocument';
 import { useProductDetailBodyHtml } from './useProductDetailBodyHtml';
 
 const usualHeight = 800;
 const greatestHeight = 2400;
-/** So far above it the buyer is on the way to it: about a screen. */
-const approach = 800;
+/** So far above it the buyer is on the way to it: more than a screen, for on a slow line it takes a second to come. */
+const approach = 1200;
 
 /** A test decides whether the box follows the height that the description tells, which may be anything. */
 export function heightAfter(message: string, height: number): number {
@@ -34,40 +36,43 @@ export function heightAfter(message: string, height: number): number {
 }
 
 interface Props {
-  productRef: ProductDetailScreenBodySection_Product$key;
+  productId: string;
   /** Over the whole page, where it can be scrolled and enlarged. */
   isExtended?: boolean;
   onPress: () => void;
 }
 
 /**
- * The seller's description. It is a page of somebody else's: it has no origin, so it reaches neither the session nor the
- * screen around it, and all that is taken from it is its height.
+ * The seller's description, which can be very long: the page asks for it once the buyer comes near. It is a page of
+ * somebody else's: it has no origin, so it reaches neither the session nor the screen around it, and all that is taken
+ * from it is its height.
  */
 export const ProductDetailScreenBodySection = observer(function ProductDetailScreenBodySection({
-  productRef,
+  productId,
   isExtended = false,
   onPress,
 }: Props) {
   const { width } = useZumivoWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const [height, setHeight] = useState(usualHeight);
-  // A page with large pictures, which most buyers never get to.
+  // Most buyers never get there.
   const [isNear, setIsNear] = useState(isExtended);
-  const product = useFragment(
+  const { data, hasFailed, retry } = useQueryAnswer<ProductDetailScreenBodySectionQuery>(
     graphql`
-      fragment ProductDetailScreenBodySection_Product on Product {
-        ...useProductDetailBodyHtml_Product
+      query ProductDetailScreenBodySectionQuery($productId: String!) {
+        product(_id: $productId) {
+          ...useProductDetailBodyHtml_Product
+        }
       }
     `,
-    productRef,
+    isNear ? { productId } : undefined,
   );
-  const html = useProductDetailBodyHtml(product);
+  const html = useProductDetailBodyHtml(data?.product);
   const source = useMemo(
     () => html && { html: sellersDocument(html, isExtended) },
     [html, isExtended],
   );
-  if (!source) return <View style={[styles.section, { height }]} />;
+  if (data && !source && !isExtended) return <View style={[styles.section, { height }]} />;
   return (
     <View
       style={[
@@ -87,7 +92,10 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
         )}
       </View>
       <View style={[styles.box, isExtended ? styles.filling : { height }]}>
-        {isNear && (
+        {isNear && !data && (
+          <ListState count={0} hasFailed={hasFailed} isLoading={!hasFailed} onRetry={retry} />
+        )}
+        {source && (
           <BaseWebView
             decelerationRate={0.99}
             onMessage={({ nativeEvent }) =>
@@ -102,7 +110,7 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
             style={{ width, backgroundColor: ColorPalette.ground }}
           />
         )}
-        {!isExtended && <View style={StyleSheet.absoluteFill} />}
+        {source && !isExtended && <View style={StyleSheet.absoluteFill} />}
       </View>
       <LinearGradient
         colors={['#FFFFFF00', '#000000CC']}

@@ -36,8 +36,10 @@ export function bodyHtml({ detailHTML, detailImageUris, noticeImageUris }: Descr
   ].join('\n');
 }
 
-export function useProductDetailBodyHtml(productRef: useProductDetailBodyHtml_Product$key) {
-  const { detailHTML, detailImageUris, noticeImageUris } = useFragment(
+export function useProductDetailBodyHtml(
+  productRef: useProductDetailBodyHtml_Product$key | null | undefined,
+) {
+  const description = useFragment(
     graphql`
       fragment useProductDetailBodyHtml_Product on Product {
         detailHTML
@@ -47,8 +49,5 @@ export function useProductDetailBodyHtml(productRef: useProductDetailBodyHtml_Pr
     `,
     productRef,
   );
-  return useMemo(
-    () => bodyHtml({ detailHTML, detailImageUris, noticeImageUris }),
-    [detailHTML, detailImageUris, noticeImageUris],
-  );
+  return useMemo(() => description && bodyHtml(description), [description]);
 }

@@ -1,16 +1,17 @@
 import { observer } from 'mobx-react-lite';
-import type { OptionsInfo } from '../../net/records/Order';
+import type { OptionsInfo, OrderItemInfo } from '../../net/records/Order';
 import { getABV3TestGroup } from '../../stores/experiments/getABV3TestGroup';
-import { OrderStore } from '../../stores/OrderStore';
 import { optionAt } from '../../stores/order/optionAt';
 import { ownShippingFee } from '../../stores/order/ownShippingFee';
 import { SectionBoundary } from '../../ui/SectionBoundary';
 import { DefaultOptionButton } from './DefaultOptionButton';
 import { OptionPriceComparison } from './OptionPriceComparison';
-import { isComplete } from './optionChoice';
 import { WithPriceOptionButton } from './WithPriceOptionButton';
 
 interface Props {
+  itemInfo: OrderItemInfo;
+  /** For an option of the second group: which one is chosen in the first. */
+  firstChoice?: number;
   totalOption: OptionsInfo['totalOptions'][number][number];
   checked: boolean;
   /** The option's group, and its place there. */
@@ -23,8 +24,13 @@ interface Props {
   labelType?: 'basic' | 'event';
 }
 
-/** One option to choose. In the last group it knows the combination that a press would give. */
+/**
+ * One option to choose. In the last group it knows the combination that a press would give. Among hundreds only those are
+ * drawn anew that look different after a press: so it is given no more than it shows.
+ */
 export const OptionButton = observer(function OptionButton({
+  itemInfo,
+  firstChoice,
   totalOption,
   checked,
   optionLargeIndex,
@@ -34,7 +40,6 @@ export const OptionButton = observer(function OptionButton({
   skuCatalogId,
   labelType,
 }: Props) {
-  const entry = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
   const button = {
     checked,
     handlePressOption: () => onPressOption(optionLargeIndex, index),
@@ -43,10 +48,10 @@ export const OptionButton = observer(function OptionButton({
   };
   if (type === 'default') return <DefaultOptionButton {...button} />;
 
-  const optionsInfo = entry?.itemInfo.optionsInfo;
-  const indices = { ...entry?.optionIndices, [optionLargeIndex]: index };
+  const { optionsInfo } = itemInfo;
+  const indices: Record<number, number | undefined> = { 0: firstChoice, [optionLargeIndex]: index };
   const option = optionsInfo && optionAt(optionsInfo, indices);
-  const isNotSold = optionsInfo && !option && isComplete(optionsInfo, indices);
+  const isNotSold = optionsInfo && !option && !Object.values(indices).includes(undefined);
   const optionPrice = option?.teamPurchasePrice;
   const isCompared =
     skuCatalogId !== undefined &&
@@ -59,13 +64,13 @@ export const OptionButton = observer(function OptionButton({
         isCompared && (
           <SectionBoundary>
             <OptionPriceComparison
-              itemImageUrl={entry?.itemInfo.itemImageUri}
-              itemTitle={entry?.itemInfo.itemTitle}
+              itemImageUrl={itemInfo.itemImageUri}
+              itemTitle={itemInfo.itemTitle}
               optionPrice={optionPrice}
               optionText={optionsInfo!.totalOptions
                 .flatMap((options, group) => options[indices[group] ?? -1]?.name ?? [])
                 .join(', ')}
-              shippingFee={ownShippingFee(entry?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo)}
+              shippingFee={ownShippingFee(itemInfo.shippingInfo?.ruralAreaShippingFeeInfo)}
               skuCatalogId={skuCatalogId}
             />
           </SectionBoundary>

@@ -69,7 +69,9 @@ export const ProductDetailOptionSelectSection = observer(function ProductDetailO
               (isCut && group === lastGroup && position >= shownAtFirst) ? null : (
                 <OptionButton
                   checked={optionIndices[group] === position}
+                  firstChoice={group ? optionIndices[0] : undefined}
                   index={position}
+                  itemInfo={itemInfo}
                   key={option._id}
                   labelType={isHarvest ? (position ? 'event' : 'basic') : undefined}
                   onPressOption={onPressOption}

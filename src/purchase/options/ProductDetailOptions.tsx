@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { type ReactNode, useRef } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import { OrderStore } from '../../stores/OrderStore';
 import { useGetCheapestOption } from '../entry/useGetCheapestOption';
@@ -15,6 +16,7 @@ export const ProductDetailOptions = observer(function ProductDetailOptions({
     graphql`
       fragment ProductDetailOptions_Product on Product
       @argumentDefinitions(dealType: { type: "String" }, useFallback: { type: "Boolean" }) {
+        _id
         ...useGetCheapestOption_Product @arguments(dealType: $dealType, useFallback: $useFallback)
       }
     `,
@@ -23,14 +25,19 @@ export const ProductDetailOptions = observer(function ProductDetailOptions({
   const { cheapestOption } = useGetCheapestOption({ productRef: product });
   const entry = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
   const optionsInfo = entry?.itemInfo.optionsInfo;
-  return OrderStore.isOptionSelectSectionReady && entry && optionsInfo?.totalOptions ? (
-    <ProductDetailOptionSelectSection
-      currentOrderItem={entry}
-      // Whoever comes for another option finds that one chosen. Another cheapest option changes no choice.
-      key={params.selectedOptionIds}
-      defaultOptionId={params.selectedOptionIds ?? cheapestOption?._id ?? ''}
-      optionIdsSkuCatalogIdMap={params.optionIdsSkuCatalogIdMap}
-      optionsInfo={optionsInfo}
-    />
-  ) : null;
+  // While another page lies over this one, the cart has its product or none. What the buyer has pressed here stays.
+  const section = useRef<ReactNode>(null);
+  const isOwn = OrderStore.isOptionSelectSectionReady && entry?.itemInfo.itemId === product._id;
+  if (isOwn && optionsInfo?.totalOptions)
+    section.current = (
+      <ProductDetailOptionSelectSection
+        currentOrderItem={entry}
+        defaultOptionId={params.selectedOptionIds ?? cheapestOption?._id ?? ''}
+        // Whoever comes for another option finds that one chosen.
+        key={params.selectedOptionIds}
+        optionIdsSkuCatalogIdMap={params.optionIdsSkuCatalogIdMap}
+        optionsInfo={optionsInfo}
+      />
+    );
+  return section.current;
 });

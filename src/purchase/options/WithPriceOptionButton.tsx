@@ -25,7 +25,12 @@ export function WithPriceOptionButton({
   comparison,
   labelType,
 }: Props) {
-  const colourOf = (usual: string) => (soldOutOption ? ColorPalette.border : usual);
+  const priceText = [optionPrice !== undefined && won(optionPrice), soldOutOption && '품절']
+    .filter(Boolean)
+    .join(' · ');
+  // Whoever has chosen it has to read that.
+  const soldOutColour = checked ? ColorPalette.gray60 : ColorPalette.border;
+  const colourOf = (usual: string) => (soldOutOption ? soldOutColour : usual);
   return (
     <View style={[styles.card, checked ? optionButtonStyles.chosen : optionButtonStyles.open]}>
       <Touchable
@@ -47,12 +52,12 @@ export function WithPriceOptionButton({
             numberOfLines={2}
             text={optionName}
           />
-          {optionPrice !== undefined && (
+          {priceText !== '' && (
             <TextAtom
               color={colourOf(ColorPalette.priceRed)}
               fontSize={16}
               fontWeight="bold"
-              text={soldOutOption ? `${won(optionPrice)} · 품절` : won(optionPrice)}
+              text={priceText}
             />
           )}
         </View>

@@ -1,5 +1,9 @@
 import type { OptionsInfo } from '../../net/records/Order';
-import { choose, findNonZeroOption, getOptionIndicesByTotalOptions } from './optionChoice';
+import {
+  findNonZeroOption,
+  getOptionIndicesByTotalOptions,
+  withSecondOption,
+} from './optionChoice';
 
 const named = (...names: string[]) => names.map((name) => ({ _id: name, name }));
 const optionsInfo = {
@@ -16,11 +20,11 @@ const optionsInfo = {
 } as unknown as OptionsInfo;
 
 test.each([
-  ['the size stays', { 0: 0, 1: 2 }, [0, 1], { 0: 1, 1: 2 }],
-  ['a size that is gone gives way to the first there is', { 0: 0, 1: 0 }, [0, 1], { 0: 1, 1: 1 }],
-  ['another size leaves the colour', { 0: 1, 1: 1 }, [1, 2], { 0: 1, 1: 2 }],
-] as const)('%s', (_what, chosen, [group, position], after) => {
-  expect(choose(optionsInfo, chosen, group, position)).toEqual(after);
+  ['a size that can be had stays', { 0: 1, 1: 2 }, { 0: 1, 1: 2 }],
+  ['one that is gone gives way to the first there is', { 0: 1, 1: 0 }, { 0: 1, 1: 1 }],
+  ['without a size it is the first there is', { 0: 1 }, { 0: 1, 1: 1 }],
+])('with another colour %s', (_what, indices, after) => {
+  expect(withSecondOption(optionsInfo, indices)).toEqual(after);
 });
 
 test.each([

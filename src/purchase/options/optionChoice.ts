@@ -16,41 +16,27 @@ export const isComplete = ({ totalOptions }: OptionsInfo, indices: OptionIndices
 export const idsOf = ({ totalOptions }: OptionsInfo, indices: OptionIndices) =>
   totalOptions.map((options, group) => options[indices[group] ?? -1]?._id);
 
-/** Where a choice made before stands now; nothing if it can't be had any more. */
+/** Where a choice made before stands now, also if it is sold out. An option that is gone is no longer chosen. */
 export function findAgain(
-  optionsInfo: OptionsInfo,
+  { totalOptions }: OptionsInfo,
   ids: ReturnType<typeof idsOf>,
-): OptionIndices | undefined {
-  const { totalOptions } = optionsInfo;
+): OptionIndices {
   const indices: OptionIndices = {};
   for (const [group, id] of ids.entries()) {
-    if (id === undefined) continue;
     const position = totalOptions[group]?.findIndex(({ _id }) => _id === id) ?? -1;
-    if (position < 0) return undefined;
-    indices[group] = position;
+    if (position >= 0) indices[group] = position;
   }
-  return !isComplete(optionsInfo, indices) || isAvailable(optionsInfo, indices)
-    ? indices
-    : undefined;
+  return indices;
 }
 
-/**
- * The choice after a press. With another first option the second one stays if it can be had; otherwise the first that
- * can be had takes its place.
- */
-export function choose(
-  optionsInfo: OptionsInfo,
-  indices: OptionIndices,
-  group: number,
-  position: number,
-): OptionIndices {
-  const chosen = { ...indices, [group]: position };
+/** The second option stays if it can be had with the first one; otherwise the first that can takes its place. */
+export function withSecondOption(optionsInfo: OptionsInfo, indices: OptionIndices): OptionIndices {
   const second = optionsInfo.totalOptions[1];
-  if (group !== 0 || !second) return chosen;
-  const canHave = (at: number) => isAvailable(optionsInfo, { 0: position, 1: at });
-  if (chosen[1] !== undefined && canHave(chosen[1])) return chosen;
-  const first = second.findIndex((_option, at) => canHave(at));
-  return first < 0 ? chosen : { ...chosen, 1: first };
+  if (!second) return indices;
+  const canHave = (position: number) => isAvailable(optionsInfo, { ...indices, 1: position });
+  if (indices[1] !== undefined && canHave(indices[1])) return indices;
+  const first = second.findIndex((_option, position) => canHave(position));
+  return first < 0 ? indices : { ...indices, 1: first };
 }
 
 /**

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
 import { openScreen } from '../../navigation/openScreen';
-import type { OptionsInfo } from '../../net/records/Order';
+import type { OptionsInfo, Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { ProductDetailOptionSelectSection } from './ProductDetailOptionSelectSection';
 import { ProductDetailOptions } from './ProductDetailOptions';
@@ -51,9 +51,16 @@ test('the option that was chosen stays chosen, whatever becomes of the others', 
   expect(chosen()).toBe('id-셋');
   await act(async () => show('넷', { 넷: 900, 하나: 1000, 셋: 2700 }));
   expect(chosen()).toBe('id-셋');
-  // It can't be had any more.
+  // Whoever comes back from another page finds the same options in a new entry.
+  const [{ itemInfo }] = OrderStore.currentUserOrdersList as [Order];
+  await act(async () => OrderStore.setCurrentUserOrdersList([{ itemInfo: { ...itemInfo } }]));
+  expect(chosen()).toBe('id-셋');
+  // It isn't sold any more, and the page asks. Then it is back.
   await act(async () => show('넷', { 넷: 900, 하나: 1000 }));
-  expect(chosen()).toBe('id-넷');
+  expect(OrderStore.currentUserOrdersList[0]).toMatchObject({ optionIndices: {} });
+  expect(chosen()).toBeUndefined();
+  await act(async () => show('넷', { 넷: 900, 하나: 1000, 셋: 2700 }));
+  expect(chosen()).toBe('id-셋');
 });
 
 test.each([
@@ -121,7 +128,7 @@ test.each([
     { _id: 'id-둘', teamPurchasePrice: 1900 },
     { _id: 'id-하나', teamPurchasePrice: 1000 },
   ];
-  const productRef = { variantGroups: { originalVariantGroup: { variants } } };
+  const productRef = { _id: 'pot', variantGroups: { originalVariantGroup: { variants } } };
   const slot = { params, productRef } as never as Parameters<typeof ProductDetailOptions>[0];
   await openScreen({ Home: () => <ProductDetailOptions {...slot} /> });
   expect(OrderStore.currentUserOrdersList[0]?.selectedOption?._id).toBe(id);

@@ -1,21 +1,35 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useMemo, useRef } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { entryOf } from '../../navigation/entry';
-import type { OptionsInfo, Order } from '../../net/records/Order';
+import type { OptionsInfo, Order, OrderItemInfo } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { optionAt } from '../../stores/order/optionAt';
 import {
-  choose,
   findAgain,
   findNonZeroOption,
   getOptionIndicesByTotalOptions,
   idsOf,
   isComplete,
   type OptionIndices,
+  withSecondOption,
 } from './optionChoice';
 
 const write = (indices: OptionIndices) =>
   OrderStore.setItemOptionIndicesByIndex(indices, OrderStore.currentItemIndex);
+
+/** What is chosen when the page opens, before the buyer has pressed anything. */
+function firstChoice(
+  defaultOptionId: string,
+  optionsInfo: OptionsInfo,
+  { enteringComponent }: OrderItemInfo,
+) {
+  const indices = getOptionIndicesByTotalOptions(new Set(defaultOptionId.split('_')), optionsInfo);
+  const isLastHarvest = entryOf(enteringComponent).harvest === 'last';
+  const better = isLastHarvest && findNonZeroOption(optionsInfo, indices);
+  if (!better) return indices;
+  const [group, position] = better;
+  return withSecondOption(optionsInfo, { ...indices, [group]: position });
+}
 
 /**
  * Keeps the order entry at what the buyer chooses: positions, price record, quantity and total. Each step follows from
@@ -23,37 +37,36 @@ const write = (indices: OptionIndices) =>
  */
 export function useOptionChoice(defaultOptionId: string, entry: Order, optionsInfo: OptionsInfo) {
   const isFocused = useIsFocused();
-  const { optionIndices, quantity = 0, isTeamDeal, isInitialTeamDealLinkInvited } = entry;
-  const { enteringComponent } = entry.itemInfo;
-  const defaultOptionIdSet = useMemo(
-    () => new Set(defaultOptionId ? defaultOptionId.split('_') : []),
-    [defaultOptionId],
+  const { itemInfo, optionIndices, quantity = 0, isTeamDeal, isInitialTeamDealLinkInvited } = entry;
+  // By their ids, because positions change with the list. The cart forgets them whenever the buyer leaves the page.
+  const chosen = useRef<ReturnType<typeof idsOf>>([]);
+  const hasPressedSecond = useRef(false);
+  const onPressOption = useCallback(
+    (group: number, position: number) => {
+      const before = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]?.optionIndices;
+      const indices = { ...before, [group]: position };
+      if (group === 1) hasPressedSecond.current = true;
+      const wanted = hasPressedSecond.current ? indices : withSecondOption(optionsInfo, indices);
+      chosen.current = idsOf(optionsInfo, wanted);
+      write(wanted);
+    },
+    [optionsInfo],
   );
-  // The cart forgets it when the buyer returns to the page, and gets new records of the options with each purchase.
-  const pressed = useRef<ReturnType<typeof idsOf>>(undefined);
-  const onPressOption = (group: number, position: number) => {
-    const indices = choose(optionsInfo, optionIndices ?? {}, group, position);
-    pressed.current = idsOf(optionsInfo, indices);
-    write(indices);
-  };
 
   useEffect(() => {
     if (!isFocused) return;
-    const indices =
-      (pressed.current && findAgain(optionsInfo, pressed.current)) ??
-      getOptionIndicesByTotalOptions(defaultOptionIdSet, optionsInfo);
-    if (Object.keys(indices).length) write(indices);
-  }, [isFocused, defaultOptionIdSet, optionsInfo]);
+    // Only once: what the buyer has seen there is what they buy, or it is sold out.
+    if (chosen.current.every((id) => id === undefined))
+      chosen.current = idsOf(optionsInfo, firstChoice(defaultOptionId, optionsInfo, itemInfo));
+    write(findAgain(optionsInfo, chosen.current));
+    // The record of the product is another one whenever the page puts it into the cart.
+  }, [isFocused, defaultOptionId, optionsInfo, itemInfo]);
 
   useEffect(() => {
-    if (!isFocused || entryOf(enteringComponent).harvest !== 'last' || !optionIndices) return;
-    const better = findNonZeroOption(optionsInfo, optionIndices);
-    if (better) write(choose(optionsInfo, optionIndices, ...better));
-  }, [isFocused, enteringComponent, optionIndices, optionsInfo]);
-
-  useEffect(() => {
-    if (!isFocused || !optionIndices || !isComplete(optionsInfo, optionIndices)) return;
+    if (!isFocused || !optionIndices) return;
     const index = OrderStore.currentItemIndex;
+    if (!isComplete(optionsInfo, optionIndices))
+      return OrderStore.setItemSelectedOptionByIndex(undefined, index);
     const option = optionAt(optionsInfo, optionIndices);
     OrderStore.setItemSelectedOptionByIndex({ ...optionIndices, ...option }, index);
     if (option && option.stockNumber > 0 && option.stockNumber < quantity)

@@ -48,12 +48,13 @@ export function resetItemInfo() {
 }
 
 export function deleteUserOrderByIndex(index: number) {
-  // It may have gone while the buyer was asked. A splice would take the last one instead.
-  if (index < 0) return;
+  const cart = orderState.currentUserOrdersList;
+  // It may have gone while the buyer was asked.
+  const deleted = cart[index];
+  if (!deleted) return;
   runInAction(() => {
-    const [deleted] = orderState.currentUserOrdersList.splice(index, 1);
-    if (deleted?._id === orderState.selectedCouponInfo.orderId)
-      orderState.setSelectedCouponInfo({});
+    orderState.setCurrentUserOrdersList(cart.filter((_entry, at) => at !== index));
+    if (deleted._id === orderState.selectedCouponInfo.orderId) orderState.setSelectedCouponInfo({});
   });
 }
 

@@ -20,8 +20,8 @@ interface PhotoReviewEntry extends Pick<Order, 'selectedOption' | 'categoryInfo'
  * start of the application, for which they are too heavy.
  */
 export const orderState = createStore({
-  // The cart
-  currentUserOrdersList: deeply<Order[]>([]),
+  // The cart. A changed copy replaces it, and nothing inside is watched: one product can bring a thousand prices.
+  currentUserOrdersList: byReference<Order[]>([]),
   /** The entry that the product page edits. */
   currentItemIndex: byReference(0),
   /** The product page has put its entry in place, so that options can be picked. */
