@@ -211,8 +211,8 @@ export async function unlessPaid(
 }
 
 /**
- * What is wrong with an order may be that it is paid. A card that was refused has only paid nothing: the buyer reads why, and
- * can take another one at once.
+ * What is wrong with an order may be that it is paid. A card that was refused has paid nothing: the buyer reads why, and can
+ * take another one at once.
  */
 const unlessOrderRefused = (answer: PaymentAnswer) =>
   answer?.status === 400 || answer?.data?.msg ? undefined : answer;
