@@ -59,6 +59,8 @@ test('of several coupons checkout takes the one that was pressed, or none', asyn
   expect(chosen()).toMatchObject({ _id: 'id of 둘째 쿠폰' });
   await waitFor(() => expect(Boolean(screen.queryByText('확인'))).toBe(false));
   await press('쿠폰 수정하기');
+  // Nobody has to look for it.
+  expect(screen.getAllByRole('radio')[1]).toBeChecked();
   await press('선택 안함');
   expect(chosen()).toEqual({});
 });

@@ -27,6 +27,8 @@ export const CouponChoice = observer(function CouponChoice({
   couponsInfo,
 }: Props) {
   const [isOpen, setIsOpen] = useState(false);
+  /** Chosen as the list opened. It leads there, since nobody would find it among hundreds. */
+  const [leadingId, setLeadingId] = useState<string>();
   const entry = OrderStore.currentUserOrdersList[index];
   const chosen = couponOf(entry);
 
@@ -52,6 +54,11 @@ export const CouponChoice = observer(function CouponChoice({
 
   if (!entry || itemPrice === 0) return null;
   const offered = offeredFor(entry, couponsInfo);
+  const isLeading = ({ _id }: UserCoupon) => Number(_id === leadingId);
+  const open = () => {
+    setLeadingId(chosen?._id);
+    setIsOpen(true);
+  };
   const isOffered =
     chosen !== undefined ||
     (offered.length > 0 &&
@@ -64,13 +71,13 @@ export const CouponChoice = observer(function CouponChoice({
           fontSize={15}
           fontWeight="bold"
           height={40}
-          onPress={() => setIsOpen(true)}
+          onPress={open}
           red={!chosen}
           text={chosen ? '쿠폰 수정하기' : '쿠폰 선택하기'}
         />
       )}
       <SelectCouponModal
-        couponsInfo={offered}
+        couponsInfo={[...offered].sort((one, other) => isLeading(other) - isLeading(one))}
         index={index}
         setShowModal={setIsOpen}
         showModal={isOpen}

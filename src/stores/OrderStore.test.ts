@@ -322,19 +322,26 @@ describe('the orders at the backend', () => {
       rule('/orders/user-order-data', { body: { status: 200, data }, delayMs });
     const statuses = () =>
       OrderStore.loadedUserOrdersList.map(({ _id, status }) => `${_id} ${status}`);
-    await rule('/orders', { body: { status: 200, data: [order('1'), order('old')] } });
+    const former = { ...order('1'), addressInfo: { addressId: 'old', frontDoorPassword: '1234' } };
+    await rule('/orders', { body: { status: 200, data: [former, order('old')] } });
     await OrderStore.loadUserOrdersList();
     const [, old] = OrderStore.loadedUserOrdersList;
     OrderStore.setLoadedMyInfoOrdersList(['오늘', order('1'), order('older')]);
 
-    // The short list may tell less of what was bought.
-    const changed = { _id: '1', status: 'arrived', itemInfo: { itemId: item.itemId } };
+    // The short list may tell less of what was bought, and another address may lack what the old one had.
+    const changed = {
+      _id: '1',
+      status: 'arrived',
+      itemInfo: { itemId: item.itemId },
+      addressInfo: { addressId: 'new' },
+    };
     await month([order('2', 'team-gathering'), changed], 50);
     const renewal = OrderStore.renewUserOrdersList();
     expect(OrderStore.finishedLoadingUserOrders).toBe(true);
     await renewal;
     expect(statuses()).toEqual(['2 team-gathering', '1 arrived', 'old shipping']);
-    expect(OrderStore.loadedUserOrdersList[1]?.itemInfo).toEqual(item);
+    const { itemInfo, addressInfo } = OrderStore.loadedUserOrdersList[1]!;
+    expect([itemInfo, addressInfo]).toEqual([item, changed.addressInfo]);
     expect(OrderStore.loadedUserOrdersList[2]).toBe(old);
     expect(OrderStore.loadedMyInfoOrdersList).toMatchObject([
       '오늘',

@@ -7,6 +7,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { press } from '../../platform/pressInTest';
 import { UserStore } from '../../stores/UserStore';
+import { couponReceiversUpdate } from './couponReceiversUpdate';
 import { LotteryPageButton } from './LotteryPageButton';
 import { LotteryResultScreen } from './LotteryResultScreen';
 
@@ -98,6 +99,16 @@ test('whoever has asked to be a friend is accepted from a large team', async () 
   await press('이보람님의 친구 신청 수락하기!');
   expect(accept).toHaveBeenCalledWith('member 1');
   await screen.findByText('이보람님과 친구 사이예요!');
+});
+
+test('a coupon that was won, and that nobody has confirmed, is asked for under its first name', async () => {
+  const give = jest.spyOn(BackendApis, 'registerUserCoupon').mockResolvedValue(undefined);
+  for (const wait of [0, 5]) {
+    await new Promise((done) => setTimeout(done, wait));
+    await couponReceiversUpdate(orderOf('') as never);
+  }
+  const [first, second] = give.mock.calls.map(([, , id]) => id);
+  expect(second).toEqual(first);
 });
 
 test('whoever has missed the product gets a coupon once, and may buy what only they can', async () => {

@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { type RequestId, sendOnce } from '../../net/lostAnswers';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { serverNow } from '../../stores/serverClock';
@@ -27,7 +28,13 @@ export async function couponReceiversUpdate(order: Order): Promise<Order> {
     value: order.itemInfo.itemId === dearProduct ? 3000 : 1000,
     origin: 'special',
   };
-  const answer = await BackendApis.registerUserCoupon(couponInfo, expiresAt);
+  // On the next visit it would run out later, and pass for another coupon.
+  const answer = await sendOnce(
+    (_for: string, _orderId: string | undefined, id: RequestId) =>
+      BackendApis.registerUserCoupon(couponInfo, expiresAt, id),
+    'lottery',
+    order._id,
+  );
   const _id = answer?.data?.couponId;
   // Another visit may try again.
   if (!_id) return keep({ enteredResultPage: false });

@@ -1,4 +1,4 @@
-import { insist } from '../lostAnswers';
+import { insist, type RequestId } from '../lostAnswers';
 import type { Timestamp } from '../records/Order';
 import type { CouponInfo, UserCoupon } from '../records/UserCoupon';
 import { service } from '../service';
@@ -30,8 +30,8 @@ export interface Gifticon {
 /** Coupons, gifticons, and the two missions that end in a coupon. */
 export const coupons = {
   getUserCoupons: () => get<UserCoupon[]>('/users/coupons'),
-  registerUserCoupon: (couponInfo: CouponInfo, expiresAt: Timestamp) =>
-    post.once<{ couponId: string }>('/users/coupons', { couponInfo, expiresAt }),
+  registerUserCoupon: (couponInfo: CouponInfo, expiresAt: Timestamp, id: RequestId) =>
+    post<{ couponId: string }>('/users/coupons', { couponInfo, expiresAt }, id),
   /** The coupon was spent on an order. */
   deleteUsedUserCoupon: (couponId: string) => insist(() => remove('/users/coupons', { couponId })),
   /** The order that brought the coupon was cancelled. */

@@ -104,6 +104,11 @@ test.each<[string, object, (string | RegExp)[]]>([
     ['취소 사유', '단순 변심', '└ 두 번 샀어요', '2026-03-05 취소 신청'],
   ],
   [
+    'whose cancellation was taken back',
+    { cancelInfo: { cancelRequestedAt: at(4) } },
+    ['2026-03-03 주문 완료'],
+  ],
+  [
     'that was cancelled from here',
     {
       status: 'canceled-pre-shipping',

@@ -1,5 +1,6 @@
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { deliveredAt } from '../../stores/order/deliveredAt';
+import { isClaimed } from '../../stores/order/orderStage';
 import { hasGatheringEnded } from '../../teams/gatheringWindow';
 import { inKorea } from '../../text/inKorea';
 
@@ -80,11 +81,13 @@ export const optionNames = ({ itemInfo, selectedOption }: Order): string =>
     .join(', ');
 
 /** What last happened to the order, with its day. */
-export function DateStatusText({ cancelInfo, preShippingTimeStamp, payedAt }: Order) {
+export function DateStatusText({ status, cancelInfo, preShippingTimeStamp, payedAt }: Order) {
+  // One that was taken back, or that the seller has refused, stays noted.
+  const cancellation = isClaimed(status) ? cancelInfo : undefined;
   const [date, text] = (
     [
-      [cancelInfo?.cancelRequestedAt, '취소 신청'],
-      [cancelInfo?.cancelApprovedAt, '취소 완료'],
+      [cancellation?.cancelRequestedAt, '취소 신청'],
+      [cancellation?.cancelApprovedAt, '취소 완료'],
       [preShippingTimeStamp, '주문 완료'],
       [payedAt, '결제 완료'],
     ] as const

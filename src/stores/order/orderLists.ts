@@ -99,8 +99,10 @@ export function changeRows(latestOf: (row: Order) => Order | undefined): boolean
 function withNews(orders: readonly Order[], news: readonly Order[]): Order[] {
   const newsById = new Map(news.map((order) => [order._id, order]));
   const latest = orders.map((order) => {
-    // Nobody says that the short list has every field.
-    const renewed = withStored(order, newsById.get(order._id) ?? {});
+    const told: Partial<Order> = newsById.get(order._id) ?? {};
+    // Nobody says that the short list has every field. With another address the code of the old door goes as well.
+    const { addressInfo } = told;
+    const renewed = { ...withStored(order, told), ...(addressInfo && { addressInfo }) };
     newsById.delete(order._id);
     return compareStructural(order, renewed) ? order : renewed;
   });

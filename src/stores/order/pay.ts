@@ -172,11 +172,8 @@ export async function areOrdersPaid(orderIds: readonly string[]): Promise<boolea
   return answer && answer.status === 200 && Boolean(answer.data);
 }
 
-export async function askForOrders({
-  orderIds,
-}: OpenPayment): Promise<Outcome<Answer<PaymentResult>>> {
-  const arePaid = await areOrdersPaid(orderIds);
-  if (!arePaid) return arePaid === undefined ? undefined : 'not done';
+/** The orders as they are now that one of them is known as paid. */
+async function findPaid(orderIds: readonly string[]): Promise<PaymentAnswer> {
   // The list may come from a copy that has yet to hear of the payment.
   for (const pauseMs of [0, 1000, 2000]) {
     if (pauseMs) await new Promise((done) => setTimeout(done, pauseMs));
@@ -189,19 +186,36 @@ export async function askForOrders({
   return undefined;
 }
 
+export async function askForOrders({
+  orderIds,
+}: OpenPayment): Promise<Outcome<Answer<PaymentResult>>> {
+  const arePaid = await areOrdersPaid(orderIds);
+  return arePaid === false ? 'not done' : arePaid && findPaid(orderIds);
+}
+
 /**
  * An answer that says no may be the second one. Browsers send a request again by themselves when its connection
- * breaks, and by then the first may have paid: the orders say whether it has.
+ * breaks, and by then the first may have paid: the orders say whether it has. `unconfirmed` is the answer while nobody
+ * tells how they stand.
  */
 export async function unlessPaid(
   answer: PaymentAnswer,
-  payment: OpenPayment,
+  { orderIds }: OpenPayment,
+  unconfirmed?: PaymentAnswer,
 ): Promise<PaymentAnswer> {
   // Whose session is over would hear nothing of the orders either.
   if (!answer || isPaid(answer) || answer.status === 401) return answer;
-  const outcome = await askForOrders(payment);
-  return outcome === 'not done' ? answer : outcome;
+  const arePaid = await areOrdersPaid(orderIds);
+  if (arePaid === undefined) return unconfirmed;
+  return arePaid ? findPaid(orderIds) : answer;
 }
+
+/**
+ * What is wrong with an order may be that it is paid. A card that was refused has paid nothing: the buyer reads why, and can
+ * take another one at once.
+ */
+const unlessOrderRefused = (answer: PaymentAnswer) =>
+  answer?.status === 400 || answer?.data?.msg ? undefined : answer;
 
 export const payments = createChange<OpenPayment, Answer<PaymentResult>>({
   name: 'payment',
@@ -220,8 +234,9 @@ export async function pay(
 ): Promise<PaymentAnswer> {
   const orders = ordersToPay();
   const payment = openPaymentOf(orders);
-  const outcome = await payments.request(payment, async () =>
-    unlessPaid(judged(await send(orders), isYes), payment),
-  );
+  const outcome = await payments.request(payment, async () => {
+    const answer = judged(await send(orders), isYes);
+    return unlessPaid(answer, payment, unlessOrderRefused(answer));
+  });
   return noteOutcome(outcome, payment, onPaid);
 }

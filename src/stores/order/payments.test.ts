@@ -157,11 +157,15 @@ test('a coupon that takes nothing off is kept', async () => {
 });
 
 test.each([
-  ['a refused card', { status: 200, data: { data: { ResultCode: '8323' } } }],
-  ['another status', { ...success(paid('first')), status: 400 }],
-])('%s changes nothing', async (_case, answer) => {
+  [
+    'a refused card, though nobody says how the orders stand',
+    { status: 200, data: { data: { ResultCode: '8323' } } },
+    undefined,
+  ],
+  ['another status', { ...success(paid('first')), status: 400 }, { status: 404 }],
+])('%s changes nothing', async (_case, answer, confirmation) => {
   apis.nicepay.mockResolvedValue(answer);
-  apis.confirm.mockResolvedValue({ status: 404 });
+  apis.confirm.mockResolvedValue(confirmation);
   expect(await OrderStore.requestNicepayBillingPay('now')).toBe(answer);
   expect(OrderStore.isPaid(answer)).toBe(false);
   expect(statuses()).toEqual(['pre-pay', 'pre-pay']);
