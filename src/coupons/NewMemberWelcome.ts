@@ -8,8 +8,8 @@ import { UserStore } from '../stores/UserStore';
 async function getUserWelcomeCoupon() {
   await acceptCouponGift();
   const answer = await BackendApis.getUserWelcomeCoupon();
-  await UserStore.loadUserCoupons();
-  if (answer?.status !== 200 || !answer.data) return;
+  if (answer?.status !== 200 || !answer.data) return void (await UserStore.loadUserCoupons());
+  await UserStore.loadNewCoupon(answer.data);
   const { initialDynamicLinkParams } = UserStore.userInfo;
   UserStore.changeUserInfo({
     initialDynamicLinkParams: { ...initialDynamicLinkParams, checkedAt: new Date().toISOString() },

@@ -11,7 +11,8 @@ import { unconfirmed } from '../text/unconfirmed';
 export async function issueSellerItemCoupon(itemId: string, sellerMarketingId: string) {
   const answer = await sendOnce(BackendApis.issueSellerItemCoupon, itemId, sellerMarketingId);
   // Without an answer it may be there all the same.
-  if (!answer || (answer.status === 200 && answer.data)) await UserStore.loadUserCoupons();
+  if (!answer || (answer.status === 200 && answer.data))
+    await UserStore.loadNewCoupon(answer?.data);
   return answer;
 }
 

@@ -10,9 +10,7 @@ const tooLate = 2001;
 export async function acceptCouponGift(): Promise<Answer | undefined> {
   const answer = await BackendApis.getUserCouponGiftCoupon();
   if (answer?.status === 200 && answer.data) {
-    const coupon = answer.data;
-    const others = UserStore.couponsInfo.filter(({ _id }) => _id !== coupon._id);
-    UserStore.setCouponsInfo([...others, coupon]);
+    UserStore.keepCoupon(answer.data);
     MainStackStore.setShowWelcomeCouponModal(true);
   } else if (answer?.status === tooLate) {
     alert('', '친구가 보내준 주미보 특별쿠폰 선물은 아쉽게도 시간 혹은 인원이 만료되었어요.');

@@ -32,7 +32,7 @@ export async function couponReceiversUpdate(order: Order): Promise<Order> {
   // Another visit may try again.
   if (!_id) return keep({ enteredResultPage: false });
   const coupon = { couponInfo, _id, userId: order.userId ?? '', receivedAt, expiresAt };
-  UserStore.setCouponsInfo([...UserStore.couponsInfo, coupon]);
+  UserStore.keepCoupon(coupon);
   BackendApis.tagCouponToDeal(order._id ?? '', coupon);
   return keep({ enteredResultPage: true, receivedCouponInfo: coupon });
 }

@@ -3,6 +3,7 @@ import { entryOf, rewardingLabel } from '../../navigation/entry';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
+import { changeOrders } from '../../stores/order/ownOrders';
 import { pointsFor } from '../../stores/order/prices';
 import { UserStore } from '../../stores/UserStore';
 import { creditPurchase } from './creditPurchase';
@@ -49,8 +50,8 @@ async function fetchRepurchaseCoupon({ _id, itemInfo }: Order) {
   if (!seller?.data?.permanentMarks?.didAgreeIssuingCoupon) return;
   const coupon = await BackendApis.issueRepurchaseCouponBySeller(_id!, seller.data._id);
   if (coupon?.status !== 2000) return;
-  await UserStore.loadUserCoupons();
-  OrderStore.setLoadedUserOrdersList(
+  await UserStore.loadNewCoupon(coupon.data);
+  changeOrders(
     OrderStore.loadedUserOrdersList.map((order) =>
       order._id === _id
         ? {

@@ -28,7 +28,7 @@ export function usePhotoCoupon(orderId: string, itemInfo: OrderItemInfo, value =
       return true;
     }
     if (answer?.status !== 2000) return false;
-    await UserStore.loadUserCoupons();
+    await UserStore.loadNewCoupon(answer.data);
     setIsShown(true);
     return true;
   }

@@ -57,7 +57,7 @@ async function succeed(mission: EnvelopeMissionInfo, amount: number, action: str
     // What was collected until now is still the user's, and the next step asks for the coupon again.
     const { userInfo } = userState;
     if (userInfo._id === _id && !userInfo.envelopeMissionInfo)
-      changeUserInfo({ envelopeMissionInfo: mission });
+      changeUserInfo({ envelopeMissionInfo: mission }, request);
     return failureOf(answer);
   }
   addCoupon(answer.data, couponInfo, expiresAt);
@@ -83,7 +83,7 @@ export async function updateUserEnvelopeMission(
   collect(envelopeMissionId, amount, request);
   const answer = await request;
   if (answer?.status !== 200) {
-    collect(envelopeMissionId, -amount);
+    collect(envelopeMissionId, -amount, request);
     return failureOf(answer);
   }
   showToast(`용돈미션 ${plainWon(amount)} 적립 성공!`, 500);
