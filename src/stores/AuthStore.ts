@@ -25,18 +25,17 @@ const state = createStore({
 /** A phone that refuses to forget it must not sign the same user in again. */
 let endedToken = '';
 
-/** By token, when the backend gave it, by `performance.now()`. */
+/** By token, when the backend gave it. */
 const givenAt = new Map<string, number>();
 
 /** For a session that the backend has just given. */
 function begin(token: string) {
-  givenAt.set(token, performance.now());
+  givenAt.set(token, Date.now());
   state.setToken(token);
 }
 
 /** A copy of the backend that lags may not know the session yet. */
-const isNew = () =>
-  performance.now() - (givenAt.get(state.token) ?? Number.NEGATIVE_INFINITY) < ownWordMs;
+const isNew = () => Math.abs(Date.now() - (givenAt.get(state.token) ?? 0)) < ownWordMs;
 
 /** Gives the token in memory, else the one kept on the device, else an empty text. */
 async function loadToken(): Promise<string> {
