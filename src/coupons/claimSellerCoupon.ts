@@ -2,6 +2,7 @@ import { BackendApis } from '../net/BackendApis';
 import { sendOnce } from '../net/lostAnswers';
 import { onlyRecords } from '../net/onlyRecords';
 import type { Answer } from '../net/service';
+import { forThisSession } from '../stores/forThisSession';
 import { ItemStore } from '../stores/ItemStore';
 import type { ItemCoupon } from '../stores/item/itemState';
 import { UserStore } from '../stores/UserStore';
@@ -9,7 +10,9 @@ import { unconfirmed } from '../text/unconfirmed';
 
 /** Gives the user a coupon that a seller offers with the product, and has the prices follow. */
 export async function issueSellerItemCoupon(itemId: string, sellerMarketingId: string) {
-  const answer = await sendOnce(BackendApis.issueSellerItemCoupon, itemId, sellerMarketingId);
+  const answer = await forThisSession(
+    sendOnce(BackendApis.issueSellerItemCoupon, itemId, sellerMarketingId),
+  );
   // Without an answer it may be there all the same.
   if (!answer || (answer.status === 200 && answer.data))
     await UserStore.loadNewCoupon(answer?.data);

@@ -1,6 +1,7 @@
 import { BackendApis } from '../net/BackendApis';
 import type { Answer } from '../net/service';
 import { alert } from '../platform/dialogs';
+import { forThisSession } from '../stores/forThisSession';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 
@@ -8,7 +9,7 @@ const tooLate = 2001;
 
 /** Takes the coupon that a friend has sent by a link, if one is waiting. */
 export async function acceptCouponGift(): Promise<Answer | undefined> {
-  const answer = await BackendApis.getUserCouponGiftCoupon();
+  const answer = await forThisSession(BackendApis.getUserCouponGiftCoupon());
   if (answer?.status === 200 && answer.data) {
     UserStore.keepCoupon(answer.data);
     MainStackStore.setShowWelcomeCouponModal(true);

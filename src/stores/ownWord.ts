@@ -6,22 +6,25 @@ import { createStore, unobserved } from './createStore';
 
 const isPlain = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
-const idOf = (piece: unknown) =>
-  isPlain(piece) ? (piece._id ?? piece.addressId ?? piece.paymentMethodId) : piece;
+const idOf = (piece: unknown) => {
+  if (isPlain(piece)) return piece._id ?? piece.addressId ?? piece.paymentMethodId;
+  return typeof piece === 'object' ? undefined : piece;
+};
 
 /** The entries of a list by their ids, or the members of a record by their names. Everything else is one piece. */
 function piecesOf(value: unknown): Map<unknown, unknown> | undefined {
   if (isPlain(value)) return new Map(Object.entries(value));
   if (!Array.isArray(value)) return undefined;
   const entries = new Map(value.map((entry) => [idOf(entry), entry]));
-  return entries.has(undefined) ? undefined : entries;
+  return entries.has(undefined) || entries.size < value.length ? undefined : entries;
 }
 
 /**
- * Does to `read` what has led from `before` to `after`, piece by piece. Where it says anything else than `before`, it is no
- * old reading but news, and stays.
+ * Does to `read` what has led from `before` to `after`, piece by piece: to each order of a list its status, and to the marks
+ * of a user each by itself. What lies deeper is one piece. Where `read` says anything else than `before`, it is no old
+ * reading but news, and stays.
  */
-function redo(before: unknown, after: unknown, read: unknown): unknown {
+function redo(before: unknown, after: unknown, read: unknown, depth = 2): unknown {
   if (before === after) return read;
   const isList = Array.isArray(after);
   const none = isList ? [] : {};
@@ -29,11 +32,11 @@ function redo(before: unknown, after: unknown, read: unknown): unknown {
   // An address or a card isn't put together from two.
   const id = isList ? undefined : idOf(after);
   const isOne = isList || (idOf(before) === id && (id === undefined || idOf(read) === id));
-  if (!old || !own || !present || !isOne)
+  if (!depth || !old || !own || !present || !isOne)
     return compareStructural(before ?? none, read ?? none) ? after : read;
   const pieces = new Map<unknown, unknown>();
   for (const name of new Set([...own.keys(), ...old.keys(), ...present.keys()])) {
-    const piece = redo(old.get(name), own.get(name), present.get(name));
+    const piece = redo(old.get(name), own.get(name), present.get(name), depth - 1);
     if (piece !== undefined) pieces.set(name, piece);
   }
   return isList ? [...pieces.values()] : Object.fromEntries(pieces);

@@ -1,5 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
+import { forThisSession } from '../../stores/forThisSession';
 import { OrderStore } from '../../stores/OrderStore';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
@@ -27,7 +28,7 @@ export async function couponReceiversUpdate(order: Order): Promise<Order> {
     value: order.itemInfo.itemId === dearProduct ? 3000 : 1000,
     origin: 'special',
   };
-  const answer = await BackendApis.registerUserCoupon(couponInfo, expiresAt);
+  const answer = await forThisSession(BackendApis.registerUserCoupon(couponInfo, expiresAt));
   const _id = answer?.data?.couponId;
   // Another visit may try again.
   if (!_id) return keep({ enteredResultPage: false });

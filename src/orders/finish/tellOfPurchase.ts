@@ -2,6 +2,7 @@ import { serviceRewardOf } from '../../missions/serviceRewards';
 import { entryOf, rewardingLabel } from '../../navigation/entry';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
+import { forThisSession } from '../../stores/forThisSession';
 import { OrderStore } from '../../stores/OrderStore';
 import { changeOrders } from '../../stores/order/ownOrders';
 import { pointsFor } from '../../stores/order/prices';
@@ -48,7 +49,9 @@ async function postToFriends({ itemInfo, teamDealId, userId }: Order) {
 async function fetchRepurchaseCoupon({ _id, itemInfo }: Order) {
   const seller = await BackendApis.getSellerInfo(itemInfo.sellerId!);
   if (!seller?.data?.permanentMarks?.didAgreeIssuingCoupon) return;
-  const coupon = await BackendApis.issueRepurchaseCouponBySeller(_id!, seller.data._id);
+  const coupon = await forThisSession(
+    BackendApis.issueRepurchaseCouponBySeller(_id!, seller.data._id),
+  );
   if (coupon?.status !== 2000) return;
   await UserStore.loadNewCoupon(coupon.data);
   changeOrders(

@@ -4,6 +4,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { sendOnce } from '../../net/lostAnswers';
 import type { OrderItemInfo } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
+import { forThisSession } from '../../stores/forThisSession';
 import { UserStore } from '../../stores/UserStore';
 import { PhotoReviewCouponModal } from './PhotoReviewCouponModal';
 
@@ -15,11 +16,8 @@ export function usePhotoCoupon(orderId: string, itemInfo: OrderItemInfo, value =
   const closeScreen = useCloseScreen();
   const [isShown, setIsShown] = useState(false);
   async function claim() {
-    const answer = await sendOnce(
-      BackendApis.issuePhotoReviewCouponBySeller,
-      orderId,
-      itemInfo.sellerId ?? '',
-      value,
+    const answer = await forThisSession(
+      sendOnce(BackendApis.issuePhotoReviewCouponBySeller, orderId, itemInfo.sellerId ?? '', value),
     );
     if (answer?.status === 2001) {
       alert('사진 후기 쿠폰', '사진 후기 쿠폰이 이미 발급되었거나 발급에 문제가 생겼습니다.', [

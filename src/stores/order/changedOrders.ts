@@ -1,6 +1,8 @@
+import { compareStructural } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import { insist, sendOnce } from '../../net/lostAnswers';
 import type { Order, Timestamp } from '../../net/records/Order';
+import { askUntil } from '../askUntil';
 import { UserStore } from '../UserStore';
 import { changeRows, fetchMyInfoOrderCounts } from './orderLists';
 import { orderState } from './orderState';
@@ -40,10 +42,12 @@ export async function updateOrderAddressInfo(orderId: string) {
 export function changeOrder(orderId: string, changes: Partial<Order>) {
   const change = (orders: readonly Order[]) => changeIn(orders, orderId, changes);
   changeOrders(change(orderState.loadedUserOrdersList));
-  changeRows((row) => (row._id === orderId ? { ...row, ...changes } : undefined));
+  const isMoved = changeRows((row) => (row._id === orderId ? { ...row, ...changes } : undefined));
   orderState.setLoadedUserArrivedOrdersList(change(orderState.loadedUserArrivedOrdersList));
   orderState.setLoadedUserOrdersCancelList(change(orderState.loadedUserOrdersCancelList));
-  fetchMyInfoOrderCounts();
+  const counts = orderState.myInfoOrderCounts;
+  const isKnown = () => !isMoved || !compareStructural(counts, orderState.myInfoOrderCounts);
+  askUntil(fetchMyInfoOrderCounts, isKnown);
 }
 
 export const updateOrderStatus = (changed: Order) => changeOrder(changed._id!, changed);
