@@ -12,7 +12,7 @@ import { takeNewest } from '../takeNewest';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { filterKey } from './myOrderFilters';
 import { orderState } from './orderState';
-import { heedChanges, heedInRows } from './ownOrders';
+import { doubtChanges, heedChanges, heedInRows } from './ownOrders';
 
 const lastMonth = { days: 30 };
 
@@ -134,6 +134,7 @@ export async function renewUserOrdersList(isWanted = false): Promise<boolean> {
  * order stands as the buyer wants it.
  */
 export async function latestStatusOf(orderId: string): Promise<OrderStatus | undefined> {
+  doubtChanges();
   // What is on its way may be from before.
   await askForAll();
   return orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId)?.status;

@@ -23,6 +23,7 @@ export function changeToPaid(paid: readonly Order[]) {
 
 /** All orders of the user, or the latest, in step with what the phone has done to them. */
 export const heedChanges = ownOrders.heed;
+export const doubtChanges = ownOrders.doubt;
 
 /** The same for a list that holds some of them, perhaps under headings. */
 export function heedInRows<Row extends Order | string>(
