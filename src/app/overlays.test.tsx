@@ -39,7 +39,7 @@ test("a friend's request waits until a new member's coupon has come and was read
   expect(screen.queryByText('친구 요청')).toBeNull();
 
   await act(async () => bringCoupon({ status: 200, data: {} }));
-  expect(MainStackStore.showWelcomeCouponModal).toBe(true);
+  await waitFor(() => expect(MainStackStore.showWelcomeCouponModal).toBe(true));
   expect(screen.queryByText('친구 요청')).toBeNull();
 
   await act(async () => MainStackStore.setShowWelcomeCouponModal(false));

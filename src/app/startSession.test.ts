@@ -1,4 +1,5 @@
 import { testBackend } from '../../backend/startTestBackend';
+import { ownWordMs } from '../net/patience';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { UserStore } from '../stores/UserStore';
@@ -33,8 +34,11 @@ test('a registration that answers after the next start has begun brings nobody',
 test('an expired session gives way to a guest in the same start', async () => {
   await startSession();
   const member = UserStore.userInfo._id;
+  // A new one can't have expired.
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 2 * ownWordMs);
   await backend.local('rules', { path: '/legacy/api/v1/users/me', status: 401, times: 1 });
   await startSession();
+  clock.mockRestore();
   expect(AuthStore.token).toBeTruthy();
   expect(UserStore.userInfo._id).not.toBe(member);
 });

@@ -15,7 +15,7 @@ export async function takeOverDevice(
   const guestId = UserStore.userInfo._id;
   const guestToken = AuthStore.token;
 
-  AuthStore.setToken(token);
+  AuthStore.begin(token);
   const [status] = await UserStore.loadUserInfo();
   if (status !== 200) {
     // Somebody else may have signed in while this one was waited for.

@@ -16,7 +16,7 @@ const upload = jest.spyOn(BackendApis, 'authenticatedInfo');
 beforeEach(() => {
   jest.clearAllMocks();
   jest.spyOn(UserStore, 'loadUserInfo').mockResolvedValue(undefined as never);
-  UserStore.changeUserInfo({ _id: 'user', isVesmaTeam: true });
+  UserStore.changeUserInfo({ _id: 'user', isVesmaTeam: true, isAdultAuthenticated: true });
   UserStore.setToggles([{ authenticateUsers: true }]);
 });
 

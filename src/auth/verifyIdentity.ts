@@ -1,8 +1,10 @@
 import type { SelfAuthenticationParams } from '../navigation/SelfAuthenticationParams';
 import { BackendApis } from '../net/BackendApis';
+import { askUntil } from '../stores/askUntil';
 import { AB } from '../stores/experiments/legacyAB';
 import { UserStore } from '../stores/UserStore';
 import type { GatewayResult } from '../webview/gateway/PaymentGatewayPage';
+import { noteProof } from './hasProvedIdentity';
 
 export interface Verdict {
   message: string;
@@ -53,9 +55,15 @@ export async function verifyIdentity(
     return lookup?.code === 201 ? otherPhone : unexpected(lookup?.code);
   }
 
-  UserStore.loadUserInfo();
+  // Who is an adult only the record tells, and nobody proves it twice.
+  const isKnown = () => {
+    const { isAdultAuthenticated, selfAuthenticationInfoLogs } = UserStore.userInfo;
+    return isAdultAuthenticated || Boolean(selfAuthenticationInfoLogs);
+  };
+  askUntil(() => UserStore.loadUserInfo(true), isKnown);
   if (isLimitedBenefit && isOneAccountRuleOn()) {
     const answer = await BackendApis.authenticatedInfo(lookup.response, isNotAbusing ?? false);
+    if (answer?.status === 200) noteProof();
     const isHarvest = benefitType === 'grovio';
     const verdicts: Partial<Record<number, Verdict>> = {
       200: success,
@@ -69,5 +77,6 @@ export async function verifyIdentity(
   if (!defaultSuccessHandler) return success;
   const answer = await BackendApis.authenticatedInfo(lookup.response, false);
   const isKept = answer?.status === 200 || answer?.status === 201;
+  if (isKept) noteProof();
   return isKept ? { ...success, next: 'back' } : unexpected(lookup.code);
 }

@@ -1,7 +1,9 @@
 import { BackendApis } from '../net/BackendApis';
+import { isGiven } from '../net/given';
 import { createChange } from '../net/lostAnswers';
 import type { Answer } from '../net/service';
 import { alert } from '../platform/dialogs';
+import { askUntil } from '../stores/askUntil';
 import { UserStore } from '../stores/UserStore';
 import { dailyCheckIn } from '../stores/user/points';
 import { asObject } from '../text/asObject';
@@ -42,8 +44,14 @@ export const exchanges = createChange<Exchange, Answer>({
 
 /** Gives something for points. Answers the status, or nothing while nobody knows whether it was given. */
 export async function exchange(asked: Exchange): Promise<number | undefined> {
+  const { accumulatedPoints: before } = UserStore;
   const answer = await exchanges.request(asked, () => send(asked));
-  await loadWhatChanged(asked);
+  if (answer === 'not done' || !isGiven(answer)) await loadWhatChanged(asked);
+  else
+    await Promise.all([
+      askUntil(UserStore.loadAccumulatedPoints, () => UserStore.accumulatedPoints !== before),
+      asked.coupon && UserStore.loadNewCoupon(),
+    ]);
   return answer === 'not done' ? 0 : answer?.status;
 }
 

@@ -17,7 +17,9 @@ test.each([
   const ask = jest.spyOn(BackendApis, 'getUserWelcomeCoupon');
   ask.mockResolvedValue(answer as never);
   const takeGift = jest.spyOn(BackendApis, 'getUserCouponGiftCoupon').mockResolvedValue(undefined);
-  jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue({ status: 200, data: [] });
+  const coupon = { _id: 'welcome', couponInfo: { discountType: 'amount', value: 2000 } };
+  const coupons = { status: 200, data: [coupon] };
+  jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue(coupons as never);
   UserStore.changeUserInfo(user);
   UserStore.setIsNewUser(isNew);
   render(<NewMemberWelcome />);

@@ -2,14 +2,15 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { acceptCouponGift } from '../links/acceptCouponGift';
 import { BackendApis } from '../net/BackendApis';
+import { forThisSession } from '../stores/forThisSession';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 
 async function getUserWelcomeCoupon() {
   await acceptCouponGift();
-  const answer = await BackendApis.getUserWelcomeCoupon();
-  await UserStore.loadUserCoupons();
-  if (answer?.status !== 200 || !answer.data) return;
+  const answer = await forThisSession(BackendApis.getUserWelcomeCoupon());
+  if (answer?.status !== 200 || !answer.data) return void (await UserStore.loadUserCoupons());
+  await UserStore.loadNewCoupon(answer.data);
   const { initialDynamicLinkParams } = UserStore.userInfo;
   UserStore.changeUserInfo({
     initialDynamicLinkParams: { ...initialDynamicLinkParams, checkedAt: new Date().toISOString() },

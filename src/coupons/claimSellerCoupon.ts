@@ -1,6 +1,7 @@
 import { BackendApis } from '../net/BackendApis';
 import { onlyRecords } from '../net/onlyRecords';
 import type { Answer } from '../net/service';
+import { forThisSession } from '../stores/forThisSession';
 import { ItemStore } from '../stores/ItemStore';
 import type { ItemCoupon } from '../stores/item/itemState';
 import { UserStore } from '../stores/UserStore';
@@ -12,10 +13,13 @@ const countOwn = (offerId: string) =>
 /** Gives the user a coupon that a seller offers with the product, and has the prices follow. */
 export async function issueSellerItemCoupon(itemId: string, sellerMarketingId: string) {
   const before = countOwn(sellerMarketingId);
-  const answer = await BackendApis.issueSellerItemCoupon(itemId, sellerMarketingId);
-  if (answer?.status === 200 && !answer.data) return answer;
-  await UserStore.loadUserCoupons();
+  const answer = await forThisSession(BackendApis.issueSellerItemCoupon(itemId, sellerMarketingId));
+  if (answer?.status === 200) {
+    if (answer.data) await UserStore.loadNewCoupon(answer.data);
+    return answer;
+  }
   // Without an answer it may be there all the same, and after a refusal as well: the request may have left twice.
+  await (answer ? UserStore.loadUserCoupons() : UserStore.loadNewCoupon());
   return countOwn(sellerMarketingId) > before ? { status: 200 } : answer;
 }
 

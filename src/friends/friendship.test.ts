@@ -18,7 +18,7 @@ const request: FriendActivity = { _id: 'minsu', type: 'friend-requested', transa
 const answerWith = (status: number) => async () => ({ status });
 
 beforeEach(() => {
-  UserStore.changeUserInfo({ friendIds: [], friendRequesterIds: ['minsu'] });
+  UserStore.setUserInfo({ ...UserStore.userInfo, friendIds: [], friendRequesterIds: ['minsu'] });
   UserStore.setFriendActivities([request]);
   UserStore.setFriendsInfo([]);
 });

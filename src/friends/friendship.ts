@@ -1,6 +1,7 @@
 import { runInAction } from 'mobx';
 import { BackendApis } from '../net/BackendApis';
 import type { Acquaintance, Friend, FriendActivity } from '../net/endpoints/friends';
+import type { UserInfo } from '../net/records/UserInfo';
 import type { Answer } from '../net/service';
 import { alert } from '../platform/dialogs';
 import { serverNow } from '../stores/serverClock';
@@ -27,25 +28,25 @@ export function relationTo(id: string): Relation {
   return relations.find((each) => UserStore.userInfo[idLists[each]]?.includes(id)) ?? 'none';
 }
 
-function noteRelation(id: string, relation: Relation, request?: Promise<unknown>) {
-  const lists = relations.map((each) => {
-    const others = (UserStore.userInfo[idLists[each]] ?? []).filter((other) => other !== id);
-    return [idLists[each], each === relation ? [...others, id] : others];
-  });
-  UserStore.changeUserInfo(Object.fromEntries(lists), request);
-}
+/** The lists of the user's record, as they are when the two stand like this. */
+const listsWith = (id: string, relation: Relation): Partial<UserInfo> =>
+  Object.fromEntries(
+    relations.map((each) => {
+      const others = (UserStore.userInfo[idLists[each]] ?? []).filter((other) => other !== id);
+      return [idLists[each], each === relation ? [...others, id] : others];
+    }),
+  );
+
+/** The user wants it so, whatever lists from before say. */
+const noteRelation = (id: string, relation: Relation, request?: Promise<unknown>) =>
+  UserStore.ownRecord.note(listsWith(id, relationTo(id)), listsWith(id, relation), request);
 
 /** The stores hold a friendship in four places, which change together. */
-function setRelation(
-  person: Friend,
-  relation: Relation,
-  activity?: FriendActivity,
-  request?: Promise<unknown>,
-) {
+function setRelation(person: Friend, relation: Relation, activity?: FriendActivity) {
   const { _id, userName, profile, userImageUri } = person;
   const isOther = (each: { _id: string }) => each._id !== _id;
   runInAction(() => {
-    noteRelation(_id, relation, request);
+    UserStore.setUserInfo({ ...UserStore.userInfo, ...listsWith(_id, relation) });
     UserStore.deleteUserFriend(_id);
     if (relation === 'friend') UserStore.addUserFriendInfo(_id, userName, profile, userImageUri);
     const others = UserStore.friendActivities.filter(isOther);
@@ -65,11 +66,13 @@ const newsOf = (
 });
 const newFriend = (person: Friend) => newsOf(person, 'friend-accepted');
 
-/** What the server says of somebody holds, whatever the stores have known. */
+/** What the server says of somebody holds, unless the user has changed it just now. */
 export function learnRelation(person: Acquaintance) {
   const { _id, isFriend, isRequester, isRequestee } = person;
   if (_id === UserStore.userInfo._id) return;
-  const relation = isFriend ? 'friend' : isRequester ? 'asked' : isRequestee ? 'invited' : 'none';
+  const read = isFriend ? 'friend' : isRequester ? 'asked' : isRequestee ? 'invited' : 'none';
+  const lists = UserStore.ownRecord.heed(listsWith(_id, read), performance.now());
+  const relation = relations.find((each) => lists[idLists[each]]?.includes(_id)) ?? 'none';
   if (relation === relationTo(_id)) return;
   setRelation(
     person,
@@ -94,7 +97,8 @@ async function change(
   const user = UserStore.userInfo._id;
   const before = [relationTo(person._id), activityOf(person._id)] as const;
   const request = send(person._id);
-  setRelation(person, relation, activity, request);
+  noteRelation(person._id, relation, request);
+  setRelation(person, relation, activity);
   const answer = await request;
   const known = answer ? undefined : (await BackendApis.getUserBasicInfo(person._id))?.data;
   const status = answer?.status ?? 0;
@@ -126,6 +130,7 @@ export async function askFriend(person: Friend, tellFailure?: () => void) {
   const status = await change(person, ['invited'], BackendApis.postFriendRequest, tellFailure);
   if (status !== became) return;
   const friend = newFriend(person);
+  noteRelation(person._id, 'friend');
   setRelation(person, 'friend', { ...friend, confirmedAt: friend.createdAt });
   alert('친구 추가 안내', `${person.userName}님과 바로 친구가 되었습니다.`, [
     { text: '확인', style: 'cancel' },

@@ -1,6 +1,7 @@
 import { BackendApis } from '../net/BackendApis';
 import type { Answer } from '../net/service';
 import { alert } from '../platform/dialogs';
+import { forThisSession } from '../stores/forThisSession';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 
@@ -8,11 +9,9 @@ const tooLate = 2001;
 
 /** Takes the coupon that a friend has sent by a link, if one is waiting. */
 export async function acceptCouponGift(): Promise<Answer | undefined> {
-  const answer = await BackendApis.getUserCouponGiftCoupon();
+  const answer = await forThisSession(BackendApis.getUserCouponGiftCoupon());
   if (answer?.status === 200 && answer.data) {
-    const coupon = answer.data;
-    const others = UserStore.couponsInfo.filter(({ _id }) => _id !== coupon._id);
-    UserStore.setCouponsInfo([...others, coupon]);
+    UserStore.keepCoupon(answer.data);
     MainStackStore.setShowWelcomeCouponModal(true);
   } else if (answer?.status === tooLate) {
     alert('', '친구가 보내준 주미보 특별쿠폰 선물은 아쉽게도 시간 혹은 인원이 만료되었어요.');

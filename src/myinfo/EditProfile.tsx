@@ -34,10 +34,11 @@ export const EditProfile = observer(function EditProfile() {
 
   const save = async () => {
     if (name !== userName) {
+      const request = UserStore.setUserName(name);
       const isTaken = await isSaved(
-        UserStore.setUserName(name),
+        request,
         () => UserStore.userInfo.userName === name,
-        () => UserStore.changeUserInfo({ userName }),
+        () => UserStore.changeUserInfo({ userName }, request),
         200,
       );
       if (!isTaken) return alert('', '이름 변경에 실패했습니다. 잠시 후 다시 시도해주세요.');

@@ -18,17 +18,21 @@ export async function changeConsent(
   send: (wanted: boolean) => Promise<Answer | undefined>,
 ): Promise<boolean> {
   const wanted = !hasConsented(consent);
+  const request = send(wanted);
   const putBack = () => {
     // It may have been turned once more meanwhile.
     if (hasConsented(consent) === wanted)
-      UserStore.changeUserInfo({
-        pushNotificationSetting: {
-          ...UserStore.userInfo.pushNotificationSetting,
-          [consent]: !wanted,
+      UserStore.changeUserInfo(
+        {
+          pushNotificationSetting: {
+            ...UserStore.userInfo.pushNotificationSetting,
+            [consent]: !wanted,
+          },
         },
-      });
+        request,
+      );
   };
-  if (await isSaved(send(wanted), () => hasConsented(consent) === wanted, putBack)) return true;
+  if (await isSaved(request, () => hasConsented(consent) === wanted, putBack)) return true;
   showToast('알림 설정을 바꾸지 못했어요. 잠시 후 다시 시도해주세요.', 3000);
   return false;
 }

@@ -12,11 +12,13 @@ jest.mock('../platform/dialogs');
 const backend = testBackend();
 let token: string;
 let staffUserId: string | undefined;
+let isNew = false;
 const showMaintenance = jest.fn();
 
 beforeAll(() => {
   provideRequestSession({
     token: () => token,
+    isNew: () => isNew,
     staffUserId: () => staffUserId,
     signOut: async () => {
       token = '';
@@ -27,6 +29,7 @@ beforeAll(() => {
 beforeEach(() => {
   token = 'session';
   staffUserId = undefined;
+  isNew = false;
   jest.clearAllMocks();
 });
 
@@ -63,6 +66,22 @@ test('a refused session ends once and the answer still arrives', async () => {
   expect(token).toBe('');
   expect(alert).toHaveBeenCalledTimes(1);
   expect(jest.mocked(alert).mock.lastCall![0]).toMatch('인증이 만료되어 로그아웃되었습니다.');
+});
+
+test('a new session is not ended by a copy of the backend that lags: who reads asks again', async () => {
+  isNew = true;
+  const path = '/users/coupons';
+  await backend.local('rules', { method: 'GET', path, status: 401, times: 1 });
+  await backend.local('rules', { method: 'GET', path, body: { status: 200, data: [] } });
+  expect(await BackendApis.getUserCoupons()).toEqual({ status: 200, data: [] });
+  expect(await headersAt(path)).toHaveLength(2);
+  // What changes something has failed.
+  await BackendApis.registerUserCoupon({ discountType: 'amount', value: 1000 }, new Date(), {
+    name: 'id',
+  });
+  expect(await headersAt(path)).toHaveLength(3);
+  expect(token).toBe('session');
+  expect(alert).not.toHaveBeenCalled();
 });
 
 test.each([

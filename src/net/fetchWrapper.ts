@@ -1,6 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { codePushVersion } from '../config/codePushVersion';
 import { alert } from '../platform/dialogs';
+import { patience } from './patience';
 import { requestSession } from './requestSession';
 import { type RequestOptions, send, withToken } from './send';
 
@@ -27,28 +28,45 @@ const speaksForShop = (address: string) =>
     new URL(address).href.startsWith(new URL(`${base}/`).href),
   );
 
+const expired = 401;
+const accountGone = 410;
+/** Before a copy of the backend is asked again that doesn't know the session yet. */
+const pauseMs = 500;
+
 /**
- * Sends every REST request of the application. An expired session ends here, once for however many
- * requests find out together; a shop in maintenance shows its page and answers nobody.
+ * Sends every REST request of the application. An expired session ends here, once for however many requests find out
+ * together. A new one can't have expired: who only reads asks again, and everything else has failed. A shop in maintenance
+ * shows its page and answers nobody.
  */
 export async function fetchWrapper(
   address: string,
-  options?: RequestOptions,
+  options: RequestOptions = {},
   sessionHeaders = true,
 ): Promise<Response> {
   const token = sessionHeaders ? requestSession.token() : '';
+  const sentAt = performance.now();
   const response = await send(address, updateHeader(options, sessionHeaders));
-  if (![401, 503].includes(response.status) || !speaksForShop(address)) return response;
+  const { status } = response;
+  if (![expired, accountGone, 503].includes(status) || !speaksForShop(address)) return response;
 
   // The session may have been replaced since: a guest who loses the token loses the account.
-  if (response.status === 401 && token && token === requestSession.token()) {
+  const isPresent = token && token === requestSession.token();
+  if (status !== 503 && isPresent && requestSession.isNew()) {
+    const passedMs = performance.now() - sentAt + pauseMs;
+    const patienceMs = (options.patienceMs ?? patience.usual) - passedMs;
+    if (options.method !== 'GET' || patienceMs < 0) return response;
+    await new Promise((done) => setTimeout(done, pauseMs));
+    return fetchWrapper(address, { ...options, patienceMs }, sessionHeaders);
+  }
+
+  if (status === expired && isPresent) {
     await requestSession.signOut();
     alert('인증이 만료되어 로그아웃되었습니다. 다시 로그인해 주세요.', '', [
       { onPress: requestSession.goOnAsGuest },
     ]);
   }
 
-  if (response.status === 503) {
+  if (status === 503) {
     const body = await response.clone().json();
     if (response.headers.get('X-Maintenance-Mode') === 'true' || body?.mode === 'maintenance') {
       requestSession.showMaintenance(body?.html ?? '');

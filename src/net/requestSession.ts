@@ -4,6 +4,8 @@
  */
 export interface RequestSession {
   token: () => string;
+  /** The backend gave it so short a time ago that not all of its copies may know it. */
+  isNew: () => boolean;
   userId: () => string;
   /** The signed-in user's id if that user belongs to Vesma's staff. */
   staffUserId: () => string | undefined;
@@ -15,6 +17,7 @@ export interface RequestSession {
 
 export const requestSession: RequestSession = {
   token: () => '',
+  isNew: () => false,
   userId: () => '',
   staffUserId: () => undefined,
   signOut: async () => {},

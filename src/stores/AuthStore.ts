@@ -1,4 +1,5 @@
 import { BackendApis } from '../net/BackendApis';
+import { ownWordMs } from '../net/patience';
 import { reportFailure } from '../platform/crashReporter';
 import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
@@ -23,6 +24,18 @@ const state = createStore({
 
 /** A phone that refuses to forget it must not sign the same user in again. */
 let endedToken = '';
+
+/** By token, when the backend gave it. */
+const givenAt = new Map<string, number>();
+
+/** For a session that the backend has just given. */
+function begin(token: string) {
+  givenAt.set(token, Date.now());
+  state.setToken(token);
+}
+
+/** A copy of the backend that lags may not know the session yet. */
+const isNew = () => Math.abs(Date.now() - (givenAt.get(state.token) ?? 0)) < ownWordMs;
 
 /** Gives the token in memory, else the one kept on the device, else an empty text. */
 async function loadToken(): Promise<string> {
@@ -67,4 +80,4 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
 }
 
 /** The session of this device. Whoever sets a new token also writes it to the device. */
-export const AuthStore = extendStore(state, { loadToken, logout, resign });
+export const AuthStore = extendStore(state, { begin, isNew, loadToken, logout, resign });

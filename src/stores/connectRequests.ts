@@ -7,6 +7,7 @@ import { UserStore } from './UserStore';
 export function connectRequests() {
   provideRequestSession({
     token: () => AuthStore.token,
+    isNew: AuthStore.isNew,
     userId: () => UserStore.userInfo._id ?? '',
     staffUserId: () => (UserStore.userInfo.isVesmaTeam ? UserStore.userInfo._id : undefined),
     signOut: () => AuthStore.logout(),

@@ -9,6 +9,7 @@ import { givenRecords } from '../net/given';
 import type { Order } from '../net/records/Order';
 import type { PickedImage } from '../net/records/PickedImage';
 import { alert } from '../platform/dialogs';
+import { askUntil } from '../stores/askUntil';
 import type { Reason } from '../stores/order/reasonsUnder';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
@@ -70,13 +71,18 @@ function addToMyQuestions(_id: string, { itemInfo, status }: Order, text: string
       updatedAt: now,
     },
   };
-  UserStore.setUserQuestions([question, ...UserStore.userQuestions]);
+  UserStore.changeUserQuestions([question, ...UserStore.userQuestions]);
 }
 
 /** The list shows the photos once they are there. */
-async function addPhotos(orderId: string, photos: readonly PickedImage[]) {
+async function addPhotos(questionId: string, orderId: string, photos: readonly PickedImage[]) {
   if (!photos.length) BackendApis.setOrderQuestionImages(orderId, photos);
-  else if (await sendPhotos('question', orderId, photos)) UserStore.loadUserQuestions();
+  else if (await sendPhotos('question', orderId, photos))
+    askUntil(UserStore.loadUserQuestions, () =>
+      UserStore.userQuestions.some(
+        ({ _id, questionInfo }) => _id === questionId && questionInfo.questionImageUris?.length,
+      ),
+    );
 }
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
@@ -114,7 +120,7 @@ function OrderQuestionForm({ order }: { order: Order }) {
       return alert('상품 문의 등록 실패', '잠시 후 다시 시도해주세요.');
     setIsSent(true);
     addToMyQuestions(answer.data, order, text);
-    addPhotos(order._id!, photos);
+    addPhotos(answer.data, order._id!, photos);
     tellSent(
       '문의내용이 접수되었습니다.\n남겨주신 내용 확인 후 답변하여 알림 드리겠습니다.\n문의하신 내역은 [내정보 > 문의 내역]에서 확인하실 수 있습니다.',
       onSubmit ?? (() => close()),

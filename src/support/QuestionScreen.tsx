@@ -94,7 +94,7 @@ async function deleteQuestion(questionId: string, onDelete: () => void) {
   const answer = await BackendApis.deleteQuestion(questionId);
   if (!answer) return tellUnconfirmed('문의가 삭제되었는지');
   if (answer.status !== 200) return alert('문의 삭제 실패', '이미 삭제하신 문의입니다.');
-  UserStore.setUserQuestions(UserStore.userQuestions.filter(({ _id }) => _id !== questionId));
+  UserStore.changeUserQuestions(UserStore.userQuestions.filter(({ _id }) => _id !== questionId));
   alert('문의 삭제 안내', '문의가 삭제되었습니다. ', [{ text: '돌아가기', onPress: onDelete }]);
 }
 

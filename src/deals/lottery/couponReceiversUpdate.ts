@@ -1,6 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import { type RequestId, sendOnce } from '../../net/lostAnswers';
 import type { Order } from '../../net/records/Order';
+import { forThisSession } from '../../stores/forThisSession';
 import { OrderStore } from '../../stores/OrderStore';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
@@ -29,17 +30,18 @@ export async function couponReceiversUpdate(order: Order): Promise<Order> {
     origin: 'special',
   };
   // On the next visit it would run out later, and pass for another coupon.
-  const answer = await sendOnce(
+  const request = sendOnce(
     (_for: string, _orderId: string | undefined, id: RequestId) =>
       BackendApis.registerUserCoupon(couponInfo, expiresAt, id),
     'lottery',
     order._id,
   );
+  const answer = await forThisSession(request);
   const _id = answer?.data?.couponId;
   // Another visit may try again.
   if (!_id) return keep({ enteredResultPage: false });
   const coupon = { couponInfo, _id, userId: order.userId ?? '', receivedAt, expiresAt };
-  UserStore.setCouponsInfo([...UserStore.couponsInfo, coupon]);
+  UserStore.keepCoupon(coupon);
   BackendApis.tagCouponToDeal(order._id ?? '', coupon);
   return keep({ enteredResultPage: true, receivedCouponInfo: coupon });
 }

@@ -15,6 +15,8 @@ interface Undone {
   payedAt?: string;
   /** A seller's coupon that came with the order and goes with it. */
   couponId?: string;
+  /** The coupon with which it was paid. */
+  usedCouponId?: string;
   itemId?: string;
   trial?: ReturnType<typeof trialOf>;
   isHarvest?: boolean;
@@ -33,6 +35,7 @@ export function undoneWith(order: Order): Undone {
   return {
     payedAt: order.payedAt,
     couponId: trial ? undefined : order.permanentMarks?.bySellerCouponId,
+    usedCouponId: order.selectedCouponInfo?._id,
     itemId: order.itemInfo.itemId,
     trial,
     isHarvest: wasGrown(order) || undefined,
@@ -60,17 +63,20 @@ async function returnCrop(orderId: string) {
 async function withdrawCoupon({ orderId, couponId }: Cancelled) {
   if (!couponId) return;
   const answer = await BackendApis.getCouponInfoByOrderId(orderId);
-  if (!answer?.data?.usedAt) await BackendApis.deleteCoupon(couponId);
+  if (!answer?.data?.usedAt) await UserStore.dropCoupon(couponId, BackendApis.deleteCoupon);
 }
 
 async function settle(cancelled: Cancelled) {
-  const { orderId, payedAt = '', isHarvest } = cancelled;
+  const { orderId, payedAt = '', usedCouponId, isHarvest } = cancelled;
   const { envelopeMissionId, startedAt } = UserStore.userInfo.envelopeMissionInfo ?? {};
   if (envelopeMissionId && timeOf(payedAt) > timeOf(startedAt))
     UserStore.cancelEnvelopeMissionPoint(orderId);
   if (isHarvest) returnCrop(orderId);
   await withdrawCoupon(cancelled);
-  await Promise.all([UserStore.loadUserCoupons(), UserStore.loadAccumulatedPoints()]);
+  await Promise.all([
+    usedCouponId ? UserStore.takeBackCoupon(usedCouponId) : UserStore.loadUserCoupons(),
+    UserStore.loadAccumulatedPoints(),
+  ]);
 }
 
 const isThrough = (status?: OrderStatus) => Boolean(status?.startsWith('canceled'));
@@ -93,12 +99,12 @@ export const sellersDecisions = createChange<Cancelled, OrderStatus>({
  * decides, the buyer may keep the order, and with it all of that: only the place in a trial is free at once.
  */
 export async function followCancellation(
-  { orderId, payedAt, couponId, itemId, trial, isHarvest }: Cancelled,
+  { orderId, payedAt, couponId, usedCouponId, itemId, trial, isHarvest }: Cancelled,
   status: OrderStatus,
 ) {
   const hasLeft = status === 'canceling-shipping' || status === 'canceled-shipping';
   if (trial && itemId && !hasLeft) leaveTrial(trial, orderId, itemId);
-  const cancelled = { orderId, payedAt, couponId, isHarvest };
+  const cancelled = { orderId, payedAt, couponId, usedCouponId, isHarvest };
   const outcome = isThrough(status)
     ? status
     : await sellersDecisions.request(cancelled, async () => undefined);

@@ -2,7 +2,9 @@ import { serviceRewardOf } from '../../missions/serviceRewards';
 import { entryOf, rewardingLabel } from '../../navigation/entry';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
+import { forThisSession } from '../../stores/forThisSession';
 import { OrderStore } from '../../stores/OrderStore';
+import { changeOrders } from '../../stores/order/ownOrders';
 import { pointsFor } from '../../stores/order/prices';
 import { UserStore } from '../../stores/UserStore';
 import { creditPurchase } from './creditPurchase';
@@ -47,10 +49,12 @@ async function postToFriends({ itemInfo, teamDealId, userId }: Order) {
 async function fetchRepurchaseCoupon({ _id, itemInfo }: Order) {
   const seller = await BackendApis.getSellerInfo(itemInfo.sellerId!);
   if (!seller?.data?.permanentMarks?.didAgreeIssuingCoupon) return;
-  const coupon = await BackendApis.issueRepurchaseCouponBySeller(_id!, seller.data._id);
+  const coupon = await forThisSession(
+    BackendApis.issueRepurchaseCouponBySeller(_id!, seller.data._id),
+  );
   if (coupon?.status !== 2000) return;
-  await UserStore.loadUserCoupons();
-  OrderStore.setLoadedUserOrdersList(
+  await UserStore.loadNewCoupon(coupon.data);
+  changeOrders(
     OrderStore.loadedUserOrdersList.map((order) =>
       order._id === _id
         ? {

@@ -7,6 +7,7 @@ import { cancelUnpaidOrder } from '../../stores/order/cancelUnpaidOrder';
 import { ordersInDoubt } from '../../stores/order/openPayments';
 import { optionText } from '../../stores/order/optionText';
 import { latestStatusOf } from '../../stores/order/orderLists';
+import { changeOrders } from '../../stores/order/ownOrders';
 import { BasicButton } from '../../ui/BasicButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
@@ -47,9 +48,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
       // Another phone may have deleted it already.
       if (answer?.status !== 2000 && (await latestStatusOf(_id!)))
         return answer ? tellCancellationFailure() : tellUnconfirmed('주문이 삭제되었는지');
-      OrderStore.setLoadedUserOrdersList(
-        OrderStore.loadedUserOrdersList.filter((order) => order._id !== _id),
-      );
+      changeOrders(OrderStore.loadedUserOrdersList.filter((order) => order._id !== _id));
     });
   const askToRemove = () =>
     alert('주문 삭제 안내', '정말 이 주문을 삭제하시겠어요?', [

@@ -10,6 +10,7 @@ import { withQuery } from '../../net/service';
 import { hasToggle } from '../../stores/experiments/hasToggle';
 import { AB } from '../../stores/experiments/legacyAB';
 import { OrderStore } from '../../stores/OrderStore';
+import { changeOrders } from '../../stores/order/ownOrders';
 import { UserStore } from '../../stores/UserStore';
 import { plainWon } from '../../text/won';
 
@@ -56,7 +57,7 @@ function keepLink({ _id, teamDealId }: Order, link: string, way: Way, isRecommen
   const kind = isRecommendation && way === 'dynamicLink' ? 'copyToClipboard' : way;
   if (teamDealId && isOfTeam) BackendApis.setTeamDealShareMasterLink(teamDealId, link);
   else BackendApis.postOrderShareLink(_id!, kind, link);
-  OrderStore.setLoadedUserOrdersList(
+  changeOrders(
     OrderStore.loadedUserOrdersList.map((order) =>
       order._id === _id
         ? {

@@ -3,6 +3,7 @@ import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { OrderItemInfo } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
+import { forThisSession } from '../../stores/forThisSession';
 import { UserStore } from '../../stores/UserStore';
 import { PhotoReviewCouponModal } from './PhotoReviewCouponModal';
 
@@ -14,10 +15,8 @@ export function usePhotoCoupon(orderId: string, itemInfo: OrderItemInfo, value =
   const closeScreen = useCloseScreen();
   const [isShown, setIsShown] = useState(false);
   async function claim() {
-    const answer = await BackendApis.issuePhotoReviewCouponBySeller(
-      orderId,
-      itemInfo.sellerId ?? '',
-      value,
+    const answer = await forThisSession(
+      BackendApis.issuePhotoReviewCouponBySeller(orderId, itemInfo.sellerId ?? '', value),
     );
     if (answer?.status === 2001) {
       alert('사진 후기 쿠폰', '사진 후기 쿠폰이 이미 발급되었거나 발급에 문제가 생겼습니다.', [
@@ -26,7 +25,7 @@ export function usePhotoCoupon(orderId: string, itemInfo: OrderItemInfo, value =
       return true;
     }
     if (answer?.status !== 2000) return false;
-    await UserStore.loadUserCoupons();
+    await UserStore.loadNewCoupon(answer.data);
     setIsShown(true);
     return true;
   }

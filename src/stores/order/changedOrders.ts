@@ -1,9 +1,12 @@
+import { compareStructural } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import { insist, type RequestId, sendOnce } from '../../net/lostAnswers';
 import type { Order, Timestamp } from '../../net/records/Order';
+import { askUntil } from '../askUntil';
 import { UserStore } from '../UserStore';
 import { changeRows, fetchMyInfoOrderCounts } from './orderLists';
 import { orderState } from './orderState';
+import { changeOrders } from './ownOrders';
 
 const changeIn = (orders: readonly Order[], orderId: string, changes: Partial<Order>) =>
   orders.map((order) => (order._id === orderId ? { ...order, ...changes } : order));
@@ -22,10 +25,7 @@ export async function withdrawCancelingOrder(orderId: string, requestedAt?: Time
     orderState.setLoadedUserArrivedOrdersList(
       changeIn(orderState.loadedUserArrivedOrdersList, orderId, { status }),
     );
-  else if (status)
-    orderState.setLoadedUserOrdersList(
-      changeIn(orderState.loadedUserOrdersList, orderId, { status }),
-    );
+  else if (status) changeOrders(changeIn(orderState.loadedUserOrdersList, orderId, { status }));
   return answer;
 }
 
@@ -34,20 +34,20 @@ export async function updateOrderAddressInfo(orderId: string) {
   const addressInfo = UserStore.userInfo.defaultAddressInfo ?? {};
   const answer = await insist(() => BackendApis.updateOrderAddressInfo(orderId, addressInfo));
   if (answer?.status === 2000)
-    orderState.setLoadedUserOrdersList(
-      changeIn(orderState.loadedUserOrdersList, orderId, { addressInfo }),
-    );
+    changeOrders(changeIn(orderState.loadedUserOrdersList, orderId, { addressInfo }));
   return answer;
 }
 
 /** Changes an order in every list that holds it, and counts anew. */
 export function changeOrder(orderId: string, changes: Partial<Order>) {
   const change = (orders: readonly Order[]) => changeIn(orders, orderId, changes);
-  orderState.setLoadedUserOrdersList(change(orderState.loadedUserOrdersList));
-  changeRows((row) => (row._id === orderId ? { ...row, ...changes } : undefined));
+  changeOrders(change(orderState.loadedUserOrdersList));
+  const isMoved = changeRows((row) => (row._id === orderId ? { ...row, ...changes } : undefined));
   orderState.setLoadedUserArrivedOrdersList(change(orderState.loadedUserArrivedOrdersList));
   orderState.setLoadedUserOrdersCancelList(change(orderState.loadedUserOrdersCancelList));
-  fetchMyInfoOrderCounts();
+  const counts = orderState.myInfoOrderCounts;
+  const isKnown = () => !isMoved || !compareStructural(counts, orderState.myInfoOrderCounts);
+  askUntil(fetchMyInfoOrderCounts, isKnown);
 }
 
 export const updateOrderStatus = (changed: Order) => changeOrder(changed._id!, changed);

@@ -12,6 +12,7 @@ import { takeNewest } from '../takeNewest';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { filterKey } from './myOrderFilters';
 import { orderState } from './orderState';
+import { doubtChanges, heedChanges, heedInRows } from './ownOrders';
 import { withStored } from './withStored';
 
 const lastMonth = { days: 30 };
@@ -34,6 +35,12 @@ function keep(latest: Order[]) {
       orderState[list] = orderState[list].map((order) => byId.get(order._id) ?? order);
   }
   if (changeRows(({ _id }) => byId.get(_id))) fetchMyInfoOrderCounts();
+}
+
+async function ordersOf(request: Promise<Answer<Order[]> | undefined>) {
+  const askedAt = performance.now();
+  const orders = await recordsOf(request);
+  return orders && heedChanges(orders, askedAt);
 }
 
 const isComplete = ({ itemInfo, selectedOption }: Order) => Boolean(itemInfo && selectedOption);
@@ -61,7 +68,7 @@ let absencesBefore = 0;
 export const askForAll = keepAsking(() =>
   takeNewest(
     () => orderState.loadedUserOrdersList,
-    () => recordsOf(BackendApis.getUserOrders()),
+    () => ordersOf(BackendApis.getUserOrders()),
     (orders) => {
       absencesBefore = longAbsences();
       keep(orders.filter(isComplete));
@@ -113,7 +120,7 @@ function withNews(orders: readonly Order[], news: readonly Order[]): Order[] {
 const renewLastMonth = () =>
   takeNewest(
     () => orderState.loadedUserOrdersList,
-    () => recordsOf(BackendApis.getUserOrderData(lastMonth)),
+    () => ordersOf(BackendApis.getUserOrderData(lastMonth)),
     (month) => {
       orderState.setUserOrderData(month);
       keep(withNews(orderState.loadedUserOrdersList, month));
@@ -139,6 +146,7 @@ export async function renewUserOrdersList(isWanted = false): Promise<boolean> {
  * order stands as the buyer wants it.
  */
 export async function latestStatusOf(orderId: string): Promise<OrderStatus | undefined> {
+  doubtChanges();
   // What is on its way may be from before.
   await askForAll();
   return orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId)?.status;
@@ -157,8 +165,10 @@ const pageLoader = (
         orderState[list] = orders;
       },
       ask: async (start) => {
+        const askedAt = performance.now();
         answer = await forThisSession(request(start));
-        return answer?.status === 200 ? onlyRecords(answer.data)?.filter(isComplete) : undefined;
+        const orders = answer?.status === 200 ? onlyRecords(answer.data) : undefined;
+        return orders && heedInRows(orders.filter(isComplete), askedAt);
       },
     });
     return answer;
@@ -176,7 +186,7 @@ export const loadUserOrderCancels = pageLoader(
 export async function loadUserOrderData() {
   await takeNewest(
     () => orderState.userOrderData,
-    () => recordsOf(BackendApis.getUserOrderData(lastMonth)),
+    () => ordersOf(BackendApis.getUserOrderData(lastMonth)),
     orderState.setUserOrderData,
   );
 }
@@ -218,6 +228,7 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
       // The list may have begun anew: between that and this page orders would be missing.
       if (append && orderState.myInfoOrderListParams.page !== page - 1) return undefined;
       const hasGap = append && hasMoved;
+      const askedAt = performance.now();
       const answers = await Promise.all(
         (hasGap ? [page - 1, page] : [page]).map((each) => {
           const filter = { period: period.value, status: status.value, page: each };
@@ -225,7 +236,9 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
         }),
       );
       const pages = answers.flatMap((answer) =>
-        answer?.status === 200 && Array.isArray(answer.data) ? [answer.data.filter(isRow)] : [],
+        answer?.status === 200 && Array.isArray(answer.data)
+          ? [heedInRows(answer.data.filter(isRow), askedAt)]
+          : [],
       );
       return pages.length === answers.length && isChosen() ? pages : undefined;
     },

@@ -10,6 +10,7 @@ import { spendCoupon } from '../user/coupons';
 import { loadUserOrdersList } from './orderLists';
 import { orderState } from './orderState';
 import { orderTitle } from './orderTitle';
+import { changeToPaid } from './ownOrders';
 import { couponOf } from './prices';
 
 export type PaymentAnswer = Answer<PaymentResult> | undefined;
@@ -120,11 +121,7 @@ export function noteOutcome(
   const paid = outcome.data.ordersListProcessed;
   const isNews = !isKnownAsPaid(payment);
   toldPayments.setOrderIds([...toldPayments.orderIds, ...paid.map(({ _id }) => _id!)]);
-  orderState.setLoadedUserOrdersList(
-    orderState.loadedUserOrdersList.map(
-      (order) => paid.find(({ _id }) => _id === order._id) ?? order,
-    ),
-  );
+  changeToPaid(paid);
   onPaid?.(outcome.data);
   if (isNews) tidyUp(paid, payment.usedCouponId);
   return outcome;

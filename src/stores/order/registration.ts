@@ -9,6 +9,7 @@ import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { ordersInDoubt, paidElsewhere } from './openPayments';
 import { loadUserOrdersList } from './orderLists';
 import { orderState } from './orderState';
+import { changeOrders } from './ownOrders';
 import { areOrdersPaid } from './pay';
 import { withStored } from './withStored';
 
@@ -93,9 +94,7 @@ async function endUnpaid(products: readonly Order[], isWanted: (order: Order) =>
   );
   const answers = await Promise.all(stale.map(({ _id }) => cancelUnpaidOrder(_id!)));
   const isGone = isIn(stale.filter((_order, at) => answers[at]?.status === 2000));
-  orderState.setLoadedUserOrdersList(
-    orderState.loadedUserOrdersList.filter((order) => !isGone(order)),
-  );
+  changeOrders(orderState.loadedUserOrdersList.filter((order) => !isGone(order)));
 }
 
 /** The buyer has paid for the products of the cart another way: what still waits for payment here would be bought again. */

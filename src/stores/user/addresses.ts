@@ -7,11 +7,12 @@ import { isSameAddress } from './isSameAddress';
 import { isSaved } from './isSaved';
 import { askWhatWasTaken } from './loadUserInfo';
 import { showToast } from './toast';
-import { changeUserInfo, noteChange } from './userRecord';
+import { changeUserInfo, ownRecord } from './userRecord';
 import { userState } from './userState';
 
 function setUsualAddress(address: AddressInfo | Record<string, never>, request?: Promise<unknown>) {
-  noteChange(['usualAddress'], request);
+  const former = userState.userDefaultOrderAddressInfo;
+  ownRecord.note({ defaultAddressInfo: former }, { defaultAddressInfo: address }, request);
   userState.setUserDefaultOrderAddressInfo(address);
 }
 
@@ -76,10 +77,13 @@ export async function deleteUserAddress(addressId: string) {
   const { _id: userId, addressesInfo: left = [], defaultAddressInfo: chosen } = userState.userInfo;
   const deleted = addressesInfo.find(isThis);
   if (!deleted || userId !== _id || (status === 200 && !left.some(isThis))) return;
-  changeUserInfo({
-    addressesInfo: left.some(isThis) ? left : [...left, deleted],
-    defaultAddressInfo: chosen?.addressId ? chosen : deleted,
-  });
+  changeUserInfo(
+    {
+      addressesInfo: left.some(isThis) ? left : [...left, deleted],
+      defaultAddressInfo: chosen?.addressId ? chosen : deleted,
+    },
+    request,
+  );
   showToast('배송지를 삭제하지 못했어요.', 4000);
 }
 
@@ -103,7 +107,7 @@ export async function uploadUserDefaultAddressInfo() {
   const isTaken = await isSaved(
     request,
     () => userState.userDefaultOrderAddressInfo.addressId === address.addressId,
-    () => setUsualAddress(former),
+    () => setUsualAddress(former, request),
   );
   // This order goes there all the same; the next one goes to the old address.
   if (!isTaken) showToast('기본 배송지를 저장하지 못했어요.', 4000);

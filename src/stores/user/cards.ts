@@ -6,13 +6,14 @@ import { isSaved } from './isSaved';
 import { askWhatWasTaken } from './loadUserInfo';
 import { savedCard } from './savedCard';
 import { showToast } from './toast';
-import { changeUserInfo, noteChange } from './userRecord';
+import { changeUserInfo, ownRecord } from './userRecord';
 import { userState } from './userState';
 
 type Stored = Partial<Pick<CardInfo, 'paymentMethodId' | 'cardFirstNumbers' | 'cardLastNumbers'>>;
 
 function setSavedCard(card?: CardInfo, request?: Promise<unknown>) {
-  noteChange(['usualCard'], request);
+  const former = savedCard.current;
+  ownRecord.note({ representativeCardInfo: former }, { representativeCardInfo: card }, request);
   savedCard.current = card;
 }
 
@@ -120,7 +121,7 @@ export async function uploadUserRepresentativeCardInfo() {
   const isTaken = await isSaved(
     request,
     () => savedCard.current?.paymentMethodId === card.paymentMethodId,
-    () => setSavedCard(former),
+    () => setSavedCard(former, request),
   );
   if (!isTaken) showToast('기본 결제수단을 저장하지 못했어요.', 4000);
 }
@@ -144,7 +145,8 @@ export async function deleteUserCard(paymentMethodId: string) {
   const status = await askWhatWasTaken();
   const { _id: userId, cardsInfo: left = [] } = userState.userInfo;
   if (userId !== _id || (status === 200 && !left.some(isThis))) return;
-  if (!left.some(isThis)) changeUserInfo({ cardsInfo: [...left, ...cardsInfo.filter(isThis)] });
+  if (!left.some(isThis))
+    changeUserInfo({ cardsInfo: [...left, ...cardsInfo.filter(isThis)] }, request);
   showToast('카드를 삭제하지 못했어요.', 4000);
 }
 

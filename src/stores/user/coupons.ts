@@ -1,8 +1,11 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CouponGift } from '../../net/endpoints/coupons';
+import { onlyRecords } from '../../net/onlyRecords';
 import type { CouponInfo, UserCoupon } from '../../net/records/UserCoupon';
 import { appendNew } from '../appendNew';
+import { askUntil } from '../askUntil';
 import { keepAsking } from '../keepAsking';
+import { createOwnWord } from '../ownWord';
 import { recordsOf } from '../recordsOf';
 import { takeNewest } from '../takeNewest';
 import { receivedCoupons } from './couponsInfo';
@@ -14,15 +17,12 @@ const withValue = (coupon: UserCoupon): UserCoupon | [] => {
   return value >= 0 ? { ...coupon, couponInfo: { ...coupon.couponInfo, value } } : [];
 };
 
-/** When the backend heard that a coupon is spent, by `performance.now()`. What was asked for before may still list it. */
-const heardAsSpent = new Map<string, number>();
+const ownCoupons = createOwnWord<UserCoupon[]>();
 
 async function askForCoupons() {
   const askedAt = performance.now();
   const coupons = await recordsOf(BackendApis.getUserCoupons(), 'couponInfo');
-  return coupons
-    ?.filter(({ _id }) => (heardAsSpent.get(_id) ?? askedAt) <= askedAt)
-    .flatMap(withValue);
+  return coupons && ownCoupons.heed(coupons.flatMap(withValue), askedAt);
 }
 
 export const loadUserCoupons = keepAsking(async (): Promise<UserCoupon[] | undefined> => {
@@ -31,16 +31,45 @@ export const loadUserCoupons = keepAsking(async (): Promise<UserCoupon[] | undef
 });
 
 /** Adds a coupon that the backend has just issued, unless a load has brought it already. */
-export function addCoupon(_id: string, couponInfo: CouponInfo, expiresAt: Date) {
-  userState.setCouponsInfo(appendNew(userState.couponsInfo, [{ _id, couponInfo, expiresAt }]));
+export function keepCoupon(coupon: UserCoupon) {
+  const held = receivedCoupons();
+  const coupons = appendNew(held, [coupon]);
+  ownCoupons.note(held, coupons);
+  userState.setCouponsInfo(coupons);
+}
+export const addCoupon = (_id: string, couponInfo: CouponInfo, expiresAt: Date) =>
+  keepCoupon({ _id, couponInfo, expiresAt });
+
+/** Until the backend tells the time. */
+const usedNow = 'now';
+const used = (_id: string, usedAt?: string) => [{ _id, usedAt } as UserCoupon];
+
+/** No price that the buyer reads from now on counts with it. */
+export function dropCoupon(couponId: string, tell: (couponId: string) => Promise<unknown>) {
+  userState.setCouponsInfo(receivedCoupons().filter(({ _id }) => _id !== couponId));
+  const request = tell(couponId);
+  ownCoupons.note(used(couponId), used(couponId, usedNow), request);
+  return request;
+}
+export const spendCoupon = (couponId: string) =>
+  dropCoupon(couponId, BackendApis.deleteUsedUserCoupon);
+
+const holds = (couponId: string) => userState.couponsInfo.some(({ _id }) => _id === couponId);
+
+/** With a cancelled order comes back what it was paid with. */
+export function takeBackCoupon(couponId: string) {
+  ownCoupons.note(used(couponId, usedNow), used(couponId));
+  return askUntil(loadUserCoupons, () => holds(couponId));
 }
 
-/** No price that the buyer reads from now on counts with it. A cancelled order can bring it back. */
-export async function spendCoupon(couponId: string) {
-  heardAsSpent.set(couponId, Number.POSITIVE_INFINITY);
-  userState.setCouponsInfo(userState.couponsInfo.filter(({ _id }) => _id !== couponId));
-  await BackendApis.deleteUsedUserCoupon(couponId);
-  heardAsSpent.set(couponId, performance.now());
+/** Loads the coupons once the backend has `given` one. Not every service says which, and then the list has to. */
+export function loadNewCoupon(given?: unknown) {
+  const [coupon] = onlyRecords([given as UserCoupon], '_id', 'couponInfo')!.flatMap(withValue);
+  if (coupon) keepCoupon(coupon);
+  const known = userState.couponsInfo;
+  const isThere = () =>
+    userState.couponsInfo.some(({ _id }) => !known.some((each) => each._id === _id));
+  return coupon ? loadUserCoupons() : askUntil(loadUserCoupons, isThere);
 }
 
 async function addCouponGifts(request: ReturnType<typeof BackendApis.getUserOngoingCouponGifts>) {

@@ -64,7 +64,7 @@ async function succeed(mission: EnvelopeMissionInfo, amount: number, action: str
     // What was collected until now is still the user's, and the next step asks for the coupon again.
     const { userInfo } = userState;
     if (userInfo._id === _id && !userInfo.envelopeMissionInfo)
-      changeUserInfo({ envelopeMissionInfo: mission });
+      changeUserInfo({ envelopeMissionInfo: mission }, request);
     return failureOf(answer, (running) => !running);
   }
   addCoupon(answer.data, couponInfo, expiresAt);
@@ -90,7 +90,7 @@ export async function updateUserEnvelopeMission(
   collect(envelopeMissionId, amount, request);
   const answer = await request;
   if (answer?.status !== 200) {
-    collect(envelopeMissionId, -amount);
+    collect(envelopeMissionId, -amount, request);
     const { accumulatedAmount } = mission;
     return failureOf(answer, (running) => (running?.accumulatedAmount ?? 0) > accumulatedAmount);
   }

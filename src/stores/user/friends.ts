@@ -7,7 +7,6 @@ import { forThisSession } from '../forThisSession';
 import { keepAsking } from '../keepAsking';
 import { recordsOf } from '../recordsOf';
 import { takeNewest } from '../takeNewest';
-import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
 export async function loadPotentialFriendIds() {
@@ -44,7 +43,10 @@ export async function loadFriendsInfo(): Promise<boolean> {
   const present = friends.filter(({ _id }) => friendIds.includes(_id));
   runInAction(() => {
     userState.setFriendsInfo(appendNew(userState.friendsInfo, present));
-    changeUserInfo({ friendIds: friendIds.filter((id) => !asked.includes(id)) });
+    userState.setUserInfo({
+      ...userState.userInfo,
+      friendIds: friendIds.filter((id) => !asked.includes(id)),
+    });
   });
   return true;
 }

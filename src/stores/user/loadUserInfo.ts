@@ -24,7 +24,7 @@ import {
 import { savedCard } from './savedCard';
 import { showToast } from './toast';
 import { loadToggles } from './toggles';
-import { changesHaveArrived, withOlderParts } from './userRecord';
+import { ownRecord } from './userRecord';
 import { userState } from './userState';
 
 const emptyAddress: AddressInfo = {
@@ -166,24 +166,22 @@ function loadWhatCardsNeed() {
 
 interface LoadedUser {
   record: UserInfo;
-  /** What stands here is newer than these parts of the record. */
-  older: ReadonlySet<string>;
+  askedAt: number;
 }
-/** As they came last. The user's own changes go into the record that is shown. */
+/** As it came last. The user's own changes go into the record that is shown. */
 let latest: Partial<LoadedUser> = {};
 
 function keepUser(loaded: LoadedUser) {
-  const { record, older } = loaded;
   latest = loaded;
   const former = userState.userInfo;
   // Even a guest who has signed up meanwhile keeps the id.
-  const isSameUser = former._id === record._id;
-  const isOlder = (part: string) => isSameUser && older.has(part);
-  const newer = Object.fromEntries(Object.entries(former).filter(([part]) => isOlder(part)));
-  if (!isOlder('usualCard')) savedCard.current = record.representativeCardInfo;
-  if (!isOlder('usualAddress'))
-    userState.setUserDefaultOrderAddressInfo(record.defaultAddressInfo ?? {});
-  userState.setUserInfo(isSameUser ? keepChoices(former, { ...record, ...newer }) : record);
+  const isSameUser = former._id === loaded.record._id;
+  const record = isSameUser
+    ? (ownRecord.heed(loaded.record, loaded.askedAt) as UserInfo)
+    : loaded.record;
+  savedCard.current = record.representativeCardInfo;
+  userState.setUserDefaultOrderAddressInfo(record.defaultAddressInfo ?? {});
+  userState.setUserInfo(isSameUser ? keepChoices(former, record) : record);
   if (former._id && !isSameUser) forgetFormerUser(former);
   keepFriends(record);
 }
@@ -203,10 +201,11 @@ export async function loadUserInfo(
   const hasCome = await takeNewest(
     () => latest,
     async (): Promise<LoadedUser | undefined> => {
-      const [answer, older] = await withOlderParts(forThisSession(BackendApis.loadUserInfo()));
+      const askedAt = performance.now();
+      const answer = await forThisSession(BackendApis.loadUserInfo());
       status = answer?.status;
       return status === 200 && answer?.data?._id
-        ? { record: withoutWhatIsOver(withLists(answer.data)), older }
+        ? { record: withoutWhatIsOver(withLists(answer.data)), askedAt }
         : undefined;
     },
     keepUser,
@@ -224,10 +223,10 @@ export async function loadUserInfo(
 
 /**
  * Brings the record up to date after a change whose answer got lost, and answers the backend's status. The record tells
- * whether the change was taken, but not while others are on their way: then what stands here would stay.
+ * whether the change was taken, once no other is on its way.
  */
 export async function askWhatWasTaken(): Promise<number | undefined> {
-  await changesHaveArrived();
+  await ownRecord.hasArrived();
   const [status] = await loadUserInfo(true);
-  return status === 200 && latest.older?.size ? askWhatWasTaken() : status;
+  return status;
 }

@@ -26,7 +26,7 @@ const sellerListChanger =
     const isDone = await isSaved(
       request,
       () => listed().includes(sellerId) === (diff === 1),
-      () => listed().includes(sellerId) !== wasListed && put(wasListed),
+      () => listed().includes(sellerId) !== wasListed && put(wasListed, request),
       2000,
     );
     return isDone || undefined;

@@ -5,46 +5,21 @@ import type {
   PermanentMarks,
   UserInfo,
 } from '../../net/records/UserInfo';
+import { createOwnWord } from '../ownWord';
 import { userState } from './userState';
 
-/** What a record tells: its fields, and which address and card are the usual ones. */
-type Part = keyof UserInfo | 'usualAddress' | 'usualCard';
-
-/** What the backend may not have heard of yet, and the requests that tell it. */
-const onTheirWay = new Map<readonly Part[], Promise<unknown>>();
-export const changesHaveArrived = () => Promise.allSettled(onTheirWay.values());
-/** For each record on its way the parts in which it may be older than what stands here. */
-const olderParts = new Set<Set<Part>>();
-
-/** No record that is asked for before the `request` is answered takes the change back. */
-export function noteChange(parts: readonly Part[], request?: Promise<unknown>) {
-  for (const older of olderParts) for (const part of parts) older.add(part);
-  if (!request) return;
-  onTheirWay.set(parts, request);
-  const end = () => onTheirWay.delete(parts);
-  request.then(end, end);
-}
+/** What the backend has of the user: the usual address and card among it, not those that were chosen for one purchase. */
+export const ownRecord = createOwnWord<Partial<UserInfo>>();
 
 /**
  * Stores a copy of the record with these changes: observers hear only of a new record. `request` tells the backend, if it
- * doesn't know yet.
+ * doesn't know yet. Whoever puts back what it has refused names it again: the backend never had anything else.
  */
 export function changeUserInfo(changes: Partial<UserInfo>, request?: Promise<unknown>) {
-  noteChange(Object.keys(changes) as Part[], request);
-  userState.setUserInfo({ ...userState.userInfo, ...changes });
-}
-
-/** Gives the answer with the user's record, and the parts in which it may be older than what stands here. */
-export async function withOlderParts<Answer>(
-  request: Promise<Answer>,
-): Promise<[Answer, ReadonlySet<Part>]> {
-  const older = new Set([...onTheirWay.keys()].flat());
-  olderParts.add(older);
-  try {
-    return [await request, older];
-  } finally {
-    olderParts.delete(older);
-  }
+  const former = userState.userInfo;
+  const { defaultAddressInfo, representativeCardInfo, ...told } = changes;
+  ownRecord.note(former, { ...former, ...told }, request);
+  userState.setUserInfo({ ...former, ...changes });
 }
 
 export const setUserId = (_id: string) => changeUserInfo({ _id });
