@@ -38,7 +38,7 @@ test.each([
     { _id: 'hour', dealType: 'timeDeal' },
     { _id: 'brand', attachedDealType: 'newBrandDeal' },
     { _id: 'usual' },
-  ];
+  ].map((item) => ({ ...item, teamPurchasePrice: 5000, individualPurchasePrice: 9000 }));
   await backend.local('rules', { path: '/items/info-requests', body: { status: 200, data } });
   await signInForTest(backend);
   await waitFor(() => expect(UserStore.couponsInfo).toHaveLength(1));
