@@ -42,6 +42,11 @@ test.each<[string, Case, string | undefined]>([
   ['for the last pieces', { left: 2 }, undefined],
   ['for more than there is', { left: 1 }, '최대 수량은 1개'],
   ['for what is gone', { left: 0 }, '품절'],
+  [
+    'for what has another place in the list by now',
+    { left: 0, order: { selectedOption: { _id: 'small' } } },
+    undefined,
+  ],
   ['in a team of others', { order: { teamDealId: 'other' }, former: 'pre-shipping' }, undefined],
   ['in a team once more', { order: { teamDealId: 'team' }, former: 'pre-shipping' }, '팀에는 다시'],
   ['in a team not paid yet', { order: { teamDealId: 'team' }, former: 'pre-pay' }, undefined],

@@ -13,7 +13,7 @@ import {
   phoneHasPurchasedViralItem,
   refusalForPoints,
 } from '../stores/order/buyerFacts';
-import { optionAt } from '../stores/order/optionAt';
+import { optionNow } from '../stores/order/optionAt';
 import { momentsPutRight } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
 import { timeOf } from '../text/inKorea';
@@ -89,7 +89,7 @@ async function lackOf(
   const isSameProduct = optionIndices && Object.keys(optionIndices).length === totalOptions?.length;
   const option =
     totalOptions && optionPrices && isSameProduct
-      ? optionAt({ totalOptions, optionPrices }, optionIndices)
+      ? optionNow({ ...entry.selectedOption, ...optionIndices }, { totalOptions, optionPrices })
       : undefined;
   const left = soldOut || option?.sold_out ? 0 : (option?.stockNumber ?? quantity);
   if (left >= quantity) return undefined;

@@ -53,8 +53,7 @@ import { useUpdateVisitedProductInfo } from './useUpdateVisitedProductInfo';
 interface Props {
   params: ProductDetailScreenParams;
   productRef: ProductDetailScreenBody_Product$key;
-  /** The days on which no parcel leaves, as 2026-12-25. */
-  /** Nothing if they could not be had. */
+  /** The days on which no parcel leaves, as 2026-12-25. Nothing if they could not be had. */
   holidays: readonly string[] | null | undefined;
   /** Asks for the product anew. */
   onPriceChanged: () => void;

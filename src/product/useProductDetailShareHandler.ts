@@ -84,8 +84,8 @@ export function useProductDetailShareHandler(
     const price =
       dealV3?.minTeamPurchasePrice ??
       variantGroups.dealVariantGroup?.minTeamPurchasePrice ??
-      variantGroups.originalVariantGroup.minTeamPurchasePrice ??
-      0;
+      variantGroups.originalVariantGroup.minTeamPurchasePrice;
+    const offer = `${product.title} 할인특가${price ? ` ${plainWon(price)}` : ''}!`;
     const reported = {
       shareType: 'itemShare',
       zumivoItemId: product._id,
@@ -105,12 +105,11 @@ export function useProductDetailShareHandler(
         userId,
         teamDealId: team?.teamDealId,
         dealType,
-        title: `[주미보] [무료배송] ${product.title} 할인특가 ${plainWon(price)}!`,
+        title: `[주미보] [무료배송] ${offer}`,
         description: `${userName}님과 제한시간 내에 함께 구매하면 할인특가! 링크를 눌러 바로 참여해보세요!`,
         imageUrl: product.mainImageUris[0],
       }));
-    const offer = `[주미보] [무료배송] ${userName}님과 함께 구매하면 ${product.title} 할인특가 ${plainWon(price)}!`;
-    return `${offer}\n        ${link}`;
+    return `[주미보] [무료배송] ${userName}님과 함께 구매하면 ${offer}\n        ${link}`;
   }
 
   async function handlePressShareButton() {

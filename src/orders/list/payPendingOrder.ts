@@ -4,7 +4,7 @@ import type { Order } from '../../net/records/Order';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { hasOrdered } from '../../stores/order/buyerFacts';
-import { optionAt } from '../../stores/order/optionAt';
+import { optionNow } from '../../stores/order/optionAt';
 import { UserStore } from '../../stores/UserStore';
 import { timeOf } from '../../text/inKorea';
 
@@ -24,10 +24,7 @@ function hasChanged(
   if (timeOf(updatedAt) > timeOf(createdAt)) return true;
   const { totalOptions, optionPrices } = optionsInfo ?? {};
   if (!totalOptions || !optionPrices) return false;
-  const now = optionAt(
-    { totalOptions, optionPrices },
-    { 0: selectedOption?.[0], 1: selectedOption?.[1] },
-  );
+  const now = optionNow(selectedOption ?? {}, { totalOptions, optionPrices });
   const price = isTeamDeal ? 'teamPurchasePrice' : 'individualPurchasePrice';
   // Options carry what comes back as a support by less than nothing.
   const promised = selectedOption?.platformSupportPrice ?? 0;

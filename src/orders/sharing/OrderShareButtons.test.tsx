@@ -101,7 +101,10 @@ test.each([
 
 test('a complete team is recommended by a plain link while there are no others', async () => {
   UserStore.setToggles([{ allLinkQuotaLimit: true }]);
-  render(<OrderShareButtons isRecommendation order={order} />);
+  // The product has no price of its own.
+  const itemInfo = { ...order.itemInfo, teamPurchasePrice: undefined as never };
+  const selectedOption = { teamPurchasePrice: 8900 };
+  render(<OrderShareButtons isRecommendation order={{ ...order, itemInfo, selectedOption }} />);
   await press('기타 공유');
   const [text] = jest.mocked(shareText).mock.calls[0]!;
   expect(text).toMatch(/8900원!\n\n참여 방법\n1\. .*\n.*\/app\n2\. .*\n.*\/app-url\?appUrl=/);

@@ -73,6 +73,14 @@ function keepLink({ _id, teamDealId }: Order, link: string, way: Way, isRecommen
   );
 }
 
+/** Some products name their prices with their options alone. */
+const pricesOf = ({ itemInfo, selectedOption }: Order) =>
+  itemInfo.individualPurchasePrice && itemInfo.teamPurchasePrice
+    ? itemInfo
+    : { individualPurchasePrice: 0, teamPurchasePrice: 0, ...selectedOption };
+
+const teamPriceOf = (order: Order) => plainWon(pricesOf(order).teamPurchasePrice);
+
 /** The link by which friends join the order's team; nothing when the services for links take no more. */
 export async function linkOfOrder(
   order: Order,
@@ -85,7 +93,7 @@ export async function linkOfOrder(
   const known = isRewarded ? undefined : await knownLink(order, way);
   if (known) return known;
   const { teamDealId, itemInfo } = order;
-  const { itemId, itemTitle, teamPurchasePrice, itemImageUri, characteristicItem } = itemInfo;
+  const { itemId, itemTitle, itemImageUri, characteristicItem } = itemInfo;
   const userId = UserStore.userInfo._id;
 
   if (areLinksUsedUp(order)) {
@@ -103,7 +111,7 @@ export async function linkOfOrder(
       ? { enteringComponent: `${itemInfo.enteringComponent}_Invited` }
       : { teamDealId }),
     dealType: characteristicItem?.dealType,
-    title: `[주미보] [무료배송] ${itemTitle} 할인특가 ${plainWon(teamPurchasePrice)}!`,
+    title: `[주미보] [무료배송] ${itemTitle} 할인특가 ${teamPriceOf(order)}!`,
     description: invitation(),
     imageUrl: itemImageUri,
   });
@@ -147,23 +155,15 @@ const withDirections = (text: string, link: string) =>
       ].join('\n')
     : undefined;
 
-export function textFor({ itemInfo }: Order, link: string): string {
-  const { itemTitle, teamPurchasePrice } = itemInfo;
-  const text = `[주미보] [무료배송] ${UserStore.userInfo.userName}님과 함께 구매하면 ${itemTitle} 할인특가 ${plainWon(teamPurchasePrice)}!`;
+export function textFor(order: Order, link: string): string {
+  const text = `[주미보] [무료배송] ${UserStore.userInfo.userName}님과 함께 구매하면 ${order.itemInfo.itemTitle} 할인특가 ${teamPriceOf(order)}!`;
   return withDirections(text, link) ?? `${text}\n${link}`;
 }
 
-export function titleFor({ itemInfo }: Order, link: string): string {
-  const { itemTitle, teamPurchasePrice } = itemInfo;
-  const text = `[주미보] [무료배송] ${itemTitle} 구매했어요~ 지금 같이 사면 ${plainWon(teamPurchasePrice)}이에요!`;
+export function titleFor(order: Order, link: string): string {
+  const text = `[주미보] [무료배송] ${order.itemInfo.itemTitle} 구매했어요~ 지금 같이 사면 ${teamPriceOf(order)}이에요!`;
   return withDirections(text, link) ?? text;
 }
-
-/** Some products name their prices with their options alone. */
-const pricesOf = ({ itemInfo, selectedOption }: Order) =>
-  itemInfo.individualPurchasePrice && itemInfo.teamPurchasePrice
-    ? itemInfo
-    : { individualPurchasePrice: 0, teamPurchasePrice: 0, ...selectedOption };
 
 /** What Kakao writes into its message. */
 export function kakaoArguments(order: Order, path: string) {

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useRelayEnvironment } from 'react-relay';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { priceLabel } from '../../catalog/price/priceLabel';
+import { savingOf } from '../../catalog/price/savingOf';
 import { useProductPrice } from '../../catalog/price/useProductPrice';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { showToast } from '../../stores/user/toast';
@@ -68,7 +69,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
     individualPurchasePrice: basePrice,
     ignoreCoupon: ignoreCoupon || dealType === 'firstConversionNudgeDeal',
   });
-  const saving = basePrice - dealPrice;
+  const saving = savingOf(dealPrice, basePrice);
   const openDeal = useDealBannerPressHandler(dealType);
   const endDeal = useDealEnd(recordId);
   const lead = useServerLead();

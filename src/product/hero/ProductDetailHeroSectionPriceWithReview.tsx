@@ -72,16 +72,18 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
       variantGroupsRef,
     );
     const { dealVariantGroup, originalVariantGroup } = variantGroups;
+    const teamPurchasePrice =
+      useConvertDealV3ToV1(variantGroups, product)?.minTeamPurchasePrice ??
+      dealVariantGroup?.minTeamPurchasePrice ??
+      originalVariantGroup.minTeamPurchasePrice;
+    // A crop of the farming game costs nothing. What has no price isn't free.
+    const isKnown = typeof teamPurchasePrice === 'number';
     const price = useProductPrice({
       ignoreCoupon,
       itemId: product._id,
       sellerId: product.seller?._id ?? '',
       individualPurchasePrice: originalVariantGroup.minIndividualPurchasePrice ?? 0,
-      teamPurchasePrice:
-        useConvertDealV3ToV1(variantGroups, product)?.minTeamPurchasePrice ??
-        dealVariantGroup?.minTeamPurchasePrice ??
-        originalVariantGroup.minTeamPurchasePrice ??
-        0,
+      teamPurchasePrice: teamPurchasePrice ?? 0,
     });
     const everywhere = product.skuCatalogMeta?.review;
     const score = everywhere?.avgOfReviewScore ?? product.displayRatingScore ?? 0;
@@ -111,6 +113,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
           )
         }
         originalPriceNode={
+          isKnown &&
           (price.couponAppliedPrice ?? price.teamPurchasePrice) < price.individualPurchasePrice && (
             <LabelledPrice
               color="#9E9E9E"
@@ -131,14 +134,16 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
           )
         }
         salePriceNode={
-          <LabelledPrice
-            color={price.couponApplied ? ColorPalette.text : ColorPalette.red}
-            fontSize={20}
-            fontWeight="bold"
-            label="상품 할인가"
-            lineHeight={26}
-            text={won(price.teamPurchasePrice)}
-          />
+          isKnown && (
+            <LabelledPrice
+              color={price.couponApplied ? ColorPalette.text : ColorPalette.red}
+              fontSize={20}
+              fontWeight="bold"
+              label="상품 할인가"
+              lineHeight={26}
+              text={won(price.teamPurchasePrice)}
+            />
+          )
         }
       />
     );

@@ -106,6 +106,22 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
     ['할인가', '15,000원'],
     /즉시 할인/,
   ],
+  [
+    'if nobody has told it',
+    {},
+    { variantGroups: { originalVariantGroup: { minIndividualPurchasePrice: 20_000 } } },
+    {},
+    ['꿀사과'],
+    /^0원|즉시 할인/,
+  ],
+  [
+    'in a deal, if nobody has told it',
+    {},
+    { deal, variantGroups: { originalVariantGroup, dealVariantGroup: {} } },
+    { dealType: 'timeDeal' },
+    ['타임특가'],
+    /^0원|즉시 할인/,
+  ],
   ['of a crop', {}, { characteristic: { isGrovioItem: true } }, {}, ['15,000원'], /^배송$/],
 ])('what a product costs %s', async (_when, user, more, entry, texts, unsaid) => {
   jest.spyOn(ItemStore, 'loadCouponInfos').mockResolvedValue(undefined as never);

@@ -30,20 +30,24 @@ export const TwoWayBottomBar = observer(function TwoWayBottomBar({
   tooltip,
 }: Props) {
   const [isNudged, setIsNudged] = useState(false);
+  // Alone nobody pays less than in a team: what it costs isn't known, and it isn't given away.
+  const isSoldAlone = singlePrice > 0 || teamPrice === 0;
   return (
     <ProductDetailScreenBottomBarBase appendLeftNode={wishButton}>
       {tooltip}
       <View style={buttonGroupStyle.row}>
-        <View style={buttonGroupStyle.single}>
-          <ProductDetailScreenBottomBarButton
-            backgroundColor={ColorPalette.blush}
-            disabled={isBuying}
-            label="혼자 구매하기"
-            onPress={() => setIsNudged(true)}
-            price={singlePrice}
-            textColor={ColorPalette.priceRed}
-          />
-        </View>
+        {isSoldAlone && (
+          <View style={buttonGroupStyle.single}>
+            <ProductDetailScreenBottomBarButton
+              backgroundColor={ColorPalette.blush}
+              disabled={isBuying}
+              label="혼자 구매하기"
+              onPress={() => setIsNudged(true)}
+              price={singlePrice}
+              textColor={ColorPalette.priceRed}
+            />
+          </View>
+        )}
         <View style={buttonGroupStyle.team}>
           <ProductDetailScreenBottomBarButton
             backgroundColor={ColorPalette.red}

@@ -26,11 +26,12 @@ jest.mock('./useHarvestReadiness', () => ({
   useHarvestReadiness: (options: object) => mockReadiness(options),
 }));
 const mockBuy = jest.fn();
+let mockSinglePrice = 20_000;
 jest.mock('../entry/usePurchase', () => ({
   usePurchase: () => ({
     buy: mockBuy,
     teamDealThreshold: 3,
-    singlePrice: 20_000,
+    singlePrice: mockSinglePrice,
     teamPrice: 15_000,
   }),
 }));
@@ -49,6 +50,14 @@ const open = (Bar: ComponentType<PurchaseSlot<never>>, more: object = {}, params
   const slot = { params, productRef: { ...product, ...more } } as unknown as PurchaseSlot<never>;
   return openScreen({ Page: () => <Bar {...slot} />, WebviewScreen: null });
 };
+
+test('what has no price for one buyer is sold to teams alone', async () => {
+  mockSinglePrice = 0;
+  await open(ProductDetailScreenDefaultBottomBar);
+  mockSinglePrice = 20_000;
+  screen.getByText('3인 팀구매 열기');
+  expect(screen.queryByText('혼자 구매하기')).toBeNull();
+});
 
 test.each<[string, ComponentType<PurchaseSlot<never>>, [single: string, team: string], string]>([
   [

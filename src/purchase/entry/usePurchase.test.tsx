@@ -5,6 +5,7 @@ import { graphql, useLazyLoadQuery } from 'react-relay';
 import { special } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
 import { openScreen } from '../../navigation/openScreen';
+import { getRelayEnvironment } from '../../net/relayEnvironment';
 import { press } from '../../platform/pressInTest';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
@@ -61,6 +62,12 @@ test("a press that comes before the friend's link is known still gets the friend
   const button = await screen.findByText('참여하기');
   fireEvent.press(button);
   fireEvent.press(button);
+  // The page hears something new of the product meanwhile.
+  await act(async () =>
+    getRelayEnvironment().commitUpdate((store) =>
+      store.getRoot().getLinkedRecord('product', { _id: itemId })?.setValue(3, 'purchaseLimits'),
+    ),
+  );
   await act(async () => UserStore.setUploadingUserLinkUsage(false));
   await waitFor(() => expect(OrderStore.currentUserOrdersList).toHaveLength(1));
   expect(OrderStore.currentUserOrdersList[0]).toMatchObject({
@@ -68,6 +75,7 @@ test("a press that comes before the friend's link is known still gets the friend
     isInitialTeamDealLinkInvited: true,
     itemInfo: {
       itemId,
+      purchaseLimits: 3,
       invitorId: 'friend',
       invitedOrderId: 'o1',
       visitId: 'this visit',

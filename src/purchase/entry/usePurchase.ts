@@ -61,8 +61,9 @@ export function usePurchase({
   const { handleSetSelectedOption } = useSetSelectedOption();
   const navigation = useAppNavigation();
 
-  const latestLink = useRef(link);
-  latestLink.current = link;
+  // A price or an option may have changed while a pressed button waits.
+  const latest = useRef({ link, facts });
+  latest.current = { link, facts };
   const isBuyingNow = useRef(false);
   const [isBuying, setIsBuying] = useState(false);
 
@@ -77,18 +78,19 @@ export function usePurchase({
     setIsBuying(true);
     await when(() => OrderStore.finishedLoadingUserOrders && !isWaitingForLink(writer));
     // Within seconds the page knows whether a friend's link makes the product cheaper.
-    while (navigation.isFocused() && !latestLink.current.isLinkCheckDone)
+    while (navigation.isFocused() && !latest.current.link.isLinkCheckDone)
       await new Promise((done) => setTimeout(done, 100));
     const teamDealId = typeof team === 'function' ? await team() : team;
     if (navigation.isFocused()) {
-      const { linkInvitorId, invitedOrderId, isInitialTeamDealLinkInvited } = latestLink.current;
+      const { link: received, facts: present } = latest.current;
+      const { linkInvitorId, invitedOrderId, isInitialTeamDealLinkInvited } = received;
       writeOrderEntry(
         writer,
         {
           ...factsOfWay(params),
-          ...facts,
+          ...present,
           ...(writer === 'brandWeek' && {
-            characteristicItem: { ...facts.characteristicItem, isCartOrder: true },
+            characteristicItem: { ...present.characteristicItem, isCartOrder: true },
           }),
           invitorId: linkInvitorId,
           invitedOrderId,
@@ -109,8 +111,8 @@ export function usePurchase({
   return {
     buy,
     isBuying,
-    singlePrice: selectedOptionIndividualPrice || Math.floor(facts.individualPurchasePrice ?? 0),
-    teamPrice: selectedOptionTeamPrice || Math.floor(facts.teamPurchasePrice ?? 0),
+    singlePrice: selectedOptionIndividualPrice ?? Math.floor(facts.individualPurchasePrice ?? 0),
+    teamPrice: selectedOptionTeamPrice ?? Math.floor(facts.teamPurchasePrice ?? 0),
     teamDealThreshold: product.teamDealThreshold || 2,
   };
 }

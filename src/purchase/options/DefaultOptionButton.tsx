@@ -42,6 +42,7 @@ const styles = StyleSheet.create({
   chip: {
     justifyContent: 'center',
     minWidth: 44,
+    maxWidth: '100%',
     minHeight: 44,
     paddingVertical: 8,
     paddingHorizontal: 14,

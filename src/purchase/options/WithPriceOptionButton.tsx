@@ -25,7 +25,9 @@ export function WithPriceOptionButton({
   comparison,
   labelType,
 }: Props) {
-  const priceText = [optionPrice !== undefined && won(optionPrice), soldOutOption && '품절']
+  // What has no price is sold out as well.
+  const hasPrice = soldOutOption ? Boolean(optionPrice) : optionPrice !== undefined;
+  const priceText = [hasPrice && won(optionPrice!), soldOutOption && '품절']
     .filter(Boolean)
     .join(' · ');
   // Whoever has chosen it has to read that.

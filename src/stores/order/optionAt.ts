@@ -1,4 +1,4 @@
-import type { OptionPrice, OptionsInfo } from '../../net/records/Order';
+import type { OptionPrice, OptionsInfo, SelectedOption } from '../../net/records/Order';
 
 type Prices = OptionsInfo['optionPrices'];
 
@@ -43,3 +43,14 @@ export function optionAt(
   const row = optionPrices[first];
   return Array.isArray(row) ? row[second] : row;
 }
+
+/**
+ * How an option that was chosen before is sold now. In a list that was sent since, or by another service, it may have
+ * another place.
+ */
+export const optionNow = (
+  { _id, ...places }: SelectedOption,
+  optionsInfo: Pick<OptionsInfo, 'totalOptions' | 'optionPrices'>,
+): OptionPrice | undefined =>
+  (_id && optionsInfo.optionPrices.flat().find((price) => price._id === _id)) ||
+  optionAt(optionsInfo, places);
