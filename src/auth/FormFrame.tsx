@@ -8,18 +8,21 @@ import { ScreenScrollView } from '../ui/ScreenScrollView';
 interface Props {
   /** Stays at the top while the rest scrolls. */
   header?: ReactNode;
+  /** Stays below it, and above the keyboard. */
+  foot?: ReactNode;
   /** What was filled in is on its way: nothing can be touched. */
   isBusy?: boolean;
   children: ReactNode;
 }
 
 /** A screen to fill in: the keyboard covers nothing that cannot be scrolled into view. */
-export const FormFrame = ({ header, isBusy = false, children }: Props) => (
+export const FormFrame = ({ header, foot, isBusy = false, children }: Props) => (
   <AboveKeyboard style={styles.screen}>
     {header}
     <ScreenScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
       {children}
     </ScreenScrollView>
+    {foot}
     {isBusy && <FullPageLoading />}
   </AboveKeyboard>
 );

@@ -92,8 +92,9 @@ const sheetTypes: Record<string, SheetType> = {
 const productPage = 'PdpNudge';
 
 const sheetHeight = 600;
-/** Beside title and buttons. */
-const highestPicture = 390;
+/** What stands in it beside the picture, and above it where the window is low. */
+const besidePicture = 210;
+const aboveSheet = 40;
 
 /** Invites a guest who wants something that only members have. */
 export const SignUpNudgeBottomSheet = observer(
@@ -106,12 +107,13 @@ export const SignUpNudgeBottomSheet = observer(
     productId,
   }: Props) => {
     const navigation = useAppNavigation();
-    const { width } = useZumivoWindowDimensions();
+    const { width, height } = useZumivoWindowDimensions();
     const { isSigningIn, signIn } = useKakaoSignIn();
     const seesPrize = useIsBGroup('lokriPrizeDown0528') && type === 'NonSignUpLokri';
     const sheet = rowOf(sheetTypes, type) ?? square(storedPictures.signUpCoupon, couponPack);
     const picture = seesPrize ? storedPictures.signUpLokriPrize : sheet.picture;
-    const size = useSizeAboveButton(sheet.width * width, sheet.height * width, highestPicture);
+    const room = Math.min(sheetHeight, height - aboveSheet) - besidePicture;
+    const size = useSizeAboveButton(sheet.width * width, sheet.height * width, room);
     const isForProduct = type === 'NonSignUpUserCoupon' && clickRoute === productPage;
     const origin = isForProduct ? 'ProductDetailScreen' : sheet.origin;
 
@@ -184,7 +186,7 @@ export const SignUpNudgeBottomSheet = observer(
 );
 
 const styles = StyleSheet.create({
-  upperArea: { minHeight: 380, alignItems: 'center' },
+  upperArea: { alignItems: 'center' },
   title: { marginVertical: 20 },
   buttons: { gap: 12, marginTop: 16, marginBottom: 16 },
 });

@@ -11,5 +11,5 @@ interface PackagedPictureProps {
 
 /** A picture that ships with the application, scaled to cover its box. */
 export const PackagedPicture = ({ source, style, alt }: PackagedPictureProps) => (
-  <Image accessibilityLabel={alt} accessible={Boolean(alt)} source={source} style={style} />
+  <Image accessibilityLabel={alt} source={source} style={style} />
 );

@@ -20,7 +20,6 @@ export function StoredPicture({ uri, style, fit = 'cover', alt }: Props) {
   return (
     <Image
       accessibilityLabel={alt}
-      accessible={Boolean(alt)}
       // A picture that is scrolled back into sight need not be read and decoded again.
       cachePolicy="memory-disk"
       contentFit={isMissing ? 'contain' : fit}

@@ -1,5 +1,5 @@
-import { View } from 'react-native';
 import { ImageManager } from '../ui/ImageManager';
+import { ReadAs } from '../ui/ReadAs';
 
 const places = [0, 1, 2, 3, 4];
 
@@ -11,13 +11,13 @@ export const starAt = (place: number, rate: number) => {
 
 /** Five stars for a score. The score itself stands beside them as text. */
 export const RenderRating = ({ rate = 0, size = 20 }: { rate?: number; size?: number }) => (
-  <View
+  <ReadAs
     accessibilityRole="image"
-    accessibilityLabel={`별점 ${Number(rate.toFixed(1))}점`}
     style={{ flexDirection: 'row' }}
+    text={`별점 ${Number(rate.toFixed(1))}점`}
   >
     {places.map((place) => (
       <ImageManager key={place} size={size} source={starAt(place, rate)} />
     ))}
-  </View>
+  </ReadAs>
 );

@@ -3,6 +3,7 @@ import { Animated, Easing, StyleSheet, type TextStyle, View } from 'react-native
 import { useNativeDriver } from '../platform/nativeDriver';
 import { prefersStillness } from '../platform/prefersStillness';
 import { withCommas } from '../text/withCommas';
+import { ReadAs } from './ReadAs';
 import { TextAtom } from './TextAtom';
 
 interface Props {
@@ -66,7 +67,7 @@ export function AnimatedNumber({
 }: Props) {
   const text = includeComma ? withCommas(animateToNumber) : String(animateToNumber);
   return (
-    <View accessibilityLabel={text} accessibilityRole="text" accessible style={styles.row}>
+    <ReadAs style={styles.row} text={text}>
       <View aria-hidden style={styles.row}>
         {[...text].map((glyph, place) => {
           const digit = digits.indexOf(glyph);
@@ -78,7 +79,7 @@ export function AnimatedNumber({
           );
         })}
       </View>
-    </View>
+    </ReadAs>
   );
 }
 

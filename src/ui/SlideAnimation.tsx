@@ -1,15 +1,14 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, Easing, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { prefersStillness } from '../platform/prefersStillness';
 
 interface Props {
   children: ReactNode;
   isVisible: boolean;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** Folds its content away, and out again. Until the content was drawn once it stands at its full height. */
-export function SlideAnimation({ children, isVisible, style }: Props) {
+export function SlideAnimation({ children, isVisible }: Props) {
   const [height, setHeight] = useState<number>();
   const shown = useRef(new Animated.Value(isVisible ? 1 : 0)).current;
   useEffect(() => {
@@ -26,10 +25,8 @@ export function SlideAnimation({ children, isVisible, style }: Props) {
   return (
     <Animated.View
       aria-hidden={!isVisible}
-      onLayout={({ nativeEvent }) => setHeight((known) => known ?? nativeEvent.layout.height)}
       style={[
         styles.frame,
-        style,
         height !== undefined && {
           height: to([0, height]),
           opacity: shown,
@@ -37,7 +34,7 @@ export function SlideAnimation({ children, isVisible, style }: Props) {
         },
       ]}
     >
-      {children}
+      <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>{children}</View>
     </Animated.View>
   );
 }

@@ -1,6 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useContext, useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { afterNextFrame } from '../platform/afterNextFrame';
 import { prefersStillness } from '../platform/prefersStillness';
 import { WhiteText } from './WhiteText';
 
@@ -78,8 +79,12 @@ export function Swiper<Item extends object>({
   useEffect(() => {
     if (!isDrawn) return;
     setPage(1);
-    const timer = setTimeout(() => scrollTo(1, false));
-    return () => clearTimeout(timer);
+    let isNewest = true;
+    // A phone scrolls before it draws the new pages, unless it is given the time.
+    afterNextFrame().then(() => isNewest && scrollTo(1, false));
+    return () => {
+      isNewest = false;
+    };
   }, [items, width]);
 
   const navigation = useContext(NavigationContext);

@@ -6,10 +6,11 @@ const lowest = 120;
 
 /**
  * The size of a picture with a button below it: as wished, unless the button would then be out of sight. An unfolded
- * phone is nearly as wide as it is high. A sheet with a height of its own names the `highest` for which it has room.
+ * phone is nearly as wide as it is high. A sheet with a height of its own names the `room` that it has for the picture.
  */
-export function useSizeAboveButton(width: number, height: number, highest = height) {
-  const room = Math.max(lowest, useZumivoWindowDimensions().height - rest);
-  const scale = Math.min(height, highest, room) / height;
+export function useSizeAboveButton(width: number, height: number, room?: number) {
+  const window = useZumivoWindowDimensions();
+  const highest = Math.max(lowest, room ?? window.height - rest);
+  const scale = Math.min(height, highest) / height;
   return { width: width * scale, height: height * scale };
 }

@@ -3,13 +3,10 @@ import { PackagedPicture } from '../../platform/PackagedPicture';
 import { startPictures } from '../../ui/startPictures';
 import type { ArrivalBadgeType } from './badges';
 
+export const arrivalWords = { BARO_ARRIVE: '바로도착', TODAY_DEPARTURE: '오늘출발' };
 const ribbons = {
-  BARO_ARRIVE: { source: startPictures.BaroArriveLabel, alt: '바로도착', ground: '#2F6BFF' },
-  TODAY_DEPARTURE: {
-    source: startPictures.TodayDepartureRectangle,
-    alt: '오늘출발',
-    ground: '#00A86B',
-  },
+  BARO_ARRIVE: { source: startPictures.BaroArriveLabel, ground: '#2F6BFF' },
+  TODAY_DEPARTURE: { source: startPictures.TodayDepartureRectangle, ground: '#00A86B' },
 };
 
 /** Lies across the foot of a product's picture and says how soon it comes. */
@@ -21,10 +18,10 @@ export const ArrivalRibbon = ({
   isClipped?: true;
 }) => {
   if (!type) return null;
-  const { ground, ...picture } = ribbons[type];
+  const { ground, source } = ribbons[type];
   return (
     <View style={[styles.ribbon, { backgroundColor: ground }, !isClipped && styles.round]}>
-      <PackagedPicture {...picture} style={styles.words} />
+      <PackagedPicture alt={arrivalWords[type]} key={type} source={source} style={styles.words} />
     </View>
   );
 };

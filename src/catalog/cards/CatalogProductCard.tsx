@@ -17,8 +17,8 @@ import type { Product_CatalogCard$key } from './__generated__/Product_CatalogCar
 import type { Product_product$key } from './__generated__/Product_product.graphql';
 import type { Product_Variant$key } from './__generated__/Product_Variant.graphql';
 import { ADBadge } from './ADBadge';
-import { ArrivalRibbon } from './ArrivalRibbon';
-import { useArrivalBadgeType } from './badges';
+import { ArrivalRibbon, arrivalWords } from './ArrivalRibbon';
+import { type ArrivalBadgeType, useArrivalBadgeType } from './badges';
 import { GrovioFoodRewardButton } from './GrovioFoodRewardButton';
 import { GrovioPointRewardButton } from './GrovioPointRewardButton';
 import { getSafeThumbnail } from './getSafeThumbnail';
@@ -54,8 +54,10 @@ interface Props {
 const inWords = (
   title: string | null | undefined,
   { price, individualPurchasePrice }: ReturnType<typeof useCardPrice>,
+  arrival: ArrivalBadgeType | undefined,
 ) =>
   [
+    arrival && arrivalWords[arrival],
     title,
     savingOf(price, individualPurchasePrice) > 0 && `정가 ${won(individualPurchasePrice)}`,
     price > 0 && won(price),
@@ -213,7 +215,8 @@ export const CatalogProductCard = memo(
 
       return (
         <Touchable
-          {...(accessibilityLabel && spoken(accessibilityLabel, inWords(product.title, price)))}
+          {...(accessibilityLabel &&
+            spoken(accessibilityLabel, inWords(product.title, price, arrivalBadgeType)))}
           activeOpacity={1}
           onPress={press}
           testID="product-card"

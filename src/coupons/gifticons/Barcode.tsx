@@ -1,6 +1,7 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { ReadAs } from '../../ui/ReadAs';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { code128 } from './code128';
 
@@ -26,7 +27,7 @@ export function Barcode({ value, height, isFaint = false }: Props) {
   });
   const units = at + quietZone;
   return (
-    <View accessibilityLabel="바코드" accessibilityRole="image" accessible style={styles.code}>
+    <ReadAs accessibilityRole="image" style={styles.code} text="바코드">
       <Svg
         height={height}
         preserveAspectRatio="none"
@@ -35,7 +36,7 @@ export function Barcode({ value, height, isFaint = false }: Props) {
       >
         <Path d={bars} fill={isFaint ? 'rgba(0, 0, 0, 0.2)' : ColorPalette.black} />
       </Svg>
-    </View>
+    </ReadAs>
   );
 }
 

@@ -37,9 +37,6 @@ export function ImageSectionRenderer({
     : { width: imgWidth ?? undefined, height: imgHeight ?? undefined };
   return (
     <View
-      accessibilityLabel={alt ?? undefined}
-      accessibilityRole={alt ? 'image' : undefined}
-      accessible={Boolean(alt)}
       style={{
         ...size,
         overflow: 'hidden',
@@ -52,7 +49,11 @@ export function ImageSectionRenderer({
         borderBottomRightRadius: borderRadius?.bottomRight ?? undefined,
       }}
     >
-      <StoredPicture style={{ width: '100%', height: '100%' }} uri={resize(image.url)} />
+      <StoredPicture
+        alt={alt ?? undefined}
+        style={{ width: '100%', height: '100%' }}
+        uri={resize(image.url)}
+      />
     </View>
   );
 }

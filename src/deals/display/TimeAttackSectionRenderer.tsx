@@ -5,6 +5,7 @@ import { surelyTurnedMs } from '../../stores/serverClock';
 import { timeOf } from '../../text/inKorea';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { ReadAs } from '../../ui/ReadAs';
 import { TextAtom } from '../../ui/TextAtom';
 import { useServerTime } from '../../ui/useServerTime';
 import type { TimeAttackSectionRenderer_TimeAttackSection$key } from './__generated__/TimeAttackSectionRenderer_TimeAttackSection.graphql';
@@ -65,7 +66,7 @@ function HalfDayDealTimeAttachSection({
 }: typeof firstHalf & { end: number }) {
   const text = useServerTime((now) => getHalfDayDealLeftTime(end - now).join(':'));
   return (
-    <View accessibilityLabel={text} accessibilityRole="text" accessible style={styles.row}>
+    <ReadAs style={styles.row} text={text}>
       {text.split(':').map((digits, place) => (
         <Fragment key={place}>
           {place > 0 && <TextAtom color={fontColor} fontSize={24} fontWeight="900" text=":" />}
@@ -81,7 +82,7 @@ function HalfDayDealTimeAttachSection({
           </View>
         </Fragment>
       ))}
-    </View>
+    </ReadAs>
   );
 }
 

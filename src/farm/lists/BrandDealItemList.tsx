@@ -6,6 +6,7 @@ import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { ImageManager } from '../../ui/ImageManager';
+import { ReadAs } from '../../ui/ReadAs';
 import { WhiteText } from '../../ui/WhiteText';
 import { DealRow, type DealRowProps } from './DealRow';
 
@@ -22,14 +23,10 @@ export const BrandDealItemList = memo(function BrandDealItemList({
         <View style={styles.prices}>
           <ImageManager source="BrandDealPriceBackground" style={StyleSheet.absoluteFill} />
           {formerPrice !== undefined && savingOf(minDealTeamPurchasePrice, formerPrice) > 0 && (
-            <View
-              accessibilityLabel={`기존가 ${won(formerPrice)}`}
-              accessible
-              style={styles.former}
-            >
+            <ReadAs style={styles.former} text={`기존가 ${won(formerPrice)}`}>
               <GrayText dark fontSize={11} text="기존가" />
               <GrayText dark fontSize={12} style={styles.struck} text={won(formerPrice)} />
-            </View>
+            </ReadAs>
           )}
           <View style={styles.price}>
             <WhiteText fontSize={15} fontWeight="bold" text={won(minDealTeamPurchasePrice)} />

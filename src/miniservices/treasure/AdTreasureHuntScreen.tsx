@@ -3,6 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { DarkStatusBar } from '../../ui/DarkStatusBar';
 import { IconButton } from '../../ui/IconButton';
+import { usePageInSight } from '../../ui/usePageInSight';
 import { AdmobTreasureSlide } from './AdmobTreasureSlide';
 import { TreasureSlide } from './TreasureSlide';
 import { type TreasureSlide as Slide, useAdTreasureHuntScreen } from './useAdTreasureHuntScreen';
@@ -16,6 +17,9 @@ export function AdTreasureHuntScreen() {
     goTo: (index) => list.current?.scrollToOffset({ offset: index * height, animated: true }),
     close: () => closeScreen(),
   });
+  const { note } = usePageInSight(height, (offset) =>
+    list.current?.scrollToOffset({ offset, animated: false }),
+  );
 
   return (
     <View style={styles.screen}>
@@ -32,7 +36,7 @@ export function AdTreasureHuntScreen() {
         getItemLayout={(_data, index) => ({ length: height, offset: height * index, index })}
         keyExtractor={(_slide, index) => String(index)}
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-        onScroll={({ nativeEvent }) => see(Math.floor(nativeEvent.contentOffset.y / height))}
+        onScroll={({ nativeEvent }) => see(note(nativeEvent.contentOffset.y))}
         pagingEnabled
         ref={list}
         renderItem={({ item: { kind, picture }, index }) => {

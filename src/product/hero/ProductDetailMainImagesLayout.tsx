@@ -1,6 +1,6 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { afterNextFrame } from '../../platform/afterNextFrame';
+import { usePageInSight } from '../../ui/usePageInSight';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../../ui/WhiteText';
 
@@ -21,25 +21,17 @@ export function ProductDetailMainImagesLayout({
   children: ReactNode;
 }) {
   const size = useMainImageSize();
-  const [index, setIndex] = useState(0);
   const scroller = useRef<ScrollView>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever unfolds the phone goes on to see the same picture
-  useEffect(() => {
-    // A phone scrolls before it draws the new widths, unless it is given the time.
-    if (index > 0)
-      afterNextFrame().then(() =>
-        scroller.current?.scrollTo({ x: index * size.width, animated: false }),
-      );
-  }, [size.width]);
+  const { page, note } = usePageInSight(size.width, (x) =>
+    scroller.current?.scrollTo({ x, animated: false }),
+  );
   return (
     <View>
       <ScrollView
         ref={scroller}
         aria-label={`상품 사진 ${totalCount}장`}
         horizontal
-        onScroll={({ nativeEvent }) =>
-          setIndex(Math.round(nativeEvent.contentOffset.x / size.width))
-        }
+        onScroll={({ nativeEvent }) => note(nativeEvent.contentOffset.x)}
         overScrollMode="never"
         pagingEnabled
         role="group"
@@ -52,7 +44,7 @@ export function ProductDetailMainImagesLayout({
         {children}
       </ScrollView>
       <View pointerEvents="none" style={styles.counter}>
-        <WhiteText fontSize={12} text={`${index + 1} / ${totalCount}`} />
+        <WhiteText fontSize={12} text={`${page + 1} / ${totalCount}`} />
       </View>
     </View>
   );

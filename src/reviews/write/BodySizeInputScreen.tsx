@@ -66,86 +66,88 @@ export function BodySizeInputScreen() {
     });
 
   return (
-    <View style={styles.screen}>
-      <FormFrame header={<BasicHeader border isFromReviewModal title="사이즈 정보 입력하기" />}>
-        <View style={styles.form}>
-          <View style={styles.intro}>
-            <TextAtom
-              color={ColorPalette.gray60}
-              lineHeight={20}
-              text="패션 제품 리뷰 작성시 사이즈 정보가 함께 작성돼요"
-            />
-            <TextAtom
-              color={ColorPalette.gray60}
-              fontWeight="bold"
-              lineHeight={20}
-              text="리뷰는 익명으로 작성하실 수 있어요"
-            />
-          </View>
-          <BlackText fontSize={15} fontWeight="bold" text="성별" />
-          <View accessibilityLabel="성별" accessibilityRole="radiogroup" style={styles.row}>
-            <SizeChoice
-              isChosen={sizes.fashionGender === 'male'}
-              onPress={() => change({ fashionGender: 'male' })}
-              text="남성"
-            />
-            <SizeChoice
-              isChosen={sizes.fashionGender === 'female'}
-              onPress={() => change({ fashionGender: 'female' })}
-              text="여성"
-            />
-          </View>
-          <BlackText fontSize={15} fontWeight="bold" text="상의 사이즈" />
-          <View accessibilityLabel="상의 사이즈" accessibilityRole="radiogroup" style={styles.tops}>
-            {sizes.fashionGender === 'female'
-              ? womensTops.map((row) => (
-                  <View key={row[0]} style={styles.row}>
-                    {row.map((top) => (
-                      <SizeChoice
-                        isChosen={sizes.top === top}
-                        key={top}
-                        onPress={() => change({ top, maleTop: undefined })}
-                        text={wordFor[top] ?? String(top)}
-                      />
-                    ))}
-                  </View>
-                ))
-              : mensTops.map((row) => (
-                  <View key={row[0]} style={styles.row}>
-                    {row.map((maleTop) => (
-                      <SizeChoice
-                        isChosen={sizes.maleTop === maleTop}
-                        key={maleTop}
-                        onPress={() => change({ maleTop, top: undefined })}
-                        text={wordFor[maleTop] ?? maleTop}
-                      />
-                    ))}
-                  </View>
-                ))}
-          </View>
-          {(['waist', 'height', 'weight', 'footSize'] as const).map((name) => (
-            <SizeField
-              key={name}
-              name={name}
-              onChange={(value) => change({ [name]: value })}
-              value={sizes[name]}
-            />
-          ))}
+    <FormFrame
+      foot={
+        <View style={styles.submit}>
+          <BasicButton
+            borderRadius={12}
+            disabled={isSaving}
+            fontSize={18}
+            fontWeight="bold"
+            height={50}
+            onPress={onPressSubmitBodySize}
+            red
+            text="사이즈 입력하고 리뷰 쓰기"
+          />
         </View>
-      </FormFrame>
-      <View style={styles.submit}>
-        <BasicButton
-          borderRadius={12}
-          disabled={isSaving}
-          fontSize={18}
-          fontWeight="bold"
-          height={50}
-          onPress={onPressSubmitBodySize}
-          red
-          text="사이즈 입력하고 리뷰 쓰기"
-        />
+      }
+      header={<BasicHeader border isFromReviewModal title="사이즈 정보 입력하기" />}
+    >
+      <View style={styles.form}>
+        <View style={styles.intro}>
+          <TextAtom
+            color={ColorPalette.gray60}
+            lineHeight={20}
+            text="패션 제품 리뷰 작성시 사이즈 정보가 함께 작성돼요"
+          />
+          <TextAtom
+            color={ColorPalette.gray60}
+            fontWeight="bold"
+            lineHeight={20}
+            text="리뷰는 익명으로 작성하실 수 있어요"
+          />
+        </View>
+        <BlackText fontSize={15} fontWeight="bold" text="성별" />
+        <View accessibilityLabel="성별" accessibilityRole="radiogroup" style={styles.row}>
+          <SizeChoice
+            isChosen={sizes.fashionGender === 'male'}
+            onPress={() => change({ fashionGender: 'male' })}
+            text="남성"
+          />
+          <SizeChoice
+            isChosen={sizes.fashionGender === 'female'}
+            onPress={() => change({ fashionGender: 'female' })}
+            text="여성"
+          />
+        </View>
+        <BlackText fontSize={15} fontWeight="bold" text="상의 사이즈" />
+        <View accessibilityLabel="상의 사이즈" accessibilityRole="radiogroup" style={styles.tops}>
+          {sizes.fashionGender === 'female'
+            ? womensTops.map((row) => (
+                <View key={row[0]} style={styles.row}>
+                  {row.map((top) => (
+                    <SizeChoice
+                      isChosen={sizes.top === top}
+                      key={top}
+                      onPress={() => change({ top, maleTop: undefined })}
+                      text={wordFor[top] ?? String(top)}
+                    />
+                  ))}
+                </View>
+              ))
+            : mensTops.map((row) => (
+                <View key={row[0]} style={styles.row}>
+                  {row.map((maleTop) => (
+                    <SizeChoice
+                      isChosen={sizes.maleTop === maleTop}
+                      key={maleTop}
+                      onPress={() => change({ maleTop, top: undefined })}
+                      text={wordFor[maleTop] ?? maleTop}
+                    />
+                  ))}
+                </View>
+              ))}
+        </View>
+        {(['waist', 'height', 'weight', 'footSize'] as const).map((name) => (
+          <SizeField
+            key={name}
+            name={name}
+            onChange={(value) => change({ [name]: value })}
+            value={sizes[name]}
+          />
+        ))}
       </View>
-    </View>
+    </FormFrame>
   );
 }
 
@@ -162,7 +164,6 @@ const SizeChoice = (choice: Choice) => (
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: ColorPalette.white },
   form: { gap: 12, padding: 16 },
   intro: { marginBottom: 8 },
   row: { flexDirection: 'row', gap: 8 },
