@@ -56,13 +56,20 @@ export function useRelayList<Node, Item = Node>({
   const [failed, setFailed] = useState<unknown>();
   const hasFailed = connection ? failed === connection : answer;
   const isWaiting = answer && !answer.data && !answer.hasFailed;
-  // Relay takes no notice while it loads the list anew, and gives another function after that.
-  const loadMore = useCallback(
-    () => loadNext(pageSize, { onComplete: (error) => setFailed(error ? connection : undefined) }),
-    [loadNext, pageSize, connection],
-  );
+  const [answers, setAnswers] = useState(0);
+  const loadMore = useCallback(() => {
+    let isAsking = false;
+    loadNext(pageSize, {
+      onComplete(error) {
+        setFailed(error ? connection : undefined);
+        // While Relay loads the list anew it asks for nothing and says so at once. It gives another function after that.
+        if (isAsking) setAnswers((count) => count + 1);
+      },
+    });
+    isAsking = true;
+  }, [loadNext, pageSize, connection]);
   const isEmptySoFar = items?.length === 0 && hasNext && !hasFailed;
-  const isStillEmpty = usePassingOver(isEmptySoFar, isLoadingNext, loadMore);
+  const isStillEmpty = usePassingOver(isEmptySoFar, isLoadingNext, loadMore, answers);
   const isLoading = isWaiting || isLoadingNext || isStillEmpty;
   const settled = hasNext && !isEmptySoFar ? 'more' : 'end';
   const state = isLoading ? 'loading' : hasFailed ? 'failed' : settled;

@@ -62,7 +62,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   const hasMore = hasNextPage || (pages && pages.at(-1)?.lastHeld !== held?.().at(-1)?._id);
 
   const isEmptySoFar = !rows.length && hasNextPage && !isError;
-  const isStillEmpty = usePassingOver(isEmptySoFar, isFetching, fetchNextPage);
+  const isStillEmpty = usePassingOver(isEmptySoFar, isFetching, fetchNextPage, pages);
   const items = rows.length || (pages && !isStillEmpty) ? rows : undefined;
 
   // Pages that are loaded anew behind rows that are there already disturb nobody.
