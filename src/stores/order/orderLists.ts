@@ -17,16 +17,7 @@ import { withStored } from './withStored';
 
 const lastMonth = { days: 30 };
 
-function keep(latest: Order[]) {
-  // No order is unpaid again: the list comes from a copy that has yet to hear of the payment.
-  const paid = new Map(
-    orderState.loadedUserOrdersList
-      .filter(({ payedAt }) => payedAt)
-      .map((order) => [order._id, order]),
-  );
-  const orders = latest.map((order) =>
-    order.status === 'pre-pay' ? (paid.get(order._id) ?? order) : order,
-  );
+function keep(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {

@@ -1,20 +1,17 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import type { Order } from '../../net/records/Order';
 import { askUntil } from '../askUntil';
 import { OrderStore } from '../OrderStore';
 import { countOrdered } from './buyerFacts';
 import { defaultMyOrderFilter, filterKey } from './myOrderFilters';
-import { toldPayments } from './pay';
+import { justPaid } from './ownOrders';
 
 const presentFilter = () => filterKey(OrderStore.myInfoOrderListParams);
 
 /** The buyer may have paid a moment ago, and an old list would read as if nothing had come of it. */
 function hasLatestPurchase() {
-  const { myInfoOrderListParams, loadedMyInfoOrdersList } = OrderStore;
-  const latest = toldPayments.orderIds.at(-1);
-  const isWhole = filterKey(myInfoOrderListParams) === filterKey(defaultMyOrderFilter);
-  const isLatest = (row: Order | string) => typeof row !== 'string' && row._id === latest;
-  return !latest || !isWhole || loadedMyInfoOrdersList.some(isLatest);
+  if (presentFilter() !== filterKey(defaultMyOrderFilter)) return true;
+  const rows = OrderStore.loadedMyInfoOrdersList.filter((row) => typeof row !== 'string');
+  return justPaid().every(({ _id }) => rows.some((row) => row._id === _id));
 }
 
 function loadFirst() {
@@ -35,11 +32,13 @@ export function useMyInfoOrderPages(visit?: object) {
   const load = useCallback(async (page: number) => {
     latestLoad.current++;
     const own = latestLoad.current;
+    // Whoever has read on meanwhile, or left, doesn't begin anew.
+    const isOver = () => own !== latestLoad.current;
     setState('loading');
     const isLoaded = await (page > 1
       ? OrderStore.loadUserOrdersInfoForMyInfo(page, true)
-      : askUntil(loadFirst, hasLatestPurchase));
-    if (own === latestLoad.current) setState(isLoaded ? 'loaded' : 'failed');
+      : askUntil(loadFirst, () => isOver() || hasLatestPurchase()));
+    if (!isOver()) setState(isLoaded ? 'loaded' : 'failed');
   }, []);
   const reload = useCallback(() => {
     asked.current = presentFilter();
@@ -65,7 +64,13 @@ export function useMyInfoOrderPages(visit?: object) {
     reload();
     OrderStore.fetchMyInfoOrderCounts();
   }, [paid, visit, reload]);
-  useEffect(() => () => OrderStore.resetMyInfoOrderListParams(), []);
+  useEffect(
+    () => () => {
+      latestLoad.current++;
+      OrderStore.resetMyInfoOrderListParams();
+    },
+    [],
+  );
 
   const { page, hasMoreData } = OrderStore.myInfoOrderListParams;
   const items = OrderStore.loadedMyInfoOrdersList;
