@@ -1,10 +1,8 @@
-import { compareStructural } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import { insist, type RequestId, sendOnce } from '../../net/lostAnswers';
 import type { Order, Timestamp } from '../../net/records/Order';
-import { askUntil } from '../askUntil';
 import { UserStore } from '../UserStore';
-import { changeRows, fetchMyInfoOrderCounts } from './orderLists';
+import { changeRows, countAnew, fetchMyInfoOrderCounts } from './orderLists';
 import { orderState } from './orderState';
 import { changeOrders } from './ownOrders';
 
@@ -45,9 +43,8 @@ export function changeOrder(orderId: string, changes: Partial<Order>) {
   const isMoved = changeRows((row) => (row._id === orderId ? { ...row, ...changes } : undefined));
   orderState.setLoadedUserArrivedOrdersList(change(orderState.loadedUserArrivedOrdersList));
   orderState.setLoadedUserOrdersCancelList(change(orderState.loadedUserOrdersCancelList));
-  const counts = orderState.myInfoOrderCounts;
-  const isKnown = () => !isMoved || !compareStructural(counts, orderState.myInfoOrderCounts);
-  askUntil(fetchMyInfoOrderCounts, isKnown);
+  if (isMoved) countAnew();
+  else fetchMyInfoOrderCounts();
 }
 
 export const updateOrderStatus = (changed: Order) => changeOrder(changed._id!, changed);

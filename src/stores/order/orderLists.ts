@@ -5,6 +5,7 @@ import type { Order, OrderStatus } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { longAbsences } from '../absence';
 import { addPage } from '../addPage';
+import { askUntil } from '../askUntil';
 import { forThisSession } from '../forThisSession';
 import { askTogether, awaited, hasCome, keepAsking } from '../keepAsking';
 import { recordsOf } from '../recordsOf';
@@ -12,7 +13,7 @@ import { takeNewest } from '../takeNewest';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { filterKey } from './myOrderFilters';
 import { orderState } from './orderState';
-import { doubtChanges, heedChanges, heedInRows } from './ownOrders';
+import { doubtChanges, heedChanges, heedInRows, justPaid } from './ownOrders';
 import { withStored } from './withStored';
 
 const lastMonth = { days: 30 };
@@ -192,6 +193,16 @@ function withoutKnown(rows: readonly (Order | string)[]) {
   return rows.filter((row, place) => places.get(keyOf(row)) === place);
 }
 
+/** What a list that lags lacks stands at its head: it would read as if nothing had come of the purchase. */
+function withPurchases(rows: (Order | string)[], group: string) {
+  const isIn = ({ status }: Order) =>
+    group === 'all' || (group === 'preparing' && !status?.startsWith('cancel'));
+  const isListed = ({ _id }: Order) =>
+    rows.some((row) => typeof row !== 'string' && row._id === _id);
+  const missing = justPaid().filter((order) => isRow(order) && isIn(order) && !isListed(order));
+  return [...missing, ...rows];
+}
+
 /** The filter whose orders the list holds. */
 let listedFilter: string | undefined;
 
@@ -236,7 +247,8 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
     (pages) => {
       hasMoved = false;
       // Also after a first page: a later one that was asked for earlier may have come before it.
-      show(pages.flat(), append && !pages.at(-1)?.length ? { hasMoreData: false } : { page });
+      const rows = append ? pages.flat() : withPurchases(pages.flat(), status.value);
+      show(rows, append && !pages.at(-1)?.length ? { hasMoreData: false } : { page });
     },
   );
   if (!isChosen()) return true;
@@ -256,5 +268,14 @@ export async function fetchMyInfoOrderCounts() {
       return counts && { ...noOrders, ...counts };
     },
     orderState.setMyInfoOrderCounts,
+  );
+}
+
+/** For an order that was just paid or changed: others count as before for a while. */
+export function countAnew() {
+  const before = { ...noOrders, ...orderState.myInfoOrderCounts };
+  return askUntil(
+    fetchMyInfoOrderCounts,
+    () => !compareStructural(before, { ...noOrders, ...orderState.myInfoOrderCounts }),
   );
 }

@@ -23,6 +23,10 @@ const apis = {
   meetUp: jest.spyOn(BackendApis, 'recordMeetUpOrderedItem'),
 };
 
+jest
+  .spyOn(BackendApis, 'fetchUserOrdersCountsForMyInfo')
+  .mockResolvedValue({ status: 200, data: [{ preparing: 1 }] } as never);
+
 const itemInfo = { itemId: 'apple', itemTitle: '꿀사과', itemImageUri: '' };
 const entry = (_id: string) =>
   ({ _id, status: 'pre-pay', itemInfo, selectedOption: {}, quantity: 1 }) as Order;
@@ -104,7 +108,7 @@ test('a spent coupon stays away, whatever becomes of the word that it is, and a 
   const shown = () => UserStore.couponsInfo.map(({ _id }) => _id);
   const listed = { status: 200, data: [coupon('chosen'), coupon('other')] };
   jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue(listed);
-  apis.useCoupon.mockResolvedValue({ status: 400 });
+  apis.useCoupon.mockResolvedValue({ status: 400 } as never);
   apis.nicepay.mockResolvedValue(success(paid('second')));
   await OrderStore.requestNicepayBillingPay('now');
   await settled();

@@ -1,23 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { askUntil } from '../askUntil';
 import { OrderStore } from '../OrderStore';
 import { countOrdered } from './buyerFacts';
-import { defaultMyOrderFilter, filterKey } from './myOrderFilters';
-import { justPaid } from './ownOrders';
+import { filterKey } from './myOrderFilters';
 
 const presentFilter = () => filterKey(OrderStore.myInfoOrderListParams);
-
-/** The buyer may have paid a moment ago, and an old list would read as if nothing had come of it. */
-function hasLatestPurchase() {
-  if (presentFilter() !== filterKey(defaultMyOrderFilter)) return true;
-  const rows = OrderStore.loadedMyInfoOrdersList.filter((row) => typeof row !== 'string');
-  return justPaid().every(({ _id }) => rows.some((row) => row._id === _id));
-}
-
-function loadFirst() {
-  if (!hasLatestPurchase()) OrderStore.fetchMyInfoOrderCounts();
-  return OrderStore.loadUserOrdersInfoForMyInfo(1);
-}
 
 /**
  * A `PagedList` of the orders under the filter, from the first page on, with their days between them. For observers. The
@@ -32,13 +18,9 @@ export function useMyInfoOrderPages(visit?: object) {
   const load = useCallback(async (page: number) => {
     latestLoad.current++;
     const own = latestLoad.current;
-    // Whoever has read on meanwhile, or left, doesn't begin anew.
-    const isOver = () => own !== latestLoad.current;
     setState('loading');
-    const isLoaded = await (page > 1
-      ? OrderStore.loadUserOrdersInfoForMyInfo(page, true)
-      : askUntil(loadFirst, () => isOver() || hasLatestPurchase()));
-    if (!isOver()) setState(isLoaded ? 'loaded' : 'failed');
+    const isLoaded = await OrderStore.loadUserOrdersInfoForMyInfo(page, page > 1);
+    if (own === latestLoad.current) setState(isLoaded ? 'loaded' : 'failed');
   }, []);
   const reload = useCallback(() => {
     asked.current = presentFilter();
@@ -64,13 +46,7 @@ export function useMyInfoOrderPages(visit?: object) {
     reload();
     OrderStore.fetchMyInfoOrderCounts();
   }, [paid, visit, reload]);
-  useEffect(
-    () => () => {
-      latestLoad.current++;
-      OrderStore.resetMyInfoOrderListParams();
-    },
-    [],
-  );
+  useEffect(() => () => OrderStore.resetMyInfoOrderListParams(), []);
 
   const { page, hasMoreData } = OrderStore.myInfoOrderListParams;
   const items = OrderStore.loadedMyInfoOrdersList;
