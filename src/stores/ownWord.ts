@@ -89,11 +89,6 @@ export function createOwnWord<Value extends object>() {
       noted.changes
         .filter((change) => askedAt < change.countsUntil && change.userId === userId)
         .reduce((value, { before, after }) => redo(before, after, value) as Value, read),
-    /** After a refusal: another phone may have changed it since, so what is asked for from now on counts. */
-    doubt() {
-      const now = performance.now();
-      for (const change of noted.changes) change.countsUntil = Math.min(change.countsUntil, now);
-    },
     /** The backend has heard of everything, or nobody will know. */
     hasArrived: () => Promise.allSettled(noted.changes.map(({ request }) => request)),
   };

@@ -1,7 +1,7 @@
 import { compareStructural } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
-import type { Order, OrderStatus } from '../../net/records/Order';
+import type { Order } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { longAbsences } from '../absence';
 import { addPage } from '../addPage';
@@ -13,7 +13,7 @@ import { takeNewest } from '../takeNewest';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { filterKey } from './myOrderFilters';
 import { orderState } from './orderState';
-import { doubtChanges, heedChanges, heedInRows, justPaid } from './ownOrders';
+import { heedChanges, heedInRows, justPaid } from './ownOrders';
 import { withStored } from './withStored';
 
 const lastMonth = { days: 30 };
@@ -131,17 +131,6 @@ export async function renewUserOrdersList(isWanted = false): Promise<boolean> {
   if (!isWanted && hasCome(askForAll) && absencesBefore === longAbsences()) return renewLastMonth();
   loadUserOrderData();
   return askTogether(askForAll);
-}
-
-/**
- * What an order is after a refusal: what was refused may have been asked for with another phone, or got halfway. Then the
- * order stands as the buyer wants it.
- */
-export async function latestStatusOf(orderId: string): Promise<OrderStatus | undefined> {
-  doubtChanges();
-  // What is on its way may be from before.
-  await askForAll();
-  return orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId)?.status;
 }
 
 /** Loads a page of a list; `offset` is the number of orders that it already holds. */

@@ -36,7 +36,6 @@ export function heedChanges(read: Order[], askedAt: number): Order[] {
     .heed(read, askedAt)
     .map((order) => (isUnpaid(order) ? (known.get(order._id) ?? order) : order));
 }
-export const doubtChanges = ownOrders.doubt;
 
 /** The same for a list that holds some of them, perhaps under headings. */
 export function heedInRows<Row extends Order | string>(
