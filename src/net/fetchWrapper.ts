@@ -30,8 +30,8 @@ const speaksForShop = (address: string) =>
 
 const expired = 401;
 const accountGone = 410;
-/** Before a copy of the backend is asked again that doesn't know the session yet. */
-const pauseMs = 500;
+/** Before a copy of the backend is asked again that doesn't know the session yet. The next pauses are longer. */
+const firstPauseMs = 500;
 
 /**
  * Sends every REST request of the application. An expired session ends here, once for however many requests find out
@@ -44,22 +44,24 @@ export async function fetchWrapper(
   sessionHeaders = true,
 ): Promise<Response> {
   const token = sessionHeaders ? requestSession.token() : '';
-  const sentAt = performance.now();
-  const response = await send(address, updateHeader(options, sessionHeaders));
-  const { status } = response;
-  if (![expired, accountGone, 503].includes(status) || !speaksForShop(address)) return response;
+  const endsAt = performance.now() + (options.patienceMs ?? patience.usual);
+  let response = await send(address, updateHeader(options, sessionHeaders));
+  if (![expired, accountGone, 503].includes(response.status) || !speaksForShop(address))
+    return response;
 
   // The session may have been replaced since: a guest who loses the token loses the account.
-  const isPresent = token && token === requestSession.token();
-  if (status !== 503 && isPresent && requestSession.isNew()) {
-    const passedMs = performance.now() - sentAt + pauseMs;
-    const patienceMs = (options.patienceMs ?? patience.usual) - passedMs;
+  const isPresent = () => token && token === requestSession.token();
+  const isUnknown = () => [expired, accountGone].includes(response.status) && isPresent();
+  for (let pauseMs = firstPauseMs; isUnknown() && requestSession.isNew(); pauseMs *= 2) {
+    const patienceMs = endsAt - performance.now() - pauseMs;
     if (options.method !== 'GET' || patienceMs < 0) return response;
     await new Promise((done) => setTimeout(done, pauseMs));
-    return fetchWrapper(address, { ...options, patienceMs }, sessionHeaders);
+    if (!isPresent()) return response;
+    response = await send(address, updateHeader({ ...options, patienceMs }, sessionHeaders));
   }
 
-  if (status === expired && isPresent) {
+  const { status } = response;
+  if (status === expired && isPresent()) {
     await requestSession.signOut();
     alert('인증이 만료되어 로그아웃되었습니다. 다시 로그인해 주세요.', '', [
       { onPress: requestSession.goOnAsGuest },

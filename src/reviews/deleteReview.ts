@@ -1,6 +1,6 @@
 import { BackendApis } from '../net/BackendApis';
 import type { Answer } from '../net/service';
-import { latestStatusOf } from '../stores/order/orderLists';
+import { latestStatusOf } from '../stores/order/changedOrders';
 
 /**
  * Takes the review away. Without an answer the order says whether it is gone, and so it does after a refusal: the request may

@@ -1,6 +1,10 @@
 import { testBackend } from '../../backend/startTestBackend';
+import { BackendApis } from '../net/BackendApis';
 import { ownWordMs } from '../net/patience';
-import { signInForTest } from './signInForTest';
+import { AuthStore } from './AuthStore';
+import { OrderStore } from './OrderStore';
+import { changeToPaid } from './order/ownOrders';
+import { signInForTest, startSession } from './signInForTest';
 import { UserStore } from './UserStore';
 
 const backend = testBackend();
@@ -75,4 +79,60 @@ test('a copy of the backend that lags takes back nothing for a minute, and its n
     pushNotificationSetting: { receivingAdsNotification: false },
     coupons: ['spent'],
   });
+});
+
+test('whoever signs in again finds their own change, and nobody else does', async () => {
+  await signInForTest(backend, { phoneNumber: '01011112222' });
+  const { token } = AuthStore;
+  UserStore.setPhoneNumber('01033334444');
+  await startSession(backend, { phoneNumber: '01055556666' });
+  await UserStore.loadUserInfo();
+  expect(UserStore.userInfo.phoneNumber).toBe('01055556666');
+  AuthStore.setToken(token);
+  await UserStore.loadUserInfo();
+  expect(UserStore.userInfo.phoneNumber).toBe('01033334444');
+});
+
+test('what was just paid is in each list at once, in its place, though none knows of it', async () => {
+  await signInForTest(backend, {});
+  const order = (_id: string, status = 'pre-shipping') =>
+    ({ _id, status, itemInfo: {}, selectedOption: {} }) as never;
+  OrderStore.setLoadedUserOrdersList([order('new', 'pre-pay'), order('old')]);
+  changeToPaid([order('new')]);
+  const idsIn = (rows: readonly (string | { _id?: string; status?: string })[]) =>
+    rows.map((row) => (typeof row === 'string' ? row : `${row._id} ${row.status}`));
+
+  const all = jest.spyOn(BackendApis, 'getUserOrders');
+  const paid = ['new pre-shipping', 'old pre-shipping'];
+  for (const [read, expected] of [
+    [[order('old')], paid],
+    [[order('new', 'pre-pay'), order('old')], paid],
+    [
+      [order('newest'), order('new', 'shipping'), order('old')],
+      ['newest pre-shipping', 'new shipping', 'old pre-shipping'],
+    ],
+  ] as const) {
+    all.mockResolvedValue({ status: 200, data: [...read] });
+    await OrderStore.loadUserOrdersList();
+    expect(idsIn(OrderStore.loadedUserOrdersList)).toEqual(expected);
+  }
+
+  const listed = jest.spyOn(BackendApis, 'fetchUserOrdersInfoForMyInfo');
+  listed.mockResolvedValue({ status: 200, data: ['어제', order('old')] });
+  await OrderStore.loadUserOrdersInfoForMyInfo(1);
+  const { loadedMyInfoOrdersList } = OrderStore;
+  expect(idsIn(loadedMyInfoOrdersList)).toEqual(['new pre-shipping', '어제', 'old pre-shipping']);
+});
+
+test('a question that was just asked hides none on the next page', async () => {
+  await signInForTest(backend, {});
+  const question = (_id: string) => ({ _id, questionInfo: {} }) as never;
+  UserStore.changeUserQuestions([question('new')]);
+  const request = jest.spyOn(BackendApis, 'getUserQuestions');
+  request.mockResolvedValueOnce({ status: 200, data: [question('a'), question('b')] });
+  await UserStore.loadUserQuestions();
+  request.mockResolvedValueOnce({ status: 200, data: [question('c')] });
+  await UserStore.loadUserQuestions(UserStore.userQuestions.length);
+  expect(request).toHaveBeenLastCalledWith(2);
+  expect(UserStore.userQuestions.map(({ _id }) => _id)).toEqual(['new', 'a', 'b', 'c']);
 });

@@ -35,7 +35,10 @@ function redo(before: unknown, after: unknown, read: unknown, depth = 2): unknow
   if (!depth || !old || !own || !present || !isOne)
     return compareStructural(before ?? none, read ?? none) ? after : read;
   const pieces = new Map<unknown, unknown>();
-  for (const name of new Set([...own.keys(), ...old.keys(), ...present.keys()])) {
+  // A list keeps its order. What it lacks comes to its head or its end, as here.
+  const [first] = own.keys();
+  const inOrder = present.has(first) ? [present, own] : [own, present];
+  for (const name of new Set(inOrder.flatMap((each) => [...each.keys()]))) {
     const piece = redo(old.get(name), own.get(name), present.get(name), depth - 1);
     if (piece !== undefined) pieces.set(name, piece);
   }
@@ -82,17 +85,10 @@ export function createOwnWord<Value extends object>() {
       noted.setChanges([...noted.changes.filter((each) => !isOver(each)), change]);
     },
     /** Brings an answer that was asked for at that moment, by `performance.now()`, in step with what stands here. */
-    heed: (read: Value, askedAt: number): Value =>
+    heed: (read: Value, askedAt: number, userId = requestSession.userId()): Value =>
       noted.changes
-        .filter(
-          ({ countsUntil, userId }) => askedAt < countsUntil && userId === requestSession.userId(),
-        )
+        .filter((change) => askedAt < change.countsUntil && change.userId === userId)
         .reduce((value, { before, after }) => redo(before, after, value) as Value, read),
-    /** After a refusal: another phone may have changed it since, so what is asked for from now on counts. */
-    doubt() {
-      const now = performance.now();
-      for (const change of noted.changes) change.countsUntil = Math.min(change.countsUntil, now);
-    },
     /** The backend has heard of everything, or nobody will know. */
     hasArrived: () => Promise.allSettled(noted.changes.map(({ request }) => request)),
   };

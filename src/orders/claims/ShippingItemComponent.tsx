@@ -3,7 +3,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
-import { latestStatusOf } from '../../stores/order/orderLists';
+import { latestStatusOf } from '../../stores/order/changedOrders';
 import { hasArrived } from '../../stores/order/orderStage';
 import { serverNow } from '../../stores/serverClock';
 import { inKorea } from '../../text/inKorea';

@@ -1,7 +1,7 @@
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
-import { latestStatusOf } from '../../stores/order/orderLists';
+import { latestStatusOf } from '../../stores/order/changedOrders';
 import { isClaimed } from '../../stores/order/orderStage';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { comeBackToTrial, trialOf } from './trials';

@@ -4,8 +4,7 @@ import { createChange, type Outcome, type RequestId, sendOnce } from '../../net/
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { alert } from '../../platform/dialogs';
-import { changeOrder } from '../../stores/order/changedOrders';
-import { latestStatusOf } from '../../stores/order/orderLists';
+import { changeOrder, latestOf, latestStatusOf } from '../../stores/order/changedOrders';
 import { isClaimed } from '../../stores/order/orderStage';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
@@ -70,9 +69,10 @@ async function cancel(asked: FastCancellation): Promise<Outcome<FastAnswer>> {
     return begin(orderId, info, id);
   }, asked);
   if (start?.status !== 2000) {
-    const isBegun = isHalfway(await latestStatusOf(orderId));
+    const order = await latestOf(orderId);
+    const isBegun = order && isHalfway(order.status);
     // Sent again below the shop, it is refused for what it has done itself, and so is the consent.
-    if (!isBegun || (start && !isOwnClaim(orderId, sent)))
+    if (!isBegun || (start && !isOwnClaim(order, sent)))
       return start && { ...start, isThrough: false };
   }
   const consent = await BackendApis.approveOrderCancel(orderId, ...costs, sellerId);

@@ -5,9 +5,8 @@ import type { Order, OrderStatus } from '../../net/records/Order';
 import type { PickedImage } from '../../net/records/PickedImage';
 import type { Answer } from '../../net/service';
 import { alert } from '../../platform/dialogs';
-import { OrderStore } from '../../stores/OrderStore';
-import { changeOrder } from '../../stores/order/changedOrders';
-import { latestStatusOf, renewUserOrdersList } from '../../stores/order/orderLists';
+import { changeOrder, latestOf } from '../../stores/order/changedOrders';
+import { renewUserOrdersList } from '../../stores/order/orderLists';
 import { hasArrived, isClaimed } from '../../stores/order/orderStage';
 import { refundOf } from '../../stores/order/refundOf';
 import { recordsOf } from '../../stores/recordsOf';
@@ -131,20 +130,17 @@ export const claimRequests = createChange<Claim, ClaimAnswer>({
 });
 
 /** By its time the order's claim is known as the one that was sent with this. */
-export function isOwnClaim(orderId: string, { cancelRequestedAt, refundRequestedAt }: CancelInfo) {
-  const order = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
-  const kept = refundRequestedAt
-    ? order?.refundInfo?.refundRequestedAt
-    : order?.cancelInfo?.cancelRequestedAt;
-  return timeOf(kept) === timeOf(refundRequestedAt ?? cancelRequestedAt);
-}
+export const isOwnClaim = (
+  { cancelInfo, refundInfo }: Order,
+  { cancelRequestedAt, refundRequestedAt }: CancelInfo,
+) =>
+  timeOf(refundRequestedAt ? refundInfo?.refundRequestedAt : cancelInfo?.cancelRequestedAt) ===
+  timeOf(refundRequestedAt ?? cancelRequestedAt);
 
 /** Another phone was first, and less or more comes back than was read here. */
-function tellOtherClaim({ orderId, info }: Claim): boolean {
-  const order = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
-  const { refund } = order ? refundOf(order) : {};
-  if (refund === undefined || info.refundAmount === undefined || refund === info.refundAmount)
-    return false;
+function tellOtherClaim(order: Order, { info }: Claim): boolean {
+  const { refund } = refundOf(order);
+  if (info.refundAmount === undefined || refund === info.refundAmount) return false;
   alert('이미 신청하신 주문이에요', `먼저 접수된 신청대로 ${won(refund)}을 돌려받아요.`);
   return true;
 }
@@ -163,12 +159,13 @@ export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> 
   if (outcome && outcome !== 'not done') {
     const isTaken = noteAnswer(outcome, claim);
     const isSettled = isTaken || outcome.status === 2001 || orderWithOtherRefund(outcome);
-    const changedStatus = isSettled ? undefined : await latestStatusOf(claim.orderId);
-    if (isClaimed(changedStatus)) {
+    const order = isSettled ? undefined : await latestOf(claim.orderId);
+    const changedStatus = order?.status;
+    if (order && isClaimed(changedStatus)) {
       const taken: ClaimAnswer = { status: 2000, data: { changedStatus } };
       // Sent again below the shop, as its connection broke, it was refused for what it had done itself.
-      if (isOwnClaim(claim.orderId, sent)) noteAnswer(taken, claim);
-      else if (tellOtherClaim(claim)) return undefined;
+      if (isOwnClaim(order, sent)) noteAnswer(taken, claim);
+      else if (tellOtherClaim(order, claim)) return undefined;
       return taken;
     }
     return changedStatus === 'exchanged'

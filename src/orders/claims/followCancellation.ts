@@ -4,7 +4,7 @@ import { isGiven } from '../../net/given';
 import { createChange } from '../../net/lostAnswers';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
-import { latestStatusOf } from '../../stores/order/orderLists';
+import { latestStatusOf } from '../../stores/order/changedOrders';
 import { isClaimed } from '../../stores/order/orderStage';
 import { UserStore } from '../../stores/UserStore';
 import { timeOf } from '../../text/inKorea';

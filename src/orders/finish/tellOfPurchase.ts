@@ -3,8 +3,7 @@ import { entryOf, rewardingLabel } from '../../navigation/entry';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { forThisSession } from '../../stores/forThisSession';
-import { OrderStore } from '../../stores/OrderStore';
-import { changeOrders } from '../../stores/order/ownOrders';
+import { changeOrder } from '../../stores/order/changedOrders';
 import { pointsFor } from '../../stores/order/prices';
 import { UserStore } from '../../stores/UserStore';
 import { creditPurchase } from './creditPurchase';
@@ -46,7 +45,7 @@ async function postToFriends({ itemInfo, teamDealId, userId }: Order) {
 }
 
 /** Some sellers thank for a purchase with a coupon for the next one. */
-async function fetchRepurchaseCoupon({ _id, itemInfo }: Order) {
+async function fetchRepurchaseCoupon({ _id, itemInfo, permanentMarks }: Order) {
   const seller = await BackendApis.getSellerInfo(itemInfo.sellerId!);
   if (!seller?.data?.permanentMarks?.didAgreeIssuingCoupon) return;
   const coupon = await forThisSession(
@@ -54,16 +53,10 @@ async function fetchRepurchaseCoupon({ _id, itemInfo }: Order) {
   );
   if (coupon?.status !== 2000) return;
   await UserStore.loadNewCoupon(coupon.data);
-  changeOrders(
-    OrderStore.loadedUserOrdersList.map((order) =>
-      order._id === _id
-        ? {
-            ...order,
-            permanentMarks: { ...order.permanentMarks, bySellerCouponId: coupon.data?._id },
-          }
-        : order,
-    ),
-  );
+  // It goes with the order, from whichever list that is cancelled.
+  changeOrder(_id!, {
+    permanentMarks: { ...permanentMarks, bySellerCouponId: coupon.data?._id },
+  });
 }
 
 /** Has to be asked before the buyer counts as one who has paid. */

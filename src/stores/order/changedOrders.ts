@@ -1,10 +1,9 @@
-import { compareStructural } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import { insist, type RequestId, sendOnce } from '../../net/lostAnswers';
-import type { Order, Timestamp } from '../../net/records/Order';
-import { askUntil } from '../askUntil';
+import type { Order, OrderStatus, Timestamp } from '../../net/records/Order';
+import { recordsOf } from '../recordsOf';
 import { UserStore } from '../UserStore';
-import { changeRows, fetchMyInfoOrderCounts } from './orderLists';
+import { changeRows, countAnew, fetchMyInfoOrderCounts } from './orderLists';
 import { orderState } from './orderState';
 import { changeOrders } from './ownOrders';
 
@@ -45,9 +44,22 @@ export function changeOrder(orderId: string, changes: Partial<Order>) {
   const isMoved = changeRows((row) => (row._id === orderId ? { ...row, ...changes } : undefined));
   orderState.setLoadedUserArrivedOrdersList(change(orderState.loadedUserArrivedOrdersList));
   orderState.setLoadedUserOrdersCancelList(change(orderState.loadedUserOrdersCancelList));
-  const counts = orderState.myInfoOrderCounts;
-  const isKnown = () => !isMoved || !compareStructural(counts, orderState.myInfoOrderCounts);
-  askUntil(fetchMyInfoOrderCounts, isKnown);
+  if (isMoved) countAnew();
+  else fetchMyInfoOrderCounts();
 }
+
+/**
+ * What an order is after a refusal, whatever the phone has made of it: what was refused may have been asked for with another
+ * phone, or got halfway. Then the order stands as the buyer wants it.
+ */
+export async function latestOf(orderId: string): Promise<Order | undefined> {
+  const isThis = ({ _id }: Order) => _id === orderId;
+  const orders = await recordsOf(BackendApis.getUserOrders());
+  const latest = (orders ?? orderState.loadedUserOrdersList).find(isThis);
+  if (orders && latest && latest.status !== 'pre-pay') changeOrder(orderId, latest);
+  return latest;
+}
+export const latestStatusOf = async (orderId: string): Promise<OrderStatus | undefined> =>
+  (await latestOf(orderId))?.status;
 
 export const updateOrderStatus = (changed: Order) => changeOrder(changed._id!, changed);

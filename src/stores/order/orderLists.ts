@@ -1,10 +1,11 @@
 import { compareStructural } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
-import type { Order, OrderStatus } from '../../net/records/Order';
+import type { Order } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { longAbsences } from '../absence';
 import { addPage } from '../addPage';
+import { askUntil } from '../askUntil';
 import { forThisSession } from '../forThisSession';
 import { askTogether, awaited, hasCome, keepAsking } from '../keepAsking';
 import { recordsOf } from '../recordsOf';
@@ -12,21 +13,12 @@ import { takeNewest } from '../takeNewest';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { filterKey } from './myOrderFilters';
 import { orderState } from './orderState';
-import { doubtChanges, heedChanges, heedInRows } from './ownOrders';
+import { heedChanges, heedInRows, justPaid } from './ownOrders';
 import { withStored } from './withStored';
 
 const lastMonth = { days: 30 };
 
-function keep(latest: Order[]) {
-  // No order is unpaid again: the list comes from a copy that has yet to hear of the payment.
-  const paid = new Map(
-    orderState.loadedUserOrdersList
-      .filter(({ payedAt }) => payedAt)
-      .map((order) => [order._id, order]),
-  );
-  const orders = latest.map((order) =>
-    order.status === 'pre-pay' ? (paid.get(order._id) ?? order) : order,
-  );
+function keep(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
@@ -141,17 +133,6 @@ export async function renewUserOrdersList(isWanted = false): Promise<boolean> {
   return askTogether(askForAll);
 }
 
-/**
- * What an order is after a refusal: what was refused may have been asked for with another phone, or got halfway. Then the
- * order stands as the buyer wants it.
- */
-export async function latestStatusOf(orderId: string): Promise<OrderStatus | undefined> {
-  doubtChanges();
-  // What is on its way may be from before.
-  await askForAll();
-  return orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId)?.status;
-}
-
 /** Loads a page of a list; `offset` is the number of orders that it already holds. */
 const pageLoader = (
   list: 'loadedUserArrivedOrdersList' | 'loadedUserOrdersCancelList',
@@ -201,6 +182,16 @@ function withoutKnown(rows: readonly (Order | string)[]) {
   return rows.filter((row, place) => places.get(keyOf(row)) === place);
 }
 
+/** What a list that lags lacks stands at its head: it would read as if nothing had come of the purchase. */
+function withPurchases(rows: (Order | string)[], group: string) {
+  const isIn = ({ status }: Order) =>
+    group === 'all' || (group === 'preparing' && !status?.startsWith('cancel'));
+  const isListed = ({ _id }: Order) =>
+    rows.some((row) => typeof row !== 'string' && row._id === _id);
+  const missing = justPaid().filter((order) => isRow(order) && isIn(order) && !isListed(order));
+  return [...missing, ...rows];
+}
+
 /** The filter whose orders the list holds. */
 let listedFilter: string | undefined;
 
@@ -245,7 +236,8 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
     (pages) => {
       hasMoved = false;
       // Also after a first page: a later one that was asked for earlier may have come before it.
-      show(pages.flat(), append && !pages.at(-1)?.length ? { hasMoreData: false } : { page });
+      const rows = append ? pages.flat() : withPurchases(pages.flat(), status.value);
+      show(rows, append && !pages.at(-1)?.length ? { hasMoreData: false } : { page });
     },
   );
   if (!isChosen()) return true;
@@ -265,5 +257,14 @@ export async function fetchMyInfoOrderCounts() {
       return counts && { ...noOrders, ...counts };
     },
     orderState.setMyInfoOrderCounts,
+  );
+}
+
+/** For an order that was just paid or changed: others count as before for a while. */
+export function countAnew() {
+  const before = { ...noOrders, ...orderState.myInfoOrderCounts };
+  return askUntil(
+    fetchMyInfoOrderCounts,
+    () => !compareStructural(before, { ...noOrders, ...orderState.myInfoOrderCounts }),
   );
 }

@@ -10,20 +10,32 @@ export function changeOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
 }
 
-/** A list that lags may have them as unpaid, or not know them at all. */
+/** A list that lags may not know them at all. */
 export function changeToPaid(paid: readonly Order[]) {
-  const orders = orderState.loadedUserOrdersList;
   const paidOf = ({ _id }: Order) => paid.find((each) => each._id === _id);
+  const orders = orderState.loadedUserOrdersList.map((order) => paidOf(order) ?? order);
   ownOrders.note(
     orders.filter((order) => !paidOf(order)),
     orders,
   );
-  changeOrders(orders.map((order) => paidOf(order) ?? order));
+  orderState.setLoadedUserOrdersList(orders);
 }
 
-/** All orders of the user, or the latest, in step with what the phone has done to them. */
-export const heedChanges = ownOrders.heed;
-export const doubtChanges = ownOrders.doubt;
+/** What the buyer has paid for within the last minute. */
+export const justPaid = () => ownOrders.heed([], performance.now());
+
+/**
+ * All orders of the user, or the latest, in step with what the phone has done to them. No order is unpaid again: who says so
+ * has yet to hear of the payment.
+ */
+export function heedChanges(read: Order[], askedAt: number): Order[] {
+  const isUnpaid = ({ status }: Order) => status === 'pre-pay';
+  const paid = orderState.loadedUserOrdersList.filter((order) => !isUnpaid(order));
+  const known = new Map(paid.map((order) => [order._id, order]));
+  return ownOrders
+    .heed(read, askedAt)
+    .map((order) => (isUnpaid(order) ? (known.get(order._id) ?? order) : order));
+}
 
 /** The same for a list that holds some of them, perhaps under headings. */
 export function heedInRows<Row extends Order | string>(

@@ -7,7 +7,7 @@ import { alert } from '../../platform/dialogs';
 import { byReference, createStore } from '../createStore';
 import { UserStore } from '../UserStore';
 import { spendCoupon } from '../user/coupons';
-import { loadUserOrdersList } from './orderLists';
+import { countAnew, loadUserOrdersList } from './orderLists';
 import { orderState } from './orderState';
 import { orderTitle } from './orderTitle';
 import { changeToPaid } from './ownOrders';
@@ -123,7 +123,10 @@ export function noteOutcome(
   toldPayments.setOrderIds([...toldPayments.orderIds, ...paid.map(({ _id }) => _id!)]);
   changeToPaid(paid);
   onPaid?.(outcome.data);
-  if (isNews) tidyUp(paid, payment.usedCouponId);
+  if (isNews) {
+    countAnew();
+    tidyUp(paid, payment.usedCouponId);
+  }
   return outcome;
 }
 

@@ -23,6 +23,10 @@ const apis = {
   meetUp: jest.spyOn(BackendApis, 'recordMeetUpOrderedItem'),
 };
 
+jest
+  .spyOn(BackendApis, 'fetchUserOrdersCountsForMyInfo')
+  .mockResolvedValue({ status: 200, data: [{ preparing: 1 }] } as never);
+
 const itemInfo = { itemId: 'apple', itemTitle: '꿀사과', itemImageUri: '' };
 const entry = (_id: string) =>
   ({ _id, status: 'pre-pay', itemInfo, selectedOption: {}, quantity: 1 }) as Order;
@@ -100,26 +104,17 @@ test('a payment uses up its coupon and tells whom it concerns', async () => {
   expect(OrderStore.currentUserOrdersList).toHaveLength(2);
 });
 
-test('a coupon stays away while the shop has yet to hear that it is spent, and a cancelled order brings it back', async () => {
+test('a spent coupon stays away, whatever becomes of the word that it is, and a cancelled order brings it back', async () => {
   const shown = () => UserStore.couponsInfo.map(({ _id }) => _id);
   const listed = { status: 200, data: [coupon('chosen'), coupon('other')] };
-  const request = jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue(listed);
-  let hear = () => {};
-  apis.useCoupon.mockReturnValue(new Promise((done) => (hear = () => done(undefined))));
+  jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue(listed);
+  apis.useCoupon.mockResolvedValue({ status: 400 } as never);
   apis.nicepay.mockResolvedValue(success(paid('second')));
   await OrderStore.requestNicepayBillingPay('now');
-  await UserStore.loadUserCoupons();
-  expect(shown()).toEqual(['other']);
-
-  let answer = () => {};
-  request.mockReturnValueOnce(new Promise((done) => (answer = () => done(listed))));
-  const loading = UserStore.loadUserCoupons();
-  hear();
   await settled();
-  answer();
-  await loading;
-  expect(shown()).toEqual(['other']);
   await UserStore.loadUserCoupons();
+  expect(shown()).toEqual(['other']);
+  await UserStore.takeBackCoupon('chosen');
   expect(shown()).toEqual(['chosen', 'other']);
 });
 

@@ -1,26 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import type { Order } from '../../net/records/Order';
-import { askUntil } from '../askUntil';
 import { OrderStore } from '../OrderStore';
 import { countOrdered } from './buyerFacts';
-import { defaultMyOrderFilter, filterKey } from './myOrderFilters';
-import { toldPayments } from './pay';
+import { filterKey } from './myOrderFilters';
 
 const presentFilter = () => filterKey(OrderStore.myInfoOrderListParams);
-
-/** The buyer may have paid a moment ago, and an old list would read as if nothing had come of it. */
-function hasLatestPurchase() {
-  const { myInfoOrderListParams, loadedMyInfoOrdersList } = OrderStore;
-  const latest = toldPayments.orderIds.at(-1);
-  const isWhole = filterKey(myInfoOrderListParams) === filterKey(defaultMyOrderFilter);
-  const isLatest = (row: Order | string) => typeof row !== 'string' && row._id === latest;
-  return !latest || !isWhole || loadedMyInfoOrdersList.some(isLatest);
-}
-
-function loadFirst() {
-  if (!hasLatestPurchase()) OrderStore.fetchMyInfoOrderCounts();
-  return OrderStore.loadUserOrdersInfoForMyInfo(1);
-}
 
 /**
  * A `PagedList` of the orders under the filter, from the first page on, with their days between them. For observers. The
@@ -36,9 +19,7 @@ export function useMyInfoOrderPages(visit?: object) {
     latestLoad.current++;
     const own = latestLoad.current;
     setState('loading');
-    const isLoaded = await (page > 1
-      ? OrderStore.loadUserOrdersInfoForMyInfo(page, true)
-      : askUntil(loadFirst, hasLatestPurchase));
+    const isLoaded = await OrderStore.loadUserOrdersInfoForMyInfo(page, page > 1);
     if (own === latestLoad.current) setState(isLoaded ? 'loaded' : 'failed');
   }, []);
   const reload = useCallback(() => {

@@ -44,12 +44,11 @@ export const addCoupon = (_id: string, couponInfo: CouponInfo, expiresAt: Date) 
 const usedNow = 'now';
 const used = (_id: string, usedAt?: string) => [{ _id, usedAt } as UserCoupon];
 
-/** No price that the buyer reads from now on counts with it. */
+/** No price that the buyer reads from now on counts with it, whatever the backend answers: it may have heard before. */
 export function dropCoupon(couponId: string, tell: (couponId: string) => Promise<unknown>) {
   userState.setCouponsInfo(receivedCoupons().filter(({ _id }) => _id !== couponId));
-  const request = tell(couponId);
-  ownCoupons.note(used(couponId), used(couponId, usedNow), request);
-  return request;
+  ownCoupons.note(used(couponId), used(couponId, usedNow));
+  return tell(couponId);
 }
 export const spendCoupon = (couponId: string) =>
   dropCoupon(couponId, BackendApis.deleteUsedUserCoupon);

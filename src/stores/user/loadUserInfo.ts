@@ -176,9 +176,7 @@ function keepUser(loaded: LoadedUser) {
   const former = userState.userInfo;
   // Even a guest who has signed up meanwhile keeps the id.
   const isSameUser = former._id === loaded.record._id;
-  const record = isSameUser
-    ? (ownRecord.heed(loaded.record, loaded.askedAt) as UserInfo)
-    : loaded.record;
+  const record = ownRecord.heed(loaded.record, loaded.askedAt, loaded.record._id) as UserInfo;
   savedCard.current = record.representativeCardInfo;
   userState.setUserDefaultOrderAddressInfo(record.defaultAddressInfo ?? {});
   userState.setUserInfo(isSameUser ? keepChoices(former, record) : record);

@@ -17,15 +17,15 @@ export function changeUserQuestions(questions: UserQuestion[]) {
 /** Loads a page of the questions that the user asked sellers. */
 export async function loadUserQuestions(offset = 0) {
   let answer: Awaited<ReturnType<typeof BackendApis.getUserQuestions>>;
+  let askedAt = 0;
   await addPage(offset, {
     read: () => userState.userQuestions,
-    write: userState.setUserQuestions,
+    // Not each page by itself: the next one would begin too late by what was added.
+    write: (questions) => userState.setUserQuestions(ownQuestions.heed(questions, askedAt)),
     ask: async (start) => {
-      const askedAt = performance.now();
+      askedAt = performance.now();
       answer = await forThisSession(BackendApis.getUserQuestions(start));
-      const page =
-        answer?.status === 200 ? onlyRecords(answer.data, '_id', 'questionInfo') : undefined;
-      return page && ownQuestions.heed(page, askedAt);
+      return answer?.status === 200 ? onlyRecords(answer.data, '_id', 'questionInfo') : undefined;
     },
   });
   return answer;
