@@ -1,11 +1,11 @@
 import { StatusBar } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
 import { type FullScreenAd, googleAds } from '../platform/googleAds';
+import { pause } from '../platform/pause';
 import { UserStore } from '../stores/UserStore';
 import type { AdPage } from './AdPage';
 import { adUnitId } from './adUnits';
 import {
-  pause,
   revenueOf,
   rewardedAdOptions,
   rewardedUnitOf,

@@ -1,9 +1,9 @@
 import { StatusBar } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
 import { type FullScreenAd, googleAds } from '../platform/googleAds';
+import { pause } from '../platform/pause';
 import type { AdPage } from './AdPage';
 import {
-  pause,
   revenueOf,
   rewardedAdOptions,
   rewardedUnitOf,

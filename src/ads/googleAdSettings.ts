@@ -36,5 +36,3 @@ export const revenueOf = (detailInfo: unknown) => {
   const { value, precision } = detailInfo as { value?: number; precision?: unknown };
   return { detailInfo, revenue: value, revenuePrecision: precision };
 };
-
-export const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));

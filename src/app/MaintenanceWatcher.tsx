@@ -12,7 +12,7 @@ import { UserStore } from '../stores/UserStore';
 import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
 import { askHealth } from './askHealth';
-import { hasRestarted } from './hasRestarted';
+import { tryRestart } from './tryRestart';
 
 const checkIntervalMs = 30_000;
 
@@ -58,7 +58,7 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
     const needsStart = isOutage.current || hasStartFailed();
     isOutage.current = false;
     // The page stays until the new start has taken its place: what lies below would go on, and register a guest of its own.
-    if (needsStart && (await hasRestarted())) return;
+    if (needsStart && (await tryRestart())) return;
     if (!ModalStore.maintenanceMode.visible) return;
     ModalStore.setMaintenanceMode({ visible: false, html: '' });
     retryQueries();

@@ -9,10 +9,10 @@ import { noteReturn } from '../stores/absence';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { explainFailure } from './explainFailure';
-import { hasRestarted } from './hasRestarted';
 import { prepareShop } from './prepareShop';
 import { showSplashAd } from './splashAd';
 import { startUp } from './startUp';
+import { tryRestart } from './tryRestart';
 
 /** The program outlives the window that the back key closes, and may have lived on since yesterday. */
 let hasOpened = false;
@@ -44,7 +44,7 @@ export async function handleMainStackTransition(isOpen: () => boolean): Promise<
       // The script itself may be what fails: then only a repaired one helps.
       const repair = safeTimeOut(downloadUpdate());
       await explainFailure();
-      if (!isSomebodyThere() && (await repair) && (await hasRestarted())) return;
+      if (!isSomebodyThere() && (await repair) && (await tryRestart())) return;
     }
     if (isSomebodyThere()) break;
     await startUp();

@@ -1,9 +1,9 @@
 import { type HouseAd, houseAds } from '../ads/houseAds';
 import { navigationRef } from '../navigation/navigationRef';
 import { hideLaunchImage } from '../platform/launchImage';
+import { pause } from '../platform/pause';
 
 const shownMs = 2000;
-const sleep = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
 const ads = houseAds('SPLASH', 'SPLASH_SHEET');
 
@@ -14,7 +14,7 @@ export async function showSplashAd(ad: HouseAd): Promise<void> {
   ads.logImpression(ad);
   navigationRef.navigate('SecondSplashScreen', { renderImage: ad.backgroundImageUrl });
   // The picture is on the screen before the launch image goes.
-  await sleep(50);
+  await pause(50);
   hideLaunchImage();
-  await sleep(shownMs);
+  await pause(shownMs);
 }

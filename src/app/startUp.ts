@@ -1,5 +1,6 @@
 import { when } from 'mobx';
 import { reportFailure } from '../platform/crashReporter';
+import { pause } from '../platform/pause';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
@@ -26,7 +27,7 @@ async function haveEssentials() {
     timeout: patienceForCategoriesMs,
   });
   await categories.catch(() => {});
-  await new Promise((done) => setTimeout(done, patienceForRestMs));
+  await pause(patienceForRestMs);
 }
 
 /**

@@ -1,4 +1,5 @@
 import { when } from 'mobx';
+import { pause } from '../platform/pause';
 import { OrderStore } from '../stores/OrderStore';
 
 const endOpensInMs = 1000;
@@ -7,7 +8,7 @@ const endOpensInMs = 1000;
 export async function endOfPurchase(): Promise<void> {
   if (!OrderStore.isBuying) return;
   await when(() => !OrderStore.isBuying);
-  await new Promise((done) => setTimeout(done, endOpensInMs));
+  await pause(endOpensInMs);
   // The buyer may have tried again at once.
   await endOfPurchase();
 }

@@ -4,6 +4,7 @@ import { BackendApis } from '../net/BackendApis';
 import { reportFailure } from '../platform/crashReporter';
 import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
+import { pause } from '../platform/pause';
 import { writeStored } from '../platform/storage';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
@@ -115,7 +116,7 @@ const shortsDelayMs = 1500;
 export async function openShorts(link: Pairs) {
   UserStore.setShortsDynamicLink(link);
   const mayOpen = watchBuyer();
-  await new Promise((done) => setTimeout(done, shortsDelayMs));
+  await pause(shortsDelayMs);
   await mayOpen();
   mainStack.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
   mainStack.navigate('ShortsScreen');

@@ -4,6 +4,7 @@ import { AppConfig } from '../config/AppConfig';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { currentAppState, onAppStateChange } from '../platform/appState';
+import { pause } from '../platform/pause';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -39,7 +40,7 @@ export function PlaytimeWebScreen() {
         } catch {
           return fail('SDK 초기화에 실패했습니다.');
         }
-        await new Promise((done) => setTimeout(done, settlingMs));
+        await pause(settlingMs);
       }
       if (stay.isOver) return;
       setIsReady(true);

@@ -2,6 +2,7 @@ import { isGiven } from '../net/given';
 import { alert } from '../platform/dialogs';
 import { openAppSettings } from '../platform/links';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
+import { pause } from '../platform/pause';
 import { UserStore } from '../stores/UserStore';
 import { openPhoneBook } from '../stores/user/phoneBook';
 import type { Page } from '../webview/Page';
@@ -10,7 +11,7 @@ import type { Page } from '../webview/Page';
 const pauseMs = 500;
 
 async function upload(): Promise<'disagreed' | 'refused' | 'failed' | 'done'> {
-  await new Promise((done) => setTimeout(done, pauseMs));
+  await pause(pauseMs);
   try {
     const book = await openPhoneBook('videosAndPuzzles', PermissionsUtils.checkContactsPermission);
     if (typeof book === 'string') return book === 'disagreed' ? book : 'refused';

@@ -1,6 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { codePushVersion } from '../config/codePushVersion';
 import { alert } from '../platform/dialogs';
+import { pause } from '../platform/pause';
 import { patience } from './patience';
 import { requestSession } from './requestSession';
 import { type RequestOptions, send, withToken } from './send';
@@ -55,7 +56,7 @@ export async function fetchWrapper(
   for (let pauseMs = firstPauseMs; isUnknown() && requestSession.isNew(); pauseMs *= 2) {
     const patienceMs = endsAt - performance.now() - pauseMs;
     if (options.method !== 'GET' || patienceMs < 0) return response;
-    await new Promise((done) => setTimeout(done, pauseMs));
+    await pause(pauseMs);
     if (!isPresent()) return response;
     response = await send(address, updateHeader({ ...options, patienceMs }, sessionHeaders));
   }

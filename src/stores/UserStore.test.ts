@@ -27,10 +27,10 @@ test('a coupon that comes while the others are on their way is there afterwards'
   await coupons();
   await coupons({ _id: 'welcome', ...welcome });
   const load = UserStore.loadUserCoupons();
-  UserStore.addCoupon('welcome', welcome.couponInfo, new Date());
+  UserStore.keepCoupon({ _id: 'welcome', ...welcome, expiresAt: new Date() });
   await load;
   // Or the list has come before its own answer.
-  UserStore.addCoupon('welcome', welcome.couponInfo, new Date());
+  UserStore.keepCoupon({ _id: 'welcome', ...welcome, expiresAt: new Date() });
   expect(UserStore.couponsInfo).toEqual([{ _id: 'welcome', ...welcome }]);
 });
 

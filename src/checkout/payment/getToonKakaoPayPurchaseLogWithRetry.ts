@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { pause } from '../../platform/pause';
 
 type Outcome = 'paid' | 'failed' | 'too late';
 
@@ -31,7 +32,7 @@ export async function getToonKakaoPayPurchaseLogWithRetry({
     if (status && status !== 'pre-pay') return ended('failed', answer);
     if (asked === mostQuestions) return ended('too late');
     onWaiting();
-    await new Promise((resolve) => setTimeout(resolve, pauseMs));
+    await pause(pauseMs);
     if (signal.aborted) return undefined;
   }
 }

@@ -10,23 +10,19 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
 import { NoticeAlertModal } from '../../ui/NoticeAlertModal';
-import { SizedPicture } from '../../ui/SizedPicture';
 import { storedPictures } from '../../ui/storedPictures';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { byDealPrice } from '../byDealPrice';
 import { RollingPriceCardSkeleton } from '../RollingPriceCard';
+import { EventPicture } from './EventPicture';
 import { LivingExpensesDealItemComponent } from './LivingExpensesDealItemComponent';
 
 const name = 'LivingExpensesDealScreen';
 const pictureHeight = 300;
-/** With more, its words would be cut off. */
-const widestPicture = 430;
 
 /** What every household needs, the cheapest first, for as long as the event lasts. */
 export function LivingExpensesDealScreen() {
   const navigation = useAppNavigation();
   const { enteringComponent = name, isFrom = name } = useRouteParams('LivingExpensesDealScreen');
-  const { width } = useZumivoWindowDimensions();
   const pages = useRestList({
     queryKey: ['livingExpensesDeal'],
     load: productPages(async () => {
@@ -55,12 +51,11 @@ export function LivingExpensesDealScreen() {
         EmptyComponent={(index) => <RollingPriceCardSkeleton key={index} />}
         isFrom={isFrom}
         ListHeaderComponent={
-          <SizedPicture
+          <EventPicture
             alt="생활비 아끼는 특가"
             height={pictureHeight}
-            style={{ alignSelf: 'center', marginBottom: 12 }}
+            style={{ marginBottom: 12 }}
             uri={storedPictures.livingDeal}
-            width={Math.min(width, widestPicture)}
           />
         }
         mainDataRenderFunction={(item) => (

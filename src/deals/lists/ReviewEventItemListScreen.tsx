@@ -12,9 +12,8 @@ import { ChoiceButton } from '../../ui/ChoiceButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
 import { useRestList } from '../../ui/lists/useRestList';
-import { SizedPicture } from '../../ui/SizedPicture';
 import { storedPictures } from '../../ui/storedPictures';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { EventPicture } from './EventPicture';
 import { ReviewEventItemComponent } from './ReviewEventItemComponent';
 
 const couponValues = [5000, 10000];
@@ -65,15 +64,12 @@ function Head({
   couponValue: number;
   onChoose: (value: number) => void;
 }) {
-  const { width } = useZumivoWindowDimensions();
   return (
     <View style={styles.head}>
-      <SizedPicture
+      <EventPicture
         alt="구매 후기를 쓰면 쿠폰을 드려요"
         height={400}
-        style={{ alignSelf: 'center' }}
         uri={storedPictures.reviewEvent}
-        width={Math.min(width, widestPicture)}
       />
       <View style={styles.panel}>
         <Heading fontSize={20} style={styles.title} text="쿠폰별 상품 목록" />
@@ -100,8 +96,6 @@ function Head({
   );
 }
 
-/** With more, the picture's words would be cut off. */
-const widestPicture = 430;
 const pink = '#ffdbdb';
 const corner = 20;
 

@@ -3,6 +3,7 @@ import { isGiven } from '../../net/given';
 import { alert } from '../../platform/dialogs';
 import { openAppSettings, openOutside } from '../../platform/links';
 import { PermissionsUtils } from '../../platform/PermissionsUtils';
+import { pause } from '../../platform/pause';
 import { UserStore } from '../../stores/UserStore';
 import { openPhoneBook } from '../../stores/user/phoneBook';
 
@@ -69,7 +70,7 @@ const pauseMs = 500;
 
 /** Finds friends for a gift in the phone book. `openEvent` shows the page that lists them. */
 export async function uploadLuckyBoxContacts(openEvent: () => unknown): Promise<void> {
-  await new Promise((done) => setTimeout(done, pauseMs));
+  await pause(pauseMs);
   try {
     const book = await openPhoneBook('luckyBox', PermissionsUtils.checkContactsPermission);
     if (book === 'disagreed') return;

@@ -6,9 +6,6 @@ const { put } = unread;
 const json = service('grovioBackendUrl', jsonHeader);
 const { patch } = service('grovioV2BackendUrl').unread;
 
-/** For what is paid once a day, however often somebody asks. */
-const book = put.once;
-
 /** A user's game. A request that names the members it wants gets those and the id. */
 export interface FarmGame {
   _id?: string;
@@ -97,25 +94,25 @@ export const farm = {
 
   // Quests
   questCompleteFromBrowsingAdItem: (itemId?: string) =>
-    book('/games/grovio-quest-list/complete-browsing-ad-item', { itemId }),
+    put.once('/games/grovio-quest-list/complete-browsing-ad-item', { itemId }),
   questCompleteFromBrandDealBrowsingAdItem: (itemId?: string) =>
-    book('/games/grovio-quest-list/complete-brand-deal-browsing-ad-item', { itemId }),
+    put.once('/games/grovio-quest-list/complete-brand-deal-browsing-ad-item', { itemId }),
   questCompleteFromWinnerdDealBrowsingAdItem: (itemId?: string) =>
-    book('/games/grovio-quest-list/complete-winner-deal-browsing-ad-item', { itemId }),
+    put.once('/games/grovio-quest-list/complete-winner-deal-browsing-ad-item', { itemId }),
   questCompleteFromTenMinDealBrowsing: (itemId?: string) =>
-    book('/games/grovio-quest-list/complete-ten-min-deal-browsing', { itemId }),
+    put.once('/games/grovio-quest-list/complete-ten-min-deal-browsing', { itemId }),
   questCompleteFromGrovioEggBreakers: (eggId: string) =>
-    book('/games/grovio-quest-list/complete-browsing-egg-breakers-item', { eggId }),
+    put.once('/games/grovio-quest-list/complete-browsing-egg-breakers-item', { eggId }),
   questCompleteFromGrovioQuizPurchase: (itemId?: string) =>
-    book('/games/grovio-quest-list/complete-browsing-quiz-purchase', { itemId }),
+    put.once('/games/grovio-quest-list/complete-browsing-quiz-purchase', { itemId }),
   questCompleteFromGganbuSurprisePurchaseBrowsing: (gganbuId: string) =>
-    book('/games/gganbu/surprise-purchase-browsing', { gganbuId }),
+    put.once('/games/gganbu/surprise-purchase-browsing', { gganbuId }),
   questCompleteFromRecommendItem: (addedValue: number) =>
-    book('/games/grovio-quest-list/complete/recommend-item', { addedValue }),
+    put.once('/games/grovio-quest-list/complete/recommend-item', { addedValue }),
   questCompleteFromTimeDealScreen: (addedValue: number) =>
-    book('/games/grovio-quest-list/complete/timedeal-screen', { addedValue }),
+    put.once('/games/grovio-quest-list/complete/timedeal-screen', { addedValue }),
   questCompleteSellerFarm: (sellerStoreId: string) =>
-    book('/games/grovio-quest-list/complete/seller-farm', { sellerStoreId }),
+    put.once('/games/grovio-quest-list/complete/seller-farm', { sellerStoreId }),
   questCompleteFromBrowsingCPCVAd: ({
     rewardType = 'water',
     rewardAmount = 0,
@@ -125,7 +122,7 @@ export const farm = {
     rewardAmount?: number;
     subparam?: string;
   }) =>
-    book('/games/grovio-quest-list/complete/cpcv-ad-browsing', {
+    put.once('/games/grovio-quest-list/complete/cpcv-ad-browsing', {
       rewardType,
       rewardAmount,
       subparam,
@@ -137,7 +134,7 @@ export const farm = {
     questRewardType?: string,
     subAdId?: string,
   ) =>
-    book('/games/grovio-quest-list/complete/grovio-ad-browsing', {
+    put.once('/games/grovio-quest-list/complete/grovio-ad-browsing', {
       enteringComponent,
       adId,
       questReward,
@@ -150,13 +147,13 @@ export const farm = {
       userPurchaseFrequencyType?: string;
       impressionCount?: number;
     } = {},
-  ) => book('/games/cpm/browsing-complete', browsing),
+  ) => put.once('/games/cpm/browsing-complete', browsing),
   clearedAllBrandDealBrowsing: (userId?: string) =>
-    book('/games/all-brand-deal/cleared-browsing', { userId }),
+    put.once('/games/all-brand-deal/cleared-browsing', { userId }),
   clearedPersonalizedShopBrowsing: (userId?: string) =>
-    book('/games/personalized-shop/cleared-browsing', { userId }),
+    put.once('/games/personalized-shop/cleared-browsing', { userId }),
   clearGrovioDealEvent: ({ questType }: { questType: string }) =>
-    book('/games/deal-event/clear', { questType }),
+    put.once('/games/deal-event/clear', { questType }),
   getDailyEventQuestData: ({ event }: { event?: string }) =>
     json.get<{ questInfo?: { adTreasureHuntComplete?: unknown; [quest: string]: unknown } }>(
       '/games/daily-event-quest',
@@ -167,7 +164,7 @@ export const farm = {
       success: boolean;
       rewardInfo?: { water?: number; fertilizer?: number; coin?: number };
     }>('/games/daily-event-quest/clear', { event, questType }),
-  recordGrovioPhotoReviewEvent: (_id: string) => book('/games/photo-review/water', { _id }),
+  recordGrovioPhotoReviewEvent: (_id: string) => put.once('/games/photo-review/water', { _id }),
   patchGrovioV2MissionComplete: ({ referenceId, source }: MissionReport) =>
     patch.once('/api/v1/browsing/complete', { referenceId, source }),
   patchGrovioV2SearchMissionComplete: ({ referenceId, source }: MissionReport) =>
@@ -175,12 +172,13 @@ export const farm = {
 
   // Rewards and harvests
   grovioGiveReward: (loggingRewardName: string, rewardType: RewardType, valueAmount: number) =>
-    book('/games/update/give-reward', { loggingRewardName, rewardType, valueAmount }),
+    put.once('/games/update/give-reward', { loggingRewardName, rewardType, valueAmount }),
   grovioGiveRewardLastDoc: (
     loggingRewardName: string,
     rewardType: RewardType,
     valueAmount: number,
-  ) => book('/games/update/give-reward-last-doc', { loggingRewardName, rewardType, valueAmount }),
+  ) =>
+    put.once('/games/update/give-reward-last-doc', { loggingRewardName, rewardType, valueAmount }),
   grovioIncreaseSpecificField: (fieldName: string, value: number) =>
     put('/games/update/increase-specific-field', { fieldName, value }),
   grovioUpdateSpecificField: (fieldName: string, value: unknown) =>

@@ -62,17 +62,16 @@ async function askWhetherThrough(asked: FastCancellation): Promise<Outcome<FastA
 /** Asks for the cancellation, and consents to it in the seller's place. One without the other leaves the order halfway. */
 async function cancel(asked: FastCancellation): Promise<Outcome<FastAnswer>> {
   const { orderId, costs, sellerId } = asked;
-  let sent: CancelInfo = {};
-  const start = await sendOnce((_asked: FastCancellation, id: RequestId) => {
-    const info = withTime(asked.info);
-    sent = info;
-    return begin(orderId, info, id);
-  }, asked);
+  const info = withTime(asked.info);
+  const start = await sendOnce(
+    (_asked: FastCancellation, id: RequestId) => begin(orderId, info, id),
+    asked,
+  );
   if (start?.status !== 2000) {
     const order = await latestOf(orderId);
     const isBegun = order && isHalfway(order.status);
     // Sent again below the shop, it is refused for what it has done itself, and so is the consent.
-    if (!isBegun || (start && !isOwnClaim(order, sent)))
+    if (!isBegun || (start && !isOwnClaim(order, info)))
       return start && { ...start, isThrough: false };
   }
   const consent = await BackendApis.approveOrderCancel(orderId, ...costs, sellerId);

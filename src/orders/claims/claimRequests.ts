@@ -150,11 +150,8 @@ function tellOtherClaim(order: Order, { info }: Claim): boolean {
  * yet.
  */
 export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> {
-  let sent: CancelInfo = {};
-  const send = (_claim: Claim, id: RequestId) => {
-    sent = infoOf(claim);
-    return BackendApis.cancelOrder(claim.orderId, sent, id);
-  };
+  const info = infoOf(claim);
+  const send = (_claim: Claim, id: RequestId) => BackendApis.cancelOrder(claim.orderId, info, id);
   const outcome = await claimRequests.request(claim, () => sendOnce(send, claim));
   if (outcome && outcome !== 'not done') {
     const isTaken = noteAnswer(outcome, claim);
@@ -164,7 +161,7 @@ export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> 
     if (order && isClaimed(changedStatus)) {
       const taken: ClaimAnswer = { status: 2000, data: { changedStatus } };
       // Sent again below the shop, as its connection broke, it was refused for what it had done itself.
-      if (isOwnClaim(order, sent)) noteAnswer(taken, claim);
+      if (isOwnClaim(order, info)) noteAnswer(taken, claim);
       else if (tellOtherClaim(order, claim)) return undefined;
       return taken;
     }

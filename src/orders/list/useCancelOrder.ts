@@ -5,6 +5,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
+import { pause } from '../../platform/pause';
 import { refundOf } from '../../stores/order/refundOf';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
@@ -51,7 +52,7 @@ const cropText = (order: Order) =>
     : '';
 
 /** The second half of a double press would agree to the new amount unread. */
-const afterDoublePress = () => new Promise((done) => setTimeout(done, 400));
+const afterDoublePress = () => pause(400);
 
 const hasGoneFast = ({ status, itemInfo }: Order) =>
   status === 'shipping' && itemInfo.characteristicItem?.isBaroArrive === true;

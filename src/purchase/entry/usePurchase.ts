@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import { repriceInvitedItems } from '../../auth/repriceInvitedItems';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { pause } from '../../platform/pause';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { hasOrdered } from '../../stores/order/buyerFacts';
@@ -78,8 +79,7 @@ export function usePurchase({
     setIsBuying(true);
     await when(() => OrderStore.finishedLoadingUserOrders && !isWaitingForLink(writer));
     // Within seconds the page knows whether a friend's link makes the product cheaper.
-    while (navigation.isFocused() && !latest.current.link.isLinkCheckDone)
-      await new Promise((done) => setTimeout(done, 100));
+    while (navigation.isFocused() && !latest.current.link.isLinkCheckDone) await pause(100);
     const teamDealId = typeof team === 'function' ? await team() : team;
     if (navigation.isFocused()) {
       const { link: received, facts: present } = latest.current;

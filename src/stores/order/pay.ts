@@ -4,6 +4,7 @@ import type { Order, PaymentResult } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { wordOf } from '../../net/wordOf';
 import { alert } from '../../platform/dialogs';
+import { pause } from '../../platform/pause';
 import { byReference, createStore } from '../createStore';
 import { UserStore } from '../UserStore';
 import { spendCoupon } from '../user/coupons';
@@ -176,7 +177,7 @@ export async function areOrdersPaid(orderIds: readonly string[]): Promise<boolea
 async function findPaid(orderIds: readonly string[]): Promise<PaymentAnswer> {
   // The list may come from a copy that has yet to hear of the payment.
   for (const pauseMs of [0, 1000, 2000]) {
-    if (pauseMs) await new Promise((done) => setTimeout(done, pauseMs));
+    if (pauseMs) await pause(pauseMs);
     if (!(await loadUserOrdersList())) return undefined;
     const paid = orderState.loadedUserOrdersList.filter(
       ({ _id, status }) => orderIds.includes(_id!) && status !== 'pre-pay',

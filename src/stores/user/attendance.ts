@@ -1,7 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CouponInfo } from '../../net/records/UserCoupon';
 import { forThisSession } from '../forThisSession';
-import { addCoupon } from './coupons';
+import { keepCoupon } from './coupons';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
@@ -15,7 +15,8 @@ export async function registerUserAttendanceCoupon(
   const answer = await forThisSession(
     BackendApis.registerUserAttendanceCoupon(attendanceId, week, couponInfo, expiresAt),
   );
-  if (answer?.status === 200 && answer.data) addCoupon(answer.data, couponInfo, expiresAt);
+  if (answer?.status === 200 && answer.data)
+    keepCoupon({ _id: answer.data, couponInfo, expiresAt });
   return answer;
 }
 

@@ -1,7 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CouponGift } from '../../net/endpoints/coupons';
 import { onlyRecords } from '../../net/onlyRecords';
-import type { CouponInfo, UserCoupon } from '../../net/records/UserCoupon';
+import type { UserCoupon } from '../../net/records/UserCoupon';
 import { appendNew } from '../appendNew';
 import { askUntil } from '../askUntil';
 import { keepAsking } from '../keepAsking';
@@ -37,8 +37,6 @@ export function keepCoupon(coupon: UserCoupon) {
   ownCoupons.note(held, coupons);
   userState.setCouponsInfo(coupons);
 }
-export const addCoupon = (_id: string, couponInfo: CouponInfo, expiresAt: Date) =>
-  keepCoupon({ _id, couponInfo, expiresAt });
 
 /** Until the backend tells the time. */
 const usedNow = 'now';

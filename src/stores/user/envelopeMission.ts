@@ -6,7 +6,7 @@ import type { Answer } from '../../net/service';
 import { plainWon } from '../../text/won';
 import { forThisSession } from '../forThisSession';
 import { serverNow } from '../serverClock';
-import { addCoupon, loadUserCoupons } from './coupons';
+import { keepCoupon, loadUserCoupons } from './coupons';
 import { envelopeStep, envelopeTarget } from './envelopeStep';
 import { isEnvelopeMissionOver } from './expiry';
 import { askWhatWasTaken } from './loadUserInfo';
@@ -67,7 +67,7 @@ async function succeed(mission: EnvelopeMissionInfo, amount: number, action: str
       changeUserInfo({ envelopeMissionInfo: mission }, request);
     return failureOf(answer, (running) => !running);
   }
-  addCoupon(answer.data, couponInfo, expiresAt);
+  keepCoupon({ _id: answer.data, couponInfo, expiresAt });
   userState.setIsNowMissionSucceed(true);
   return { success: true };
 }

@@ -1,7 +1,7 @@
 import { restartApp } from '../platform/appRuntime';
 
 /** Loads the whole program again, and answers whether it is about to end. */
-export const hasRestarted = (): Promise<boolean> =>
+export const tryRestart = (): Promise<boolean> =>
   restartApp().then(
     () => true,
     () => false,
