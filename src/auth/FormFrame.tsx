@@ -8,7 +8,7 @@ import { ScreenScrollView } from '../ui/ScreenScrollView';
 interface Props {
   /** Stays at the top while the rest scrolls. */
   header?: ReactNode;
-  /** Stays below it, and above the keyboard. */
+  /** Stays at the lower edge, or above the keyboard. */
   foot?: ReactNode;
   /** What was filled in is on its way: nothing can be touched. */
   isBusy?: boolean;

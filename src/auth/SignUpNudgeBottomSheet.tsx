@@ -92,8 +92,9 @@ const sheetTypes: Record<string, SheetType> = {
 const productPage = 'PdpNudge';
 
 const sheetHeight = 600;
-/** What stands in it beside the picture, and above it where the window is low. */
+/** Of that the title and the buttons take so much. */
 const besidePicture = 210;
+/** Stays free where the window is too low for the whole sheet. */
 const aboveSheet = 40;
 
 /** Invites a guest who wants something that only members have. */

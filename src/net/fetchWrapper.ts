@@ -31,13 +31,13 @@ const speaksForShop = (address: string) =>
 
 const expired = 401;
 const accountGone = 410;
-/** Before a copy of the backend is asked again that doesn't know the session yet. The next pauses are longer. */
+/** Each further one is twice as long. */
 const firstPauseMs = 500;
 
 /**
  * Sends every REST request of the application. An expired session ends here, once for however many requests find out
- * together. A new one can't have expired: who only reads asks again, and everything else has failed. A shop in maintenance
- * shows its page and answers nobody.
+ * together. A new one can't have expired, but a copy of the backend that lags may not know it yet: what only reads is sent
+ * again after a pause, and everything else has failed. A shop in maintenance shows its page and answers nobody.
  */
 export async function fetchWrapper(
   address: string,

@@ -212,10 +212,10 @@ export async function unlessPaid(
 }
 
 /**
- * What is wrong with an order may be that it is paid. A card that was refused has paid nothing: the buyer reads why, and can
- * take another one at once.
+ * The answer, if it refuses the card: that has paid nothing, and the buyer reads why and can take another one at once. What
+ * is wrong with an order may be that it is paid.
  */
-const unlessOrderRefused = (answer: PaymentAnswer) =>
+const refusalOfCard = (answer: PaymentAnswer) =>
   answer?.status === 400 || answer?.data?.msg ? undefined : answer;
 
 export const payments = createChange<OpenPayment, Answer<PaymentResult>>({
@@ -237,7 +237,7 @@ export async function pay(
   const payment = openPaymentOf(orders);
   const outcome = await payments.request(payment, async () => {
     const answer = judged(await send(orders), isYes);
-    return unlessPaid(answer, payment, unlessOrderRefused(answer));
+    return unlessPaid(answer, payment, refusalOfCard(answer));
   });
   return noteOutcome(outcome, payment, onPaid);
 }
