@@ -16,7 +16,6 @@ import { LottieManager } from '../ui/LottieManager';
 import { resize } from '../ui/resize';
 import { storedPictures } from '../ui/storedPictures';
 import { Touchable } from '../ui/Touchable';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
 
 interface Props {
@@ -68,8 +67,7 @@ interface Layout {
   lead?: (navigation: AppNavigation) => void;
 }
 
-function useLayout({ type, title = '', buttonText = '', note }: Props): Layout {
-  const side = useZumivoWindowDimensions().width * 0.8;
+function layoutOf({ type, title = '', buttonText = '', note }: Props): Layout {
   if (type === 'newUserCoupon18to24') {
     const name = `${UserStore.userInfo.userName || '회원'}님께 깜짝 쿠폰 도착!`;
     return {
@@ -106,10 +104,7 @@ function useLayout({ type, title = '', buttonText = '', note }: Props): Layout {
     content: (
       <View style={styles.content}>
         {title !== '' && <Title text={title} />}
-        <StoredPicture
-          style={{ width: side, height: side }}
-          uri={resize(storedPictures.news, Math.round(side * 2), Math.round(side * 2))}
-        />
+        <StoredPicture style={styles.news} uri={resize(storedPictures.news, 576, 576)} />
       </View>
     ),
     buttonText,
@@ -137,7 +132,7 @@ export const CenterModal = observer(function CenterModal(props: Props) {
     };
   }, [visible, type, clickRoute, enteringComponent]);
 
-  const { name, content, buttonText, isButtonOnPicture, lead } = useLayout(props);
+  const { name, content, buttonText, isButtonOnPicture, lead } = layoutOf(props);
   return (
     <CenterCard
       closeButton
@@ -172,6 +167,7 @@ const styles = StyleSheet.create({
   title: { textAlign: 'center' },
   coupon: { width: 260, height: 200 },
   picture: { width: 320, height: 280 },
+  news: { width: '100%', aspectRatio: 1 },
   button: {
     minHeight: 56,
     alignItems: 'center',

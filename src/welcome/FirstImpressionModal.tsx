@@ -6,6 +6,7 @@ import { CenterCard } from '../ui/CenterCard';
 import { CrossButton } from '../ui/CrossButton';
 import { SizedPicture } from '../ui/SizedPicture';
 import { Touchable } from '../ui/Touchable';
+import { useSizeAboveButton } from '../ui/useSizeAboveButton';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { type FirstImpression, noteFirstImpression } from './firstImpression';
 
@@ -15,6 +16,8 @@ interface Props {
 }
 
 const usualShare = 0.8;
+/** The cross, the system's bars and some room. */
+const besidePicture = 140;
 
 /** The picture of the day. */
 export function FirstImpressionModal({ modalConfig, setShowModal }: Props) {
@@ -23,8 +26,11 @@ export function FirstImpressionModal({ modalConfig, setShowModal }: Props) {
   const wasFollowed = useRef(false);
   const { imgUri, widthPercentage, heightPercentage } = modalConfig.imgConfig ?? {};
   const { action, screen, prop } = modalConfig.onPressConfig ?? {};
-  const width = window.width * (widthPercentage || usualShare);
-  const height = window.width * (heightPercentage || usualShare);
+  const size = useSizeAboveButton(
+    window.width * (widthPercentage || usualShare),
+    window.width * (heightPercentage || usualShare),
+    window.height - besidePicture,
+  );
   return (
     <CenterCard
       dim={0.8}
@@ -35,7 +41,7 @@ export function FirstImpressionModal({ modalConfig, setShowModal }: Props) {
         setShowModal(false);
       }}
       visible
-      width={width}
+      width={size.width}
     >
       {(close) => (
         <>
@@ -52,7 +58,7 @@ export function FirstImpressionModal({ modalConfig, setShowModal }: Props) {
                 : undefined
             }
           >
-            <SizedPicture height={height} uri={imgUri} width={width} />
+            <SizedPicture {...size} uri={imgUri} />
           </Touchable>
         </>
       )}

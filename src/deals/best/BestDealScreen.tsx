@@ -58,8 +58,8 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
     })),
   });
   useCacheRenewal(['bestDeal']);
-  const waiting = answers.findIndex(({ isPending }) => isPending);
-  // What came in above others would be out of sight: the list keeps its place.
+  // What came in above others would be out of sight: the list keeps its place. One that has failed before keeps back none.
+  const waiting = answers.findIndex(({ isFetched }) => !isFetched);
   const products = categoryTree.map((_category, place) =>
     waiting < 0 || place < waiting ? answers[place]?.data : undefined,
   );

@@ -5,6 +5,7 @@ import { arriveAt, openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { answerDialog, press } from '../../platform/pressInTest';
 import { ItemStore } from '../../stores/ItemStore';
+import { queryClient } from '../../stores/queryClient';
 import { UserStore } from '../../stores/UserStore';
 import { BestDealScreen } from '../best/BestDealScreen';
 import { BestDealSeeMoreScreen } from '../best/BestDealSeeMoreScreen';
@@ -121,6 +122,22 @@ test('the ranking opens at its first category, also if that one answers last', a
   answerFirst();
   await screen.findByText('가전 실시간 순위');
   expect(screen.getAllByText('식품 실시간 순위')).not.toHaveLength(0);
+});
+
+test('a category that has failed takes no other out of sight while it is asked for again', async () => {
+  const ranking = jest
+    .spyOn(BackendApis, 'getCategoryTopItems')
+    .mockImplementation(async ({ largeCategoryId }) =>
+      largeCategoryId === 3
+        ? undefined
+        : { status: 200, data: [1, 2].map((place) => ({ _id: `${largeCategoryId} ${place}` })) },
+    );
+  await openScreen({ Home: null, BestDealScreen }, 'BestDealScreen', { categoryTree });
+  await screen.findAllByText('가전 실시간 순위');
+  ranking.mockReturnValue(new Promise(() => {}));
+  queryClient.refetchQueries({ queryKey: ['bestDeal', 3] });
+  await screen.findByLabelText('불러오는 중');
+  expect(screen.getAllByText('가전 실시간 순위')).not.toHaveLength(0);
 });
 
 test('the ranking of a category goes on where the buyer asks for more of it', async () => {
