@@ -88,6 +88,24 @@ test('a payment that is sent again below the shop, since its connection broke af
   expect(await byCard.count(phone)).toBe(1);
 });
 
+test('who has paid on a line that is gone for a while, and asks how it went, sees the end of their purchase', async () => {
+  const phone = await createPhone(backend, buyer);
+  phone.open(linkToProduct(plainProduct, { enteringComponent: 'CheckInDeal' }));
+  await goToCheckout(phone);
+  await backend.local('rules', { path: byCard.path, lose: true });
+  const path = '/orders/pre-payed-orders/confirmations/new';
+  await backend.local('rules', { path, body: { status: 200, data: false }, times: 1 });
+  await backend.local('rules', { path, drop: true });
+  await byCard.press(phone);
+  await phone.answer(byCard.unknown, '결제 결과 확인');
+  await phone.sees(byCard.unknown);
+  await backend.clearRules();
+  await phone.answer(byCard.unknown, '결제 결과 확인');
+  await phone.sees(byCard.done);
+  expect(await backend.heard('/users/daily-check-in/log-check-in-purchase')).toHaveLength(1);
+  expect(await byCard.count(phone)).toBe(1);
+});
+
 /** The buyer presses there, and KakaoPay has the money once the rules are cleared. */
 async function beginToPayAtKakaoPay() {
   const phone = await createPhone(backend, byKakaoPay);

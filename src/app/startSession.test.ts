@@ -31,6 +31,12 @@ test('a registration that answers after the next start has begun brings nobody',
   expect(AuthStore.token).toBe(token);
 });
 
+test('a start brings its user although one answer gets lost', async () => {
+  await backend.local('rules', { path: '/legacy/api/v1/users/me', drop: true, times: 1 });
+  await startSession();
+  expect(UserStore.userInfo._id).toBeTruthy();
+});
+
 test('an expired session gives way to a guest in the same start', async () => {
   await startSession();
   const member = UserStore.userInfo._id;

@@ -1,3 +1,9 @@
+import type { Order } from '../net/records/Order';
+import {
+  type EndOrderMovement,
+  handleEndOrderPurchase,
+} from '../orders/finish/handleEndOrderPurchase';
+import { reportFailure } from '../platform/crashReporter';
 import { AuthStore } from '../stores/AuthStore';
 import { OrderStore } from '../stores/OrderStore';
 import type { PaymentAnswer } from '../stores/order/pay';
@@ -22,8 +28,26 @@ export const notSent: Stop = [
   { text: '확인' },
 ];
 
+export function end(purchase: Purchase, answer: PaymentAnswer, movement: EndOrderMovement) {
+  handleEndOrderPurchase(purchase.navigation, answer, movement).catch((error) => {
+    reportFailure(error);
+    purchase.setIsLoading(false);
+  });
+  return undefined;
+}
+
+/** After a payment in place, checkout and the product page close. */
+export const endHere = (purchase: Purchase, answer: PaymentAnswer) =>
+  end(purchase, answer, { pop: 2, loading: { setState: purchase.setIsLoading, value: false } });
+
+/** Whoever asks sees the end of their purchase, as after every payment. */
 const askAgain: Step = async (purchase) => {
-  const isPaid = await OrderStore.isCartPaid();
+  const paid: Order[] = [];
+  const isPaid = await OrderStore.isCartPaid((orders) => paid.push(...orders));
+  if (paid.length) {
+    OrderStore.giveUpCart();
+    return endHere(purchase, { status: 200, data: { ordersListProcessed: paid } });
+  }
   if (isPaid === undefined || isPaid === 'no answer') return unknownOutcome(purchase);
   return isPaid
     ? alreadyPaid(purchase)

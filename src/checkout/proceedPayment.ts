@@ -3,11 +3,6 @@ import { BackendApis } from '../net/BackendApis';
 import { onlyRecords } from '../net/onlyRecords';
 import type { Order } from '../net/records/Order';
 import type { PaymentMethodType } from '../net/records/UserInfo';
-import {
-  type EndOrderMovement,
-  handleEndOrderPurchase,
-} from '../orders/finish/handleEndOrderPurchase';
-import { reportFailure } from '../platform/crashReporter';
 import { newId } from '../platform/newId';
 import { OrderStore } from '../stores/OrderStore';
 import { amountToPay } from '../stores/order/amountToPay';
@@ -16,7 +11,7 @@ import { askWhatIsLeft, type PaymentAnswer } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
 import { gatewayOf } from './cardChoice';
 import { nextOpenTeam } from './nextOpenTeam';
-import { failedRequest, isSignedOut, notSent, signedOut } from './outcomes';
+import { end, endHere, failedRequest, isSignedOut, notSent, signedOut } from './outcomes';
 import type { Purchase, Step, Stop } from './Purchase';
 import { changeTeam } from './purchaseGuards';
 
@@ -45,18 +40,6 @@ export async function closedTeam({ closeScreen }: Purchase): Promise<Stop | unde
     { text: '돌아가기', onPress: closeScreen },
   ];
 }
-
-function end(purchase: Purchase, answer: PaymentAnswer, movement: EndOrderMovement) {
-  handleEndOrderPurchase(purchase.navigation, answer, movement).catch((error) => {
-    reportFailure(error);
-    purchase.setIsLoading(false);
-  });
-  return undefined;
-}
-
-/** After a payment in place, checkout and the product page close. */
-const endHere = (purchase: Purchase, answer: PaymentAnswer) =>
-  end(purchase, answer, { pop: 2, loading: { setState: purchase.setIsLoading, value: false } });
 
 // ── KakaoPay
 

@@ -62,6 +62,7 @@ async function requestResult(
   if (isMutation) forgetRetries(id);
   const response = await askGateway('/bff/graphql', {
     method: 'POST',
+    isQuestion: !isMutation,
     headers: isMutation ? onceHeader(id) : {},
     body: JSON.stringify({ query: operation.text, variables }),
   });

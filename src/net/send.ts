@@ -7,6 +7,8 @@ export interface RequestOptions extends Omit<RequestInit, 'headers' | 'cache'> {
   headers?: Record<string, string>;
   /** How long the whole answer may take, in milliseconds. */
   patienceMs?: number;
+  /** It changes nothing, though it is no GET. */
+  isQuestion?: boolean;
 }
 
 /** Names the session to one of Vesma's services. Nothing else hands its token to a request. */
@@ -21,7 +23,7 @@ export const withToken = <Options extends RequestOptions>(options: Options) => (
  */
 export async function send(
   address: string,
-  { patienceMs, ...options }: RequestOptions = {},
+  { patienceMs, isQuestion, ...options }: RequestOptions = {},
 ): Promise<Response> {
   refuseDeviceAddress(address, options.body);
   const request = new AbortController();
@@ -37,6 +39,12 @@ export async function send(
     return new Response((await response.text()) || null, response);
   };
 
+  /** When the connection breaks, a phone's client repeats by itself a GET alone. */
+  const askAgain = (failure: unknown) => {
+    if (!isQuestion || request.signal.aborted) throw failure;
+    return ask();
+  };
+
   let timer: ReturnType<typeof setTimeout> | undefined;
   const giveUp = new Promise<never>((_done, fail) => {
     const usualMs = options.body instanceof FormData ? patience.upload : patience.usual;
@@ -45,5 +53,5 @@ export async function send(
       request.abort();
     }, patienceMs ?? usualMs);
   });
-  return Promise.race([ask(), giveUp]).finally(() => clearTimeout(timer));
+  return Promise.race([ask().catch(askAgain), giveUp]).finally(() => clearTimeout(timer));
 }

@@ -104,8 +104,9 @@ export function service(base: BaseAddress, options: RequestOptions = {}, session
     path: string,
     body?: object,
     id?: RequestId,
+    isQuestion = false,
   ): Promise<Response> => {
-    const request: RequestOptions = { ...options, method };
+    const request: RequestOptions = { ...options, method, isQuestion };
     if (body instanceof FormData) {
       // Its header names the boundary between the parts, which only the sender knows.
       request.body = body;
@@ -142,6 +143,9 @@ export function service(base: BaseAddress, options: RequestOptions = {}, session
     get: <Data = unknown, Body = Answer<Data>>(path: string, query: Query = {}) =>
       bodyOf<Body>(send('GET', withQuery(path, query))),
     post: sender('POST'),
+    /** For what only asks, with more than an address can hold. */
+    ask: <Data = unknown, Body = Answer<Data>>(path: string, body: object) =>
+      bodyOf<Body>(send('POST', path, body, undefined, true)),
     put: sender('PUT'),
     patch: sender('PATCH'),
     remove: sender('DELETE'),

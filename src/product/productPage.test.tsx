@@ -83,6 +83,13 @@ test('a side service that fails costs the page its own words alone', async () =>
   for (const text of ['발송됩니다', '팀이 없어요']) expect(page(phone)).not.toContain(text);
 });
 
+test('a product opens although the connection breaks under its first question', async () => {
+  await backend.local('rules', { ...query, drop: true, times: 1 });
+  const phone = await createPhone(backend);
+  phone.open(linkToProduct(special.longTitle));
+  await shows(phone, special.longTitle);
+});
+
 test('a deal whose price could not be had is worth another try, and not sold at the usual price', async () => {
   const path = ['product', 'variantGroups', 'dealVariantGroup'];
   const data = { holidays: [], product: { variantGroups: { dealVariantGroup: null } } };

@@ -92,7 +92,7 @@ type TestGroup = UserInfo['testGroup'];
 export const account = {
   // Start-up
   registerUserWithoutLogin: (dynamicLinkParams: LinkParams, OS: 'android') =>
-    post<Session>('/users/pre-login', { dynamicLinkParams, OS }),
+    post.once<Session>('/users/pre-login', { dynamicLinkParams, OS }),
   /** A start without a user record is a start without a shop, so its failure is worth a report. */
   async loadUserInfo(): Promise<Answer<UserInfo> | undefined> {
     const path = '/legacy/api/v1/users/me';

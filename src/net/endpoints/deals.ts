@@ -4,7 +4,7 @@ import type { LegacyItem } from '../records/LegacyItem';
 import type { CouponInfo } from '../records/UserCoupon';
 import { type Answer, jsonHeader, service, withQuery } from '../service';
 
-const { get, post, put } = service('backendUrl');
+const { ask, get, put } = service('backendUrl');
 const json = service('backendUrl', jsonHeader);
 /** For a row above a list, which waits for it so that nothing moves under the buyer's finger. */
 const brief = service('backendUrl', { patienceMs: briefPatienceMs });
@@ -88,7 +88,7 @@ export const deals = {
     itemIndices: readonly (number | string)[] = [],
     condition?: unknown,
   ) =>
-    post<never, Answer<LegacyItem[]> & { itemIndices?: (number | string)[] }>(
+    ask<never, Answer<LegacyItem[]> & { itemIndices?: (number | string)[] }>(
       '/items/deal-items-v3',
       { dealType, loadNum, displayVersion, itemIndices, condition },
     ),
@@ -165,10 +165,10 @@ export const deals = {
   // The order of a list first, then its products slice by slice
   getFastArrivalItemIndices: () => get<{ index: number }[]>('/items/fast-arrival-items/index'),
   getFastArrivalItemData: (itemIndices: readonly number[]) =>
-    post<LegacyItem[]>('/items/fast-arrival-items/data', { itemIndices }),
+    ask<LegacyItem[]>('/items/fast-arrival-items/data', { itemIndices }),
   getWinnerItemIndices: () => get<WinnerIndex[]>('/items/winner-items/index'),
   getWinnerItemInfo: (itemIndices: readonly WinnerIndex[]) =>
-    post<LegacyItem[]>('/items/winner-items/data', { itemIndices }),
+    ask<LegacyItem[]>('/items/winner-items/data', { itemIndices }),
   /** Gives the id of the product. */
   getWinnerDealItem: (winnerId: string) =>
     get<string>('/items/current-winning-item/index', { winnerId }),
@@ -178,7 +178,7 @@ export const deals = {
       loadedItemsNum,
       indexes: JSON.stringify(indexes),
     }),
-  getNewDealItems: (filter: unknown) => post<LegacyItem[]>('/items/new-deal-items', { filter }),
+  getNewDealItems: (filter: unknown) => ask<LegacyItem[]>('/items/new-deal-items', { filter }),
   getThemeDealInfos: () => get<ThemeDeal[]>('/items/ongoing-theme-deal-infos'),
   getCheaperChoiceItemData: () => get<LegacyItem[]>('/items/price-lab/cheaper-choice'),
   getViralItemIds: () => get<string[]>('/items/new-year-24-deal-viral-item-ids'),

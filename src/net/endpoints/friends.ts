@@ -5,7 +5,7 @@ import type { FriendFeed, GeneralFeed } from '../records/Feed';
 import type { Timestamp } from '../records/Order';
 import { dataOf, service } from '../service';
 
-const { get, post, put, remove } = service('backendUrl');
+const { ask, get, post, put, remove } = service('backendUrl');
 
 export interface Friend {
   _id: string;
@@ -52,7 +52,7 @@ export const friends = {
   confirmNewFriends: (friendIds: readonly string[]) =>
     post('/users/friend-activities/confirm', { friendIds }),
   getUsersBasicInfo: (userIds: readonly string[]) =>
-    post<Friend[]>('/users/info-requests', { userIds }),
+    ask<Friend[]>('/users/info-requests', { userIds }),
   getUserBasicInfo: (userId: string) =>
     get<Acquaintance>(`/users/basics/${encodeURIComponent(userId)}`),
   getUserBasicSocialInfo: (friendId: string) =>

@@ -5,7 +5,7 @@ import type { CouponInfo } from '../records/UserCoupon';
 import type { AddressInfo } from '../records/UserInfo';
 import { type Answer, dataOf, service } from '../service';
 
-const { get, post, put } = service('backendUrl');
+const { ask, get, post, put } = service('backendUrl');
 
 export interface OrderCounts {
   preparing: number;
@@ -86,7 +86,7 @@ export const orders = {
   /** Marks orders as seen. */
   checkOrders: (orderIds: readonly string[]) => dataOf(post('/orders/checks', { orderIds })),
   getShippingInfo: (fids: readonly string[]) =>
-    post<DeliveryInfo>('/shipping/api/v1/shipping/tracking', { fids }),
+    ask<DeliveryInfo>('/shipping/api/v1/shipping/tracking', { fids }),
   /** The buyer has the parcel in hand: the last row of its tracking is written for the courier. */
   updateSmartTrackerInfo: (order: Order) => sendOnce(confirmArrival, order),
   updateOrderAddressInfo: (orderId: string, addressInfo: AddressInfo | Record<string, never>) =>

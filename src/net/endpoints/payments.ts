@@ -5,7 +5,7 @@ import type { Order, PaymentResult, SelectedCouponInfo, Timestamp } from '../rec
 import type { CouponInfo } from '../records/UserCoupon';
 import { type Answer, dataOf, fresh, jsonHeader, service } from '../service';
 
-const { get, post, send, unread } = service('backendUrl');
+const { ask, get, post, send, unread } = service('backendUrl');
 const patient = { patienceMs: patience.gateway };
 const billing = service('backendUrl', patient);
 /** The result of a payment must not come from the phone's own store. */
@@ -62,9 +62,9 @@ export const payments = {
     }),
   /** Anything that counts as true in `data` says that the orders are paid already. */
   confirmPayableOrders: (orderIds: readonly string[]) =>
-    post('/orders/pre-payed-orders/confirmations/new', { orderIds }),
+    ask('/orders/pre-payed-orders/confirmations/new', { orderIds }),
   checkTeamDeals: (teamDealsInfo: readonly { orderId: string; teamDealId: string }[]) =>
-    post<TeamDealState[]>('/orders/team-deals/info-request', { teamDealsInfo }),
+    ask<TeamDealState[]>('/orders/team-deals/info-request', { teamDealsInfo }),
   checkOrdersBeforLeavingService: (itemId: string, phoneNumber: string) =>
     get<object[]>('/orders/viral-items', { itemId, phoneNumber }),
   checkLotteryOrdersBeforLeavingService: (itemId: string, phoneNumber: string) =>

@@ -2,7 +2,7 @@ import { AppConfig } from '../../config/AppConfig';
 import type { LegacyItem } from '../records/LegacyItem';
 import { type Answer, fresh, jsonHeader, service } from '../service';
 
-const { get, post } = service('backendUrl');
+const { ask, get, post } = service('backendUrl');
 const uncached = service('backendUrl', fresh);
 const json = service('backendUrl', jsonHeader);
 
@@ -58,7 +58,7 @@ export const recommendations = {
     adType?: string | null,
     grovioCpcViewedItemIds?: readonly string[],
   ) =>
-    post<ItemIndex[]>('/items/recommend-skus/lgbm', {
+    ask<ItemIndex[]>('/items/recommend-skus/lgbm', {
       c1,
       c2,
       enteringComponent,

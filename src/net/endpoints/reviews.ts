@@ -5,7 +5,7 @@ import type { CharacteristicItem, Timestamp } from '../records/Order';
 import type { PickedImage } from '../records/PickedImage';
 import { type Answer, bodyOf, service } from '../service';
 
-const { get, post, remove, send, unread } = service('backendUrl');
+const { ask, get, post, remove, send, unread } = service('backendUrl');
 const prices = service('priceBackendUrl');
 
 export interface ReviewFilter {
@@ -148,7 +148,7 @@ export const reviews = {
     get<ItemReview[]>('/items/star-sorted-reviews', { itemId, loadedReviewsNum, ratingScore }),
   /** The next page begins after the review that was written at `createdAt`. */
   getSellerReviews: (sellerId: string, createdAt?: Timestamp) =>
-    post<ItemReview[]>('/users/sellers/reviews/info-requests', { sellerId, createdAt }),
+    ask<ItemReview[]>('/users/sellers/reviews/info-requests', { sellerId, createdAt }),
   getReviewsForSkuCatalog: ({
     skuCatalogIds,
     eachLimit,
@@ -158,7 +158,7 @@ export const reviews = {
     eachLimit: number;
     nextCursor?: string;
   }) =>
-    prices.post<never, CatalogueReviews>('/api/v0/item-review/sku-catalog', {
+    prices.ask<never, CatalogueReviews>('/api/v0/item-review/sku-catalog', {
       ids: skuCatalogIds,
       each_limit: eachLimit,
       next_cursor: nextCursor,
@@ -172,7 +172,7 @@ export const reviews = {
     eachLimit: number;
     nextCursor?: string;
   }) =>
-    prices.post<never, CatalogueReviews>('/api/v0/item-review/sku-catalog-group', {
+    prices.ask<never, CatalogueReviews>('/api/v0/item-review/sku-catalog-group', {
       ids: skuCatalogGroupIds,
       each_limit: eachLimit,
       next_cursor: nextCursor,

@@ -50,15 +50,19 @@ export const isPaidSince = (told: readonly string[]) => {
 
 /**
  * Whether the cart is paid already, also by a payment whose answer got lost or from another phone. Nothing while the
- * buyer may have paid for one of these products and nobody knows: then they must not pay anew.
+ * buyer may have paid for one of these products and nobody knows: then they must not pay anew. Whoever can show the end of
+ * a payment that comes out only now brings `showEnd`.
  */
-export async function isCartPaid(): Promise<boolean | 'no answer' | undefined> {
+export async function isCartPaid(
+  showEnd?: (paid: readonly Order[]) => void,
+): Promise<boolean | 'no answer' | undefined> {
   const itemIds = orderState.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId);
   const isSameProduct = (payment: OpenPayment) =>
     payment.itemIds.some((itemId) => itemIds.includes(itemId));
   const heard: PaymentAnswer[] = [];
   const hear: typeof tellOutcome = (outcome, payment) => {
-    if (isSameProduct(payment)) heard.push(noteLateOutcome(outcome, payment, keepRegistration));
+    if (isSameProduct(payment))
+      heard.push(noteLateOutcome(outcome, payment, keepRegistration, showEnd));
     else tellOutcome(outcome, payment, keepRegistration);
   };
   const open = [...(await payments.settle(hear)), ...(await settlePagePayments(hear))];

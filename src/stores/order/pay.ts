@@ -131,15 +131,22 @@ export function noteOutcome(
   return outcome;
 }
 
-/** What the pages do for a purchase besides showing its end. They stand above the stores, and hand it over. */
-const lateEnd = { of: (_paid: readonly Order[]) => {} };
-export const provideLateEnd = (of: typeof lateEnd.of) => Object.assign(lateEnd, { of });
+type PurchaseEnd = (paid: readonly Order[]) => void;
 
-/** As `noteOutcome`, for a payment whose end nobody sees any more. */
-export function noteLateOutcome(...outcome: Parameters<typeof noteOutcome>): PaymentAnswer {
-  const isNews = !isKnownAsPaid(outcome[1]);
-  const answer = noteOutcome(...outcome);
-  if (isNews && isPaid(answer)) lateEnd.of(answer.data.ordersListProcessed);
+/** What the pages do for a purchase besides showing its end. They stand above the stores, and hand it over. */
+const lateEnd: { of: PurchaseEnd } = { of: () => {} };
+export const provideLateEnd = (of: PurchaseEnd) => Object.assign(lateEnd, { of });
+
+/** As `noteOutcome`, for a payment whose end nobody sees any more, unless the caller brings another `end`. */
+export function noteLateOutcome(
+  outcome: Outcome<Answer<PaymentResult>>,
+  payment: OpenPayment,
+  onPaid?: (result: PaymentResult) => void,
+  end: PurchaseEnd = lateEnd.of,
+): PaymentAnswer {
+  const isNews = !isKnownAsPaid(payment);
+  const answer = noteOutcome(outcome, payment, onPaid);
+  if (isNews && isPaid(answer)) end(answer.data.ordersListProcessed);
   return answer;
 }
 

@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { insist } from '../../net/lostAnswers';
 import { onlyRecords, onlyTexts } from '../../net/onlyRecords';
 import type { AddressInfo, CardInfo, UserInfo } from '../../net/records/UserInfo';
 import { deviceModel } from '../../platform/device';
@@ -196,11 +197,13 @@ export async function loadUserInfo(
   // Beside the record at the start: the first cards show prices. Later the former user's coupons have to go before.
   const isStart = !userState.userInfo._id;
   if (isStart) loadWhatCardsNeed();
+  // Nobody gets into the shop without the record.
+  const ask = () => (isStart ? insist(BackendApis.loadUserInfo) : BackendApis.loadUserInfo());
   const hasCome = await takeNewest(
     () => latest,
     async (): Promise<LoadedUser | undefined> => {
       const askedAt = performance.now();
-      const answer = await forThisSession(BackendApis.loadUserInfo());
+      const answer = await forThisSession(ask());
       status = answer?.status;
       return status === 200 && answer?.data?._id
         ? { record: withoutWhatIsOver(withLists(answer.data)), askedAt }
