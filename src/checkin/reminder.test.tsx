@@ -46,9 +46,9 @@ test('a reminder that the backend refuses is not promised', async () => {
 test('a reminder that was just set stands there, though the backend reads it from before', async () => {
   const status = '/users/check-in-push-status';
   await backend.local('rules', { path: status, body: { data: { pushNotificationSetting: {} } } });
+  await UserStore.loadCheckInNotificationSettings();
   await UserStore.setCheckInNotificationSettings(true, 20);
   await openScreen({ CheckInSettingScreen });
-  await act(() => backend.heard(status));
   await act(() => UserStore.loadCheckInNotificationSettings());
   screen.getByText('매일 20시');
 });

@@ -5,7 +5,7 @@ import { queryClient } from '../../stores/queryClient';
 
 const total = {
   queryKey: ['brandWeekCartTotal'],
-  queryFn: CartBackendApis.getBrandWeekCartTotal,
+  queryFn: () => CartBackendApis.getBrandWeekCartTotal(),
 };
 
 /** How much lies in the cart of the brand week. Without `enabled` it is asked for by `refetch` alone. */

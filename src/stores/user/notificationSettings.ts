@@ -85,7 +85,7 @@ export async function loadCheckInNotificationSettings() {
       const read = { ...userState.userInfo, pushNotificationSetting };
       return ownRecord.heed(read, askedAt).pushNotificationSetting;
     },
-    ({ receivingCheckInNotification = false, receivingCheckInNotificationTime }) =>
+    ({ receivingCheckInNotification, receivingCheckInNotificationTime }) =>
       userState.setUserInfo({
         ...userState.userInfo,
         pushNotificationSetting: {
