@@ -3,7 +3,6 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
@@ -39,16 +38,14 @@ const usualHour = 10;
 export const CheckInSettingScreen = observer(function CheckInSettingScreen() {
   const navigation = useAppNavigation();
   const { checkInAlarmConsent, checkInAlarmTime } = useRouteParams('CheckInSettingScreen');
-  const [reminder, setReminder] = useState({ isOn: checkInAlarmConsent, hour: checkInAlarmTime });
+  const {
+    receivingCheckInNotification: isOn = checkInAlarmConsent,
+    receivingCheckInNotificationTime: hour = checkInAlarmTime ?? usualHour,
+  } = UserStore.userInfo.pushNotificationSetting ?? {};
   const [modalConfig, setModalConfig] = useState<CheckInModalConfig>({});
   const [, run] = useOneAtATime();
   useEffect(() => {
-    BackendApis.getUserCheckInPushNotificationSetting().then((answer) => {
-      if (answer?.status !== 200) return;
-      const { receivingCheckInNotification: isOn, receivingCheckInNotificationTime: hour } =
-        answer.data?.pushNotificationSetting ?? {};
-      setReminder({ isOn, hour });
-    });
+    UserStore.loadCheckInNotificationSettings();
   }, []);
 
   const turnOn = async () => {
@@ -67,10 +64,10 @@ export const CheckInSettingScreen = observer(function CheckInSettingScreen() {
             }
             text="이용 방법"
           />
-          {reminder.isOn ? (
+          {isOn ? (
             <NormalComponent
               onPress={() => navigation.replace('CheckInPushSettingScreen')}
-              subText={`매일 ${reminder.hour ?? usualHour}시`}
+              subText={`매일 ${hour}시`}
               text="출석체크 알림 시간"
             />
           ) : (

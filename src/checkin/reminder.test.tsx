@@ -43,6 +43,16 @@ test('a reminder that the backend refuses is not promised', async () => {
   expect(openScreens()).toEqual(['CheckInSettingScreen']);
 });
 
+test('a reminder that was just set stands there, though the backend reads it from before', async () => {
+  const status = '/users/check-in-push-status';
+  await backend.local('rules', { path: status, body: { data: { pushNotificationSetting: {} } } });
+  await UserStore.loadCheckInNotificationSettings();
+  await UserStore.setCheckInNotificationSettings(true, 20);
+  await openScreen({ CheckInSettingScreen });
+  await act(() => UserStore.loadCheckInNotificationSettings());
+  screen.getByText('매일 20시');
+});
+
 test('a reminder that is saved late replaces no other screen', async () => {
   let answer = (_answer: object) => {};
   jest.spyOn(UserStore, 'setCheckInNotificationSettings').mockReturnValueOnce(

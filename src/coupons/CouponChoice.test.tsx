@@ -80,6 +80,16 @@ test.each([
   expect(chosen()).toEqual({});
 });
 
+test('a coupon that has just come is taken, though the backend does not know it yet', async () => {
+  jest.spyOn(BackendApis, 'getCouponInfo').mockResolvedValue({ status: 404 });
+  jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue({ status: 200, data: [] });
+  UserStore.keepCoupon(coupons[0]!);
+  await open();
+  await press('쿠폰 선택하기');
+  await press('첫 쿠폰');
+  await waitFor(() => expect(chosen()).toMatchObject({ _id: 'id of 첫 쿠폰' }));
+});
+
 test('a chosen coupon that was spent elsewhere leaves the bill', async () => {
   await open();
   await act(async () =>

@@ -30,11 +30,13 @@ async function refusalOf(coupon: UserCoupon, order: Order): Promise<string | und
     !needsThemes || ItemStore.loadThemeDealInfos(),
   ]);
   const isUnknown = answer?.status === 404;
-  if (isUnknown || (answer?.data && !isOpenCoupon(answer.data, serverNow()))) {
-    UserStore.loadUserCoupons();
-    return isUnknown ? goneText : ranOutText;
+  const isOver = isUnknown || (answer?.data && !isOpenCoupon(answer.data, serverNow()));
+  if (isOver) {
+    // Of one that has just come, or come back, the answer may not know yet. The list does.
+    const held = await UserStore.loadUserCoupons();
+    if (!held?.some(({ _id }) => _id === coupon._id)) return isUnknown ? goneText : ranOutText;
   }
-  if (answer?.status !== 200 || !knowsThemes)
+  if ((answer?.status !== 200 && !isUnknown) || !knowsThemes)
     return '쿠폰을 확인하지 못했어요. 잠시 후 다시 시도해주세요.';
   return checkCoupon(order, coupon, ItemStore.themeDealInfos).message;
 }

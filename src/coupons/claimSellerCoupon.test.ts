@@ -29,6 +29,17 @@ test('a coupon can be claimed as often as the seller allows, and a refusal says 
   expect(await claim()).toEqual(['쿠폰 발급에 실패했어요. 다시 시도해주세요.', true, before + 2]);
 });
 
+test('a coupon that was just claimed counts, though the backend reads from before', async () => {
+  const { _id } = products.find(({ itemIndex, deal }) => itemIndex % 24 === 4 && deal === null)!;
+  await backend.local('rules', { path: '/users/seller-item-coupon', body: { data: [] } });
+  await ItemStore.loadCouponInfos(_id);
+  const [offer] = ItemStore.itemCouponsInfo;
+  for (const count of [1, 2])
+    expect((await claimSellerCoupon(_id, offer!)).message).toContain(`발급이 ${count} 건`);
+  await ItemStore.loadCouponInfos(_id);
+  expect(ItemStore.itemCouponsInfo[0]!.isReceived).toBe(true);
+});
+
 test('how many coupons the buyer has got counts those of this offer alone', async () => {
   const of = (sellerMarketingId: string) => ({ couponInfo: { sellerMarketingId } });
   jest.spyOn(BackendApis, 'issueSellerItemCoupon').mockResolvedValue({ status: 200 } as never);

@@ -1,10 +1,10 @@
 import { BackendApis } from '../net/BackendApis';
-import { onlyRecords } from '../net/onlyRecords';
 import type { Answer } from '../net/service';
 import { forThisSession } from '../stores/forThisSession';
 import { ItemStore } from '../stores/ItemStore';
 import type { ItemCoupon } from '../stores/item/itemState';
 import { UserStore } from '../stores/UserStore';
+import { askForClaimed } from '../stores/user/coupons';
 import { unconfirmed } from '../text/unconfirmed';
 
 const countOwn = (offerId: string) =>
@@ -27,15 +27,6 @@ export async function issueSellerItemCoupon(itemId: string, sellerMarketingId: s
 export const whyNotIssued = (answer?: Answer) =>
   answer ? '쿠폰 발급에 실패했어요. 다시 시도해주세요.' : unconfirmed('쿠폰이 발급되었는지');
 
-/** How many coupons of the offer the user holds; nothing if the backend does not say. */
-async function countHeld(itemId: string, offerId: string) {
-  const held = await BackendApis.getSellerItemCouponInfo(itemId);
-  if (held?.status !== 200) return undefined;
-  return onlyRecords(held.data, 'couponInfo')?.filter(
-    ({ couponInfo }) => couponInfo.sellerMarketingId === offerId,
-  ).length;
-}
-
 /** Claims the coupon and marks the offer once the user holds as many as allowed. Gives what to tell the buyer. */
 export async function claimSellerCoupon(itemId: string, { _id, couponInfo }: ItemCoupon) {
   const answer = await issueSellerItemCoupon(itemId, _id);
@@ -43,7 +34,8 @@ export async function claimSellerCoupon(itemId: string, { _id, couponInfo }: Ite
     return { isClaimed: false, message: whyNotIssued(answer) };
   }
   const cap = couponInfo.userDownloadCap;
-  const count = cap ? await countHeld(itemId, _id) : undefined;
+  const claimed = cap ? await askForClaimed(itemId) : undefined;
+  const count = claimed?.filter((each) => each.couponInfo.sellerMarketingId === _id).length;
   const isReceived = !cap || count === undefined || count >= cap;
   ItemStore.setItemCouponsInfo(
     ItemStore.itemCouponsInfo.map((offer) =>

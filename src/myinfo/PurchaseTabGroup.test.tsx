@@ -48,7 +48,7 @@ test('each tile counts its own things and leads to them', async () => {
     ...orders('arrived', 9),
   ]);
   jest.spyOn(OrderStore, 'renewUserOrdersList').mockResolvedValue(true);
-  answer('getUserCoupons', some(3));
+  answer('getUserCoupons', some(3, { couponInfo: { value: 1000 } }));
   answer('getGifticonList', [
     ...some(4, { cpnStatus: 'ACTIVE', expiryDate: '2999-01-01' }),
     ...some(1, { cpnStatus: 'USED' }),

@@ -50,15 +50,15 @@ interface PurchaseTabEntry {
 
 async function fetchCounts(): Promise<Counts> {
   const [coupons, reviews, questions, gifticons] = await Promise.all([
-    BackendApis.getUserCoupons(),
+    UserStore.loadUserCoupons(),
     BackendApis.loadUserReviewNum(),
     UserStore.loadUserQuestions(0),
     fetchGifticonData(),
   ]);
   const counts = {
-    couponQuickLink: coupons?.status === 200 ? coupons.data?.length : undefined,
+    couponQuickLink: coupons?.length,
     review: reviews?.status === 200 ? (reviews.data?.reviews ?? 0) : undefined,
-    questionQuickLink: questions?.status === 200 ? questions.data?.length : undefined,
+    questionQuickLink: questions?.status === 200 ? UserStore.userQuestions.length : undefined,
     gifticonQuickLink: gifticons?.useable.length,
   };
   return Object.fromEntries(Object.entries(counts).filter(([, count]) => count !== undefined));

@@ -3,6 +3,9 @@ import { BackendApis } from '../net/BackendApis';
 import { onlyTexts } from '../net/onlyRecords';
 import { alert } from '../platform/dialogs';
 import { forThisSession } from '../stores/forThisSession';
+import { createOwnWord } from '../stores/ownWord';
+
+const ownQueries = createOwnWord<readonly string[]>();
 
 /** The queries that the user searched before and those that the shop recommends. Only the server keeps them. */
 export class SearchHistory {
@@ -20,23 +23,31 @@ export class SearchHistory {
     this.recentQueries = [];
     const popular = onlyTexts(await BackendApis.getAssociatedSearchQuery());
     if (popular) runInAction(() => (this.popularQueries = popular));
-    const recent = onlyTexts(await forThisSession(BackendApis.getRecentQueries()));
+    const askedAt = performance.now();
+    const recent = onlyTexts(await forThisSession(BackendApis.getRecentQueries())) ?? [];
     runInAction(() => {
-      // A search may have been quicker than this answer.
-      this.recentQueries = [...new Set([...this.recentQueries, ...(recent ?? [])])];
+      this.recentQueries = ownQueries.heed(recent, askedAt);
       this.isLoaded = true;
     });
   }
 
+  private change(queries: readonly string[], request?: Promise<unknown>) {
+    ownQueries.note(this.recentQueries, queries, request);
+    this.recentQueries = queries;
+  }
+
   /** The server learns of a search from the search itself. */
   add(query: string) {
-    this.recentQueries = [query, ...this.recentQueries.filter((each) => each !== query)];
+    this.change([query, ...this.recentQueries.filter((each) => each !== query)]);
   }
 
   async handleDelete(type: 'deleteSelectedQuery' | 'deleteEntireQuery', query = '') {
-    this.recentQueries =
-      type === 'deleteEntireQuery' ? [] : this.recentQueries.filter((each) => each !== query);
-    const answer = await BackendApis.deleteSearchHistory(query, type);
+    const request = BackendApis.deleteSearchHistory(query, type);
+    this.change(
+      type === 'deleteEntireQuery' ? [] : this.recentQueries.filter((each) => each !== query),
+      request,
+    );
+    const answer = await request;
     if (answer?.status !== 200) {
       alert('안내', '삭제하는 과정에 문제가 생겼습니다. 고객센터에 문의 해주세요');
     }

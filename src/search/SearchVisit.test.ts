@@ -54,6 +54,20 @@ test('what is deleted from the history stands above no later result', () => {
   visit.close();
 });
 
+test('what was deleted stays away from the next visit, though the backend reads it from before', async () => {
+  const path = '/items/recent-search';
+  await backend.local('rules', { path, body: { status: 200, data: ['secret', 'older'] } });
+  const { visit } = start();
+  await visit.history.load();
+  visit.handleDelete('deleteSelectedQuery', 'secret');
+  visit.close();
+  const { visit: next, find } = start();
+  find('new')();
+  await next.history.load();
+  expect(next.history.recentQueries).toEqual(['new', 'older']);
+  next.close();
+});
+
 test('shows the related queries of the result on show, however late they come', async () => {
   const { visit, find } = start();
   await backend.local('rules', {

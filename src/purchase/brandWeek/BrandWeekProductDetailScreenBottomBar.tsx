@@ -26,7 +26,7 @@ import type { PurchaseSlot } from '../PurchaseSlot';
 import type { BrandWeekProductDetailScreenBottomBar_Product$key } from './__generated__/BrandWeekProductDetailScreenBottomBar_Product.graphql';
 import { AddToCartSuccessBottomSheet } from './AddToCartSuccessBottomSheet';
 import { BRAND_WEEK_PROMO_CART_PATH } from './brandWeekEntry';
-import { cartBadge, useAddCartItem, useBrandWeekCart } from './useBrandWeekCart';
+import { cartBadge, countAdded, useAddCartItem, useBrandWeekCart } from './useBrandWeekCart';
 
 /** The brand week has a cart of its own, beside buying at once. */
 export const BrandWeekProductDetailScreenBottomBar = observer(
@@ -84,7 +84,7 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
         return alert('장바구니 담기 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
       setIsAdded(true);
       log('clickAddToCart');
-      refetch();
+      countAdded();
     };
 
     return (

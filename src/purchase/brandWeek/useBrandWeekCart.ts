@@ -1,5 +1,12 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { CartBackendApis, emptyCart } from '../../net/CartBackendApis';
+import { askUntil } from '../../stores/askUntil';
+import { queryClient } from '../../stores/queryClient';
+
+const total = {
+  queryKey: ['brandWeekCartTotal'],
+  queryFn: () => CartBackendApis.getBrandWeekCartTotal(),
+};
 
 /** How much lies in the cart of the brand week. Without `enabled` it is asked for by `refetch` alone. */
 export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}) {
@@ -9,14 +16,23 @@ export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}
     error,
     refetch,
   } = useQuery({
-    queryKey: ['brandWeekCartTotal'],
-    queryFn: CartBackendApis.getBrandWeekCartTotal,
+    ...total,
     enabled,
     gcTime: 5000,
     refetchOnMount: false,
     refetchOnReconnect: false,
   });
   return { ...cartState, cartState, loading, error, refetch };
+}
+
+/** Counts the cart anew, for something that was just added. */
+export function countAdded() {
+  const pieces = () => queryClient.getQueryData<typeof emptyCart>(total.queryKey)?.totalQuantity;
+  const before = pieces();
+  return askUntil(
+    () => queryClient.fetchQuery(total),
+    () => pieces() !== before,
+  );
 }
 
 /** Puts an order entry into that cart. Its caller asks for the new count. */

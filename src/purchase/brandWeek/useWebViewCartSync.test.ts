@@ -4,8 +4,8 @@ import type { WebViewMessageEvent } from '../../platform/WebView';
 import { BrandWeekStore, useBrandWeekStore } from './useBrandWeekStore';
 import { useWebViewCartSync } from './useWebViewCartSync';
 
-const mockRefetch = jest.fn();
-jest.mock('./useBrandWeekCart', () => ({ useBrandWeekCart: () => ({ refetch: mockRefetch }) }));
+const mockCount = jest.fn();
+jest.mock('./useBrandWeekCart', () => ({ countAdded: () => mockCount() }));
 
 const promotion = `${AppConfig.shopUrl}/deals/brand-week?tab=2`;
 const show = '{"type":"BRAND_WEEK_SHOW_CART","extra":1}';
@@ -25,7 +25,7 @@ test.each<[string, string, object, string[]]>([
   async (_, data, { sender = promotion, ...options }: { sender?: string }, expected) => {
     BrandWeekStore.resetFloatingCartState();
     const happened: string[] = [];
-    mockRefetch.mockImplementation(() => happened.push('counted'));
+    mockCount.mockImplementation(() => happened.push('counted'));
     const { result } = await renderHook(() => ({
       cart: useBrandWeekStore().isFloatingCartVisible,
       sync: useWebViewCartSync({

@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { isAllowedOrigin } from '../../config/isAllowedOrigin';
 import type { WebViewMessageEvent } from '../../platform/WebView';
 import { BRAND_WEEK_PROMO_PATH } from './brandWeekEntry';
-import { useBrandWeekCart } from './useBrandWeekCart';
+import { countAdded } from './useBrandWeekCart';
 import { BrandWeekStore } from './useBrandWeekStore';
 
 const types = ['BRAND_WEEK_ADD_TO_CART', 'BRAND_WEEK_HIDE_CART', 'BRAND_WEEK_SHOW_CART'] as const;
@@ -29,7 +29,6 @@ interface Options {
 
 /** Keeps the application's side of the promotion's cart in step with a page. Hosts give it what the page says. */
 export function useWebViewCartSync({ url, enabled = true, onError, onSuccess }: Options = {}) {
-  const { refetch } = useBrandWeekCart();
   const isPromoPage = isBrandWeekPromoUrl(url);
   const isEnabled = enabled && isPromoPage;
 
@@ -39,7 +38,7 @@ export function useWebViewCartSync({ url, enabled = true, onError, onSuccess }: 
       try {
         const message: unknown = JSON.parse(nativeEvent.data);
         if (!isWebViewToAppMessage(message)) return;
-        if (message.type === 'BRAND_WEEK_ADD_TO_CART') refetch();
+        if (message.type === 'BRAND_WEEK_ADD_TO_CART') countAdded();
         else if (message.type === 'BRAND_WEEK_HIDE_CART') BrandWeekStore.hideFloatingCart();
         else BrandWeekStore.showFloatingCart();
         onSuccess?.(message);
@@ -47,7 +46,7 @@ export function useWebViewCartSync({ url, enabled = true, onError, onSuccess }: 
         onError?.(error instanceof Error ? error : new Error('Message parsing failed'));
       }
     },
-    [isEnabled, onError, onSuccess, refetch],
+    [isEnabled, onError, onSuccess],
   );
   return { handleMessage, isPromoPage, isEnabled };
 }

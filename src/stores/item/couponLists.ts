@@ -5,9 +5,9 @@ import { longAbsences } from '../absence';
 import { addPage, renewPages } from '../addPage';
 import { appendNew } from '../appendNew';
 import { createStore, unobserved } from '../createStore';
-import { forThisSession } from '../forThisSession';
 import { recordsOf } from '../recordsOf';
 import { takeNewest } from '../takeNewest';
+import { askForClaimed } from '../user/coupons';
 import { itemState } from './itemState';
 
 /** The product whose coupons are wanted: there may be a page for another one in front when the answer comes. */
@@ -17,13 +17,11 @@ async function askForCoupons(itemId: string, dealType?: string) {
   const offered = await (dealType
     ? BackendApis.getCouponInfosForDeal(itemId)
     : BackendApis.getCouponInfos(itemId));
-  const held = await forThisSession(BackendApis.getSellerItemCouponInfo(itemId));
-  if (offered?.status !== 200 || held?.status !== 200 || wantedItemId !== itemId) return undefined;
+  const claimed = await askForClaimed(itemId);
+  if (offered?.status !== 200 || !claimed || wantedItemId !== itemId) return undefined;
 
   const heldNumber = (marketingId: string) =>
-    (onlyRecords(held.data, 'couponInfo') ?? []).filter(
-      ({ couponInfo }) => couponInfo.sellerMarketingId === marketingId,
-    ).length;
+    claimed.filter(({ couponInfo }) => couponInfo.sellerMarketingId === marketingId).length;
   return (onlyRecords(offered.data, 'couponInfo') ?? [])
     .filter(({ couponInfo }) => couponInfo.onGoing)
     .map((coupon) => ({

@@ -4,6 +4,7 @@ import { onlyRecords } from '../../net/onlyRecords';
 import type { UserCoupon } from '../../net/records/UserCoupon';
 import { appendNew } from '../appendNew';
 import { askUntil } from '../askUntil';
+import { forThisSession } from '../forThisSession';
 import { keepAsking } from '../keepAsking';
 import { createOwnWord } from '../ownWord';
 import { recordsOf } from '../recordsOf';
@@ -29,6 +30,14 @@ export const loadUserCoupons = keepAsking(async (): Promise<UserCoupon[] | undef
   const haveCome = await takeNewest(receivedCoupons, askForCoupons, userState.setCouponsInfo);
   return haveCome ? userState.couponsInfo : undefined;
 });
+
+/** What the user has got of the coupons that its seller gives off a product. */
+export async function askForClaimed(itemId: string): Promise<UserCoupon[] | undefined> {
+  const askedAt = performance.now();
+  const answer = await forThisSession(BackendApis.getSellerItemCouponInfo(itemId));
+  if (answer?.status !== 200) return undefined;
+  return ownCoupons.heed(onlyRecords(answer.data, 'couponInfo') ?? [], askedAt);
+}
 
 /** Adds a coupon that the backend has just issued, unless a load has brought it already. */
 export function keepCoupon(coupon: UserCoupon) {

@@ -2,7 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { PushNotificationSetting } from '../../net/records/UserInfo';
 import { forThisSession } from '../forThisSession';
 import { takeNewest } from '../takeNewest';
-import { changeUserInfo } from './userRecord';
+import { changeUserInfo, ownRecord } from './userRecord';
 import { userState } from './userState';
 
 const choose = (choices: PushNotificationSetting, request?: Promise<unknown>) =>
@@ -78,11 +78,22 @@ export async function loadCheckInNotificationSettings() {
   await takeNewest(
     () => userState.userInfo.pushNotificationSetting ?? userState,
     async () => {
+      const askedAt = performance.now();
       answer = await forThisSession(BackendApis.getUserCheckInPushNotificationSetting());
-      return answer?.status === 200 ? (answer.data?.pushNotificationSetting ?? {}) : undefined;
+      if (answer?.status !== 200) return undefined;
+      const { pushNotificationSetting = {} } = answer.data ?? {};
+      const read = { ...userState.userInfo, pushNotificationSetting };
+      return ownRecord.heed(read, askedAt).pushNotificationSetting;
     },
     ({ receivingCheckInNotification, receivingCheckInNotificationTime }) =>
-      choose({ receivingCheckInNotification, receivingCheckInNotificationTime }),
+      userState.setUserInfo({
+        ...userState.userInfo,
+        pushNotificationSetting: {
+          ...userState.userInfo.pushNotificationSetting,
+          receivingCheckInNotification,
+          receivingCheckInNotificationTime,
+        },
+      }),
   );
   return answer;
 }
