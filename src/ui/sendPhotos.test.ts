@@ -56,4 +56,6 @@ test('a sender whose session ends meanwhile is asked when back', async () => {
   user.mockReturnValue('me');
   photoUploads.settle();
   await waitFor(() => expect(alert).toHaveBeenCalledTimes(1));
+  jest.mocked(alert).mock.calls[0]![2]![0]!.onPress!();
+  await waitFor(async () => expect(await photoUploads.open()).toEqual([]));
 });
