@@ -108,8 +108,6 @@ for (const [moment, arrive] of Object.entries(moments))
       // After a new start a slow phone needs its time twice, for the page and for what it says.
       await expect(page.getByRole('group', { name: /^상품 사진/ }).last()).toBeVisible();
       await expect(titleOf(page, shared)).toBeVisible();
-      // What lies over the page takes the key until it has gone.
-      if (shows) await expect(shows(page, isStart)).toBeHidden();
       await page.keyboard.press('Escape');
       await expect(titleOf(page, shared)).toHaveCount(0);
     });

@@ -147,16 +147,6 @@ test('maintenance shows its page and answers nobody', async () => {
   expect(showMaintenance).toHaveBeenCalledTimes(3);
 });
 
-test('what was refused before the shop came back does not cover it again', async () => {
-  const body = { mode: 'maintenance', html: '' };
-  await backend.local('rules', { path: '/users/faqs', status: 503, body, delayMs: 300 });
-  const late = BackendApis.getFAQs();
-  await answer('/users/coupons', 200, { data: [] });
-  await BackendApis.getUserCoupons();
-  expect(await late).toBeUndefined();
-  expect(showMaintenance).not.toHaveBeenCalled();
-});
-
 test.each([
   ['a failure that the backend reports', 400, { status: 400 }, { status: 400 }],
   ['a failure on the way', 502, { message: 'Bad gateway' }, undefined],

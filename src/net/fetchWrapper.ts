@@ -34,9 +34,6 @@ const accountGone = 410;
 /** Each further one is twice as long. */
 const firstPauseMs = 500;
 
-/** When the latest request left that the shop has answered. What it refused before that says nothing of it now. */
-let answeredAt = Number.NEGATIVE_INFINITY;
-
 /**
  * Sends every REST request of the application. An expired session ends here, once for however many requests find out
  * together. A new one can't have expired, but a copy of the backend that lags may not know it yet: what only reads is sent
@@ -48,10 +45,8 @@ export async function fetchWrapper(
   sessionHeaders = true,
 ): Promise<Response> {
   const token = sessionHeaders ? requestSession.token() : '';
-  const sentAt = performance.now();
-  const endsAt = sentAt + (options.patienceMs ?? patience.usual);
+  const endsAt = performance.now() + (options.patienceMs ?? patience.usual);
   let response = await send(address, updateHeader(options, sessionHeaders));
-  if (response.ok && speaksForShop(address)) answeredAt = Math.max(answeredAt, sentAt);
   if (![expired, accountGone, 503].includes(response.status) || !speaksForShop(address))
     return response;
 
@@ -77,7 +72,7 @@ export async function fetchWrapper(
   if (status === 503) {
     const body = await response.clone().json();
     if (response.headers.get('X-Maintenance-Mode') === 'true' || body?.mode === 'maintenance') {
-      if (sentAt >= answeredAt) requestSession.showMaintenance(body?.html ?? '');
+      requestSession.showMaintenance(body?.html ?? '');
       throw new Error('maintenance mode');
     }
   }
