@@ -8,7 +8,7 @@ import { reportFailure } from '../platform/crashReporter';
 import { reviewDrafts } from '../reviews/write/reviewDrafts';
 import { pagePayments } from '../stores/order/kakaoPay';
 import { pageVisits } from '../stores/order/pageVisits';
-import { payments, provideLateEnd } from '../stores/order/pay';
+import { provideLateEnd, requestedPayments } from '../stores/order/pay';
 import { photoUploads } from '../ui/sendPhotos';
 
 provideLateEnd((paid) => {
@@ -17,7 +17,7 @@ provideLateEnd((paid) => {
 
 /** Each kind of change whose answer may have got lost. */
 const changes: { settle: () => Promise<unknown> }[] = [
-  payments,
+  requestedPayments,
   pagePayments,
   pageVisits,
   exchanges,

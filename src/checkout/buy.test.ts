@@ -2,7 +2,7 @@ import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import { AuthStore } from '../stores/AuthStore';
 import { OrderStore } from '../stores/OrderStore';
-import { payments } from '../stores/order/pay';
+import { requestedPayments } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
 import { buy, termsNow } from './buy';
 import type { Purchase } from './Purchase';
@@ -46,7 +46,7 @@ test('who is told of an earlier payment just as they press is not charged once m
   jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [paid] });
   OrderStore.setCurrentUserOrdersList([{ ...entry('apple'), _id: 'again' }]);
   const pay = jest.fn();
-  const settling = payments.settle();
+  const settling = requestedPayments.settle();
   const stop = await buy(
     termsNow(1000),
     () => 1000,

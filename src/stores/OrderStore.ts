@@ -1,13 +1,13 @@
 import { extendStore } from './createStore';
 import * as cart from './order/cart';
 import * as changedOrders from './order/changedOrders';
+import * as gatewayPayments from './order/gatewayPayments';
 import * as kakaoPay from './order/kakaoPay';
 import { defaultMyOrderFilter } from './order/myOrderFilters';
 import { isCartPaid } from './order/openPayments';
 import * as orderLists from './order/orderLists';
 import { orderState } from './order/orderState';
 import { isPaid, ordersToPay } from './order/pay';
-import * as payments from './order/payments';
 import * as prices from './order/prices';
 import * as registration from './order/registration';
 
@@ -24,7 +24,7 @@ export const OrderStore = extendStore(orderState, {
   isCartPaid,
   isPaid,
   ordersToPay,
-  ...payments,
+  ...gatewayPayments,
   ...kakaoPay,
   ...orderLists,
   ...changedOrders,

@@ -11,14 +11,16 @@ import {
   noteLateOutcome,
   type OpenPayment,
   type PaymentAnswer,
-  payments,
+  requestedPayments,
   tellOutcome,
   toldPayments,
 } from './pay';
 
 /** The ids of orders that somebody may have paid already. */
 export async function ordersInDoubt() {
-  const open = await Promise.all([payments, pagePayments, pageVisits].map((each) => each.open()));
+  const open = await Promise.all(
+    [requestedPayments, pagePayments, pageVisits].map((each) => each.open()),
+  );
   return new Set(open.flat().flatMap(({ orderIds }) => orderIds));
 }
 
@@ -65,7 +67,7 @@ export async function isCartPaid(
       heard.push(noteLateOutcome(outcome, payment, keepRegistration, showEnd));
     else tellOutcome(outcome, payment, keepRegistration);
   };
-  const open = [...(await payments.settle(hear)), ...(await settlePagePayments(hear))];
+  const open = [...(await requestedPayments.settle(hear)), ...(await settlePagePayments(hear))];
   if (heard.some(isPaid)) return true;
   if (open.some(isSameProduct)) return undefined;
 

@@ -225,7 +225,7 @@ export async function unlessPaid(
 const refusalOfCard = (answer: PaymentAnswer) =>
   answer?.status === 400 || answer?.data?.msg ? undefined : answer;
 
-export const payments = createChange<OpenPayment, Answer<PaymentResult>>({
+export const requestedPayments = createChange<OpenPayment, Answer<PaymentResult>>({
   name: 'payment',
   ask: askForOrders,
   tell: tellOutcome,
@@ -242,7 +242,7 @@ export async function pay(
 ): Promise<PaymentAnswer> {
   const orders = ordersToPay();
   const payment = openPaymentOf(orders);
-  const outcome = await payments.request(payment, async () => {
+  const outcome = await requestedPayments.request(payment, async () => {
     const answer = judged(await send(orders), isYes);
     return unlessPaid(answer, payment, refusalOfCard(answer));
   });

@@ -9,7 +9,7 @@ import { OrderStore } from '../OrderStore';
 import { UserStore } from '../UserStore';
 import { pagePayments } from './kakaoPay';
 import { pageVisits, visitPaymentPage } from './pageVisits';
-import { payments, toldPayments } from './pay';
+import { requestedPayments, toldPayments } from './pay';
 
 jest.mock('../../platform/dialogs');
 
@@ -48,7 +48,7 @@ const settled = () => new Promise((done) => setTimeout(done));
 async function endOpenPayments() {
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   apis.orders.mockResolvedValue({ status: 200, data: [paid('first')] });
-  for (const { settle } of [payments, pagePayments]) await settle(() => {});
+  for (const { settle } of [requestedPayments, pagePayments]) await settle(() => {});
 }
 
 beforeEach(async () => {
@@ -203,7 +203,7 @@ test('a coupon is kept when another phone has paid for the order without it', as
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   const orders = ['first', 'second'].map((_id) => paid(_id, { selectedCouponInfo: {} }));
   apis.orders.mockResolvedValue({ status: 200, data: orders });
-  await payments.settle();
+  await requestedPayments.settle();
   await settled();
   expect(statuses()).toEqual(['pre-shipping', 'pre-shipping']);
   expect(apis.useCoupon).not.toHaveBeenCalled();
