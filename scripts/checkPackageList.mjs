@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join, sep } from 'node:path';
-import { run } from './run.mjs';
+import { projectFolder, run } from './run.mjs';
 
 /** With any text in these settings, a build has the advertising packages as well. */
 const env = { ADMOB_APPLICATION_ID: 'any', EXPO_PUBLIC_AD_MEDIATION_KEY: 'any' };
@@ -14,11 +14,28 @@ function hasClass(folder, fullName) {
     .some((file) => declaration.test(readFileSync(join(file.parentPath, file.name), 'utf8')));
 }
 
+/** Expo looks for the packages of `modules` in files of certain names, and leaves the others out without a word. */
+async function checkOwnModules() {
+  const args = ['resolve', '--platform', 'android', '--json'];
+  const { code, output } = await run('expo-modules-autolinking', args);
+  if (code) throw new Error(output);
+  const found = JSON.parse(output)
+    .modules.filter(({ projects }) =>
+      projects.some(({ modules, packages }) => modules.length + packages.length),
+    )
+    .map(({ packageName }) => packageName);
+  const unknown = readdirSync(join(projectFolder, 'modules')).filter(
+    (name) => !found.includes(name),
+  );
+  if (unknown.length) throw new Error(`No Android build would have ${unknown.join(', ')}.`);
+}
+
 /**
  * React Native's Gradle plugin writes a Java file that creates the native half of each package. It completes the name of
  * one class a package, and javac would be the first to miss that of another.
  */
 export async function checkPackageList() {
+  await checkOwnModules();
   const args = ['react-native-config', '--platform', 'android', '--json'];
   const { code, output } = await run('expo-modules-autolinking', args, { env });
   if (code) throw new Error(output);
