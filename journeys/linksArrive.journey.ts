@@ -48,13 +48,7 @@ const troubles: Record<string, Trouble> = {
     begin: (backend) =>
       backend.rule({ path: '*', status: 503, body: { mode: 'maintenance', html: '점검 중' } }),
     shows: (page) => page.frameLocator('iframe').getByText('점검 중'),
-    // A refusal that was on its way can bring the notice back. Who returns once more is rid of it.
-    goOn: (page) =>
-      expect(async () => {
-        await leaveAndReturn(page);
-        await page.waitForTimeout(500);
-        await expect(page.locator('iframe')).toHaveCount(0, { timeout: 1500 });
-      }).toPass(),
+    goOn: (page) => leaveAndReturn(page),
   },
   'while the short-link service is slow': {
     isShort: true,

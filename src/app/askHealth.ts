@@ -1,8 +1,12 @@
 import { AppConfig } from '../config/AppConfig';
-import { fetchWrapper } from '../net/fetchWrapper';
+import { fetchWrapper, noteHealth } from '../net/fetchWrapper';
 
 /** Asks the service how it is. 204 means that all is well and there is nothing to tell. */
-export const askHealth = () =>
-  fetchWrapper(
+export async function askHealth(): Promise<Response> {
+  const askedAt = performance.now();
+  const response = await fetchWrapper(
     `${AppConfig.backendUrl}/health-check?os=android&appVersion=${AppConfig.codePushVersion}`,
   );
+  if (response.ok) noteHealth(askedAt);
+  return response;
+}

@@ -34,6 +34,12 @@ const accountGone = 410;
 /** Each further one is twice as long. */
 const firstPauseMs = 500;
 
+/** When the shop was last asked how it is and was well. What it refused to whoever had asked before is over. */
+let wellAt = Number.NEGATIVE_INFINITY;
+export function noteHealth(askedAt: number) {
+  wellAt = askedAt;
+}
+
 /**
  * Sends every REST request of the application. An expired session ends here, once for however many requests find out
  * together. A new one can't have expired, but a copy of the backend that lags may not know it yet: what only reads is sent
@@ -45,7 +51,8 @@ export async function fetchWrapper(
   sessionHeaders = true,
 ): Promise<Response> {
   const token = sessionHeaders ? requestSession.token() : '';
-  const endsAt = performance.now() + (options.patienceMs ?? patience.usual);
+  let sentAt = performance.now();
+  const endsAt = sentAt + (options.patienceMs ?? patience.usual);
   let response = await send(address, updateHeader(options, sessionHeaders));
   if (![expired, accountGone, 503].includes(response.status) || !speaksForShop(address))
     return response;
@@ -58,6 +65,7 @@ export async function fetchWrapper(
     if (options.method !== 'GET' || patienceMs < 0) return response;
     await pause(pauseMs);
     if (!isPresent()) return response;
+    sentAt = performance.now();
     response = await send(address, updateHeader({ ...options, patienceMs }, sessionHeaders));
   }
 
@@ -72,7 +80,7 @@ export async function fetchWrapper(
   if (status === 503) {
     const body = await response.clone().json();
     if (response.headers.get('X-Maintenance-Mode') === 'true' || body?.mode === 'maintenance') {
-      requestSession.showMaintenance(body?.html ?? '');
+      if (sentAt >= wellAt) requestSession.showMaintenance(body?.html ?? '');
       throw new Error('maintenance mode');
     }
   }
