@@ -1,3 +1,4 @@
+import { noteLine } from '../platform/line';
 import { patience } from './patience';
 import { refuseDeviceAddress } from './refuseDeviceAddress';
 import { requestSession } from './requestSession';
@@ -53,5 +54,10 @@ export async function send(
       request.abort();
     }, patienceMs ?? usualMs);
   });
-  return Promise.race([ask().catch(askAgain), giveUp]).finally(() => clearTimeout(timer));
+  const answer = Promise.race([ask().catch(askAgain), giveUp]).finally(() => clearTimeout(timer));
+  answer.then(
+    () => noteLine(true),
+    () => noteLine(false),
+  );
+  return answer;
 }

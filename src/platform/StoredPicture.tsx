@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
-import { useState } from 'react';
 import type { ImageStyle, StyleProp } from 'react-native';
 import { overHttps } from './overHttps';
+import { useLostPicture } from './useLostPicture';
 
 interface Props {
   /** Where the picture is fetched from. */
@@ -13,17 +13,17 @@ interface Props {
   alt?: string;
 }
 
-/** A picture from the network. A sign stands for one that is missing or cannot be loaded. */
+/** A picture from the network. A sign stands for one that is missing or cannot be loaded, until it comes. */
 export function StoredPicture({ uri, style, fit = 'cover', alt }: Props) {
-  const [failed, setFailed] = useState<string>();
-  const isMissing = !uri || uri === failed;
+  const { isLost, onError } = useLostPicture(uri);
+  const isMissing = !uri || isLost;
   return (
     <Image
       accessibilityLabel={alt}
       // A picture that is scrolled back into sight need not be read and decoded again.
       cachePolicy="memory-disk"
       contentFit={isMissing ? 'contain' : fit}
-      onError={() => setFailed(uri ?? undefined)}
+      onError={onError}
       recyclingKey={uri}
       source={isMissing ? require('../../assets/images/Icons/MissingPicture.png') : overHttps(uri)}
       style={[isMissing && { backgroundColor: '#F0F2F5' }, style as object]}

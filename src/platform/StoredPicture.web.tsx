@@ -1,11 +1,11 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type * as Android from './StoredPicture';
+import { useLostPicture } from './useLostPicture';
 
 // The library's picture view stays empty for a frame whenever it appears: cards would blink while scrolling.
 export const StoredPicture: typeof Android.StoredPicture = ({ uri, style, fit = 'cover', alt }) => {
-  const [failed, setFailed] = useState<string>();
-  const isMissing = !uri || uri === failed;
+  const { isLost, onError } = useLostPicture(uri);
+  const isMissing = !uri || isLost;
   return (
     <View style={[styles.box, isMissing && styles.missing, style as object]}>
       <img
@@ -13,7 +13,7 @@ export const StoredPicture: typeof Android.StoredPicture = ({ uri, style, fit = 
         decoding="async"
         draggable={false}
         key={uri}
-        onError={() => setFailed(uri ?? undefined)}
+        onError={onError}
         src={isMissing ? '/assets/assets/images/Icons/MissingPicture.png' : uri}
         style={{ width: '100%', height: '100%', objectFit: isMissing ? 'contain' : fit }}
       />

@@ -1,15 +1,36 @@
 import { newId } from '../platform/newId';
 
-/** Keeps the links from leading anywhere, and tells how high the description is once its pictures are there. */
+/**
+ * Keeps the links from leading anywhere, and tells how high the description is once its pictures are there. Those that
+ * were lost it asks for again, as `platform/useLostPicture` does.
+ */
 const ownScript = (isExtended: boolean) => `
 addEventListener('click', (event) => event.target.closest('a, area') && event.preventDefault(), true);
+const tellHeight = () => setTimeout(() => window.ReactNativeWebView?.postMessage(
+  String(Math.max(document.body.scrollHeight, document.documentElement.scrollHeight))), 500);
 addEventListener('load', () => {
   const { body, documentElement } = document;
   ${isExtended ? '' : "for (const image of document.images) image.style.pointerEvents = 'none';"}
   for (const { style } of [body, documentElement]) style.margin = style.padding = 0;
-  setTimeout(() => window.ReactNativeWebView?.postMessage(
-    String(Math.max(body.scrollHeight, documentElement.scrollHeight))), 500);
-});`;
+  tellHeight();
+});
+const pauses = new Map();
+const askAgain = (image) => { image.src = image.src; };
+const askForLost = () => document.hidden || [...pauses.keys()].forEach(askAgain);
+document.addEventListener('error', ({ target }) => {
+  if (!target.src) return;
+  const { ms, timer } = pauses.get(target) ?? { ms: 5000 };
+  clearTimeout(timer);
+  pauses.set(target, { ms: 3 * ms, timer: setTimeout(askAgain, ms * (0.5 + Math.random()), target) });
+}, true);
+document.addEventListener('load', ({ target }) => {
+  if (!pauses.has(target)) return;
+  clearTimeout(pauses.get(target).timer);
+  pauses.delete(target);
+  tellHeight();
+}, true);
+addEventListener('online', askForLost);
+document.addEventListener('visibilitychange', askForLost);`;
 
 /**
  * The page around a seller's own HTML. It shows pictures and styles, and runs our script alone: another one could draw a

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ActivityIndicator, Animated, Modal, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { overHttps } from '../platform/overHttps';
+import { useLostPicture } from '../platform/useLostPicture';
 import { ColorPalette } from '../ui/ColorPalette';
 import { IconButton } from '../ui/IconButton';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -106,20 +107,21 @@ function Pages({ photos, start, onClose }: Props) {
 }
 
 function Photo({ address, name }: { address: string; name: string }) {
-  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
+  const [isShown, setShown] = useState(false);
+  const { isLost, onError } = useLostPicture(address);
   return (
     <>
       <Image
         accessibilityLabel={name}
         accessible
         contentFit="contain"
-        onError={() => setState('failed')}
-        onLoad={() => setState('shown')}
-        source={overHttps(address)}
+        onError={onError}
+        onLoad={() => setShown(true)}
+        source={isLost ? undefined : overHttps(address)}
         style={StyleSheet.absoluteFill}
       />
-      {state === 'loading' && <ActivityIndicator color={ColorPalette.white} size="large" />}
-      {state === 'failed' && <WhiteText text="사진을 불러오지 못했어요." />}
+      {!isShown && !isLost && <ActivityIndicator color={ColorPalette.white} size="large" />}
+      {isLost && <WhiteText text="사진을 불러오지 못했어요." />}
     </>
   );
 }

@@ -1,6 +1,9 @@
 import { Image, type ImageProps } from 'expo-image';
+import { useLostPicture } from '../platform/useLostPicture';
 
-interface Props extends Omit<ImageProps, 'blurRadius'> {
+interface Props extends Omit<ImageProps, 'blurRadius' | 'source'> {
+  /** An address, or what `require` gives for a packaged picture. */
+  source: string | number;
   size?: number;
   /** A circle unless given. */
   borderRadius?: number;
@@ -13,15 +16,19 @@ export function Avatar({
   size = 24,
   borderRadius = size / 2,
   blurRadius,
+  source,
   style,
   ...imageProps
 }: Props) {
+  const { isLost, onError } = useLostPicture(typeof source === 'string' ? source : undefined);
   return (
     <Image
       // The person's name stands beside it.
       accessibilityLabel=""
       {...imageProps}
       blurRadius={blurRadius ?? undefined}
+      onError={onError}
+      source={isLost ? undefined : source}
       style={[
         { borderWidth: 1, borderColor: 'rgba(189, 189, 189, 0.5)' },
         style,

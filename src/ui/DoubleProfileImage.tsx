@@ -1,6 +1,6 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { withPrivacyText } from '../text/withPrivacyText';
+import { Avatar } from './Avatar';
 import { BlackText } from './BlackText';
 import { ColorPalette } from './ColorPalette';
 import { portraitOf } from './portraitOf';
@@ -44,9 +44,10 @@ export function DoubleProfileImage({
             borderRadius: size / 2 + borderWidth,
           }}
         >
-          <Image
+          <Avatar
             {...portraitOf(member.userImageUri, needsPrivacyProtection, size)}
-            style={[styles.picture, { width: size, height: size, borderRadius: size / 2 }]}
+            size={size}
+            style={styles.picture}
           />
         </View>
       ))}

@@ -1,5 +1,5 @@
-import { Image } from 'expo-image';
 import { type ImageStyle, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { StoredPicture } from '../platform/StoredPicture';
 import { UserStore } from '../stores/UserStore';
 import { BasicButton } from './BasicButton';
 import { CenterCard } from './CenterCard';
@@ -39,7 +39,7 @@ function Element({ element }: { element: ModalElement }) {
     case 'image':
       return (
         <Touchable onPress={element.onPressImage}>
-          <Image accessibilityLabel="" source={resize(element.uri)} style={element.style} />
+          <StoredPicture alt="" style={element.style} uri={resize(element.uri)} />
         </Touchable>
       );
     case 'button':

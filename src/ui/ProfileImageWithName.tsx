@@ -1,5 +1,5 @@
-import { Image } from 'expo-image';
 import { type DimensionValue, StyleSheet, View } from 'react-native';
+import { Avatar } from './Avatar';
 import { BlackText } from './BlackText';
 import { ColorPalette } from './ColorPalette';
 import { GrayText } from './GrayText';
@@ -58,9 +58,11 @@ export function ProfileImageWithName(props: Props) {
         hasMaxWidth && { maxWidth: props.maxWidth },
       ]}
     >
-      <Image
+      <Avatar
         {...portraitOf(props.userImageUri, isHidden, picture)}
-        style={[styles.picture, { width: picture, height: picture, borderRadius: corner }]}
+        borderRadius={corner}
+        size={picture}
+        style={styles.picture}
       />
       <View style={[styles.texts, layout === 'big' && styles.bigTexts]}>
         <BlackText

@@ -87,11 +87,11 @@ test('of a large group the first few faces are shown', () => {
   render(
     <AvatarGroup max={2}>
       {['a', 'b', 'c'].map((name) => (
-        <Avatar key={name} source={{ uri: name }} />
+        <Avatar key={name} source={name} />
       ))}
     </AvatarGroup>,
   );
-  const faces = screen.UNSAFE_getAllByType(Avatar).map(({ props }) => props.source.uri);
+  const faces = screen.UNSAFE_getAllByType(Avatar).map(({ props }) => props.source);
   expect(faces).toEqual(['a', 'b']);
 });
 

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { GifticonRecord } from '../../net/records/GifticonRecord';
+import { StoredPicture } from '../../platform/StoredPicture';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
@@ -56,10 +56,10 @@ function GifticonDefaultContent({
   const isOver = status === 'INACTIVE' || status === 'USED';
   return (
     <View style={styles.card}>
-      <Image
-        contentFit="contain"
-        source={resize(goodsImg, 300)}
+      <StoredPicture
+        fit="contain"
         style={[styles.picture, isOver && styles.faded]}
+        uri={resize(goodsImg, 300)}
       />
       {/* Beside a second button the card can't be one itself: its words are. */}
       <Touchable onPress={handleOpenModal && open} style={styles.texts}>

@@ -1,6 +1,6 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../../navigation/useRouteParams';
+import { StoredPicture } from '../../platform/StoredPicture';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -43,10 +43,10 @@ export function GifticonScreen() {
       <ScreenScrollView contentContainerStyle={styles.cards}>
         <View style={[styles.band, { backgroundColor: sourceOf(source)?.primaryColor }]} />
         <View style={[styles.card, styles.centred]}>
-          <Image
-            contentFit="contain"
-            source={resize(item.goodsImg, 480)}
+          <StoredPicture
+            fit="contain"
             style={[styles.picture, isOver && styles.faded]}
+            uri={resize(item.goodsImg, 480)}
           />
           <TextAtom color={ColorPalette.lightSlate} text={item.brand} />
           <BlackText

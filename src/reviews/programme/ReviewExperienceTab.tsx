@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
+import { StoredPicture } from '../../platform/StoredPicture';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { BasicButton } from '../../ui/BasicButton';
@@ -94,9 +94,9 @@ const Products = observer(function Products() {
             onPress={() => setIsExplained(true)}
             style={styles.banner}
           >
-            <Image
-              source={resize(storedPictures.reviewProgramme, 780, 347)}
+            <StoredPicture
               style={styles.picture}
+              uri={resize(storedPictures.reviewProgramme, 780, 347)}
             />
           </Touchable>
         }

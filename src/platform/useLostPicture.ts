@@ -1,0 +1,45 @@
+import { useEffect, useState } from 'react';
+import { currentAppState, onAppStateChange } from './appState';
+import { fetchPicture } from './fetchPicture';
+import { onLineBack, tellLineIsBack } from './line';
+
+const firstPauseMs = 5000;
+
+/**
+ * Whether a picture could not be loaded and hasn't come since. The views ask only once for an address. So it is asked for
+ * here, ever more seldom, and at once when the line or the buyer is back.
+ */
+export function useLostPicture(address: string | null | undefined) {
+  const [lost, setLost] = useState<string>();
+  const isLost = Boolean(address) && address === lost;
+  useEffect(() => {
+    if (!isLost || !address) return;
+    let timer: ReturnType<typeof setTimeout>;
+    let pauseMs = firstPauseMs;
+    let isOver = false;
+    const wait = () => {
+      clearTimeout(timer);
+      // Whoever lost it in the same moment asks at another time.
+      timer = setTimeout(ask, pauseMs * (0.5 + Math.random()));
+      pauseMs *= 3;
+    };
+    const ask = async () => {
+      const hasCome = currentAppState() !== 'background' && (await fetchPicture(address));
+      if (isOver) return;
+      if (!hasCome) return wait();
+      end();
+      setLost(undefined);
+      // Others were lost with it.
+      tellLineIsBack();
+    };
+    const stops = [onLineBack(ask), onAppStateChange((state) => state === 'active' && ask())];
+    const end = () => {
+      isOver = true;
+      clearTimeout(timer);
+      for (const stop of stops) stop();
+    };
+    wait();
+    return end;
+  }, [isLost, address]);
+  return { isLost, onError: () => setLost(address ?? undefined) };
+}

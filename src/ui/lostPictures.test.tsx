@@ -1,0 +1,52 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Image } from 'expo-image';
+import { send } from '../net/send';
+import { appStateInTest } from '../platform/appStateInTest';
+import { StoredPicture } from '../platform/StoredPicture';
+import { Avatar } from './Avatar';
+
+const address = 'https://pictures.example/1.png';
+const request = () => send('https://shop.example/orders').catch(() => {});
+const minutes = (count: number) => act(() => jest.advanceTimersByTimeAsync(count * 60_000));
+
+test.each([
+  ['the line', <StoredPicture key="product" uri={address} />, async () => request()],
+  [
+    'the buyer',
+    <Avatar key="face" source={address} />,
+    async (tellState: ReturnType<typeof appStateInTest>) => tellState('active'),
+  ],
+])(
+  'a lost picture is asked for ever more seldom, and at once when %s is back',
+  async (_who, picture, comeBack) => {
+    jest.useFakeTimers();
+    const tellState = appStateInTest();
+    let hasLine = false;
+    const asked: number[] = [];
+    jest.spyOn(Image, 'prefetch').mockImplementation(async () => {
+      asked.push(Date.now());
+      return hasLine;
+    });
+    jest.spyOn(global, 'fetch').mockImplementation(async () => {
+      if (!hasLine) throw new Error('no line');
+      return new Response('');
+    });
+    const lostAt = Date.now();
+    render(picture);
+    const view = () => screen.UNSAFE_getByType(Image).props;
+    act(() => view().onError());
+    await request();
+    await minutes(60);
+    expect(view().source).not.toBe(address);
+    const pauses = asked.map((at, place) => at - (asked[place - 1] ?? lostAt));
+    expect(pauses.length).toBeGreaterThan(3);
+    expect(pauses.length).toBeLessThan(9);
+    expect(pauses).toEqual(pauses.toSorted((one, other) => one - other));
+
+    hasLine = true;
+    await act(() => comeBack(tellState));
+    expect(view().source).toBe(address);
+    await minutes(600);
+    expect(asked).toHaveLength(pauses.length + 1);
+  },
+);
