@@ -50,6 +50,23 @@ test('a correction outlives the application that has deleted the earlier review 
   expect(itemReviewInfo).toMatchObject({ ratingScore: 5, text: '한 달 써 보니 별로예요.' });
 });
 
+test('what was never sent outlives an application that ends while nobody looks at it', async () => {
+  const phone = await createBuyer();
+  phone.open(linkTo('TotalItemReviewScreen'));
+  await phone.press('구매 후기 작성하기');
+  await phone.type('구매 후기', '전화가 와서');
+  phone.putAway();
+  await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toContain('전화가 와서'));
+  phone.close();
+
+  phone.open(linkTo('TotalItemReviewScreen'));
+  await phone.press('구매 후기 작성하기');
+  await waitFor(() => expect(phone.view().queryByDisplayValue('전화가 와서')).toBeTruthy());
+  // Whoever then goes without sending it has read that it goes, too.
+  phone.leaveAndReturn();
+  await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toBe('{}'));
+});
+
 test('a review that was only not answered any more is no draft at the next start', async () => {
   const phone = await createBuyer();
   phone.open(linkTo('TotalItemReviewScreen'));
