@@ -1,7 +1,8 @@
 import { Blob } from 'node:buffer';
 import { URL } from 'node:url';
 import { waitFor } from '@testing-library/react-native';
-import { plainProduct } from '../../backend/deals/plainProducts';
+import { plainProduct, plainProducts } from '../../backend/deals/plainProducts';
+import { moveDate } from '../../backend/moveDate';
 import { testBackend } from '../../backend/startTestBackend';
 import { deviceKeys } from '../platform/deviceKeys';
 import { ordersOf } from './buyInTest';
@@ -65,6 +66,23 @@ test('what was never sent outlives an application that ends while nobody looks a
   // Whoever then goes without sending it has read that it goes, too.
   phone.leaveAndReturn();
   await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toBe('{}'));
+});
+
+test('a question about one product stays as it was written while another one is asked', async () => {
+  const phone = await createBuyer();
+  const [first, second] = plainProducts.map(({ _id: productId }) =>
+    linkTo('AddItemQuestionScreen', { productId }),
+  );
+  const field = () => phone.view().queryAllByLabelText('문의 내용').at(-1);
+  phone.open(first);
+  await waitFor(() => expect(field()?.props.editable).toBe(true));
+  await phone.type('문의 내용', '언제 오나요?');
+  // What follows a link at once may be the same one.
+  moveDate(10_000);
+  phone.follow(second!);
+  await waitFor(() => expect(field()?.props.value).toBe(''));
+  phone.back();
+  await waitFor(() => expect(field()?.props.value).toBe('언제 오나요?'));
 });
 
 test('a review that was only not answered any more is no draft at the next start', async () => {
