@@ -11,7 +11,7 @@ import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { ToastHost } from '../ui/ToastHost';
 import { MainBottomTabNavigator } from './MainBottomTabNavigator';
 import { mainStackLayout } from './mainStackLayout';
-import { mainStackDefaults, mainStackOptions } from './mainStackOptions';
+import { formSubjects, mainStackDefaults, mainStackOptions } from './mainStackOptions';
 import { OverlayLayer } from './OverlayLayer';
 import { mainStackOverlays } from './overlays';
 import { ProductPageRehearsal } from './ProductPageRehearsal';
@@ -52,6 +52,7 @@ const MainStack = observer(function MainStack() {
           key={name}
           name={name}
           getComponent={() => componentOf(name)}
+          getId={({ params = {} }) => formSubjects[name]?.(params)}
           options={({ route }) => {
             const options = mainStackOptions[name]?.(route.params ?? {}, gestureEnabled);
             return {

@@ -1,7 +1,8 @@
 import { Blob } from 'node:buffer';
 import { URL } from 'node:url';
 import { waitFor } from '@testing-library/react-native';
-import { plainProduct } from '../../backend/deals/plainProducts';
+import { plainProduct, plainProducts } from '../../backend/deals/plainProducts';
+import { moveDate } from '../../backend/moveDate';
 import { testBackend } from '../../backend/startTestBackend';
 import { deviceKeys } from '../platform/deviceKeys';
 import { ordersOf } from './buyInTest';
@@ -48,6 +49,40 @@ test('a correction outlives the application that has deleted the earlier review 
   await phone.sees('구매 후기를 올렸어요.');
   const [{ itemReviewInfo }] = await phone.reads('/backend/users/arrived-orders?loadedOrdersNum=0');
   expect(itemReviewInfo).toMatchObject({ ratingScore: 5, text: '한 달 써 보니 별로예요.' });
+});
+
+test('what was never sent outlives an application that ends while nobody looks at it', async () => {
+  const phone = await createBuyer();
+  phone.open(linkTo('TotalItemReviewScreen'));
+  await phone.press('구매 후기 작성하기');
+  await phone.type('구매 후기', '전화가 와서');
+  phone.putAway();
+  await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toContain('전화가 와서'));
+  phone.close();
+
+  phone.open(linkTo('TotalItemReviewScreen'));
+  await phone.press('구매 후기 작성하기');
+  await waitFor(() => expect(phone.view().queryByDisplayValue('전화가 와서')).toBeTruthy());
+  // Whoever then goes without sending it has read that it goes, too.
+  phone.leaveAndReturn();
+  await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toBe('{}'));
+});
+
+test('a question about one product stays as it was written while another one is asked', async () => {
+  const phone = await createBuyer();
+  const [first, second] = plainProducts.map(({ _id: productId }) =>
+    linkTo('AddItemQuestionScreen', { productId }),
+  );
+  const field = () => phone.view().queryAllByLabelText('문의 내용').at(-1);
+  phone.open(first);
+  await waitFor(() => expect(field()?.props.editable).toBe(true));
+  await phone.type('문의 내용', '언제 오나요?');
+  // What follows a link at once may be the same one.
+  moveDate(10_000);
+  phone.follow(second!);
+  await waitFor(() => expect(field()?.props.value).toBe(''));
+  phone.back();
+  await waitFor(() => expect(field()?.props.value).toBe('언제 오나요?'));
 });
 
 test('a review that was only not answered any more is no draft at the next start', async () => {

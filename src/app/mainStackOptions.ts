@@ -1,4 +1,5 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import type { ParamsOf } from '../navigation/RouteParams';
 import type { MainStackRoute } from '../navigation/routes';
 
 type Options = NativeStackNavigationOptions;
@@ -47,4 +48,19 @@ export const mainStackOptions: Partial<
     animation,
     animationTypeForReplace,
   }),
+};
+
+/**
+ * The id of what is written about on a form. For another order or product a form of its own opens: the one that is open
+ * would change over, and lose what was written there.
+ */
+export const formSubjects: {
+  [Name in MainStackRoute]?: (params: Partial<ParamsOf<Name>>) => string | undefined;
+} = {
+  AddItemQuestionScreen: ({ productId }) => productId,
+  AddOrderQuestionScreen: ({ orderInfo }) => orderInfo?._id,
+  ItemReportScreen: ({ itemInfo }) => itemInfo?._id,
+  ModifyReviewScreen: ({ orderId }) => orderId,
+  RefundApplication: ({ item }) => item?._id,
+  WriteReviewScreen: ({ _id }) => _id,
 };

@@ -259,6 +259,11 @@ export async function createPhone(
   const seen = (what: string) => () =>
     `${what} isn't there. Dialogs: ${JSON.stringify(app.dialogs)}. Texts: ${texts()}`;
 
+  const changeState = (state: AppStateStatus) => {
+    app.appState.currentState = state;
+    app.appState.tell(state);
+  };
+
   const pages = () =>
     app.running.isOpen
       ? app.view.UNSAFE_queryAllByType('WebView' as never).map(({ props }) => props)
@@ -357,11 +362,11 @@ export async function createPhone(
     },
     back: () => app.backKey.offer(),
     follow: (url: string) => app.links.tell({ url }),
+    /** The system may end what is in the background. */
+    putAway: () => changeState('background'),
     leaveAndReturn() {
-      for (const state of ['background', 'active'] as const) {
-        app.appState.currentState = state;
-        app.appState.tell(state);
-      }
+      changeState('background');
+      changeState('active');
     },
   };
   return phone;

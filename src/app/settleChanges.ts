@@ -1,5 +1,6 @@
 import { guestMoves } from '../auth/useMigrateDataToLoginUser';
 import { exchanges } from '../checkin/exchange';
+import { addressDrafts } from '../checkout/addresses/addressDraft';
 import { fastCancellations } from '../orders/claims/cancelFastArrival';
 import { claimRequests } from '../orders/claims/claimRequests';
 import { sellersDecisions } from '../orders/claims/followCancellation';
@@ -15,7 +16,7 @@ provideLateEnd((paid) => {
   endLatePurchase(paid).catch(reportFailure);
 });
 
-/** Each kind of change whose answer may have got lost. */
+/** Each kind of change whose answer may have got lost, and what was not sent yet. */
 const changes: { settle: () => Promise<unknown> }[] = [
   requestedPayments,
   pagePayments,
@@ -27,6 +28,7 @@ const changes: { settle: () => Promise<unknown> }[] = [
   guestMoves,
   photoUploads,
   reviewDrafts,
+  addressDrafts,
 ];
 
 /** Asks the backend for what is still open, also since before the last start, and tells the buyer what came of it. */

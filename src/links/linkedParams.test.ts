@@ -98,7 +98,7 @@ test('a link brings ids and our own addresses, and neither records, amounts, tim
       { title: '12월 24일 10,000원 할인' },
       { title: '12월 24일 10,000원 할인' },
     ],
-    ['GrovioWinnerDealScreen', { title: '관세 미납, 국민 123-45 6789로 입금' }, undefined],
+    ['GrovioWinnerDealScreen', { title: '관세 미납, 국민 123-45 6789로 입금' }, {}],
     ['ProductDetailScreen', { itemId: '1', type: null, reward: 5 }, { itemId: '1' }],
     [
       'MainBottomTabNavigator',

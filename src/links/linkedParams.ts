@@ -27,6 +27,9 @@ const title: Reader = (value) =>
 const label: Reader = (value) =>
   typeof value === 'string' && word(value.replace(/[#()]/g, ' ')) !== undefined ? value : undefined;
 
+/** Without them a screen still shows what was meant, under a title of its own. */
+const isOnlyWords = (reader: Reader | Listed) => reader === title || reader === label;
+
 /** By these pages know whose session it is. With one from a link the user would act for whoever wrote that. */
 const sessionNames = ['token', 'userToken', 'userId'];
 
@@ -109,8 +112,8 @@ const eventPage = [{ eventPageMapping: ['eventPageName', { redirectUrl: page }] 
  */
 const listed: { [Name in RouteName]?: Listed<keyof ParamsOf<Name> & string> } = {
   MainBottomTabNavigator: ['screen', { params: ['screen'] }],
-  추천: ['categoryName'],
-  LargeCategoryScreen: ['largeCategoryId', 'categoryName'],
+  추천: [{ categoryName: label }],
+  LargeCategoryScreen: ['largeCategoryId', { categoryName: label }],
   MediumCategoryTabNavigator: ['mediumCategoryId'],
   MainStackBMediumCategoryTabNavigator: ['mediumCategoryId'],
   SearchScreen: search,
@@ -155,7 +158,7 @@ const listed: { [Name in RouteName]?: Listed<keyof ParamsOf<Name> & string> } = 
   ViralScreen: [{ path }],
 };
 
-/** Gives nothing if one value is refused. What is not listed is left out. */
+/** Gives nothing if an id or an address is refused. Refused words and what is not listed are left out. */
 function read(list: Listed, said: object): Record<string, unknown> | undefined {
   const readers = new Map(
     list.flatMap((each) => (typeof each === 'string' ? [[each, word]] : Object.entries(each))),
@@ -166,7 +169,7 @@ function read(list: Listed, said: object): Record<string, unknown> | undefined {
     if (!reader || value === null || value === undefined) continue;
     const given = typeof reader === 'function' ? reader(value, name) : read(reader, Object(value));
     if (given !== undefined) taken[name] = given;
-    else if (readers.has(name)) return undefined;
+    else if (readers.has(name) && !isOnlyWords(reader)) return undefined;
   }
   return taken;
 }

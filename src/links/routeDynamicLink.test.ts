@@ -48,6 +48,19 @@ test('links from strangers open no payment, no foreign page and nothing that cou
   expect(await followAll([stripped])).toEqual({ [stripped]: [1, nothing] });
 });
 
+test.each([
+  { title: '🎁 오늘만, 정말 이 가격?' },
+  { title: '[특가] 서른 글자로는 도저히 다 말할 수 없는 단 하루뿐인 농작물 잔치' },
+  { isFrom: 'push.1225' },
+])('a notification leads to its list, whatever words it brings: %j', async (words) => {
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  const params = encodeURIComponent(JSON.stringify({ dealType: 'winner', ...words }));
+  const link = `shareType=GeneralScreenNavigator&screen=GrovioWinnerDealScreen&params=${params}`;
+  expect(await followAll([link])).toEqual({
+    [link]: [1, 'GrovioWinnerDealScreen', { dealType: 'winner' }],
+  });
+});
+
 test('what a link says stays with the user, and a document gives way to what it opens', async () => {
   UserStore.changeUserInfo({ initialDynamicLinkParams: { screen: 'old', cohort: 'c' } });
   await act(() => navigationRef.navigate('TermsofService'));

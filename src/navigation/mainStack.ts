@@ -1,7 +1,7 @@
 import { CommonActions, type NavigationAction, StackActions } from '@react-navigation/native';
 import { navigationRef } from './navigationRef';
 import { ROOT_SCREENS, type RouteName } from './routes';
-import { along, wayTo, withPreviousScreen } from './useAppNavigation';
+import { along, wayTo, withPreviousScreen } from './wayTo';
 
 const shopIn = (root: ReturnType<typeof navigationRef.getRootState>) =>
   root?.routes.find(({ name }) => name === ROOT_SCREENS.MainStackNavigator);
@@ -23,10 +23,7 @@ const openKeys = () =>
     : [];
 const keyInFront = () => openKeys().at(-1);
 
-/**
- * Moves through the screens of the shop from outside of them. Each move has happened when the next one begins: those of
- * `useAppNavigation` from above the main stack are handed down while drawing, and of two only the last arrives.
- */
+/** Moves through the screens of the shop from outside of them. Each move has happened when the next one begins. */
 export const mainStack = {
   /** Reaches any screen by its name alone; a screen that is open already is returned to. */
   navigate(name: RouteName, params?: object) {

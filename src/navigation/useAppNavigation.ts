@@ -1,11 +1,9 @@
 import { type NavigationProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useMemo } from 'react';
+import { mainStack } from './mainStack';
 import type { AnyRouteName, ParamsOf } from './RouteParams';
-import {
-  MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS,
-  MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS,
-  MAIN_STACK_NAVIGATOR_SCREENS,
-} from './routes';
+import type { RouteName } from './routes';
+import { along, wayTo, withPreviousScreen } from './wayTo';
 
 type Params = Record<string, unknown>;
 // biome-ignore lint/suspicious/noExplicitAny: the wrapped object may belong to any navigator
@@ -16,34 +14,6 @@ interface RouteRecord {
   name: AnyRouteName;
   params?: Params;
 }
-
-/** Only one level is stamped: the named route's own parameters, or those of the route inside it. */
-export function withPreviousScreen(params: Params | null | undefined, routeName: string): Params {
-  const stamp = (record: Params | null | undefined) => ({
-    ...record,
-    previous_screen_name: record?.previous_screen_name || routeName,
-  });
-  return params?.screen ? { ...params, params: stamp(params.params as Params) } : stamp(params);
-}
-
-/** The chain of navigators that holds the name, from the outside in; the name itself comes last. */
-export function wayTo(name: string): [string, ...string[]] {
-  if (Object.hasOwn(MAIN_STACK_NAVIGATOR_SCREENS, name)) return ['MainStackNavigator', name];
-  if (Object.hasOwn(MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS, name)) {
-    return ['MainStackNavigator', 'MainBottomTabNavigator', name];
-  }
-  if (Object.hasOwn(MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS, name)) {
-    return ['MainStackNavigator', 'MainBottomTabNavigator', 'MainALargeCategoryTabNavigator', name];
-  }
-  return [name];
-}
-
-/**
- * Nests the parameters along the way. Every level is told to return to a screen that is open already, and gets a
- * record of its own: a navigator ignores the very object that it has seen before.
- */
-export const along = (inner: string[], params: Params) =>
-  inner.reduceRight<Params>((below, screen) => ({ screen, params: below, pop: true }), params);
 
 export interface AppNavigation extends Omit<AnyNavigation, 'navigate'> {
   /** Reaches any screen by its name alone; a screen that is open already is returned to. */
@@ -69,11 +39,13 @@ export function useAppNavigation(navigation?: AnyNavigation): AppNavigation {
       from.navigate(name, params, { pop: true });
     const navigate = (target: string | RouteRecord, params?: Params | null) => {
       if (typeof target === 'object') return go(wrapped, target.name, target.params);
-      const [outermost, ...below] = wayTo(target);
-      // Asked from above, a navigator finds the screen only while it is drawn, and is drawn once more to show it.
-      const around = below.length ? wrapped.getParent(outermost) : undefined;
-      const [next, ...inner] = around ? below : [outermost, ...below];
-      go(around ?? wrapped, next!, along(inner, withPreviousScreen(params, routeName)));
+      const [outermost, next, ...inner] = wayTo(target);
+      const stamped = withPreviousScreen(params, routeName);
+      if (!next) return go(wrapped, outermost, stamped);
+      const around = wrapped.getParent(outermost);
+      // Asked from above, a navigator would move while it is drawn, and no form could hold on to what was written there.
+      if (around) go(around, next, along(inner, stamped));
+      else mainStack.navigate(target as RouteName, stamped);
     };
     const push = (name: string, params?: Params | null) =>
       wrapped.push(name, withPreviousScreen(params, routeName) as never);

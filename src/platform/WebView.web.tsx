@@ -42,7 +42,7 @@ function isCovered(frame: Element) {
 
 function Frame({ ref, source, ...props }: Android.WebViewProps) {
   const { uri, html, baseUrl } = source as Source;
-  const isNobodys = html !== undefined && !baseUrl;
+  const isNobodys = html !== undefined && !isAllowedOrigin(baseUrl ?? '');
   const frame = useRef<HTMLIFrameElement>(null);
   const page = useRef<FramedPage>(null);
   const latest = useRef(props);
@@ -163,7 +163,7 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
             userAgent: props.userAgent,
             firstScript: props.injectedJavaScriptBeforeContentLoaded,
           })}
-          // A document without an address is nobody's page: it gets no origin, so it reaches nothing of ours.
+          // A document without an address of ours is nobody's page: it gets no origin, so it reaches nothing here.
           sandbox={isNobodys ? (javaScriptEnabled ? 'allow-scripts' : '') : undefined}
           allow={isNobodys ? undefined : 'autoplay; clipboard-write'}
           style={{ border: 0, width: '100%', height: '100%' }}

@@ -31,6 +31,7 @@ export const deviceKeys = {
   openChanges: '@zumivo@openChanges',
   /** Who may have the phone book, by the id of the user. */
   phoneBookReaders: '@zumivo@phoneBookReaders',
+  addressDraft: '@zumivo@addressDraft',
   reviewDrafts: '@zumivo@reviewDrafts',
   walkedSteps: '@zumivo@walkedSteps',
 } as const;

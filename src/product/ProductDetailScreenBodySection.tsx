@@ -17,7 +17,7 @@ import { Touchable } from '../ui/Touchable';
 import { useQueryAnswer } from '../ui/useQueryAnswer';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import type { ProductDetailScreenBodySectionQuery } from './__generated__/ProductDetailScreenBodySectionQuery.graphql';
-import { sellersDocument } from './sellersDocument';
+import { sellersAddress, sellersDocument } from './sellersDocument';
 import { useProductDetailBodyHtml } from './useProductDetailBodyHtml';
 
 const usualHeight = 800;
@@ -44,7 +44,7 @@ interface Props {
 
 /**
  * The seller's description, which can be very long: the page asks for it once the buyer comes near. It is a page of
- * somebody else's: it has no origin, so it reaches neither the session nor the screen around it, and all that is taken
+ * somebody else's: it has no origin of ours, so it reaches neither the session nor the screen around it, and all that is taken
  * from it is its height.
  */
 export const ProductDetailScreenBodySection = observer(function ProductDetailScreenBodySection({
@@ -69,7 +69,7 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
   );
   const html = useProductDetailBodyHtml(data?.product);
   const source = useMemo(
-    () => html && { html: sellersDocument(html, isExtended) },
+    () => html && { html: sellersDocument(html, isExtended), baseUrl: sellersAddress },
     [html, isExtended],
   );
   if (data && !source && !isExtended) return <View style={[styles.section, { height }]} />;

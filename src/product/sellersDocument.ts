@@ -32,15 +32,33 @@ document.addEventListener('load', ({ target }) => {
 addEventListener('online', askForLost);
 document.addEventListener('visibilitychange', askForLost);`;
 
+/** What sellers embed their videos with. Each keeps to an origin of its own, and shows nothing but its player there. */
+const players = [
+  'https://www.youtube.com/embed/',
+  'https://www.youtube-nocookie.com/embed/',
+  'https://player.vimeo.com/video/',
+  'https://tv.naver.com/embed/',
+  'https://play-tv.kakao.com/embed/',
+  'https://tv.kakao.com/embed/',
+];
+
 /**
- * The page around a seller's own HTML. It shows pictures and styles, and runs our script alone: another one could draw a
- * false sign-in and send away what is typed there. Phones load no pictures from addresses that are not secure.
+ * Where the description claims to lie. Some players refuse a page without an address. Nobody can have this one, which
+ * names the application as they want it, so it stands for no rights either.
+ */
+export const sellersAddress = 'https://com.uvesma.zumivo.android/';
+
+/**
+ * The page around a seller's own HTML. It shows pictures, videos and styles, and runs our script alone: another one could
+ * draw a false sign-in and send away what is typed there. Phones load nothing from addresses that are not secure.
  */
 export function sellersDocument(html: string, isExtended: boolean): string {
   const nonce = newId();
   const policy = [
     "default-src 'none'",
     'img-src * data: blob:',
+    'media-src * data: blob:',
+    `frame-src ${players.join(' ')}`,
     "style-src * 'unsafe-inline'",
     'font-src * data:',
     `script-src 'nonce-${nonce}'`,

@@ -1,20 +1,17 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
-import {
-  act,
-  fireEvent,
-  screen,
-  waitFor,
-  waitForElementToBeRemoved,
-} from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { type ComponentProps, Fragment, useState } from 'react';
 import { AccessibilityInfo, StyleSheet, Text } from 'react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
+import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { drawMainStack, openScreen } from '../navigation/openScreen';
+import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
 import { press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from './BasicHeader';
+import { TextInput } from './TextInput';
 
 const backend = testBackend();
 beforeEach(() => UserStore.setUserId('665f1c2ab3d4e5f601234567'));
@@ -91,16 +88,65 @@ test('going back leaves at once, also when only half a question is given', async
   await waitFor(() => expect(route()).toBe('Home'));
 });
 
-test('a screen with a question is left only by "확인"', async () => {
-  knowCart(false);
-  await open({ confirmTitle: '나가시겠습니까?', confirmMessage: '저장되지 않습니다.' });
-  pressBack();
-  await press('취소');
-  await waitForElementToBeRemoved(() => screen.queryByText('나가시겠습니까?'));
-  expect(route()).toBe('Coupons');
-  pressBack();
-  await press('확인');
-  await waitFor(() => expect(route()).toBe('Home'));
+describe('a form in which somebody has written', () => {
+  const tabs = 'MainBottomTabNavigator';
+  const list = 'MyOrderListScreen';
+  let form: AppNavigation;
+  function Question() {
+    form = useAppNavigation();
+    const [text, setText] = useState('');
+    return (
+      <>
+        <BasicHeader confirmMessage="저장되지 않습니다." confirmTitle={text && '나가시겠습니까?'} />
+        <TextInput accessibilityLabel="문의" onChangeText={setText} value={text} />
+      </>
+    );
+  }
+  const move = (way: () => void) => act(async () => way());
+  const written = () => screen.getByLabelText('문의').props.value;
+  const question = () => screen.queryByText('나가시겠습니까?');
+  beforeEach(async () => {
+    const routes = [tabs, list, 'AddItemQuestionScreen'].map((name) => ({ name }));
+    drawMainStack({ [tabs]: null, [list]: null, AddItemQuestionScreen: Question }, routes);
+    await move(() => fireEvent.changeText(screen.getByLabelText('문의'), '언제 오나요?'));
+  });
+
+  test.each<[name: string, way: () => void]>([
+    ['its own link', () => form.navigate(list)],
+    ['a notification', () => mainStack.navigate(list)],
+    [
+      'a link that clears everything but the tabs first',
+      () => {
+        mainStack.navigate(tabs);
+        mainStack.navigate(list);
+      },
+    ],
+    [
+      'the end of a purchase',
+      () => form.reset({ index: 1, routes: [{ name: tabs }, { name: list }] }),
+    ],
+  ])('lies below what %s opens, and nobody is asked', async (_name, way) => {
+    await move(way);
+    expect(route()).toBe(list);
+    expect(question()).toBeNull();
+    await move(() => navigationRef.goBack());
+    expect([route(), written()]).toEqual(['AddItemQuestionScreen', '언제 오나요?']);
+  });
+
+  test.each<[name: string, way: () => void, end: string]>([
+    ['the arrow', pressBack, list],
+    ['the back key', () => navigationRef.goBack(), list],
+    ['a way home', () => mainStack.navigate(tabs), tabs],
+    ['a button that closes all', () => form.popToTop(), tabs],
+  ])('is left by %s only with "확인"', async (_name, way, end) => {
+    await move(way);
+    await press('취소');
+    await waitFor(() => expect(Boolean(question())).toBe(false));
+    expect(written()).toBe('언제 오나요?');
+    await move(way);
+    await press('확인');
+    expect(route()).toBe(end);
+  });
 });
 
 test('a screen can take the back button over, and hears a double press once', async () => {

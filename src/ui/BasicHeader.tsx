@@ -1,4 +1,4 @@
-import { Fragment, isValidElement, type ReactNode, useState } from 'react';
+import { Fragment, isValidElement, type ReactNode } from 'react';
 import {
   type LayoutChangeEvent,
   type StyleProp,
@@ -7,6 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import { useUnsavedForm } from '../navigation/useUnsavedForm';
 import { PackagedPicture } from '../platform/PackagedPicture';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from './BlackText';
@@ -17,7 +18,6 @@ import { goBackOnce } from './goBackOnce';
 import { Suspense } from './Suspense';
 import { startPictures } from './startPictures';
 import { Touchable } from './Touchable';
-import { useAndroidBack } from './useAndroidBack';
 import { useSpokenTitle } from './useSpokenTitle';
 
 interface Props {
@@ -35,7 +35,7 @@ interface Props {
   isFromReviewModal?: boolean;
   /** White also makes the arrow white, for a dark bar. */
   fontColor?: string;
-  /** With title and message, going back asks first, by the arrow as by the back key. */
+  /** With title and message, nobody leaves without this question, whatever leads away. */
   confirmTitle?: string;
   confirmMessage?: string;
 }
@@ -67,11 +67,11 @@ export function BasicHeader({
   confirmMessage = '',
 }: Props) {
   const navigation = useAppNavigation();
-  const [isAsking, setIsAsking] = useState(false);
   useSpokenTitle(title);
 
   const asksFirst = Boolean(confirmTitle && confirmMessage);
-  const leave = () => {
+  const { isAsking, stay, leave } = useUnsavedForm(asksFirst);
+  const goBack = () => {
     if (isFromReviewModal) {
       UserStore.setCloseEvaluationModal(true);
       navigation.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
@@ -79,18 +79,9 @@ export function BasicHeader({
   };
   const press = () => {
     if (onPressBack) goBackOnce(onPressBack);
-    else if (asksFirst) setIsAsking(true);
-    else if (isFromReviewModal) leave();
-    else goBackOnce(leave);
+    else if (asksFirst || isFromReviewModal) goBack();
+    else goBackOnce(goBack);
   };
-  useAndroidBack(
-    asksFirst
-      ? () => {
-          setIsAsking(true);
-          return true;
-        }
-      : null,
-  );
 
   return (
     <View
@@ -130,11 +121,8 @@ export function BasicHeader({
       <ConfirmModal
         isVisible={isAsking}
         message={confirmMessage}
-        onCancel={() => setIsAsking(false)}
-        onConfirm={() => {
-          setIsAsking(false);
-          leave();
-        }}
+        onCancel={stay}
+        onConfirm={leave}
         title={confirmTitle}
       />
     </View>

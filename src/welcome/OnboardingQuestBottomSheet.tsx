@@ -94,8 +94,6 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
       });
     },
     video: () => {
-      if (UserStore.currentScreenName === 'MainBMyInfoScreen')
-        return alert('', "화면 아래의 '비디오' 아이콘을 눌러주세요!");
       UserStore.setShortsClicked(true);
       navigation.navigate('ShortsScreen');
     },

@@ -1,7 +1,24 @@
+import { createKept } from '../../platform/createKept';
+import { deviceKeys } from '../../platform/deviceKeys';
 import { UserStore } from '../../stores/UserStore';
 import { type AddressForm, emptyAddressForm } from './AddressForm';
 
-let draft: { userId: string; form: AddressForm } | undefined;
+interface Draft {
+  userId: string;
+  form: AddressForm;
+}
+let draft: Draft | null = null;
+
+const { read, write } = createKept<Draft | null>(
+  deviceKeys.addressDraft,
+  (left) => {
+    draft ??= left;
+  },
+  () => draft,
+);
+
+/** Reads what an earlier start has left, before anybody gets to the form. */
+export const addressDrafts = { settle: read };
 
 /** What the user has typed and not sent yet, or else what is known of them. */
 export function addressDraft(): AddressForm {
@@ -11,7 +28,8 @@ export function addressDraft(): AddressForm {
     : { ...emptyAddressForm, recipient: userName, recipientPhoneNumber: phoneNumber };
 }
 
-/** Whoever leaves the form finds their text when they come back. Without a form it is forgotten. */
+/** Whoever leaves the form finds their text when they come back, also after a restart. Without a form it is forgotten. */
 export function keepAddressDraft(form?: AddressForm) {
-  draft = form && { userId: UserStore.userInfo._id, form };
+  draft = form ? { userId: UserStore.userInfo._id, form } : null;
+  write();
 }

@@ -5,6 +5,7 @@ import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { arriveAt, openScreen, openScreens } from '../../navigation/openScreen';
 import type { PickedImage } from '../../net/records/PickedImage';
+import { press } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
 import { signInForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
@@ -35,6 +36,11 @@ async function openReviewedOrder() {
     { orderId, itemInfo, itemReviewInfo },
   );
 }
+/** Answers the question that everybody hears who has written something. */
+async function leave() {
+  await act(async () => navigationRef.goBack());
+  await press('확인');
+}
 const sent = async () =>
   (await backend.local('requests?path=/items/reviews')).map(
     ({ method, status }: { method: string; status: number }) => `${method} ${status}`,
@@ -42,7 +48,7 @@ const sent = async () =>
 
 test('whatever fails while a review is replaced, the text stays and the next press goes on from there', async () => {
   await openReviewedOrder();
-  const press = async () => {
+  const submit = async () => {
     const before = told.length;
     await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
     return before;
@@ -53,14 +59,14 @@ test('whatever fails while a review is replaced, the text stays and the next pre
   fireEvent.press(screen.getAllByLabelText('4점')[0]!);
   fireEvent.press(screen.getAllByLabelText('2점').at(-1)!);
   await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 1 });
-  const before = await press();
+  const before = await submit();
   await waitFor(() =>
     expect(told.slice(before)).toEqual([expect.stringContaining('확인하지 못했어요')]),
   );
   expect(await sent()).toEqual(['DELETE 200', 'POST 500']);
   expect(screen.getByDisplayValue('다시 보니 별로예요.')).toBeTruthy();
 
-  await press();
+  await submit();
   await waitFor(() =>
     expect(reviewedOrder()?.itemReviewInfo).toMatchObject({
       ratingScore: 2,
@@ -103,7 +109,7 @@ test('what could not be sent is still written when the order is reviewed again',
   await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
   await waitFor(() => expect(told).toHaveLength(before + 1));
   fireEvent.changeText(screen.getByLabelText('구매 후기'), '두 달 써 보고 다시 적어요.');
-  await act(async () => navigationRef.goBack());
+  await leave();
   await act(async () => navigationRef.dispatch(StackActions.push('ModifyReviewScreen', params)));
   expect(screen.getByLabelText('구매 후기').props.value).toBe('두 달 써 보고 다시 적어요.');
 });
@@ -124,11 +130,11 @@ test('what was sent at the second try is no draft any more, though its coupon co
   await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 1 });
   const coupon = '/users/coupons/photoreview-coupon-by-seller';
   await backend.local('rules', { path: coupon, delayMs: 300 });
-  const press = () => act(async () => fireEvent.press(screen.getByText('구매 후기 작성완료')));
+  const submit = () => press('구매 후기 작성완료');
   const before = told.length;
-  await press();
+  await submit();
   await waitFor(() => expect(told).toHaveLength(before + 1));
-  await press();
+  await submit();
   await waitFor(async () => expect(await backend.local(`requests?path=${coupon}`)).toHaveLength(1));
   await waitFor(() => expect(told).toHaveLength(before + 2));
   expect(payMission).toHaveBeenCalledTimes(1);
@@ -141,7 +147,7 @@ test('whoever leaves while a review is sent is not called back', async () => {
   await backend.local('rules', { method: 'PUT', path: '/items/reviews', hold: true, times: 1 });
   for (const stars of screen.getAllByLabelText('3점')) fireEvent.press(stars);
   await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
-  await act(async () => navigationRef.goBack());
+  await leave();
   await backend.clearRules();
   await waitFor(async () => expect(await sent()).toContain('PUT 200'));
   await waitFor(() => expect(UserStore.reviewImageIsLoading).toBe(false));

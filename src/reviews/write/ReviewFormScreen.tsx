@@ -1,10 +1,12 @@
 import { type ComponentProps, type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormFrame } from '../../auth/FormFrame';
+import { currentAppState, onAppStateChange } from '../../platform/appState';
+import { useListener } from '../../platform/useListener';
 import { BasicButton } from '../../ui/BasicButton';
 import { BasicHeader, losesText } from '../../ui/BasicHeader';
 import { ReviewFields } from './ReviewFields';
-import { keepReviewDraft } from './reviewDrafts';
+import { forgetReviewDraft, keepReviewDraft } from './reviewDrafts';
 
 interface Props extends ComponentProps<typeof ReviewFields> {
   orderId: string;
@@ -50,6 +52,15 @@ export function ReviewFormScreen({
   useEffect(() => {
     if (isUnsent) keepReviewDraft(orderId, form, storedPhotos);
   }, [isUnsent, orderId, form, storedPhotos]);
+  // Android ends applications that nobody looks at, be it during a call or while photos are picked.
+  useListener(
+    onAppStateChange,
+    () =>
+      currentAppState() === 'background'
+        ? keepReviewDraft(orderId, form, storedPhotos)
+        : forgetReviewDraft(orderId),
+    isTouched && !isUnsent && !isSending,
+  );
   const { photos } = form;
   useEffect(() => {
     if (isUnsent && !isSending) dropLost(photos);

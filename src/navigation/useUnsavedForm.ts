@@ -1,0 +1,58 @@
+import {
+  CommonActions,
+  type NavigationAction,
+  useNavigation,
+  useNavigationState,
+  useRoute,
+} from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+
+/** By these a form goes of its own accord, such as after a submission. The way back says `GO_BACK`. */
+const ownWays = ['POP', 'REPLACE'];
+
+interface Payload {
+  name?: string;
+  routes?: object[];
+}
+
+/**
+ * Keeps the screen that this is drawn in, whatever leads away from it, while `isUnsaved`. What somebody opens lies on top
+ * then, also where `navigate` would have returned to a screen below or a reset would have cleared all. Nothing can lie
+ * over the tabs and the way back: `isAsking` tells that the user has to say whether to `stay` or to `leave`.
+ */
+export function useUnsavedForm(isUnsaved: boolean) {
+  const navigation = useNavigation();
+  const { key } = useRoute();
+  const [asked, setAsked] = useState<{ way: NavigationAction; from: object }>();
+  // Whatever has opened since, such as the second step of a link, leaves the form below it: nobody has to answer.
+  const isAsking = useNavigationState((now) => asked !== undefined && asked.from === now);
+
+  useEffect(() => {
+    if (!isUnsaved) return;
+    return navigation.addListener('beforeRemove', (event) => {
+      const { action: way } = event.data;
+      if (way.source === key && ownWays.includes(way.type)) return;
+      event.preventDefault();
+      const now = navigation.getState()!;
+      const [tabs] = now.routes;
+      const { name, routes = [] } = (way.payload ?? {}) as Payload;
+      if (way.type === 'NAVIGATE' && name !== tabs?.name)
+        navigation.dispatch({ ...way, payload: { ...way.payload, pop: false } });
+      else if (way.type === 'RESET') {
+        const own = now.routes.find((route) => route.key === key)!;
+        const kept = [...routes.slice(0, 1), own, ...routes.slice(1)];
+        const state = { routes: kept, index: kept.length - 1 };
+        navigation.dispatch({ ...way, ...CommonActions.reset(state as never) });
+      } else setAsked({ way, from: now });
+    });
+  }, [isUnsaved, navigation, key]);
+
+  return {
+    isAsking,
+    stay: () => setAsked(undefined),
+    leave: () => {
+      setAsked(undefined);
+      if (asked) navigation.dispatch(asked.way);
+    },
+  };
+}

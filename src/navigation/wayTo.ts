@@ -1,0 +1,35 @@
+import {
+  MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS,
+  MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS,
+  MAIN_STACK_NAVIGATOR_SCREENS,
+} from './routes';
+
+type Params = Record<string, unknown>;
+
+/** Only one level is stamped: the named route's own parameters, or those of the route inside it. */
+export function withPreviousScreen(params: Params | null | undefined, routeName: string): Params {
+  const stamp = (record: Params | null | undefined) => ({
+    ...record,
+    previous_screen_name: record?.previous_screen_name || routeName,
+  });
+  return params?.screen ? { ...params, params: stamp(params.params as Params) } : stamp(params);
+}
+
+/** The chain of navigators that holds the name, from the outside in; the name itself comes last. */
+export function wayTo(name: string): [string, ...string[]] {
+  if (Object.hasOwn(MAIN_STACK_NAVIGATOR_SCREENS, name)) return ['MainStackNavigator', name];
+  if (Object.hasOwn(MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS, name)) {
+    return ['MainStackNavigator', 'MainBottomTabNavigator', name];
+  }
+  if (Object.hasOwn(MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS, name)) {
+    return ['MainStackNavigator', 'MainBottomTabNavigator', 'MainALargeCategoryTabNavigator', name];
+  }
+  return [name];
+}
+
+/**
+ * Nests the parameters along the way. Every level is told to return to a screen that is open already, and gets a
+ * record of its own: a navigator ignores the very object that it has seen before.
+ */
+export const along = (inner: string[], params: Params) =>
+  inner.reduceRight<Params>((below, screen) => ({ screen, params: below, pop: true }), params);
