@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { FormFrame } from '../../auth/FormFrame';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { UserStore } from '../../stores/UserStore';
@@ -49,6 +49,11 @@ export function AddShippingAddress() {
   reached.current = Math.max(reached.current, stepOf(form));
   const step = reached.current;
 
+  const search = () => {
+    // The field for the rest of the address opens the keyboard afterwards only if it gets the focus anew.
+    Keyboard.dismiss();
+    setIsSearching(true);
+  };
   const submit = async () => {
     if (!(await sendAddress(form))) return;
     keepAddressDraft();
@@ -109,7 +114,7 @@ export function AddShippingAddress() {
           ) : (
             <LabelledField label="우편 번호">
               <Touchable
-                onPress={() => setIsSearching(true)}
+                onPress={search}
                 style={[styles.search, postcode ? styles.found : undefined]}
               >
                 <TextAtom
