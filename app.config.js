@@ -1,6 +1,7 @@
 const {
   withKakaoRepository,
   withLatestLink,
+  withLightBars,
   withMissingSettingsNamed,
   withoutBackup,
   withoutOverlays,
@@ -97,6 +98,7 @@ module.exports = {
     ['expo-secure-store', { configureAndroidBackup: false }],
     withoutBackup,
     withLatestLink,
+    withLightBars,
     withoutOverlays,
     withoutRestarts,
     withKakaoRepository,

@@ -6,6 +6,7 @@ const {
   withDangerousMod,
   withGradleProperties,
   withMainActivity,
+  withMainApplication,
 } = require('expo/config-plugins');
 const { mergeContents } = require('@expo/config-plugins/build/utils/generateCode');
 
@@ -84,7 +85,7 @@ const withoutRestarts = (config) =>
   });
 
 /** Lines of Kotlin that go before the one which fits `anchor`. */
-const addToMainActivity = (project, tag, anchor, newSrc) => {
+const addKotlin = (project, tag, anchor, newSrc) => {
   const src = project.modResults.contents;
   const { contents } = mergeContents({ src, tag, comment: '//', anchor, offset: 0, newSrc });
   project.modResults.contents = contents;
@@ -100,14 +101,14 @@ const addToMainActivity = (project, tag, anchor, newSrc) => {
  */
 const withLatestLink = (config) =>
   withMainActivity(config, (project) => {
-    addToMainActivity(
+    addKotlin(
       project,
       'former-link',
       /super\.onCreate\(/,
       `    val fromHistory = android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY
     if (savedInstanceState != null || (intent.flags and fromHistory) != 0) intent.data = null`,
     );
-    addToMainActivity(
+    addKotlin(
       project,
       'early-link',
       /override fun onCreate\(/,
@@ -117,6 +118,23 @@ const withLatestLink = (config) =>
     setIntent(intent)
   }
 `,
+    );
+    return project;
+  });
+
+/**
+ * The shop is light on phones in dark mode as well. Expo says so only after React Native has chosen the colours of the
+ * system's lower bar: below a white screen that would be a grey strip.
+ */
+const withLightBars = (config) =>
+  withMainApplication(config, (project) => {
+    addKotlin(
+      project,
+      'light-bars',
+      /loadReactNative\(this\)/,
+      `    androidx.appcompat.app.AppCompatDelegate.setDefaultNightMode(
+      androidx.appcompat.app.AppCompatDelegate.MODE_NIGHT_NO
+    )`,
     );
     return project;
   });
@@ -168,6 +186,7 @@ const withMissingSettingsNamed = (config) =>
 module.exports = {
   withKakaoRepository,
   withLatestLink,
+  withLightBars,
   withMissingSettingsNamed,
   withoutBackup,
   withoutOverlays,

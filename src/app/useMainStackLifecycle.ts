@@ -1,6 +1,7 @@
 import { reaction } from 'mobx';
 import { useEffect } from 'react';
 import { onAppStateChange } from '../platform/appState';
+import { openLateKeyboards } from '../platform/lateKeyboard';
 import { hideLaunchImage } from '../platform/launchImage';
 import { lateReturns } from '../stores/absence';
 import { askForMissing, listMissing } from '../stores/keepAsking';
@@ -37,12 +38,14 @@ export function useMainStackLifecycle() {
     );
     const nudge = setTimeout(checkShowNonSignUpFirstModal, nudgeDelayMs);
     const stopListening = onAppStateChange(handleAppStateChange);
+    const stopOpening = openLateKeyboards();
     const stopWatching = reaction(lateReturns, () => handleAppStateChange('active'));
     return () => {
       clearTimeout(nudge);
       stopSettling();
       stopAsking();
       stopListening();
+      stopOpening();
       stopWatching();
     };
   }, []);

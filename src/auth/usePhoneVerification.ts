@@ -2,6 +2,7 @@ import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { AuthStore } from '../stores/AuthStore';
+import { phoneDigits } from '../text/phoneDigits';
 import { sharedClock } from '../ui/sharedClock';
 import { onlyDigits } from './onlyDigits';
 
@@ -41,7 +42,7 @@ export function usePhoneVerification(refusalOf?: (phoneNumber: string) => string
   });
 
   const changeNumber = (text: string) => {
-    const digits = onlyDigits(text, longestNumber);
+    const digits = phoneDigits(text, longestNumber);
     latestNumber.current = digits;
     setPhoneNumber(digits);
     setSentAt(undefined);

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { MediumCategory } from '../net/endpoints/recommendations';
 import { StoredPicture } from '../platform/StoredPicture';
@@ -9,14 +9,17 @@ import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { rowHeight } from './categorySections';
 
+/** Of a name's letters, with the narrow stroke between two words. */
+const letterWidth = 10;
+
 interface CellProps {
   category: MediumCategory;
   largeCategoryName?: string;
+  width: number;
 }
 
-function CategoryComponent({ category, largeCategoryName }: CellProps) {
+function CategoryComponent({ category, largeCategoryName, width }: CellProps) {
   const navigation = useAppNavigation();
-  const { width } = useZumivoWindowDimensions();
   const { _id, mediumCategoryNames, mediumCategoryImageUri, smallCategories } = category;
   const open = () =>
     navigation.navigate('MediumCategoryTabNavigator', {
@@ -25,15 +28,18 @@ function CategoryComponent({ category, largeCategoryName }: CellProps) {
       smallCategories,
       largeCategoryName,
     });
+  const name = mediumCategoryNames.kr;
+  const isTooLong = name.length * letterWidth > width;
   return (
-    <Touchable activeOpacity={0.8} onPress={open} style={[styles.cell, { width: width / 5 - 10 }]}>
+    <Touchable activeOpacity={0.8} onPress={open} style={[styles.cell, { width }]}>
       <StoredPicture style={styles.picture} uri={resize(mediumCategoryImageUri, 144)} />
       <TextAtom
         color={ColorPalette.text}
         fontSize={12}
         numberOfLines={2}
         style={styles.name}
-        text={mediumCategoryNames.kr}
+        // Its last syllable alone would come into the second line.
+        text={isTooLong ? name.replace('/', '/\n') : name}
       />
     </Touchable>
   );
@@ -57,15 +63,19 @@ export function CategoryTab({
   isHorizontal = false,
 }: Props) {
   const { width } = useZumivoWindowDimensions();
-  const cells = (style?: object) =>
+  const cells = (style?: ViewStyle, cellWidth = width / 5 - 10) =>
     CategoryList.map((category) => (
       <View key={category._id} style={style}>
-        <CategoryComponent category={category} largeCategoryName={LargeCategoryName} />
+        <CategoryComponent
+          category={category}
+          largeCategoryName={LargeCategoryName}
+          width={cellWidth}
+        />
       </View>
     ));
 
   if (isCategoryGatheredScreen) {
-    return cells({ width: (width - 100) / 3, alignItems: 'center', height: rowHeight });
+    return cells({ height: rowHeight }, (width - 100) / 3);
   }
   if (isHorizontal) {
     return (
@@ -85,8 +95,7 @@ export function CategoryTab({
 const styles = StyleSheet.create({
   cell: { minHeight: 84, alignItems: 'center', gap: 6 },
   picture: { width: 56, height: 56 },
-  // A name of six syllables would lose its last one to the second line.
-  name: { marginHorizontal: -4, letterSpacing: -0.5, textAlign: 'center' },
+  name: { letterSpacing: -0.5, textAlign: 'center' },
   strip: { paddingVertical: 10 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16, paddingVertical: 10 },
 });

@@ -45,7 +45,7 @@ test('a link that names no more than a large category shows its name and parts, 
   const params = { largeCategoryId: String(_id) };
   await act(async () => navigationRef.navigate('LargeCategoryScreen', params));
   screen.getByRole('header', { name: '주방' });
-  await screen.findByText(mediumCategories[0]!.mediumCategoryNames.kr);
+  await screen.findByText(mediumCategories[1]!.mediumCategoryNames.kr);
   await act(async () => DeviceEventEmitter.emit('hardwareBackPress'));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'MainBottomTabNavigator',

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, StyleSheet, View } from 'react-native';
+import { DragStart } from '../platform/DragStart';
 import { useNativeDriver } from '../platform/nativeDriver';
 import { spoken } from '../platform/spoken';
 import { showToast } from '../stores/user/toast';
@@ -114,6 +115,7 @@ export function SlideToConfirmButton({
           {label(ColorPalette.white)}
         </Animated.View>
       </Animated.View>
+      <DragStart style={[styles.start, { width: height, height }]} />
       <Animated.View
         {...drag.panHandlers}
         pointerEvents={disabled ? 'none' : 'auto'}
@@ -138,6 +140,7 @@ const styles = StyleSheet.create({
   track: { marginHorizontal: margin, marginVertical: 8, borderRadius: 4, overflow: 'hidden' },
   label: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   fill: { ...StyleSheet.absoluteFill, borderRadius: 4, overflow: 'hidden' },
+  start: { position: 'absolute', top: 0, left: 0 },
   knob: {
     position: 'absolute',
     alignItems: 'center',

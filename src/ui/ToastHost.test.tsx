@@ -6,7 +6,8 @@ import { showToast } from '../stores/user/toast';
 import { showRewardToast } from './showRewardToast';
 import { ToastHost } from './ToastHost';
 
-const insets = { top: 0, right: 0, bottom: 0, left: 0 };
+/** Of a phone with three buttons. */
+const insets = { top: 24, right: 0, bottom: 48, left: 0 };
 const Frame = ({ children }: { children: ReactNode }) => (
   <SafeAreaInsetsContext value={insets}>{children}</SafeAreaInsetsContext>
 );
@@ -70,7 +71,7 @@ test('a toast lies above the keyboard that was open before it', async () => {
   );
   await act(() => showToast('저장했어요', 1000));
   const [toast] = [screen.toJSON()].flat();
-  expect(StyleSheet.flatten(toast?.props.style).bottom).toBeGreaterThan(280);
+  expect(StyleSheet.flatten(toast?.props.style).bottom).toBeGreaterThan(280 + insets.bottom);
   await pass(2000);
 });
 

@@ -55,7 +55,7 @@ function ShownToast({ toast, keyboardHeight }: { toast: Toast; keyboardHeight: n
   }
   return (
     <Animated.View
-      style={[styles.toast, { bottom: Math.max(bottom + 76, keyboardHeight + 16), opacity }]}
+      style={[styles.toast, { bottom: bottom + Math.max(76, keyboardHeight + 16), opacity }]}
     >
       <TextAtom color={ColorPalette.white} lineHeight={20} style={styles.text} text={content} />
     </Animated.View>

@@ -1,8 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { FormFrame } from '../../auth/FormFrame';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { UserStore } from '../../stores/UserStore';
+import { phoneDigits } from '../../text/phoneDigits';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
@@ -24,12 +25,8 @@ import { TextField } from './TextField';
 const stepOf = ({ postcodeAddress, detailAddress }: AddressForm) =>
   detailAddress ? 3 : postcodeAddress ? 2 : 1;
 
-/** Keyboards fill in a number as it is written abroad, or with hyphens. */
-const phoneDigits = (text: string) =>
-  text
-    .replace(/^\+82[\s-]*0?/, '0')
-    .replace(/\D/g, '')
-    .slice(0, 12);
+/** Numbers that hide the buyer's own have twelve digits. */
+const longestNumber = 12;
 
 /** Takes a new address, which is the default one from then on. */
 export function AddShippingAddress() {
@@ -52,6 +49,11 @@ export function AddShippingAddress() {
   reached.current = Math.max(reached.current, stepOf(form));
   const step = reached.current;
 
+  const search = () => {
+    // The field for the rest of the address opens the keyboard afterwards only if it gets the focus anew.
+    Keyboard.dismiss();
+    setIsSearching(true);
+  };
   const submit = async () => {
     if (!(await sendAddress(form))) return;
     keepAddressDraft();
@@ -79,7 +81,9 @@ export function AddShippingAddress() {
                 accessibilityLabel="휴대폰 번호"
                 autoComplete="tel"
                 keyboardType="number-pad"
-                onChangeText={(text) => change({ recipientPhoneNumber: phoneDigits(text) })}
+                onChangeText={(text) =>
+                  change({ recipientPhoneNumber: phoneDigits(text, longestNumber) })
+                }
                 placeholder="01012345678"
                 value={recipientPhoneNumber}
               />
@@ -110,7 +114,7 @@ export function AddShippingAddress() {
           ) : (
             <LabelledField label="우편 번호">
               <Touchable
-                onPress={() => setIsSearching(true)}
+                onPress={search}
                 style={[styles.search, postcode ? styles.found : undefined]}
               >
                 <TextAtom

@@ -1,21 +1,40 @@
 import type { ComponentProps } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
 /** With more, the words in it would be cut off. */
 const widest = 430;
+/** So wide that a side shows no more of it than the colours of its edge. */
+const stretch = 100;
+/** By how much the stretched picture is wider, at each end. */
+const overhang = ((stretch - 1) * widest) / 2;
 
-/** Stands above an event's products, as wide as the screen if it can be. */
-export function EventPicture({
-  style,
-  ...picture
-}: Omit<ComponentProps<typeof SizedPicture>, 'width'>) {
+interface Props extends Omit<ComponentProps<typeof SizedPicture>, 'width' | 'style'> {
+  style?: ViewStyle;
+}
+
+/** Stands above an event's products. On a wider screen the colours of its edges go on to both sides. */
+export function EventPicture({ style, alt, ...picture }: Props) {
   const { width } = useZumivoWindowDimensions();
   return (
-    <SizedPicture
-      {...picture}
-      style={{ alignSelf: 'center', ...style }}
-      width={Math.min(width, widest)}
-    />
+    <View style={[styles.place, style]}>
+      {width > widest &&
+        [overhang, -overhang].map((translateX) => (
+          <View key={translateX} style={[styles.side, translateX > 0 ? styles.left : styles.right]}>
+            <View style={{ transform: [{ translateX }, { scaleX: stretch }] }}>
+              <SizedPicture {...picture} width={widest} />
+            </View>
+          </View>
+        ))}
+      <SizedPicture {...picture} alt={alt} width={Math.min(width, widest)} />
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  place: { alignItems: 'center' },
+  side: { position: 'absolute', top: 0, width: '50%', overflow: 'hidden' },
+  left: { left: 0, alignItems: 'flex-start' },
+  right: { right: 0, alignItems: 'flex-end' },
+});

@@ -42,7 +42,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 40,
-    paddingLeft: 12,
+    // Two prices of a million stand side by side on a narrow phone.
+    paddingLeft: 8,
     borderRadius: 20,
     overflow: 'hidden',
     backgroundColor: ColorPalette.blush,
@@ -53,7 +54,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     minHeight: 40,
     marginLeft: 'auto',
-    paddingHorizontal: 12,
+    paddingHorizontal: 8,
     borderRadius: 20,
     backgroundColor: ColorPalette.priceRed,
   },

@@ -99,7 +99,7 @@ function OutsideShopSearch({ sheet }: SearchProps) {
       transparent
     >
       <AboveKeyboard style={[styles.backdrop, isReading && styles.invisible]}>
-        <View style={[styles.card, { paddingTop: insets.top }]}>
+        <View style={[styles.card, { paddingTop: insets.top, marginBottom: insets.bottom }]}>
           <CloseCircle onPress={close} />
           <SheetPage
             address={url}
