@@ -1,4 +1,4 @@
-const longestMs = 30 * 60_000;
+const longestMs = 10 * 60_000;
 
 /**
  * So long whoever asks again by itself waits, from its latest failure on: ever longer, and each phone another time. A

@@ -9,15 +9,20 @@ import {
   ROOT_ID,
 } from 'relay-runtime';
 import { reportFailure } from '../platform/crashReporter';
+import { pauseAfterFailure } from '../platform/pauseAfterFailure';
 import { renewQuery } from './renewQuery';
 import { useIsInFront } from './useIsInFront';
-import { useRenewal } from './useRenewal';
+import { firstPauseMs, useRenewal } from './useRenewal';
 import { retriesSoFar, useRetryAfterFailure } from './useRetryAfterFailure';
 
 interface Options {
   /** Another key asks again, as far as the policy wants that. */
   fetchKey?: string | number;
   fetchPolicy?: 'store-or-network' | 'store-and-network' | 'network-only';
+  /** Another one asks again as well, but what is there stays until the new answer has come. */
+  occasion?: string | number;
+  /** For what begins by itself on all phones at once, where nobody would know what to press: asks again after a failure. */
+  insists?: boolean;
   /** Runs unless the user has gone on to another screen. */
   onFailure?: () => void;
 }
@@ -36,7 +41,7 @@ export interface QueryAnswer<Data> {
 export function useQueryAnswer<Query extends OperationType>(
   query: GraphQLTaggedNode,
   variables: Query['variables'] | undefined,
-  { fetchKey, fetchPolicy = 'store-or-network', onFailure }: Options = {},
+  { fetchKey, fetchPolicy = 'store-or-network', occasion, insists, onFailure }: Options = {},
 ): QueryAnswer<Query['response']> {
   const environment = useRelayEnvironment();
   const isInFront = useIsInFront();
@@ -99,6 +104,12 @@ export function useQueryAnswer<Query extends OperationType>(
   useRenewal(async () => {
     if (hasFailed) retry();
     return hasFailed || !variables || renewQuery(environment, query, variables);
-  });
+  }, occasion);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each failure has one pause
+  useEffect(() => {
+    if (!hasFailed || !insists) return;
+    const pause = setTimeout(retry, pauseAfterFailure(retried.times + 1, firstPauseMs));
+    return () => clearTimeout(pause);
+  }, [hasFailed]);
   return { data: (data as Query['response'] | null) ?? undefined, hasFailed, retry };
 }
