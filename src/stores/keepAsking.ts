@@ -40,7 +40,8 @@ export function keepAsking<Answer>(
       if (onTheirWay.get(load) !== own) return;
       onTheirWay.delete(load);
       const before = state.failures.get(load) ?? 0;
-      const failures = answer ? 0 : before + 1;
+      // Whoever has asked during the pause makes the next one no longer.
+      const failures = answer ? 0 : before + (state.resting.has(load) ? 0 : 1);
       runInAction(() => {
         state.setFailures(new Map(state.failures).set(load, failures));
         if (failures) rest(load, failures);
@@ -86,8 +87,11 @@ function askFor(loads: readonly Load[]) {
 }
 
 /** For a screen that opens, and may need any of it. A single failure may have been a hiccup, which nobody has to sit out. */
-export const askForMissing = () =>
-  askFor(listMissing((load, failures) => failures === 1 || !state.resting.has(load)));
+export function askForMissing() {
+  const due = listMissing((load, failures) => failures === 1 || !state.resting.has(load));
+  state.setResting(new Set([...state.resting].filter((load) => !due.includes(load))));
+  askFor(due);
+}
 
 /** Asks again for what is missing after each pause, until the returned function is called. */
 export function goOnAsking() {
