@@ -23,6 +23,7 @@ const says = (phone: Phone, text: string) =>
   waitFor(() => expect(page(phone).includes(text)).toBe(true));
 const isClosed = (phone: Phone) => waitFor(() => expect(page(phone)).toBe(''));
 const query = { path: '/bff/graphql', operation: 'ProductDetailScreenQueryQuery' };
+afterEach(() => jest.restoreAllMocks());
 
 /** What each kind of product says, and what it does not. */
 test.each<[keyof typeof special, string[], string[]]>([

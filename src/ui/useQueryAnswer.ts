@@ -12,7 +12,7 @@ import { reportFailure } from '../platform/crashReporter';
 import { pauseAfterFailure } from '../platform/pauseAfterFailure';
 import { renewQuery } from './renewQuery';
 import { useIsInFront } from './useIsInFront';
-import { firstPauseMs, useRenewal } from './useRenewal';
+import { useRenewal } from './useRenewal';
 import { retriesSoFar, useRetryAfterFailure } from './useRetryAfterFailure';
 
 interface Options {
@@ -21,7 +21,7 @@ interface Options {
   fetchPolicy?: 'store-or-network' | 'store-and-network' | 'network-only';
   /** Another one asks again as well, but what is there stays until the new answer has come. */
   occasion?: string | number;
-  /** For what begins by itself on all phones at once, where nobody would know what to press: asks again after a failure. */
+  /** Asks again by itself after a failure: for what begins on all phones at once, such as the deals of an hour. */
   insists?: boolean;
   /** Runs unless the user has gone on to another screen. */
   onFailure?: () => void;
@@ -85,7 +85,8 @@ export function useQueryAnswer<Query extends OperationType>(
         if (!isWaiting) return;
         reportFailure(error);
         if (request.isKnown) return;
-        if (isInFront()) onFailure?.();
+        // Nobody has asked for the further tries, nor wants to hear of each.
+        if (isInFront() && !(insists && isRetry)) onFailure?.();
         setLatest({ request, hasFailed: true });
       },
     );
@@ -99,7 +100,8 @@ export function useQueryAnswer<Query extends OperationType>(
   const hasFailed = settled?.hasFailed ?? false;
   const isThere = request?.isKnown || settled?.hasFailed === false;
   const data = useFragment(fragment as never, (isThere ? request?.root : null) as never);
-  const retry = () => setRetried({ asked, times: retried.times + 1 });
+  const times = (isRetry ? retried.times : 0) + 1;
+  const retry = () => setRetried({ asked, times });
   useRetryAfterFailure(hasFailed, retry, request?.retriesWhenAsked ?? 0);
   useRenewal(async () => {
     if (hasFailed) retry();
@@ -108,7 +110,7 @@ export function useQueryAnswer<Query extends OperationType>(
   // biome-ignore lint/correctness/useExhaustiveDependencies: each failure has one pause
   useEffect(() => {
     if (!hasFailed || !insists) return;
-    const pause = setTimeout(retry, pauseAfterFailure(retried.times + 1, firstPauseMs));
+    const pause = setTimeout(retry, pauseAfterFailure(times));
     return () => clearTimeout(pause);
   }, [hasFailed]);
   return { data: (data as Query['response'] | null) ?? undefined, hasFailed, retry };

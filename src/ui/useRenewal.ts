@@ -5,7 +5,7 @@ import { pauseAfterFailure } from '../platform/pauseAfterFailure';
 import { longAbsences } from '../stores/absence';
 
 /** What is on the screen is asked for again earlier than the rest. A phone that wakes up has no network yet. */
-export const firstPauseMs = 5000;
+const firstPauseMs = 5000;
 
 /**
  * After a long absence runs `renew`, and whenever there is another `occasion`, such as the next hour: at once on the screen
