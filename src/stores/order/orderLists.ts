@@ -135,6 +135,9 @@ export async function renewUserOrdersList(isWanted = false): Promise<boolean> {
   return askTogether(askForAll);
 }
 
+/** The same after a payment: whoever goes on buying waits for it. */
+export const loadLatestOrders = loader(() => renewUserOrdersList());
+
 /** With another phone the user may have left something unpaid while they were away. The last month holds what is paid. */
 export const mayLackUnpaid = () => absencesBefore !== longAbsences();
 

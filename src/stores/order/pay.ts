@@ -8,7 +8,7 @@ import { pause } from '../../platform/pause';
 import { byReference, createStore } from '../createStore';
 import { UserStore } from '../UserStore';
 import { spendCoupon } from '../user/coupons';
-import { countAnew, loadUserOrdersList, renewUserOrdersList } from './orderLists';
+import { countAnew, loadLatestOrders, loadUserOrdersList } from './orderLists';
 import { orderState } from './orderState';
 import { orderTitle } from './orderTitle';
 import { changeToPaid } from './ownOrders';
@@ -104,7 +104,7 @@ export const isKnownAsPaid = ({ orderIds }: OpenPayment) =>
 
 /** After a refusal: another phone may have paid for it, or spent the coupon. */
 export function askWhatIsLeft() {
-  renewUserOrdersList();
+  loadLatestOrders();
   UserStore.loadUserCoupons();
 }
 
@@ -185,8 +185,8 @@ async function findPaid(orderIds: readonly string[]): Promise<PaymentAnswer> {
   // The list may come from a copy that has yet to hear of the payment. What was left unpaid for longer than a month stands
   // only among all orders.
   for (const [pauseMs, load] of [
-    [0, renewUserOrdersList],
-    [1000, renewUserOrdersList],
+    [0, loadLatestOrders],
+    [1000, loadLatestOrders],
     [2000, loadUserOrdersList],
   ] as const) {
     if (pauseMs) await pause(pauseMs);
