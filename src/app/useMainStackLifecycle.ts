@@ -4,7 +4,7 @@ import { onAppStateChange } from '../platform/appState';
 import { openLateKeyboards } from '../platform/lateKeyboard';
 import { hideLaunchImage } from '../platform/launchImage';
 import { lateReturns } from '../stores/absence';
-import { askForMissing, listMissing } from '../stores/keepAsking';
+import { askForMissing, goOnAsking } from '../stores/keepAsking';
 import { ModalStore } from '../stores/ModalStore';
 import { loadUserOrderData, loadUserOrdersList } from '../stores/order/orderLists';
 import { UserStore } from '../stores/UserStore';
@@ -30,10 +30,11 @@ export function useMainStackLifecycle() {
       () => RestOfShopStore.rest?.settleChanges(),
       { fireImmediately: true },
     );
+    const stopAsking = goOnAsking();
     // The next screen may need what has not come so far, and after a maintenance it may come.
-    const stopAsking = reaction(
-      () => [UserStore.currentScreenName, ModalStore.maintenanceMode.visible, listMissing()],
-      askForMissing,
+    const stopLooking = reaction(
+      () => [UserStore.currentScreenName, ModalStore.maintenanceMode.visible],
+      () => ModalStore.maintenanceMode.visible || askForMissing(),
       { fireImmediately: true },
     );
     const nudge = setTimeout(checkShowNonSignUpFirstModal, nudgeDelayMs);
@@ -44,6 +45,7 @@ export function useMainStackLifecycle() {
       clearTimeout(nudge);
       stopSettling();
       stopAsking();
+      stopLooking();
       stopListening();
       stopOpening();
       stopWatching();

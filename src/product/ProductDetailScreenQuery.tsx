@@ -1,7 +1,7 @@
 import { useFocusEffect, useRoute } from '@react-navigation/native';
 import { computed } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { startTransition, use, useCallback, useDeferredValue, useRef, useState } from 'react';
+import { use, useCallback, useDeferredValue, useRef, useState } from 'react';
 import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
 import { isFirstPurchaseOver } from '../deals/firstPurchase/steps';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
@@ -75,9 +75,7 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
   params,
   isAnswered,
 }: Props) {
-  const [attempt, setAttempt] = useState(0);
-  // Whoever signs in has other wishes. The page stays until they are known.
-  const userId = useDeferredValue(UserStore.userId);
+  const [turns, setTurns] = useState(0);
   const isOfferOver = useDeferredValue(
     computed(() => isFirstPurchaseOver(UserStore.userInfo)).get(),
   );
@@ -86,10 +84,12 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
   const { product, holidays } = useLazyLoadQuery<ProductDetailScreenQueryQuery>(
     productQuery,
     productQueryVariables(params, isOfferOver),
-    // Prices and stock change: every visit asks anew, also for a product whose page lies open further down.
     {
+      // Prices and stock change: every visit asks anew, also for a product whose page lies open further down.
       fetchPolicy: 'network-only',
-      fetchKey: `${useRoute().key} ${useAttempt()} ${attempt} ${userId}`,
+      fetchKey: `${useRoute().key} ${useAttempt()}`,
+      // Whoever signs in has other wishes.
+      occasion: `${turns} ${UserStore.userId}`,
     },
   );
   if (!product) throw new Error(`Product not found: ${params.itemId}`);
@@ -97,7 +97,7 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
   return (
     <ProductDetailScreenBody
       key={params.itemId}
-      onPriceChanged={() => startTransition(() => setAttempt(attempt + 1))}
+      onPriceChanged={() => setTurns(turns + 1)}
       params={params}
       productRef={product}
       holidays={holidays}

@@ -1,4 +1,6 @@
 import { waitFor, within } from '@testing-library/react-native';
+import { groupOf } from '../../backend/catalogue/variantGroups';
+import { currentDeal, deals } from '../../backend/deals/dealList';
 import { moveDate } from '../../backend/moveDate';
 import type { Product } from '../../backend/seeds/Product';
 import { products, special } from '../../backend/seeds/productList';
@@ -6,6 +8,7 @@ import { sellerWith } from '../../backend/seeds/sellerList';
 import { testBackend } from '../../backend/startTestBackend';
 import { linkToProduct, type Phone, titlesOn } from '../app/buyInTest';
 import { createPhone, textOf } from '../app/phoneInTest';
+import { won } from '../text/won';
 
 const backend = testBackend();
 
@@ -20,6 +23,7 @@ const says = (phone: Phone, text: string) =>
   waitFor(() => expect(page(phone).includes(text)).toBe(true));
 const isClosed = (phone: Phone) => waitFor(() => expect(page(phone)).toBe(''));
 const query = { path: '/bff/graphql', operation: 'ProductDetailScreenQueryQuery' };
+afterEach(() => jest.restoreAllMocks());
 
 /** What each kind of product says, and what it does not. */
 test.each<[keyof typeof special, string[], string[]]>([
@@ -57,6 +61,24 @@ test.each([
   phone.open(linkToProduct(special.longTitle));
   await phone.sees('잠시 문제가 발생했어요.');
   await isClosed(phone);
+});
+
+test('whoever waits for a sale stays though its start is refused, and reads the price once it can be had', async () => {
+  const deal = deals.find(({ name }) => name === 'ten-minutes')!;
+  const product = products.find((each) => currentDeal(each) === deal && !each.soldOut)!;
+  const untilOpening = Date.parse('2030-01-01T20:00:00+09:00') - Date.now();
+  // No pause is longer than it has to be.
+  jest.spyOn(Math, 'random').mockReturnValue(0);
+  moveDate(untilOpening - 120_000);
+  const phone = await createPhone(backend, { phoneNumber: '01011112222' });
+  await openProduct(phone, product, { type: deal.type, enteringComponent: 'TenMinDealScreen' });
+  await phone.sees('아직 오픈 전이에요!');
+  const price = won(groupOf(product, deal).minTeamPurchasePrice);
+  expect(page(phone)).not.toContain(price);
+
+  await backend.local('rules', { ...query, status: 500, times: 1 });
+  moveDate(untilOpening);
+  await says(phone, price);
 });
 
 test('a side service that fails costs the page its own words alone', async () => {

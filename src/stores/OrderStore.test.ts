@@ -1,6 +1,8 @@
+import { moveDate } from '../../backend/moveDate';
 import { testBackend } from '../../backend/startTestBackend';
 import type { Order, OrderItemInfo } from '../net/records/Order';
 import type { AddressInfo } from '../net/records/UserInfo';
+import { noteLeaving, noteReturn } from './absence';
 import { connectRequests } from './connectRequests';
 import { ItemStore } from './ItemStore';
 import { askForMissing } from './keepAsking';
@@ -10,6 +12,8 @@ import { entryPrice } from './order/entryPrice';
 import { MY_ORDER_FILTER_STATUS } from './order/myOrderFilters';
 import { startSession } from './signInForTest';
 import { UserStore } from './UserStore';
+
+afterEach(() => moveDate(0));
 
 const item: OrderItemInfo = {
   itemId: 'apple',
@@ -351,6 +355,9 @@ describe('the orders at the backend', () => {
 
     await month([order('1', 'arrived')], 50);
     await month([order('1', 'refunding')]);
+    noteLeaving();
+    moveDate(3_600_000);
+    await noteReturn();
     const overtaken = OrderStore.renewUserOrdersList();
     OrderStore.updateOrderStatus(order('1', 'reviewed'));
     await overtaken;

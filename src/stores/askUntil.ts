@@ -1,5 +1,6 @@
 import { ownWordMs } from '../net/patience';
 import { requestSession } from '../net/requestSession';
+import { varied } from '../platform/pauseAfterFailure';
 
 const firstPauseMs = 500;
 
@@ -18,7 +19,7 @@ export async function askUntil<Answer>(
       if (requestSession.userId() !== userId) return;
       await ask().catch(() => {});
       askAgainAfter(2 * pauseMs);
-    }, pauseMs);
+    }, varied(pauseMs));
   };
   const answer = await ask();
   askAgainAfter(firstPauseMs);

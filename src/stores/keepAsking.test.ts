@@ -1,41 +1,71 @@
-import { reaction } from 'mobx';
-import { askForMissing, askTogether, keepAsking, listMissing } from './keepAsking';
+import { askForMissing, askTogether, goOnAsking, keepAsking, waitFor } from './keepAsking';
 
-beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
-
-const second = 1000;
-const minute = 60 * second;
-
-test('what is missing is asked for once by all who need it, and by itself ever less often while it stays away', async () => {
-  const request = jest.fn(async () => false);
-  const load = keepAsking(request);
-  await Promise.all([askTogether(load), askTogether(load)]);
-  expect([request.mock.calls.length, listMissing().length]).toEqual([1, 1]);
-
-  const stop = reaction(listMissing, askForMissing, { fireImmediately: true });
-  // At once, and after 5, 15 and 35 seconds.
-  for (const [passed, times] of [
-    [4, 2],
-    [2, 3],
-    [10, 4],
-    [20, 5],
-    [23, 5],
-  ] as const) {
-    await jest.advanceTimersByTimeAsync(passed * second);
-    expect(request).toHaveBeenCalledTimes(times);
-  }
-  // Nobody waits for as long again as the server was down.
-  await jest.advanceTimersByTimeAsync(10 * minute);
-  expect(request).toHaveBeenCalledTimes(15);
-
-  // Once the server is back for one, the others needn't wait.
-  const other = jest.fn().mockResolvedValue(true).mockResolvedValueOnce(false);
-  request.mockResolvedValue(true);
-  await keepAsking(other)();
-  await jest.advanceTimersByTimeAsync(second);
-  expect([request.mock.calls.length, other.mock.calls.length]).toEqual([16, 2]);
-  await jest.advanceTimersByTimeAsync(10 * minute);
-  expect([request.mock.calls.length, other.mock.calls.length]).toEqual([16, 2]);
+let stop: () => void;
+beforeEach(() => {
+  jest.useFakeTimers();
+  stop = goOnAsking();
+});
+afterEach(() => {
   stop();
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
+
+test.each([
+  [0, [15, 45, 135, 300]],
+  [0.5, [30, 90, 270, 600]],
+  [0.999, [45, 135, 405, 900]],
+])(
+  'an overloaded server is asked ever more seldom, and by chance %d after %j seconds',
+  async (chance, pauses) => {
+    jest.spyOn(Math, 'random').mockReturnValue(chance);
+    const patience = 15;
+    const request = jest.fn(
+      () => new Promise<boolean>((done) => setTimeout(done, patience * 1000, false)),
+    );
+    const load = keepAsking(request);
+    await Promise.all([askTogether(load), askTogether(load), pass(patience)]);
+    let times = 1;
+    for (const pause of pauses) {
+      await pass(pause - 1);
+      expect(request).toHaveBeenCalledTimes(times);
+      await pass(1 + patience);
+      expect(request).toHaveBeenCalledTimes(++times);
+    }
+  },
+);
+
+test('once the server is back for one, the others need not wait', async () => {
+  const requests = [1, 2].map(() => jest.fn().mockResolvedValue(true).mockResolvedValueOnce(false));
+  const [load, other] = requests.map((request) => keepAsking(request));
+  await Promise.all([load!(), other!()]);
+  await load!();
+  for (const seconds of [1, 3600]) {
+    await pass(seconds);
+    for (const request of requests) expect(request).toHaveBeenCalledTimes(2);
+  }
+});
+
+test('what few screens need is asked for when one opens, or while one waits for it', async () => {
+  const request = jest.fn().mockResolvedValue(false);
+  const load = keepAsking(request, { isSeldomNeeded: true });
+  await load();
+  await pass(3600);
+  expect(request).toHaveBeenCalledTimes(1);
+  askForMissing();
+  await pass(0);
+  expect(request).toHaveBeenCalledTimes(2);
+  // Whoever looks through the shop during an outage asks no more often.
+  askForMissing();
+  expect(request).toHaveBeenCalledTimes(2);
+
+  const show = jest.fn();
+  const leave = waitFor(load, show);
+  request.mockResolvedValue(true);
+  await pass(135);
+  expect(request).toHaveBeenCalledTimes(3);
+  expect(show).toHaveBeenCalledTimes(1);
+  leave();
 });

@@ -4,8 +4,11 @@ import { byReference, createStore, unobserved } from './createStore';
 
 const goodFor = 10 * 60 * 1000;
 
-/** The server's clock is known to a fraction of a second: asked too early, it still gives what was before. */
-export const surelyTurnedMs = 1000;
+/**
+ * The server's clock is known to a fraction of a second: asked too early, it still gives what was before. What all phones ask
+ * for at a full hour leaves each of them at another moment.
+ */
+export const surelyTurnedMs = 1000 + Math.random() * 3000;
 
 /** Whoever draws by the time is drawn anew when the phone's clock turns out to be wrong, not for less. */
 const noticeableMs = 500;

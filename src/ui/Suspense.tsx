@@ -13,10 +13,12 @@ import {
   useLazyLoadQuery as useRelayLazyLoadQuery,
   usePreloadedQuery as useRelayPreloadedQuery,
 } from 'react-relay';
+import type { GraphQLTaggedNode, OperationType } from 'relay-runtime';
 import { renewQuery } from './renewQuery';
 import { useRenewal } from './useRenewal';
 
 type Answer = PromiseLike<unknown>;
+type RelayOptions = Parameters<typeof useRelayLazyLoadQuery>[2];
 
 const WaitingPart = createContext<(answer: Answer) => void>(() => {});
 
@@ -67,9 +69,17 @@ const waking = <Hook extends (...values: never[]) => unknown>(useData: Hook) =>
 
 const useWakingQuery = waking(useRelayLazyLoadQuery);
 
-export const useLazyLoadQuery: typeof useRelayLazyLoadQuery = (query, variables, options) => {
+/**
+ * That of Relay, whose answer is up to date again after a long absence and at another `occasion`. What is there stays until
+ * the new answer has come; with another `fetchKey` a refusal would take it away.
+ */
+export const useLazyLoadQuery = <Query extends OperationType>(
+  query: GraphQLTaggedNode,
+  variables: Query['variables'],
+  { occasion, ...options }: RelayOptions & { occasion?: string | number } = {},
+): Query['response'] => {
   const environment = useRelayEnvironment();
-  useRenewal(() => renewQuery(environment, query, variables));
-  return useWakingQuery(query, variables, options);
+  useRenewal(() => renewQuery(environment, query, variables), occasion);
+  return useWakingQuery<Query>(query, variables, options);
 };
 export const usePreloadedQuery = waking(useRelayPreloadedQuery);

@@ -1,7 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { when } from 'mobx';
-import { useCallback, useEffect, useState } from 'react';
-import { askTogether, hasCome } from '../stores/keepAsking';
+import { useCallback, useState } from 'react';
+import { askTogether, waitFor } from '../stores/keepAsking';
 
 /**
  * Loads something into a store each time that the screen is seen, and tells whether it came: what is empty because nobody
@@ -20,12 +19,10 @@ export function useAnswer(request: () => Promise<unknown>, kept = request) {
       load();
     }, [load]),
   );
-  useEffect(() => {
-    if (state === 'failed')
-      return when(
-        () => hasCome(kept),
-        () => setState('came'),
-      );
-  }, [state, kept]);
+  useFocusEffect(
+    useCallback(() => {
+      if (state === 'failed') return waitFor(kept, () => setState('came'));
+    }, [state, kept]),
+  );
   return { state, load };
 }

@@ -2,8 +2,11 @@ import { type QueryKey, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useRenewal } from './useRenewal';
 
-/** For answers with prices or deals, under all keys that begin like this one. Gives whether they load anew. */
-export function useCacheRenewal(queryKey: QueryKey | undefined): boolean {
+/**
+ * For answers with prices or deals, under all keys that begin like this one: they load anew after a long absence, and at
+ * another `occasion`. Gives whether they do.
+ */
+export function useCacheRenewal(queryKey: QueryKey | undefined, occasion?: number): boolean {
   const client = useQueryClient();
   const [isRenewing, setIsRenewing] = useState(false);
   useRenewal(async () => {
@@ -20,6 +23,6 @@ export function useCacheRenewal(queryKey: QueryKey | undefined): boolean {
       client.setQueryData(key, state.data, { updatedAt: state.dataUpdatedAt });
     setIsRenewing(false);
     return refused.length === 0;
-  });
+  }, occasion);
   return isRenewing;
 }

@@ -9,6 +9,7 @@ import {
   ROOT_ID,
 } from 'relay-runtime';
 import { reportFailure } from '../platform/crashReporter';
+import { pauseAfterFailure } from '../platform/pauseAfterFailure';
 import { renewQuery } from './renewQuery';
 import { useIsInFront } from './useIsInFront';
 import { useRenewal } from './useRenewal';
@@ -18,6 +19,10 @@ interface Options {
   /** Another key asks again, as far as the policy wants that. */
   fetchKey?: string | number;
   fetchPolicy?: 'store-or-network' | 'store-and-network' | 'network-only';
+  /** Another one asks again as well, but what is there stays until the new answer has come. */
+  occasion?: string | number;
+  /** Asks again by itself after a failure: for what begins on all phones at once, such as the deals of an hour. */
+  insists?: boolean;
   /** Runs unless the user has gone on to another screen. */
   onFailure?: () => void;
 }
@@ -36,7 +41,7 @@ export interface QueryAnswer<Data> {
 export function useQueryAnswer<Query extends OperationType>(
   query: GraphQLTaggedNode,
   variables: Query['variables'] | undefined,
-  { fetchKey, fetchPolicy = 'store-or-network', onFailure }: Options = {},
+  { fetchKey, fetchPolicy = 'store-or-network', occasion, insists, onFailure }: Options = {},
 ): QueryAnswer<Query['response']> {
   const environment = useRelayEnvironment();
   const isInFront = useIsInFront();
@@ -80,7 +85,8 @@ export function useQueryAnswer<Query extends OperationType>(
         if (!isWaiting) return;
         reportFailure(error);
         if (request.isKnown) return;
-        if (isInFront()) onFailure?.();
+        // Nobody has asked for the further tries, nor wants to hear of each.
+        if (isInFront() && !(insists && isRetry)) onFailure?.();
         setLatest({ request, hasFailed: true });
       },
     );
@@ -94,11 +100,18 @@ export function useQueryAnswer<Query extends OperationType>(
   const hasFailed = settled?.hasFailed ?? false;
   const isThere = request?.isKnown || settled?.hasFailed === false;
   const data = useFragment(fragment as never, (isThere ? request?.root : null) as never);
-  const retry = () => setRetried({ asked, times: retried.times + 1 });
+  const times = (isRetry ? retried.times : 0) + 1;
+  const retry = () => setRetried({ asked, times });
   useRetryAfterFailure(hasFailed, retry, request?.retriesWhenAsked ?? 0);
   useRenewal(async () => {
     if (hasFailed) retry();
     return hasFailed || !variables || renewQuery(environment, query, variables);
-  });
+  }, occasion);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each failure has one pause
+  useEffect(() => {
+    if (!hasFailed || !insists) return;
+    const pause = setTimeout(retry, pauseAfterFailure(times));
+    return () => clearTimeout(pause);
+  }, [hasFailed]);
   return { data: (data as Query['response'] | null) ?? undefined, hasFailed, retry };
 }

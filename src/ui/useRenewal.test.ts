@@ -8,6 +8,7 @@ afterEach(() => jest.useRealTimers());
 test('a phone that finds its network late renews what is on the screen by itself, until that is closed', async () => {
   jest.useFakeTimers();
   jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue(undefined);
+  jest.spyOn(Math, 'random').mockReturnValue(0.5);
   const renew = jest.fn().mockResolvedValue(false);
   const { unmount } = await renderHook(() => useRenewal(renew));
   const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));

@@ -1,32 +1,37 @@
 import { NavigationContext } from '@react-navigation/native';
 import { reaction } from 'mobx';
 import { useContext, useEffect, useRef } from 'react';
+import { pauseAfterFailure } from '../platform/pauseAfterFailure';
 import { longAbsences } from '../stores/absence';
 
+/** What is on the screen is asked for again earlier than the rest. A phone that wakes up has no network yet. */
 const firstPauseMs = 5000;
 
 /**
- * After a long absence runs `renew`: at once on the screen in front, on a covered one when it comes to the front. What is
- * there stays meanwhile, and if `renew` answers that nothing came. Then it runs again after a pause, ever less often: a
- * phone that wakes up has no network yet.
+ * After a long absence runs `renew`, and whenever there is another `occasion`, such as the next hour: at once on the screen
+ * in front, on a covered one when it comes to the front. What is there stays meanwhile, and if `renew` answers that nothing
+ * came. Then it runs again after a pause, ever less often.
  */
-export function useRenewal(renew: () => Promise<boolean>) {
-  const latest = useRef(renew);
-  latest.current = renew;
+export function useRenewal(renew: () => Promise<boolean>, occasion: string | number = '') {
+  const latest = useRef({ renew, occasion });
+  latest.current = { renew, occasion };
+  const lookAgain = useRef(() => {});
   const navigation = useContext(NavigationContext);
   useEffect(() => {
-    let renewedAfter = longAbsences();
+    const now = () => `${longAbsences()} ${latest.current.occasion}`;
+    let renewed = now();
     let isOpen = true;
     let pause: ReturnType<typeof setTimeout>;
-    const look = async (pauseMs = firstPauseMs) => {
+    const look = async (failures = 0) => {
       clearTimeout(pause);
-      const before = renewedAfter;
-      if (before === longAbsences() || navigation?.isFocused() === false) return;
-      renewedAfter = longAbsences();
-      if ((await latest.current()) || !isOpen) return;
-      renewedAfter = before;
-      pause = setTimeout(look, pauseMs, 2 * pauseMs);
+      const before = renewed;
+      if (before === now() || navigation?.isFocused() === false) return;
+      renewed = now();
+      if ((await latest.current.renew()) || !isOpen) return;
+      renewed = before;
+      pause = setTimeout(look, pauseAfterFailure(failures + 1, firstPauseMs), failures + 1);
     };
+    lookAgain.current = look;
     const stopWaiting = reaction(longAbsences, () => look());
     const stopListening = navigation?.addListener('focus', () => look());
     return () => {
@@ -36,4 +41,8 @@ export function useRenewal(renew: () => Promise<boolean>) {
       stopListening?.();
     };
   }, [navigation]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the occasion itself is what counts
+  useEffect(() => {
+    lookAgain.current();
+  }, [occasion]);
 }

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { serverNow } from '../../stores/serverClock';
+import { serverNow, surelyTurnedMs } from '../../stores/serverClock';
 import { inKorea } from '../../text/inKorea';
 import { fetchGifticonData } from './gifticonData';
 
@@ -23,7 +23,7 @@ export function useGetGifticonData() {
       let timer: ReturnType<typeof setTimeout>;
       const loadDaily = () => {
         load();
-        timer = setTimeout(loadDaily, untilMidnight());
+        timer = setTimeout(loadDaily, untilMidnight() + surelyTurnedMs);
       };
       loadDaily();
       return () => clearTimeout(timer);

@@ -24,7 +24,7 @@ export function useSectionProducts(_id: string, dealType?: string | null) {
       }
     `,
     { _id, dealType },
-    { fetchKey: useAttempt(), fetchPolicy: 'network-only', onFailure: toastFailure },
+    { fetchKey: useAttempt(), fetchPolicy: 'network-only', insists: true, onFailure: toastFailure },
   );
   const { data, ...paging } = usePaginationFragment<
     HorizontalScrollProductSectionProductsLoaderPaginationQuery,

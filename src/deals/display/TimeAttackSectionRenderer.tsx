@@ -9,7 +9,7 @@ import { ReadAs } from '../../ui/ReadAs';
 import { TextAtom } from '../../ui/TextAtom';
 import { useServerTime } from '../../ui/useServerTime';
 import type { TimeAttackSectionRenderer_TimeAttackSection$key } from './__generated__/TimeAttackSectionRenderer_TimeAttackSection.graphql';
-import { useReloadDisplay } from './DisplayRendererContext';
+import { useTellTurn } from './DisplayRendererContext';
 
 const firstHalf = { backgroundColor: '#E0E0FF', fontColor: '#2220B6' };
 const secondHalf = { backgroundColor: '#DEF0FF', fontColor: '#0668B8' };
@@ -22,7 +22,7 @@ export function getHalfDayDealLeftTime(milliseconds: number) {
   return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].map(pad);
 }
 
-/** Counts down to the end of a deal, and then asks for what follows it. */
+/** Counts down to the end of a deal, and then another one follows it. */
 export function TimeAttackSectionRenderer({
   sectionRef,
 }: {
@@ -37,7 +37,7 @@ export function TimeAttackSectionRenderer({
     `,
     sectionRef,
   );
-  const reload = useReloadDisplay();
+  const tellTurn = useTellTurn();
   const end = timeOf(endsAt);
   const isOver = useServerTime((now) => end + surelyTurnedMs <= now);
   // A display that comes back with the same end is not asked for again and again.
@@ -47,8 +47,8 @@ export function TimeAttackSectionRenderer({
     if (!isOver) reported.current = undefined;
     if (!isOver || reported.current === end) return;
     reported.current = end;
-    reload();
-  }, [isOver, end, reload]);
+    tellTurn();
+  }, [isOver, end, tellTurn]);
   if (Number.isNaN(end)) return null;
   const isFirstHalf = uiType?.split('-')[1] === 'part1';
   return (

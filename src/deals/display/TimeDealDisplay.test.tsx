@@ -39,7 +39,7 @@ async function draw(sections: ReturnType<typeof section>[]) {
   return ask;
 }
 
-test('what follows a deal is asked for once the deal has ended, also on a phone whose clock is fast', async () => {
+test('a deal stays until what follows it has come, also on a phone whose clock is fast', async () => {
   const minute = 60_000;
   const start = Date.parse('2026-05-01T11:55:00+09:00');
   jest.useFakeTimers({ now: start + 10 * minute });
@@ -53,16 +53,22 @@ test('what follows a deal is asked for once the deal has ended, also on a phone 
   });
   const ask = await draw([countdown]);
   const pass = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
+  // The countdown is drawn, and then hears from the server.
+  await pass(0);
   await pass(1000);
   screen.getByLabelText('00:04:59');
   const before = ask.mock.calls.length;
   await pass(5 * minute - 1000);
   screen.getByLabelText('00:00:00');
   expect(ask).toHaveBeenCalledTimes(before);
-  await pass(1500);
+  ask.mockRejectedValueOnce(new Error('overloaded'));
+  await pass(5000);
   expect(ask).toHaveBeenCalledTimes(before + 1);
-  await pass(minute);
-  expect(ask).toHaveBeenCalledTimes(before + 1);
+  screen.getByLabelText('00:00:00');
+  for (let times = 0; times < 2; times++) {
+    await pass(minute);
+    expect(ask).toHaveBeenCalledTimes(before + 2);
+  }
 });
 
 test.each([

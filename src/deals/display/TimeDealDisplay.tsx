@@ -1,3 +1,4 @@
+import { useCallback, useState } from 'react';
 import { graphql } from 'react-relay';
 import { useAttempt } from '../../ui/SectionBoundary';
 import { SectionPlaceholder } from '../../ui/SectionPlaceholder';
@@ -15,8 +16,12 @@ const displayQuery = graphql`
 `;
 
 /** The screen uses it as well, to ask before anything below does: these deals are seen first, their products come last. */
-export const useTimeDealDisplay = () =>
-  useQueryAnswer<TimeDealDisplayQueryQuery>(displayQuery, {}, { fetchKey: useAttempt() });
+export const useTimeDealDisplay = (turns = 0) =>
+  useQueryAnswer<TimeDealDisplayQueryQuery>(
+    displayQuery,
+    {},
+    { fetchKey: useAttempt(), occasion: turns },
+  );
 
 /** Of the title and the countdown above the products. */
 const headHeight = 163;
@@ -29,7 +34,9 @@ interface Props {
 
 /** The deals of this half of the day, as the server describes them. */
 export function TimeDealDisplay({ enteringComponent, isFrom }: Props) {
-  const { data, hasFailed } = useTimeDealDisplay();
+  const [turns, setTurns] = useState(0);
+  const { data, hasFailed } = useTimeDealDisplay(turns);
+  const countTurn = useCallback(() => setTurns((count) => count + 1), []);
   if (hasFailed) return null;
   if (!data)
     return (
@@ -44,6 +51,7 @@ export function TimeDealDisplay({ enteringComponent, isFrom }: Props) {
         displayRef={data.display}
         enteringComponent={`${enteringComponent}_halfDayDeal`}
         isFrom={`${isFrom}_halfDayDeal`}
+        onTurn={countTurn}
       />
     )
   );

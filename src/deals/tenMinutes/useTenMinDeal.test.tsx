@@ -1,6 +1,7 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
+import { moveDate } from '../../../backend/moveDate';
 import { BackendApis } from '../../net/BackendApis';
 import { queryClient } from '../../stores/queryClient';
 import { useTenMinDeal } from './useTenMinDeal';
@@ -9,7 +10,9 @@ const wrapper = ({ children }: { children: ReactNode }) => (
   <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
 );
 
-test('times that are known stay good when another screen asks in vain', async () => {
+afterEach(() => moveDate(0));
+
+test('times that are known stay good when another screen or the next day asks in vain', async () => {
   const hour = 60 * 60 * 1000;
   const at = (hours: number) => new Date(Date.now() + hours * hour).toISOString();
   const ask = jest.spyOn(BackendApis, 'getTenMinDealStartTime').mockResolvedValueOnce({
@@ -27,4 +30,10 @@ test('times that are known stay good when another screen asks in vain', async ()
   });
   expect(ask).toHaveBeenCalledTimes(3);
   expect(result.current).toMatchObject({ state: 'now', hasFailed: false });
+
+  // At midnight all phones ask.
+  moveDate(24 * hour);
+  await waitFor(() => expect(ask).toHaveBeenCalledTimes(5), { timeout: 10_000 });
+  await act(() => new Promise((done) => setTimeout(done)));
+  expect(result.current).toMatchObject({ state: 'after', hasFailed: false });
 });

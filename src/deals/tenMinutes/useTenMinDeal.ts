@@ -4,17 +4,19 @@ import { BackendApis } from '../../net/BackendApis';
 import { ItemStore } from '../../stores/ItemStore';
 import { surelyTurnedMs } from '../../stores/serverClock';
 import { dayInKorea } from '../../text/hoursInKorea';
+import { useCacheRenewal } from '../../ui/useCacheRenewal';
 import { useServerTime } from '../../ui/useServerTime';
 import { areTimesComplete, tenMinDealState } from './tenMinDealState';
+
+const queryKey = ['tenMinDealTimes'];
 
 /**
  * The two sales of the day and which of them is on, whatever screen the buyer comes from. Nothing until the times are
  * known.
  */
 export function useTenMinDeal() {
-  const day = useServerTime((now) => dayInKorea(now - surelyTurnedMs));
   const { data: times, isLoadingError } = useQuery({
-    queryKey: ['tenMinDealTimes', day],
+    queryKey,
     retry: 1,
     queryFn: async () => {
       const answer = await BackendApis.getTenMinDealStartTime();
@@ -23,6 +25,10 @@ export function useTenMinDeal() {
       throw new Error('The times are not known.');
     },
   });
+  useCacheRenewal(
+    queryKey,
+    useServerTime((now) => dayInKorea(now - surelyTurnedMs)),
+  );
   const state = useServerTime((now) => (times ? tenMinDealState(now, times) : ''));
   useEffect(() => {
     if (state) ItemStore.setTenMinDealState(state);

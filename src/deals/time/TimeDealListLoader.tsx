@@ -45,6 +45,7 @@ export function useTimeDeals({ tab, hasNextTime, categoryId, run, isKnown }: Opt
     {
       fetchKey: run,
       fetchPolicy: isKnown ? 'store-or-network' : 'network-only',
+      insists: true,
       onFailure: toastFailure,
     },
   );

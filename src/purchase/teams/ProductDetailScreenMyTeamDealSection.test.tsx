@@ -32,13 +32,19 @@ test("a product shows the buyer's own teams for it that nobody has completed, an
   ];
   const renew = jest.spyOn(OrderStore, 'renewUserOrdersList').mockResolvedValue(undefined as never);
   OrderStore.setLoadedUserOrdersList(orders);
-  const slot = { productRef: { _id: 'apple' } } as never as Parameters<
-    typeof ProductDetailScreenMyTeamDealSection
-  >[0];
-  await openScreen({
-    Page: () => <ProductDetailScreenMyTeamDealSection {...slot} />,
-    MyOrderListScreen: null,
-  });
+  const open = (_id: string) => {
+    const slot = { productRef: { _id } } as never as Parameters<
+      typeof ProductDetailScreenMyTeamDealSection
+    >[0];
+    return openScreen({
+      Page: () => <ProductDetailScreenMyTeamDealSection {...slot} />,
+      MyOrderListScreen: null,
+    });
+  };
+  await open('plum');
+  expect(renew).not.toHaveBeenCalled();
+  screen.unmount();
+  await open('apple');
   // Somebody may have joined meanwhile.
   expect(renew).toHaveBeenCalledTimes(1);
   expect(screen.getAllByText(/^\d명$/).map(({ props }) => props.children)).toEqual(['2명']);

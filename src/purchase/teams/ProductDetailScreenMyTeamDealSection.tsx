@@ -4,7 +4,7 @@ import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import type { Order, TeamDealInfo } from '../../net/records/Order';
+import type { TeamDealInfo } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
@@ -19,12 +19,11 @@ import type { ProductDetailScreenMyTeamDealSection_Product$key } from './__gener
 import { isPrivacyProtection } from './isPrivacyProtection';
 import { TeamDealButton } from './TeamDealButton';
 
-const isGathering = ({ status }: Order) => status === 'team-gathering';
-
-/** A friend may have joined while the page lay under another one. */
-function renewTeams() {
-  if (OrderStore.loadedUserOrdersList.some(isGathering)) OrderStore.renewUserOrdersList();
-}
+const teamsFor = (productId: string) =>
+  OrderStore.loadedUserOrdersList.filter(
+    ({ status, itemInfo, teamDealInfo }) =>
+      status === 'team-gathering' && itemInfo.itemId === productId && teamDealInfo,
+  );
 
 /** The buyer's own teams for the product that still gather. */
 export const ProductDetailScreenMyTeamDealSection = observer(
@@ -43,10 +42,13 @@ export const ProductDetailScreenMyTeamDealSection = observer(
       `,
       productRef,
     );
-    useFocusEffect(useCallback(renewTeams, []));
-    const orders = OrderStore.loadedUserOrdersList.filter(
-      (order) => isGathering(order) && order.itemInfo.itemId === product._id && order.teamDealInfo,
+    useFocusEffect(
+      useCallback(() => {
+        // A friend may have joined while the page lay under another one.
+        if (teamsFor(product._id).length) OrderStore.renewUserOrdersList();
+      }, [product._id]),
     );
+    const orders = teamsFor(product._id);
     if (!orders.length) return null;
     return (
       <View>

@@ -27,6 +27,9 @@ jest
   .spyOn(BackendApis, 'fetchUserOrdersCountsForMyInfo')
   .mockResolvedValue({ status: 200, data: [{ preparing: 1 }] } as never);
 
+// All of them are of this month.
+jest.spyOn(BackendApis, 'getUserOrderData').mockImplementation(() => BackendApis.getUserOrders());
+
 const itemInfo = { itemId: 'apple', itemTitle: '꿀사과', itemImageUri: '' };
 const entry = (_id: string) =>
   ({ _id, status: 'pre-pay', itemInfo, selectedOption: {}, quantity: 1 }) as Order;

@@ -53,22 +53,24 @@ const loader =
     }
   };
 
-/** Before all orders came last. With another phone the user may have left something unpaid since. */
+/** Before all orders came last. */
 let absencesBefore = 0;
 
 /** Asks for all orders. One that was never paid and lost its option can't be bought any more and is cancelled. */
-export const askForAll = keepAsking(() =>
-  takeNewest(
-    () => orderState.loadedUserOrdersList,
-    () => ordersOf(BackendApis.getUserOrders()),
-    (orders) => {
-      absencesBefore = longAbsences();
-      keep(orders.filter(isComplete));
-      for (const { _id, status, selectedOption } of orders) {
-        if (_id && status === 'pre-pay' && !selectedOption) cancelUnpaidOrder(_id);
-      }
-    },
-  ),
+export const askForAll = keepAsking(
+  () =>
+    takeNewest(
+      () => orderState.loadedUserOrdersList,
+      () => ordersOf(BackendApis.getUserOrders()),
+      (orders) => {
+        absencesBefore = longAbsences();
+        keep(orders.filter(isComplete));
+        for (const { _id, status, selectedOption } of orders) {
+          if (_id && status === 'pre-pay' && !selectedOption) cancelUnpaidOrder(_id);
+        }
+      },
+    ),
+  { isSeldomNeeded: true },
 );
 
 /** Loads all orders, and gives whether they came. */
@@ -128,10 +130,16 @@ export async function renewUserOrdersList(isWanted = false): Promise<boolean> {
   const current = awaited(askForAll);
   if (current) return current;
   // Members of years have thousands of orders, which are megabytes, but a few in a month. Only those still move.
-  if (!isWanted && hasCome(askForAll) && absencesBefore === longAbsences()) return renewLastMonth();
+  if (!isWanted && hasCome(askForAll)) return renewLastMonth();
   loadUserOrderData();
   return askTogether(askForAll);
 }
+
+/** The same after a payment: whoever goes on buying waits for it. */
+export const loadLatestOrders = loader(() => renewUserOrdersList());
+
+/** With another phone the user may have left something unpaid while they were away. The last month holds what is paid. */
+export const mayLackUnpaid = () => absencesBefore !== longAbsences();
 
 /** Loads a page of a list; `offset` is the number of orders that it already holds. */
 const pageLoader = (

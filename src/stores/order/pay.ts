@@ -8,7 +8,7 @@ import { pause } from '../../platform/pause';
 import { byReference, createStore } from '../createStore';
 import { UserStore } from '../UserStore';
 import { spendCoupon } from '../user/coupons';
-import { countAnew, loadUserOrdersList } from './orderLists';
+import { countAnew, loadLatestOrders, loadUserOrdersList } from './orderLists';
 import { orderState } from './orderState';
 import { orderTitle } from './orderTitle';
 import { changeToPaid } from './ownOrders';
@@ -104,7 +104,7 @@ export const isKnownAsPaid = ({ orderIds }: OpenPayment) =>
 
 /** After a refusal: another phone may have paid for it, or spent the coupon. */
 export function askWhatIsLeft() {
-  loadUserOrdersList();
+  loadLatestOrders();
   UserStore.loadUserCoupons();
 }
 
@@ -182,10 +182,15 @@ export async function areOrdersPaid(orderIds: readonly string[]): Promise<boolea
 
 /** The orders as they are now that one of them is known as paid. */
 async function findPaid(orderIds: readonly string[]): Promise<PaymentAnswer> {
-  // The list may come from a copy that has yet to hear of the payment.
-  for (const pauseMs of [0, 1000, 2000]) {
+  // The list may come from a copy that has yet to hear of the payment. What was left unpaid for longer than a month stands
+  // only among all orders.
+  for (const [pauseMs, load] of [
+    [0, loadLatestOrders],
+    [1000, loadLatestOrders],
+    [2000, loadUserOrdersList],
+  ] as const) {
     if (pauseMs) await pause(pauseMs);
-    if (!(await loadUserOrdersList())) return undefined;
+    if (!(await load())) return undefined;
     const paid = orderState.loadedUserOrdersList.filter(
       ({ _id, status }) => orderIds.includes(_id!) && status !== 'pre-pay',
     );

@@ -17,12 +17,14 @@ export async function loadPotentialFriendIds() {
   userState.setPotentialFriendsInfo(onlyRecords(answer.data.potentialFriendsInfo) ?? []);
 }
 
-export const loadFriendActivities = keepAsking(() =>
-  takeNewest(
-    () => userState.friendActivities,
-    () => recordsOf(BackendApis.getFriendActivities(), '_id', 'transactorInfo'),
-    userState.setFriendActivities,
-  ),
+export const loadFriendActivities = keepAsking(
+  () =>
+    takeNewest(
+      () => userState.friendActivities,
+      () => recordsOf(BackendApis.getFriendActivities(), '_id', 'transactorInfo'),
+      userState.setFriendActivities,
+    ),
+  { isSeldomNeeded: true },
 );
 
 const friendsAtOnce = 30;

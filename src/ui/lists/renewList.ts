@@ -56,8 +56,9 @@ function changesSince(before: Records, now: Records) {
 }
 
 /**
- * Loads a list anew as far as the buyer has come, with the query around it. The pages stay apart until all have come, so
- * that the list keeps its length meanwhile, and its rows if one is refused.
+ * Loads a list anew as far as the buyer has come: its first page with the query around it, and all others in one, unless the
+ * server gives fewer at a time. They stay apart until all have come, so that the list keeps its length meanwhile, and its
+ * rows if something is refused.
  */
 export async function renewList(
   environment: IEnvironment,
@@ -97,15 +98,15 @@ export async function renewList(
 
   const before = answeredRecords(environment);
   await ask(node, variables);
-  const pageSize = read(apart).count;
   for (let loaded = 0; ; ) {
     const { id, count, endCursor, hasNextPage } = read(apart);
-    if (!hasNextPage || count === loaded || count >= read(environment).count) break;
+    const missing = read(environment).count - count;
+    if (!hasNextPage || count === loaded || missing <= 0) break;
     loaded = count;
     await ask(refetchableRequest, {
       ...getPaginationVariables(
         'forward',
-        pageSize,
+        missing,
         endCursor,
         { ...variables, ...selector.variables },
         {},

@@ -1,13 +1,13 @@
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
-import { askForAll } from '../../stores/order/orderLists';
+import { askForAll, mayLackUnpaid } from '../../stores/order/orderLists';
 import { useAnswer } from '../useAnswer';
 import { type PagedList, wholeList } from './PagedList';
 
 type HeldOrder = Order & { _id: string };
 
+const renew = () => OrderStore.renewUserOrdersList(mayLackUnpaid());
 const states = { awaited: 'loading', came: 'end', failed: 'failed' } as const;
-const renew = () => OrderStore.renewUserOrdersList();
 
 /**
  * Those of the buyer's orders that are wanted. A link may lead to them before any has come: only at the end of the list

@@ -2,6 +2,8 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { graphql, RelayEnvironmentProvider } from 'react-relay';
 import { Environment, Network, RecordSource, Store, type Variables } from 'relay-runtime';
+import { moveDate } from '../../../backend/moveDate';
+import { noteLeaving, noteReturn } from '../../stores/absence';
 import { useQueryAnswer } from '../useQueryAnswer';
 import type { useRelayListTest_catalog$key } from './__generated__/useRelayListTest_catalog.graphql';
 import type { useRelayListTestPageQuery } from './__generated__/useRelayListTestPageQuery.graphql';
@@ -101,6 +103,7 @@ async function open(
 
 // Relay writes down every failure.
 beforeEach(() => jest.spyOn(console, 'error').mockImplementation(() => {}));
+afterEach(() => moveDate(0));
 
 test('asks for each page once, and for what failed when the buyer says so', async () => {
   const ask = jest
@@ -181,4 +184,32 @@ test('a list that the answer lacks is no empty list', async () => {
   await shows(undefined, 'failed');
   await act(async () => list().retry());
   await shows('', 'end');
+});
+
+test.each([
+  ['all others in one', 26, 2],
+  ['the others as the server divides them', 8, 4],
+])('after a long absence a list gets its first page and %s', async (_others, most, questions) => {
+  const alphabet = 'abcdefghijklmnopqrstuvwxyz';
+  const ask = jest.fn(async ({ id, first: count = 2, after = '' }: Variables) => {
+    const start = alphabet.indexOf(after) + (after ? 1 : 0);
+    const page = alphabet.slice(start, start + Math.min(count, most));
+    return (id ? next : first)('now', page, !page.endsWith('z'));
+  });
+  const { list, shows } = await open(ask);
+  for (let length = 2; length <= 20; length += 2) {
+    await shows(alphabet.slice(0, length), 'more');
+    if (length < 20) await act(async () => list().loadMore());
+  }
+  ask.mockClear();
+  await act(async () => {
+    noteLeaving();
+    moveDate(3_600_000);
+    await noteReturn();
+  });
+  await waitFor(() => expect(ask).toHaveBeenCalledTimes(questions));
+  await shows(alphabet.slice(0, 20), 'more');
+  await act(async () => list().loadMore());
+  await shows(alphabet.slice(0, 22), 'more');
+  expect(ask).toHaveBeenCalledTimes(questions + 1);
 });
