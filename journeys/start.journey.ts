@@ -313,14 +313,21 @@ test('the home opens, whichever member a server switch lacks', async ({ page, ba
   }
 });
 
-test('the shop opens without its categories after six tries, and asks once more then', async ({
+test('the shop opens without its categories, and asks for them ever more seldom', async ({
   page,
   backend,
 }) => {
-  await backend.rule({ path: '/items/categories/trees', status: 500 });
+  await page.clock.install();
+  const path = '/items/categories/trees';
+  await backend.rule({ path, status: 500 });
   await page.goto('/');
+  await backend.heard(userRecord);
+  await page.clock.fastForward('00:04');
   await expect(tab(page, '홈')).toBeVisible();
-  expect(await backend.heard('/items/categories/trees', 7)).toHaveLength(7);
+  expect((await backend.heard(path)).length).toBeLessThan(5);
+  await backend.clearRules();
+  await page.clock.fastForward('01:00');
+  await expect(tab(page, '식품')).toBeVisible();
 });
 
 test('a request for the categories that hangs keeps nobody waiting', async ({ page, backend }) => {

@@ -5,6 +5,7 @@ import { Modal, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { holdLinks } from '../links/arrivingLinks';
 import { currentAppState, onAppStateChange } from '../platform/appState';
+import { varied } from '../platform/pauseAfterFailure';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
 import { ModalStore } from '../stores/ModalStore';
 import { queryClient } from '../stores/queryClient';
@@ -14,7 +15,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { askHealth } from './askHealth';
 import { tryRestart } from './tryRestart';
 
-const checkIntervalMs = 30_000;
+const usualPauseMs = 30_000;
 
 const isHealthy = () =>
   askHealth().then(
@@ -74,7 +75,7 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
 
   useEffect(() => {
     if (!visible) return;
-    const timer = setInterval(check, checkIntervalMs);
+    const timer = setInterval(check, varied(usualPauseMs));
     const held = holdLinks();
     return () => {
       clearInterval(timer);

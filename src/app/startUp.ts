@@ -1,12 +1,14 @@
 import { when } from 'mobx';
 import { reportFailure } from '../platform/crashReporter';
 import { pause } from '../platform/pause';
+import { pauseAfterFailure } from '../platform/pauseAfterFailure';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { startSession, stopWaitingForSession } from './startSession';
 
 const triesOfCatalogue = 6;
+const firstPauseMs = 1000;
 /** A server that never answers ends the start as one that cannot be reached does. */
 const patienceMs = 20_000;
 /** The shop opens without its categories, and shows them when they come. */
@@ -15,8 +17,9 @@ const patienceForCategoriesMs = 2000;
 const patienceForRestMs = 1000;
 
 async function loadInitialDataAssets() {
-  for (let tries = 0; tries < triesOfCatalogue; tries++) {
+  for (let tries = 1; tries <= triesOfCatalogue; tries++) {
     if (await ItemStore.initialLoadDataAssets().catch(() => false)) return;
+    if (tries < triesOfCatalogue) await pause(pauseAfterFailure(tries, firstPauseMs));
   }
 }
 

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { currentAppState, onAppStateChange } from './appState';
 import { fetchPicture } from './fetchPicture';
 import { onLineBack, tellLineIsBack } from './line';
+import { pauseAfterFailure } from './pauseAfterFailure';
 
 const firstPauseMs = 5000;
 
@@ -15,13 +16,12 @@ export function useLostPicture(address: string | null | undefined) {
   useEffect(() => {
     if (!isLost || !address) return;
     let timer: ReturnType<typeof setTimeout>;
-    let pauseMs = firstPauseMs;
+    let failures = 0;
     let isOver = false;
     const wait = () => {
       clearTimeout(timer);
-      // Whoever lost it in the same moment asks at another time.
-      timer = setTimeout(ask, pauseMs * (0.5 + Math.random()));
-      pauseMs *= 3;
+      failures++;
+      timer = setTimeout(ask, pauseAfterFailure(failures, firstPauseMs));
     };
     const ask = async () => {
       const hasCome = currentAppState() !== 'background' && (await fetchPicture(address));

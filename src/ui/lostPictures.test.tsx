@@ -20,6 +20,7 @@ test.each([
   'a lost picture is asked for ever more seldom, and at once when %s is back',
   async (_who, picture, comeBack) => {
     jest.useFakeTimers();
+    jest.spyOn(Math, 'random').mockReturnValue(0.5);
     const tellState = appStateInTest();
     let hasLine = false;
     const asked: number[] = [];
@@ -40,7 +41,7 @@ test.each([
     expect(view().source).not.toBe(address);
     const pauses = asked.map((at, place) => at - (asked[place - 1] ?? lostAt));
     expect(pauses.length).toBeGreaterThan(3);
-    expect(pauses.length).toBeLessThan(9);
+    expect(pauses.length).toBeLessThan(12);
     expect(pauses).toEqual(pauses.toSorted((one, other) => one - other));
 
     hasLine = true;
