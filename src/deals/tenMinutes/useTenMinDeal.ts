@@ -1,11 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { BackendApis } from '../../net/BackendApis';
 import { ItemStore } from '../../stores/ItemStore';
 import { surelyTurnedMs } from '../../stores/serverClock';
 import { dayInKorea } from '../../text/hoursInKorea';
 import { useServerTime } from '../../ui/useServerTime';
-import { areTimesComplete, tenMinDealState } from './tenMinDealState';
+import { askTenMinDealTimes, tenMinDealState } from './tenMinDealState';
 
 /**
  * The two sales of the day and which of them is on, whatever screen the buyer comes from. Nothing until the times are
@@ -17,9 +16,8 @@ export function useTenMinDeal() {
     queryKey: ['tenMinDealTimes', day],
     retry: 1,
     queryFn: async () => {
-      const answer = await BackendApis.getTenMinDealStartTime();
-      if (answer?.status === 200 && answer.data && areTimesComplete(answer.data))
-        return answer.data;
+      const known = await askTenMinDealTimes();
+      if (known) return known;
       throw new Error('The times are not known.');
     },
   });
