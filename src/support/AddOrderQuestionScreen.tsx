@@ -33,7 +33,7 @@ import { isClaim, questionReasons } from './questionReasons';
 import { useTellSent } from './useTellSent';
 
 const loadReasons = async () =>
-  questionReasons(await givenRecords(BackendApis.getClaimReasons(50)));
+  questionReasons(await givenRecords(BackendApis.getClaimReasons(50), 'id', 'description'));
 
 function send(order: Order, text: string, reasons: readonly Reason[]) {
   const { itemInfo, status = '' } = order;
@@ -117,8 +117,7 @@ function OrderQuestionForm({ order }: { order: Order }) {
     const answer = await send(order, text, chosen);
     // Text and photos stay for another try.
     if (!answer) return tellUnconfirmed('문의가 접수되었는지');
-    if (answer.status !== 200)
-      return alert('상품 문의 등록 실패', '잠시 후 다시 시도해주세요.');
+    if (answer.status !== 200) return alert('상품 문의 등록 실패', '잠시 후 다시 시도해주세요.');
     setIsSent(true);
     // Without an id it couldn't be deleted there. The list asks for it when it is opened.
     if (answer.data) addToMyQuestions(answer.data, order, text);

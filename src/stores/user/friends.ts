@@ -20,7 +20,13 @@ export async function loadPotentialFriendIds() {
 export const loadFriendActivities = keepAsking(() =>
   takeNewest(
     () => userState.friendActivities,
-    () => recordsOf(BackendApis.getFriendActivities(), '_id', 'transactorInfo'),
+    () =>
+      recordsOf(
+        BackendApis.getFriendActivities(),
+        '_id',
+        'transactorInfo._id',
+        'transactorInfo.userName',
+      ),
     userState.setFriendActivities,
   ),
 );
