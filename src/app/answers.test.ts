@@ -8,6 +8,7 @@ import { changeConsent } from '../myinfo/changeConsent';
 import { BackendApis } from '../net/BackendApis';
 import { given } from '../net/given';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
+import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
@@ -98,6 +99,20 @@ const lowestPrices = {
   },
 };
 
+const contacts = {
+  path: '/users/friend/contacts',
+  ask: async () => (await UserStore.loadUserContactsInfo(0))?.map(({ name }) => name),
+};
+
+const offers = {
+  path: '/items/coupon-marketing/itemInfoListV2',
+  async ask() {
+    await ItemStore.loadItemCouponInfoList(0);
+    return ItemStore.itemCouponInfoList.map(({ _id }) => _id);
+  },
+};
+const offer = { _id: 'a', itemId: 'apple', itemTitle: '사과', couponInfo: { value: 1000 } };
+
 test.each<[what: string, Request, answer: object | string, made: unknown, httpStatus?: number]>([
   ['who may harvest', harvest, { data: [{}] }, true],
   ['who may harvest, from a service that says 2000', harvest, { status: 2000, data: [{}] }, true],
@@ -127,6 +142,18 @@ test.each<[what: string, Request, answer: object | string, made: unknown, httpSt
   ['a time without a zone', time, { data: '2030-01-01 00:00:00' }, '2030-01-01 00:00'],
   ['no list of teams', closedTeams, { data: null }, undefined],
   ['a closed team', closedTeams, { data: [{ teamCompleted: true }] }, '팀구매 참여 실패'],
+  [
+    'contacts, one of them without a name',
+    contacts,
+    { data: [{ contacts: { phoneNumber: '1' } }, { contacts: { name: '김', phoneNumber: '2' } }] },
+    ['김'],
+  ],
+  [
+    'coupons, one of them worth nobody knows what',
+    offers,
+    { data: [{ ...offer, _id: 'b', itemId: 'pear', couponInfo: {} }, offer] },
+    ['a'],
+  ],
   ['products named by another field', lowestPrices, { data: [{ itemId: 'a' }] }, ['a']],
 ])('the shop understands the answer for %s', async (_what, ...row) => {
   const [request, answer, made, status] = row;

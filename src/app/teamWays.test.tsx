@@ -76,6 +76,32 @@ test('who joins as a new member fills the team, and both parcels are made ready'
   ]);
 });
 
+test('a friend of who has bought within the farming game fills their team, and earns them the reward as well', async () => {
+  const toggles = [{ grovioTeamPurchaseNudge: true, abRatio: [0, 100] }];
+  await backend.act('toggles', { toggles });
+  const opener = await createPhone(backend, { phoneNumber });
+  const enteringComponent = 'Grovio_purchaseRewardScreen';
+  opener.open(linkTo('ProductDetailScreen', { itemId: plainProduct._id, enteringComponent }));
+  await opener.press(/2인 팀구매 열기/);
+  await pressToPay(opener);
+  await opener.press('링크 공유하기');
+  const share = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
+  await opener.press('공유하기');
+  await waitFor(() => expect(share).toHaveBeenCalled());
+  const { message } = share.mock.lastCall![0] as { message: string };
+
+  const friend = await createPhone(backend, { phoneNumber: '01033334444' });
+  friend.open(message.split(/\s/).at(-1));
+  await friend.press(joinButton);
+  await pressToPay(friend);
+  await friend.sees('바로 상품 준비를 시작할게요.');
+  const [{ teamDealId }] = await opener.reads('/backend/orders');
+  const complete = { status: 'pre-shipping', teamDealId };
+  expect(await ordersOf(opener)).toMatchObject([complete]);
+  const itemInfo = { enteringComponent: `${enteringComponent}_Invited` };
+  expect(await ordersOf(friend)).toMatchObject([{ ...complete, itemInfo }]);
+});
+
 test('who is at checkout when the friend gives up their team reads so there, and opens one', async () => {
   const opener = await createPhone(backend, { phoneNumber });
   opener.open(linkTo('ProductDetailScreen', { itemId: plainProduct._id }));

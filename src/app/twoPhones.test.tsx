@@ -57,6 +57,17 @@ test('what a second phone has paid is neither given up nor sold again by the fir
   expect(await paidOrdersOf(phone)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
+test('what was left at checkout waits for no payment once the same is bought, though the application was closed meanwhile', async () => {
+  const phone = await createPhone(backend, buyer);
+  await buyAlone(phone);
+  await backend.heard('/orders/multiple');
+  phone.close();
+  await buyAlone(phone);
+  await pressToPay(phone);
+  await phone.sees(done);
+  expect(await ordersOf(phone)).toMatchObject([{ status: 'pre-shipping' }]);
+});
+
 /** As far as a phone's clock may be off. */
 const tenMinutes = 600_000;
 test.each([

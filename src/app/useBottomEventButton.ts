@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { getServerTabs } from '../net/endpoints/tabs';
+import { onlyRecords } from '../net/onlyRecords';
 import { serverNow } from '../stores/serverClock';
 import { timeOf } from '../text/inKorea';
 
@@ -11,7 +12,8 @@ interface EventButton {
 }
 
 async function loadEventButton(): Promise<EventButton | null> {
-  const buttons = await getServerTabs<EventButton>('BOTTOM_EVENT_BUTTON');
+  const tabs = await getServerTabs<EventButton>('BOTTOM_EVENT_BUTTON');
+  const buttons = onlyRecords(tabs, 'tabDisplayDateTime', 'imageUrl', 'destinationUrl') ?? [];
   const now = serverNow();
   return (
     buttons.find(

@@ -3,7 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { PaymentMethodType } from '../net/records/UserInfo';
 import { OrderStore } from '../stores/OrderStore';
-import { isInKakaoPayPromotion, kakaoPayDiscount } from '../stores/order/kakaoPayPromotion';
+import {
+  hasKakaoPayOffer,
+  isInKakaoPayPromotion,
+  kakaoPayDiscount,
+} from '../stores/order/kakaoPayPromotion';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -25,7 +29,6 @@ export const AddPayment = observer(
     const navigation = useAppNavigation();
     const { cardsInfo, representativeCardInfo } = UserStore.userInfo;
     const isKakaoPay = OrderStore.paymentMethodType === 'kakao-pay';
-    const isOffered = KakaoSupportPriceOpenStatus && isInKakaoPayPromotion();
     const addCard = () =>
       navigation.navigate('AddPayCard', { origin: 'onlyBrumel', pgCompany: 'nice-pay' });
 
@@ -53,18 +56,18 @@ export const AddPayment = observer(
             way="kakao-pay"
           />
         )}
-        {isOffered &&
-          (isKakaoPay ? (
-            <View style={styles.offer}>
-              <BlackText lineHeight={20} text="5,000원 이상 결제시 추가 할인 혜택이 제공돼요." />
-              <BlackText color={ColorPalette.gray60} fontSize={13} text="(6%, 최대 1,000원)" />
-            </View>
-          ) : (
-            <Touchable onPress={() => navigation.navigate('Payment')}>
-              <MiniBanner alt="카카오페이 할인" imageSource="KakaoPayDiscount" />
-              <ImageManager size={16} source="NextWhite" style={styles.arrow} />
-            </Touchable>
-          ))}
+        {isKakaoPay && KakaoSupportPriceOpenStatus && isInKakaoPayPromotion() && (
+          <View style={styles.offer}>
+            <BlackText lineHeight={20} text="5,000원 이상 결제시 추가 할인 혜택이 제공돼요." />
+            <BlackText color={ColorPalette.gray60} fontSize={13} text="(6%, 최대 1,000원)" />
+          </View>
+        )}
+        {!isKakaoPay && hasKakaoPayOffer(KakaoSupportPriceOpenStatus) && (
+          <Touchable onPress={() => navigation.navigate('Payment')}>
+            <MiniBanner alt="카카오페이 할인" imageSource="KakaoPayDiscount" />
+            <ImageManager size={16} source="NextWhite" style={styles.arrow} />
+          </Touchable>
+        )}
       </View>
     );
   },

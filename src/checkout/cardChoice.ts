@@ -4,8 +4,11 @@ import { UserStore } from '../stores/UserStore';
 /** The gateway that bills a card. Without a card it is the one at which the first would be registered. */
 export const gatewayOf = (card?: CardInfo): PaymentMethodType => card?.pgCompany || 'nice-pay';
 
-export const cardLabel = ({ cardName, cardFirstNumbers, cardLastNumbers }: CardInfo) =>
-  `${cardName}  ${cardFirstNumbers} **** **** ${cardLastNumbers}`;
+export const cardLabel = ({
+  cardName = '카드',
+  cardFirstNumbers = '****',
+  cardLastNumbers = '****',
+}: CardInfo) => `${cardName}  ${cardFirstNumbers} **** **** ${cardLastNumbers}`;
 
 /** Makes it the card that is charged, on this device. */
 export const representCard = (card: CardInfo) =>

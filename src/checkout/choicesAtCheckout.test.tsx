@@ -60,6 +60,22 @@ test('what a parcel to an island costs more counts at once, though only the shop
   expect(OrderStore.currentUserOrdersList).toMatchObject([{ shippingFee: 3000 }]);
 });
 
+test.each([
+  [4999, 0],
+  [5000, 1],
+])(
+  "for %i won KakaoPay's discount is promised %i times to who pays by card",
+  async (totalPrice, times) => {
+    const toggle = { kakaoPayDiscount: true, testName: 'kakaoPay', abRatio: [0, 100] };
+    UserStore.changeUserInfo({ _id: 'buyer' });
+    UserStore.setToggles([toggle]);
+    OrderStore.setPaymentMethodType('nice-pay');
+    OrderStore.setCurrentUserOrdersList([{ totalPrice } as Order]);
+    await openScreen({ Checkout: () => <AddPayment KakaoSupportPriceOpenStatus /> });
+    expect(screen.queryAllByLabelText('카카오페이 할인')).toHaveLength(times);
+  },
+);
+
 test("KakaoPay's discount is promised no more once another purchase has taken it", async () => {
   let isUnused = true;
   const open = { status: 200, data: true };

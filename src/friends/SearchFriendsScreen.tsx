@@ -32,11 +32,12 @@ export function SearchFriendsScreen() {
     enabled: search.query !== '',
     load: async (start = 0) => {
       const answer = await BackendApis.getUserSearchResults(search.query, start);
-      const users = onlyRecords(answer, '_id');
+      const users = onlyRecords(answer, '_id', 'userName');
       for (const user of users ?? []) learnRelation(user);
-      if (!users) return undefined;
-      const isFull = users.length >= fullPage;
-      return { items: users, next: isFull ? start + users.length : undefined };
+      if (!answer || !users) return undefined;
+      // Those that can't be shown count as well.
+      const isFull = answer.length >= fullPage;
+      return { items: users, next: isFull ? start + answer.length : undefined };
     },
   });
   const onPressSearch = () => {

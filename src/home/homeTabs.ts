@@ -49,12 +49,12 @@ const brandWeek = (
   usualName: string,
   top: number,
 ): HomeTab[] =>
-  isOpened && tab
+  isOpened && tab?.destinationUrl
     ? [
         {
           name: tab.name || usualName,
           ...webPage(tab.destinationUrl),
-          picture: { uri: tab.imageUrl, top },
+          picture: tab.imageUrl ? { uri: tab.imageUrl, top } : undefined,
           color: tab.selectionColor,
           isSwipeOff: true,
         },

@@ -120,9 +120,9 @@ async function take(link: string) {
 }
 
 /** Takes a link from wherever it comes: the system, a message, another service. */
-export async function receiveLink(link?: string | null): Promise<void> {
+export async function receiveLink(link: unknown): Promise<void> {
   const pairs = readLink(link)?.pairs;
-  if (!link || !(isShort(link) || pairs)) return;
+  if (typeof link !== 'string' || !(isShort(link) || pairs)) return;
   // By such a one a payment service returns. It takes no place from what the buyer wants to see.
   if (!isShort(link) && !leadsIntoShop(pairs)) return openLink?.(link);
   // A clock that was put back must not make later links wait until it has caught up.
@@ -130,14 +130,14 @@ export async function receiveLink(link?: string | null): Promise<void> {
 }
 
 /** By pressing a notification the user asks for one thing alone, however soon that follows another link. */
-export async function receivePressedLink(link?: string): Promise<void> {
+export async function receivePressedLink(link: unknown): Promise<void> {
   // Its sender may have told the system too, and that may have come first.
   if (link !== latest?.link) openedAt = Number.NEGATIVE_INFINITY;
   await receiveLink(link);
 }
 
 /** The link that led to the installation is told in several ways, some of them late. Only the first one counts. */
-export async function receiveLinkOfInstallation(received?: string): Promise<void> {
+export async function receiveLinkOfInstallation(received: unknown): Promise<void> {
   if (!latest) await receiveLink(received);
 }
 

@@ -31,9 +31,15 @@ test('a value that nobody has encoded stands for itself', () => {
   expect(readLink('zumivo://appLink/?title=50% 할인')?.pairs).toEqual({ title: '50% 할인' });
 });
 
-test.each(['', null, undefined, 'zumivo://', 'zumivo://pay%', 'x'.repeat(5000)])(
-  'there is nothing to read in %s',
-  (link) => {
-    expect(readLink(link)).toBeUndefined();
-  },
-);
+test.each([
+  '',
+  null,
+  undefined,
+  7,
+  { url: appLink },
+  'zumivo://',
+  'zumivo://pay%',
+  'x'.repeat(5000),
+])('there is nothing to read in %s', (link) => {
+  expect(readLink(link)).toBeUndefined();
+});

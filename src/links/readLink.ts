@@ -26,8 +26,9 @@ export function decode(text: string): string {
  * What a link says. Each value is decoded on its own, so that it may hold any character; a link that was encoded as a
  * whole is decoded until it has pairs. Gives nothing for a link that never has any.
  */
-export function readLink(link: string | null | undefined): ReadLink | undefined {
-  let text = (link ?? '').slice(0, longestLink);
+export function readLink(link: unknown): ReadLink | undefined {
+  // Whoever writes notifications may put anything in its place.
+  let text = typeof link === 'string' ? link.slice(0, longestLink) : '';
   while (text) {
     const pairs = Object.entries(parseDynamicLink(text) ?? {}).map(([key, value]) => [
       key,

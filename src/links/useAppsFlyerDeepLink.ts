@@ -9,7 +9,7 @@ import { getNativeInitialUrl } from './launchLink';
 
 /** The service knows a link of ours under several names. */
 const linkOf = ({ data = {} }: AttributionEvent) =>
-  data.link?.startsWith('zumivo://') ? data.link : data.deep_link_value || data.af_dp;
+  String(data.link).startsWith('zumivo://') ? data.link : data.deep_link_value || data.af_dp;
 
 function followDeepLink(event: AttributionEvent) {
   if (event.deepLinkStatus === 'NOT_FOUND') return;

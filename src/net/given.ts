@@ -1,4 +1,4 @@
-import { onlyRecords } from './onlyRecords';
+import { type Member, onlyRecords } from './onlyRecords';
 
 /** Some services say 2000. */
 const successes = [200, 2000] as const;
@@ -26,7 +26,7 @@ export async function given<Reply extends { status?: number }>(
 /** The records of a list. Who has none to give may leave out the list. */
 export async function givenRecords<Entry extends object>(
   request: Promise<{ status?: number; data?: readonly Entry[] } | undefined>,
-  ...needed: (keyof Entry)[]
+  ...needed: Member<Entry>[]
 ): Promise<Entry[]> {
   const { data } = await given(request);
   const records = onlyRecords(data ?? [], ...needed);

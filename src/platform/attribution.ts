@@ -5,7 +5,7 @@ export interface AttributionEvent {
   deepLinkStatus?: string;
   /** It led to the installation, not to this start. */
   isDeferred?: boolean;
-  data?: { link?: string; deep_link_value?: string; af_dp?: string; is_first_launch?: string };
+  data?: Partial<Record<'link' | 'deep_link_value' | 'af_dp' | 'is_first_launch', unknown>>;
 }
 
 export interface AttributionSettings {

@@ -29,6 +29,7 @@ export const deviceKeys = {
   deviceId: 'device-id',
   firstStart: 'first-start',
   openChanges: '@zumivo@openChanges',
+  ordersMadeHere: '@zumivo@ordersMadeHere',
   /** Who may have the phone book, by the id of the user. */
   phoneBookReaders: '@zumivo@phoneBookReaders',
   addressDraft: '@zumivo@addressDraft',

@@ -2,7 +2,7 @@ import { LogLevel, OneSignal } from 'react-native-onesignal';
 
 /** What the application reads of a notification: a link, if the sender gave one. */
 export interface PushData {
-  url?: string;
+  url?: unknown;
 }
 
 /** Whatever the SDK is asked before it has an application id ends the application. */

@@ -28,8 +28,8 @@ const shoes = 160;
 
 /** The author's own sizes, where they help to choose one. */
 export function bodySizeText({ bodySizeInfo, categoryInfo }: ItemReview): string | undefined {
-  if (!bodySizeInfo?.height) return undefined;
-  const { height, weight, footSize } = bodySizeInfo;
+  const { height, weight, footSize } = bodySizeInfo ?? {};
+  if (!height || !weight || !footSize) return undefined;
   const { largeCategoryId, mediumCategoryId = -1 } = categoryInfo ?? {};
   if (mediumCategoryId === shoes) return `발사이즈: ${footSize}mm`;
   if (largeCategoryId !== 0 || sizelessCategories.includes(mediumCategoryId)) return undefined;

@@ -12,7 +12,8 @@ export const useGetSellerBasicInfo = (sellerId: string) =>
     queryFn: async () => {
       const { data } = await given(BackendApis.getSellerBasicInfo(sellerId));
       if (!data?._id) throw new Error('no seller');
-      return data;
+      // A shop without a name still sells.
+      return { ...data, sellerDisplayName: data.sellerDisplayName ?? '' };
     },
     enabled: sellerId !== '',
   });

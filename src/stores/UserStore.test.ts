@@ -70,8 +70,9 @@ test('weights move half-way towards the even share', () => {
 
 test('reviews and teams of other buyers come from lists of their own', async () => {
   await startSession(backend);
+  const feed = { itemInfo: {}, createdAt: '2026-12-25T00:00:00Z' };
   const answer = (path: string, _id: string) =>
-    backend.local('rules', { path, body: { status: 200, data: [{ _id, itemInfo: {} }] } });
+    backend.local('rules', { path, body: { status: 200, data: [{ ...feed, _id }] } });
   await answer('/users/feeds/general-review', 'review');
   await answer('/users/feeds/general-teampurchase', 'team');
   expect(await UserStore.loadUserGeneralReviewFeeds(0)).toMatchObject([{ _id: 'review' }]);

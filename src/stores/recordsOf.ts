@@ -1,4 +1,4 @@
-import { onlyRecords } from '../net/onlyRecords';
+import { type Member, onlyRecords } from '../net/onlyRecords';
 import type { Answer } from '../net/service';
 import { forThisSession } from './forThisSession';
 
@@ -8,7 +8,7 @@ import { forThisSession } from './forThisSession';
  */
 export async function recordsOf<Entry extends object>(
   request: Promise<Answer<Entry[]> | undefined>,
-  ...needed: (keyof Entry)[]
+  ...needed: Member<Entry>[]
 ): Promise<Entry[] | undefined> {
   const answer = await forThisSession(request);
   return answer?.status === 200 ? onlyRecords(answer.data, ...needed) : undefined;

@@ -33,7 +33,7 @@ import { isClaim, questionReasons } from './questionReasons';
 import { useTellSent } from './useTellSent';
 
 const loadReasons = async () =>
-  questionReasons(await givenRecords(BackendApis.getClaimReasons(50)));
+  questionReasons(await givenRecords(BackendApis.getClaimReasons(50), 'id', 'description'));
 
 function send(order: Order, text: string, reasons: readonly Reason[]) {
   const { itemInfo, status = '' } = order;
@@ -75,12 +75,13 @@ function addToMyQuestions(_id: string, { itemInfo, status }: Order, text: string
 }
 
 /** The list shows the photos once they are there. */
-async function addPhotos(questionId: string, orderId: string, photos: readonly PickedImage[]) {
+async function addPhotos(asked: string, orderId: string, photos: readonly PickedImage[]) {
   if (!photos.length) BackendApis.setOrderQuestionImages(orderId, photos);
   else if (await sendPhotos('question', orderId, photos))
     askUntil(UserStore.loadUserQuestions, () =>
       UserStore.userQuestions.some(
-        ({ _id, questionInfo }) => _id === questionId && questionInfo.questionImageUris?.length,
+        ({ questionInfo: { text, questionImageUris } }) =>
+          text === asked && questionImageUris?.length,
       ),
     );
 }
@@ -116,11 +117,11 @@ function OrderQuestionForm({ order }: { order: Order }) {
     const answer = await send(order, text, chosen);
     // Text and photos stay for another try.
     if (!answer) return tellUnconfirmed('문의가 접수되었는지');
-    if (answer.status !== 200 || !answer.data)
-      return alert('상품 문의 등록 실패', '잠시 후 다시 시도해주세요.');
+    if (answer.status !== 200) return alert('상품 문의 등록 실패', '잠시 후 다시 시도해주세요.');
     setIsSent(true);
-    addToMyQuestions(answer.data, order, text);
-    addPhotos(answer.data, order._id!, photos);
+    // Without an id it couldn't be deleted there. The list asks for it when it is opened.
+    if (answer.data) addToMyQuestions(answer.data, order, text);
+    addPhotos(text, order._id!, photos);
     tellSent(
       '문의내용이 접수되었습니다.\n남겨주신 내용 확인 후 답변하여 알림 드리겠습니다.\n문의하신 내역은 [내정보 > 문의 내역]에서 확인하실 수 있습니다.',
       onSubmit ?? (() => close()),

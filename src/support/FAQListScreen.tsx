@@ -33,7 +33,9 @@ const FaqSearchInput = ({ value, onChange }: SearchProps) => (
 
 const none: readonly ShownFaq[] = [];
 
-const loadShownFaqs = async () => ({ items: await givenRecords(BackendApis.getAllShownFaqs()) });
+const loadShownFaqs = async () => ({
+  items: await givenRecords(BackendApis.getAllShownFaqs(), '_id', 'title', 'contents'),
+});
 
 /** The answers to what people ask most, to search and to open in place. */
 export function FAQListScreen() {

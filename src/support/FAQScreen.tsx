@@ -4,20 +4,25 @@ import { useCallback, useEffect, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
 import { givenRecords } from '../net/given';
+import { onlyRecords } from '../net/onlyRecords';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ListState } from '../ui/lists/ListState';
 import { FaqAccordionItem } from './FaqAccordionItem';
 import { FaqCategoryChips } from './FaqCategoryChips';
 import { tellFaqLog } from './tellFaqLog';
 
-const loadFaqs = () => givenRecords(BackendApis.getFAQs(), 'category', 'faq_list');
+const loadFaqs = async () =>
+  (await givenRecords(BackendApis.getFAQs(), 'category')).map(({ category, faq_list }) => ({
+    category,
+    entries: onlyRecords(faq_list, 'question', 'answer') ?? [],
+  }));
 
 /** The questions that people ask most, a category at a time. */
 export function FAQScreen() {
   const { data: faqs, isFetching, refetch } = useQuery({ queryKey: ['faqs'], queryFn: loadFaqs });
   const [place, setPlace] = useState(0);
   const [openEntry, setOpenEntry] = useState<number>();
-  const { category, faq_list: entries = [] } = faqs?.[place] ?? {};
+  const { category, entries = [] } = faqs?.[place] ?? {};
 
   useFocusEffect(useCallback(() => tellFaqLog({ type: 'faq_pageview' }), []));
   useEffect(() => {

@@ -19,7 +19,10 @@ jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }))
 test('each kind of question has its own answers, one of which is open at a time', async () => {
   const category = (name: string, ...questions: string[]) => ({
     category: name,
-    faq_list: questions.map((question) => ({ question, answer: `${question}\\n 답` })),
+    faq_list: [
+      { question: '아직 답이 없는 질문' },
+      ...questions.map((question) => ({ question, answer: `${question}\\n 답` })),
+    ],
   });
   const data = [category('배송', '언제?'), category('환불', '얼마?', '어떻게?')];
   jest.spyOn(BackendApis, 'getFAQs').mockResolvedValue({ status: 200, data } as never);

@@ -129,7 +129,8 @@ test('who has left a question that is still being sent reads in passing that it 
   fireEvent.changeText(screen.getByLabelText('문의 내용'), '언제 오나요?');
   fireEvent.press(screen.getByText('질문 남기기'));
   await go(StackActions.push('MyOrderListScreen'));
-  await act(async () => answer({ status: 200, data: 'question' }));
+  // Some services give back nothing of what they have taken.
+  await act(async () => answer({ status: 200 }));
   expect(ToastStore.toasts).toMatchObject([{ content: '문의내용이 접수되었습니다.' }]);
   expect(openScreens()).toEqual(['Home', 'MyOrderListScreen']);
 });

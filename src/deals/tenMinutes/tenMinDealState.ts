@@ -1,3 +1,4 @@
+import { BackendApis } from '../../net/BackendApis';
 import type { TenMinDealTimeInfo } from '../../net/endpoints/deals';
 import { hourInKorea } from '../../text/hoursInKorea';
 import { timeOf } from '../../text/inKorea';
@@ -10,8 +11,12 @@ const windowsOf = ({ startTimeAM, endTimeAM, startTimePM, endTimePM }: TenMinDea
     [startTimePM, endTimePM],
   ].map((edges) => edges.map(timeOf) as [start: number, end: number]);
 
-export const areTimesComplete = (times: TenMinDealTimeInfo) =>
-  windowsOf(times).flat().every(Number.isFinite);
+/** The two sales of the day, if the shop tells them. */
+export async function askTenMinDealTimes(): Promise<TenMinDealTimeInfo | undefined> {
+  const answer = await BackendApis.getTenMinDealStartTime();
+  const times = answer?.status === 200 ? answer.data : undefined;
+  return times && windowsOf(times).flat().every(Number.isFinite) ? times : undefined;
+}
 
 /** When the present sale ends, if there is one. Both ends of a sale belong to it. */
 const saleEnd = (now: number, times: TenMinDealTimeInfo) =>

@@ -1,12 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { BackendApis } from '../../net/BackendApis';
 import { ItemStore } from '../../stores/ItemStore';
 import { surelyTurnedMs } from '../../stores/serverClock';
 import { dayInKorea } from '../../text/hoursInKorea';
 import { useCacheRenewal } from '../../ui/useCacheRenewal';
 import { useServerTime } from '../../ui/useServerTime';
-import { areTimesComplete, tenMinDealState } from './tenMinDealState';
+import { askTenMinDealTimes, tenMinDealState } from './tenMinDealState';
 
 const queryKey = ['tenMinDealTimes'];
 
@@ -19,9 +18,8 @@ export function useTenMinDeal() {
     queryKey,
     retry: 1,
     queryFn: async () => {
-      const answer = await BackendApis.getTenMinDealStartTime();
-      if (answer?.status === 200 && answer.data && areTimesComplete(answer.data))
-        return answer.data;
+      const known = await askTenMinDealTimes();
+      if (known) return known;
       throw new Error('The times are not known.');
     },
   });

@@ -50,7 +50,7 @@ export function ImminentComponent({
   isFrom,
 }: Props) {
   const navigation = useAppNavigation();
-  const { _id, itemInfo, membersInfo, teamDealThreshold } = item;
+  const { _id, itemInfo, membersInfo, teamDealThreshold = 2 } = item;
   const missing = teamDealThreshold - membersInfo.length;
   return (
     <Touchable

@@ -34,6 +34,9 @@ const backend = testBackend();
 beforeAll(connectRequests);
 afterEach(() => jest.restoreAllMocks());
 
+const createdAt = '2026-12-25T00:00:00Z';
+const feed = { itemInfo: { _id: 'product' }, createdAt };
+
 test('a feed that was read to its end goes on after the reviews have begun it anew', async () => {
   await openScreen({ Tab: () => <ImminentGatherScreen isTab /> });
   const loadMore = () => act(async () => mockList.loadMore());
@@ -66,7 +69,7 @@ function serveTeams(ids: string) {
     const start = Number([...url.searchParams.values()][0]);
     const data = teams
       .slice(start, start + 2)
-      .map((_id) => ({ _id, type: 'Teampurchase', membersInfo: [], itemInfo: {} }));
+      .map((_id) => ({ _id, type: 'Teampurchase', membersInfo: [], itemInfo: {}, createdAt }));
     return Promise.resolve(Response.json({ status: 200, data }));
   });
   return (changed: string) => {
@@ -113,7 +116,7 @@ test('a feed that was read to its end shows what new teams have pushed on', asyn
 
 test('good reviews are looked for beyond a page without any', async () => {
   const path = '/users/feeds/general-review';
-  const review = { _id: 'poor', type: 'review', ratingScore: 3, itemInfo: { _id: 'product' } };
+  const review = { ...feed, _id: 'poor', type: 'review', ratingScore: 3 };
   await backend.local('rules', { path, body: { status: 200, data: [review] }, times: 1 });
   await openScreen({ Tab: () => <ReviewGatherScreen isTab /> });
   await waitFor(() => expect(mockList.items?.length).toBeGreaterThan(0));
@@ -123,7 +126,7 @@ test('good reviews are looked for beyond a page without any', async () => {
 test('each visit to the reviews begins with the newest', async () => {
   const path = '/users/feeds/general-review';
   for (const _id of ['first', 'newest']) {
-    const review = { _id, type: 'review', ratingScore: 5, itemInfo: { _id: 'product' } };
+    const review = { ...feed, _id, type: 'review', ratingScore: 5 };
     await backend.clearRules();
     await backend.local('rules', { path, body: { status: 200, data: [review] } });
     await openScreen({ Tab: () => <ReviewGatherScreen isTab /> });

@@ -125,7 +125,11 @@ const PurchaseItem = ({ order }: { order: Order }) => (
       <BlackText lineHeight={19} numberOfLines={2} text={order.itemInfo.itemTitle} />
       <TextAtom color={ColorPalette.gray60} fontSize={12} text={optionText(order)} />
       <View style={styles.row}>
-        <TextAtom color={ColorPalette.gray60} fontSize={13} text={`수량 : ${order.quantity}개`} />
+        <TextAtom
+          color={ColorPalette.gray60}
+          fontSize={13}
+          text={`수량 : ${order.quantity ?? 1}개`}
+        />
         <View style={styles.prices}>
           <FormerPrice
             color={ColorPalette.gray60}

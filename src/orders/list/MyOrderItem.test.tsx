@@ -78,7 +78,7 @@ test.each([
   jest
     .spyOn(BackendApis, 'getItemCategoryInfo')
     .mockResolvedValue({ status: 200, data: { categoryInfo } } as never);
-  const reasons = { status: 200, data: [{ id: 'reason' }] } as never;
+  const reasons = { status: 200, data: [{ id: 'reason', description: '파손' }] } as never;
   jest.spyOn(BackendApis, 'getClaimReasons').mockResolvedValue(reasons);
   await openScreen({ Orders, RefundApplication: null });
   await press('교환/반품');

@@ -45,7 +45,7 @@ export function MyOrderItem({ item }: { item: Order }) {
 const MyOrderItemInfo = observer(function MyOrderItemInfo({ item }: { item: Order }) {
   const navigation = useAppNavigation();
   const isInFront = useIsFocused();
-  const { _id, status, itemInfo, quantity, teamDealInfo } = item;
+  const { _id, status, itemInfo, quantity = 1, teamDealInfo } = item;
   const { label, detail } = statusWords(item);
   const isGathering = status === 'team-gathering' && teamDealInfo && !hasGatheringEnded(item);
   return (

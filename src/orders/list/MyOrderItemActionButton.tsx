@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
+import { onlyRecords } from '../../net/onlyRecords';
 import type { DeliveryInfo, Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { canBeReviewed, openReview, reviewReward } from '../../reviews/write/openReview';
@@ -63,7 +64,7 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
       item,
       largeCategoryId,
       mediumCategoryId,
-      itemRefundReasonData: reasons?.data,
+      itemRefundReasonData: onlyRecords(reasons?.data, 'id', 'description'),
     });
   }
 

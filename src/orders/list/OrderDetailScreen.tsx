@@ -127,7 +127,7 @@ function OrderInfo({ order }: { order: Order }) {
           shippingFee={shippingFee}
           text1={DateStatusText(order)}
           text2={optionText(order)}
-          text3={`주문 수량 : ${order.quantity}개`}
+          text3={`주문 수량 : ${order.quantity ?? 1}개`}
           totalPrice={amountToPay([order])}
         />
         <CancelStatusBar isDetailScreen order={order} />

@@ -34,6 +34,16 @@ const stock = (data: object) => () =>
   stockOf.mockResolvedValue({ status: 2000, data: { soldOut: false, ...data } });
 const nothing = () => {};
 
+const inDeal = (dealType: string) =>
+  pending({ characteristicItem: { dealType } }, { isTeamDeal: true });
+function afterDeal() {
+  stock({ optionsInfo: { ...options, optionPrices: [{ ...price, teamPurchasePrice: 15_000 }] } })();
+  const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000).toISOString();
+  const [startTimeAM, endTimeAM] = [minutesAgo(11), minutesAgo(1)];
+  const data = { startTimeAM, endTimeAM, startTimePM: startTimeAM, endTimePM: endTimeAM };
+  jest.spyOn(BackendApis, 'getTenMinDealStartTime').mockResolvedValue({ status: 200, data });
+}
+
 test.each<[string, Order, () => unknown, string | undefined, boolean?]>([
   ['as it was', pending(), nothing, undefined],
   ['without an answer', pending(), () => stockOf.mockResolvedValue(undefined), undefined],
@@ -74,8 +84,21 @@ test.each<[string, Order, () => unknown, string | undefined, boolean?]>([
       { selectedOption: { ...price, 0: 0, platformSupportPrice: -500 } },
     ),
     stock({ optionsInfo: { ...options, optionPrices: [{ ...price, platformSupportPrice: 0 }] } }),
-    '옵션정보가 변경',
+    '캐시백 혜택이 바뀌었어요',
     true,
+  ],
+  [
+    'dearer since its deal is over',
+    inDeal('halfDayDeal_part1'),
+    afterDeal,
+    '특가가 끝났어요',
+    true,
+  ],
+  [
+    'dearer since the ten-minute deal is over, outside of which nobody can buy it',
+    inDeal('tenMinDeal'),
+    afterDeal,
+    '10분 핫딜이 끝나서',
   ],
   ['in a team of the buyer', pending({}, { teamDealId: 'team' }), nothing, '이미 참여한 팀'],
   [

@@ -1,10 +1,12 @@
 import { refusalOfFirstPurchase } from '../../deals/firstPurchase/steps';
+import { askTenMinDealTimes, tenMinDealState } from '../../deals/tenMinutes/tenMinDealState';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { hasOrdered } from '../../stores/order/buyerFacts';
 import { optionNow } from '../../stores/order/optionAt';
+import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { timeOf } from '../../text/inKorea';
 
@@ -16,22 +18,37 @@ export const dealTypeOf = ({ characteristicItem, itemInfo }: Order): string | un
     ? 'cashbackDeal'
     : (characteristicItem?.dealType ?? itemInfo.characteristicItem?.dealType ?? undefined);
 
-/** The option is sold no more, at another price than the buyer remembers, or less comes back of it. */
-function hasChanged(
-  { createdAt, isTeamDeal, itemInfo, selectedOption }: Order,
+const lookAnew = {
+  options: '해당 상품의 옵션정보가 변경되었습니다. 옵션을 다시 선택해 주세요.',
+  price: '특가가 끝났어요. 상품 페이지에서 지금 가격을 확인해주세요.',
+  cashback: '캐시백 혜택이 바뀌었어요. 상품 페이지에서 지금 혜택을 확인해주세요.',
+};
+
+/** What the buyer remembers of the option and isn't so any more. */
+function changeIn(
+  { createdAt, isTeamDeal, itemInfo, selectedOption, ...order }: Order,
   { updatedAt, optionsInfo }: NonNullable<Stock>,
-): boolean {
-  if (timeOf(updatedAt) > timeOf(createdAt)) return true;
+): keyof typeof lookAnew | undefined {
   const { totalOptions, optionPrices } = optionsInfo ?? {};
-  if (!totalOptions || !optionPrices) return false;
-  const now = optionNow(selectedOption ?? {}, { totalOptions, optionPrices });
+  const areOptionsKnown = totalOptions && optionPrices;
+  const now = areOptionsKnown && optionNow(selectedOption ?? {}, { totalOptions, optionPrices });
   const price = isTeamDeal ? 'teamPurchasePrice' : 'individualPurchasePrice';
+  const [present = 0, remembered = 0] = [now?.[price], selectedOption?.[price]];
+  const isInDeal = !itemInfo.isCashbackItem && dealTypeOf({ itemInfo, ...order });
+  if (isInDeal && present > remembered) return 'price';
+  if (timeOf(updatedAt) > timeOf(createdAt)) return 'options';
+  if (!areOptionsKnown) return undefined;
+  if (now?.[price] !== selectedOption?.[price]) return 'options';
   // Options carry what comes back as a support by less than nothing.
   const promised = selectedOption?.platformSupportPrice ?? 0;
-  return (
-    now?.[price] !== selectedOption?.[price] ||
-    (Boolean(itemInfo.isCashbackItem) && (now?.platformSupportPrice ?? promised) > promised)
-  );
+  const isLessBack = itemInfo.isCashbackItem && (now?.platformSupportPrice ?? promised) > promised;
+  return isLessBack ? 'cashback' : undefined;
+}
+
+/** The product's page sells nothing then. */
+async function isBetweenTenMinDeals() {
+  const times = await askTenMinDealTimes();
+  return times && tenMinDealState(serverNow(), times) !== 'now';
 }
 
 export interface Refusal {
@@ -71,11 +88,10 @@ export async function refusalOf(order: Order): Promise<Refusal | undefined> {
     return {
       message: '해당 상품 주문량이 많아 품절되었습니다. 재입고 이후에 구매를 다시 도전해주세요.',
     };
-  if (stock?.status === 2000 && stock.data && hasChanged(order, stock.data))
-    return {
-      message: '해당 상품의 옵션정보가 변경되었습니다. 옵션을 다시 선택해 주세요.',
-      leadsToProduct: true,
-    };
+  const change = stock?.status === 2000 && stock.data && changeIn(order, stock.data);
+  if (change && dealType === 'tenMinDeal' && (await isBetweenTenMinDeals()))
+    return { message: '10분 핫딜이 끝나서 지금은 구매할 수 없어요.' };
+  if (change) return { message: lookAnew[change], leadsToProduct: true };
 
   const team = teamDealId ? await BackendApis.getTeamDealMembersInfo(teamDealId) : undefined;
   const isMember =

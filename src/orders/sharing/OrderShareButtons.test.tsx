@@ -161,15 +161,14 @@ test('without KakaoTalk on the phone the buyer is told so', async () => {
   expect(told.mock.calls[0]?.[0]).toBe('카카오톡 공유 실패');
 });
 
-test('who has bought in the farming game shares a link that is rewarded, not that of the team', async () => {
+test('who has bought in the farming game shares a link into the team that is rewarded as well, and is nobody else’s', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   UserStore.setToggles([{ grovioTeamPurchaseNudge: true, abRatio: [0, 100] }]);
   const itemInfo = { ...order.itemInfo, enteringComponent: 'Grovio_Shop' };
   render(<OrderShareButtons order={{ ...order, itemInfo }} />);
   await press('공유하기');
   const [asked] = createDynamicItemLink.mock.lastCall!;
-  expect(asked).toMatchObject({ itemId: 'apple', enteringComponent: 'Grovio_Shop_Invited' });
-  expect(asked).not.toHaveProperty('teamDealId');
+  expect(asked).toMatchObject({ teamDealId: 'team', enteringComponent: 'Grovio_Shop_Invited' });
   expect(BackendApis.setTeamDealShareMasterLink).not.toHaveBeenCalled();
 });
 

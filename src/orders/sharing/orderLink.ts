@@ -32,6 +32,10 @@ export function isGrovioPurchase({ itemInfo }: Order): boolean {
   );
 }
 
+/** Says in a friend's order that it earns the reward. */
+const rewardedLabel = (order: Order) =>
+  isGrovioPurchase(order) ? `${order.itemInfo.enteringComponent}_Invited` : undefined;
+
 /** By which button a link goes out. */
 export type Way = 'kakaoLink' | 'dynamicLink' | 'naverCafeLink';
 
@@ -88,9 +92,9 @@ export async function linkOfOrder(
   way: Way,
   isRecommendation: boolean,
 ): Promise<string | undefined> {
-  // Rewarded is who buys through a link of its own, not who joins the team.
-  const isRewarded = !isRecommendation && isGrovioPurchase(order);
-  const known = isRewarded ? undefined : await knownLink(order, way);
+  // The team's own link promises nobody the reward.
+  const rewarded = isRecommendation ? undefined : rewardedLabel(order);
+  const known = rewarded ? undefined : await knownLink(order, way);
   if (known) return known;
   const { teamDealId, itemInfo } = order;
   const { itemId, itemTitle, itemImageUri, characteristicItem } = itemInfo;
@@ -107,23 +111,22 @@ export async function linkOfOrder(
     userId,
     linkType: isForTeam(way, isRecommendation) ? 'masterShareLink' : way,
     screen: isRecommendation ? recommendation : undefined,
-    ...(isRewarded
-      ? { enteringComponent: `${itemInfo.enteringComponent}_Invited` }
-      : { teamDealId }),
+    teamDealId,
+    enteringComponent: rewarded,
     dealType: characteristicItem?.dealType,
     title: `[주미보] [무료배송] ${itemTitle} 할인특가 ${teamPriceOf(order)}!`,
     description: invitation(),
     imageUrl: itemImageUri,
   });
   // Where the service has failed, a long link stands in for this once: KakaoTalk's messages don't know it.
-  if (!isRewarded && pathOfShareLink(link)) keepLink(order, link, way, isRecommendation);
+  if (!rewarded && pathOfShareLink(link)) keepLink(order, link, way, isRecommendation);
   return link;
 }
 
 export function reportSharing(order: Order, linkType: Way, isRecommendation: boolean) {
   const { itemInfo, teamDealId } = order;
-  const isRewarded = !isRecommendation && isGrovioPurchase(order);
-  const team = teamDealId && !isRewarded && { zumivoTeamDealId: teamDealId };
+  const rewarded = isRecommendation ? undefined : rewardedLabel(order);
+  const team = teamDealId && { zumivoTeamDealId: teamDealId };
   const dealType = linkType === 'kakaoLink' && itemInfo.characteristicItem?.dealType;
   const params = {
     shareType: 'itemShare',
@@ -133,7 +136,7 @@ export function reportSharing(order: Order, linkType: Way, isRecommendation: boo
   const link = withQuery(`${AppConfig.webUrl}/`, {
     ...params,
     linkType,
-    ...(isRewarded && { enteringComponent: `${itemInfo.enteringComponent}_Invited` }),
+    ...(rewarded && { enteringComponent: rewarded }),
     ...team,
     ...(team && dealType && !isRecommendation && { zumivoDealType: dealType }),
     ...(isRecommendation && { screen: recommendation }),

@@ -4,6 +4,7 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import type { ReviewFilter, ReviewQuery } from '../../net/endpoints/reviews';
 import { given } from '../../net/given';
+import { onlyRecords } from '../../net/onlyRecords';
 import { withCommas } from '../../text/withCommas';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
@@ -82,8 +83,8 @@ function ProductReviews() {
   if (!filters && body) {
     const { optionFilter } = body;
     setFilters({
-      chips: body.summary?.filterTypeArray ?? [],
-      levels: optionFilter?.totalOptions ?? [],
+      chips: onlyRecords(body.summary?.filterTypeArray, 'type', 'kor') ?? [],
+      levels: onlyRecords(optionFilter?.totalOptions, 'data') ?? [],
       startLevel: optionFilter?.selectedOptionIndex,
     });
     setChosen(optionFilter?.selectedOptionConfig ?? {});

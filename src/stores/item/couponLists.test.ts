@@ -6,11 +6,13 @@ const backend = testBackend();
 const rule = (path: string, data: object, times?: number) =>
   backend.local('rules', { path, times, body: { status: 200, data } });
 
+const value = 1000;
+
 test("a seller's coupon counts as received once the user holds as many as allowed", async () => {
   const offers = [
-    { _id: 'once', couponInfo: { onGoing: true } },
-    { _id: 'twice', couponInfo: { onGoing: true, userDownloadCap: 2 } },
-    { _id: 'over', couponInfo: { onGoing: false } },
+    { _id: 'once', couponInfo: { value, onGoing: true } },
+    { _id: 'twice', couponInfo: { value, onGoing: true, userDownloadCap: 2 } },
+    { _id: 'over', couponInfo: { value, onGoing: false } },
   ];
   const base = '/items/seller-marketing/coupon-marketing';
   await rule(`${base}/infoV2`, offers);
@@ -30,7 +32,8 @@ test("a seller's coupon counts as received once the user holds as many as allowe
 
 test('the coupon list leaves out what is no offer, and tells its end with the number of entries', async () => {
   const onEmpty = jest.fn();
-  const offer = { itemId: 'apple', couponInfo: { discountType: 'amount', value: 1000 } };
+  const couponInfo = { discountType: 'amount', value };
+  const offer = { _id: 'offer', itemId: 'apple', itemTitle: '사과', couponInfo };
   await rule('/items/coupon-marketing/itemInfoListV2', [{}, null, offer], 1);
   expect(await ItemStore.loadItemCouponInfoList(0)).toEqual({ status: 200, data: [offer] });
   await rule('/items/coupon-marketing/itemInfoListV2', []);

@@ -22,7 +22,7 @@ async function askForCoupons(itemId: string, dealType?: string) {
 
   const heldNumber = (marketingId: string) =>
     claimed.filter(({ couponInfo }) => couponInfo.sellerMarketingId === marketingId).length;
-  return (onlyRecords(offered.data, 'couponInfo') ?? [])
+  return (onlyRecords(offered.data, '_id', 'couponInfo.value') ?? [])
     .filter(({ couponInfo }) => couponInfo.onGoing)
     .map((coupon) => ({
       ...coupon,
@@ -45,7 +45,7 @@ export async function loadCouponInfos(itemId: string, dealType?: string) {
 
 const itemIdOf = ({ itemId }: ItemCouponOffer) => itemId;
 const offersOf = (request: Parameters<typeof recordsOf<ItemCouponOffer>>[0]) =>
-  recordsOf(request, 'itemId', 'couponInfo');
+  recordsOf(request, '_id', 'itemId', 'itemTitle', 'couponInfo.value');
 
 const offerPages = {
   read: () => itemState.itemCouponInfoList,

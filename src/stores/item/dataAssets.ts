@@ -12,13 +12,13 @@ import { mergeCategoryParams } from './mergeCategoryParams';
 
 const withList = (category: LargeCategory): LargeCategory => ({
   ...category,
-  mediumCategories: onlyRecords(category.mediumCategories, 'mediumCategoryNames') ?? [],
+  mediumCategories: onlyRecords(category.mediumCategories, 'mediumCategoryNames.kr') ?? [],
 });
 
 /** Answers whether the tree was replaced. */
 export const loadCategoryTree = keepAsking(async (): Promise<boolean> => {
   const answer = await BackendApis.getTotalCategoryTree();
-  const tree = answer?.status === 200 && onlyRecords(answer.data, 'largeCategoryNames');
+  const tree = answer?.status === 200 && onlyRecords(answer.data, 'largeCategoryNames.kr');
   if (tree) itemState.setCategoryTree(tree.map(withList));
   return Boolean(tree);
 });

@@ -6,6 +6,7 @@ import { newId } from '../../platform/newId';
 import { timeOf } from '../../text/inKorea';
 import { readServerClock } from '../serverClock';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
+import { madeHere } from './madeHere';
 import { ordersInDoubt, paidElsewhere } from './openPayments';
 import { loadUserOrdersList } from './orderLists';
 import { orderState } from './orderState';
@@ -40,15 +41,14 @@ export function registerAnew() {
   for (const { _id } of orderState.currentUserOrdersList) unconfirmed.add(_id);
 }
 
-/** The ids of orders that this phone has made since the application opened. */
-const madeHere = new Set<string | undefined>();
 /** So long another phone may still hold one of the others, and be about to pay for it. */
 const heldMs = 60 * 60_000;
 
 /** What nobody is about to pay any more. What another phone has paid since the orders were loaded is not given up. */
 async function abandoned(unpaid: readonly Order[]) {
-  const others = unpaid.filter(({ _id }) => !madeHere.has(_id));
-  const own = unpaid.filter(({ _id }) => madeHere.has(_id));
+  const ownIds = await madeHere.ids();
+  const others = unpaid.filter(({ _id }) => !ownIds.has(_id));
+  const own = unpaid.filter(({ _id }) => ownIds.has(_id));
   const now = others.length ? await readServerClock() : undefined;
   const old = others.filter(({ createdAt }) => now && now - timeOf(String(createdAt)) >= heldMs);
   if (!old.length) return own;
@@ -58,13 +58,11 @@ async function abandoned(unpaid: readonly Order[]) {
 
 /** Sends the new entries. They stand first in the cart from then on. */
 async function registerNew(sent: readonly Order[]) {
+  madeHere.note(sent.map(({ _id }) => _id!));
   const answer = await BackendApis.registerOrders(sent);
   const isAccepted = isGiven(answer);
   const stored = (isAccepted && onlyRecords(answer.data)) || [];
-  for (const { _id } of sent) {
-    madeHere.add(_id);
-    unconfirmed.add(_id);
-  }
+  for (const { _id } of sent) unconfirmed.add(_id);
   // Who accepts the orders need not give them back.
   const confirmed = isAccepted && !stored.length ? sent : stored;
   for (const { _id } of confirmed) unconfirmed.delete(_id);

@@ -41,7 +41,11 @@ export const uploadGrovioPhoneBookGganbuContacts = uploader(async (contacts) => 
 
 /** Loads more of the contacts who use the service. */
 export async function loadUserContactsInfo(offset: number) {
-  const page = onlyRecords(await forThisSession(BackendApis.getUserContactInfo(offset)));
+  const page = onlyRecords(
+    await forThisSession(BackendApis.getUserContactInfo(offset)),
+    'name',
+    'phoneNumber',
+  );
   if (page)
     userState.setUserContactsInfo(appendNew(userState.userContactsInfo, page, ({ name }) => name));
   return page;

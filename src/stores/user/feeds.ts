@@ -84,7 +84,7 @@ const generalFeed = (
   write: (feeds: GeneralFeed[]) => {
     userState[list] = feeds;
   },
-  ask: (start: number) => recordsOf(load(start), '_id', 'itemInfo'),
+  ask: (start: number) => recordsOf(load(start), '_id', 'itemInfo', 'createdAt'),
 });
 const reviewFeed = generalFeed('generalReviewFeeds', BackendApis.getUserGeneralReviewFeeds);
 const teamFeed = generalFeed(

@@ -21,7 +21,13 @@ export const loadFriendActivities = keepAsking(
   () =>
     takeNewest(
       () => userState.friendActivities,
-      () => recordsOf(BackendApis.getFriendActivities(), '_id', 'transactorInfo'),
+      () =>
+        recordsOf(
+          BackendApis.getFriendActivities(),
+          '_id',
+          'transactorInfo._id',
+          'transactorInfo.userName',
+        ),
       userState.setFriendActivities,
     ),
   { isSeldomNeeded: true },
