@@ -7,7 +7,7 @@ import { alert } from '../../platform/dialogs';
 import { pause } from '../../platform/pause';
 import { byReference, createStore } from '../createStore';
 import { UserStore } from '../UserStore';
-import { spendCoupon } from '../user/coupons';
+import { doubtCoupon, spendCoupon } from '../user/coupons';
 import { countAnew, loadUserOrdersList } from './orderLists';
 import { orderState } from './orderState';
 import { orderTitle } from './orderTitle';
@@ -103,7 +103,8 @@ export const isKnownAsPaid = ({ orderIds }: OpenPayment) =>
   orderIds.some((id) => toldPayments.orderIds.includes(id));
 
 /** After a refusal: another phone may have paid for it, or spent the coupon. */
-export function askWhatIsLeft() {
+export function askWhatIsLeft({ usedCouponId }: OpenPayment) {
+  if (usedCouponId) doubtCoupon(usedCouponId);
   loadUserOrdersList();
   UserStore.loadUserCoupons();
 }
@@ -116,7 +117,7 @@ export function noteOutcome(
 ): PaymentAnswer {
   if (outcome === 'not done') return { status: 200, data: { msg: nothingPaid } };
   if (!isPaid(outcome)) {
-    if (outcome?.status === 400) askWhatIsLeft();
+    if (outcome?.status === 400) askWhatIsLeft(payment);
     return outcome;
   }
   const paid = outcome.data.ordersListProcessed;
