@@ -67,6 +67,17 @@ beforeEach(async () => {
   });
 });
 
+test('who was refused while nobody could say how the orders stand reads why, as soon as somebody can', async () => {
+  const msg = '한도를 초과한 카드예요.';
+  apis.nicepay.mockResolvedValue({ status: 200, data: { msg, data: { CardNo: '5361' } as never } });
+  expect(await OrderStore.requestNicepayBillingPay('now')).toBeUndefined();
+  expect(await readStored(deviceKeys.openChanges)).not.toContain('5361');
+  apis.confirm.mockResolvedValue({ status: 200, data: false });
+  const tellReason = jest.fn();
+  expect(await OrderStore.isCartPaid(undefined, tellReason)).toBe(false);
+  expect(tellReason.mock.calls).toEqual([[msg]]);
+});
+
 test('a coupon that was just given leaves the bill when the order is refused for it', async () => {
   UserStore.setCouponsInfo([]);
   UserStore.keepCoupon(coupon('chosen'));
