@@ -162,6 +162,8 @@ function loadTheRest(refresh: boolean) {
 }
 
 function loadWhatCardsNeed() {
+  // Before anybody sees what has ended by the phone's own clock.
+  readServerClock();
   loadUserCoupons();
   loadToggles();
 }
