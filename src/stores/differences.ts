@@ -33,6 +33,11 @@ function piecesOf(value: unknown): Map<unknown, unknown> | undefined {
   return entries.has(undefined) || entries.size < value.length ? undefined : entries;
 }
 
+function withPrevious(pieces: Map<unknown, unknown>) {
+  const names = [...pieces.keys()];
+  return names.map((name, place) => [name, names[place - 1]] as const);
+}
+
 /** What is left out is as good as empty. */
 const unlessEmpty = (value: unknown) =>
   (isPlain(value) || Array.isArray(value)) && !Object.keys(value).length ? undefined : value;
@@ -53,11 +58,14 @@ export function differences(
   // An address or a card isn't put together from two.
   if (!depth || !old || !own || (!isInList && idOf(before) !== of))
     return isSame(before, after) ? [] : [{ path, before, after }];
-  const names = [...own.keys()];
-  return [...new Set([...names, ...old.keys()])].flatMap((name) => {
-    const step = { name, isInList, of, previous: names[names.indexOf(name) - 1] };
-    return differences(old.get(name), own.get(name), depth - 1, [...path, step]);
-  });
+  // What is gone has its place from before.
+  const previous = new Map([old, own].flatMap(withPrevious));
+  return [...previous].flatMap(([name, last]) =>
+    differences(old.get(name), own.get(name), depth - 1, [
+      ...path,
+      { name, isInList, of, previous: last },
+    ]),
+  );
 }
 
 /** The same with something else at the end of the path. Where that leads nowhere, nothing changes. */
