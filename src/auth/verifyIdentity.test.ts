@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
 import { verifyIdentity } from './verifyIdentity';
@@ -44,6 +45,20 @@ test.each([
   expect(verdict.message).toMatch(new RegExp(message));
   expect(verdict.next).toBe(next);
   expect(upload).toHaveBeenCalledTimes(params === kept || 'isLimitedBenefit' in params ? 1 : 0);
+});
+
+test('who proved to be a minor and now is an adult is known as one, though the first answer lags', async () => {
+  const proofs = (...ids: string[]) => ids.map((impUid) => ({ impUid }));
+  const minor = { isAdultAuthenticated: false, selfAuthenticationInfoLogs: proofs('old') };
+  UserStore.changeUserInfo(minor);
+  const adult = { isAdultAuthenticated: true, selfAuthenticationInfoLogs: proofs('old', 'imp') };
+  const answers = [minor, adult];
+  jest
+    .mocked(UserStore.loadUserInfo)
+    .mockImplementation(async () => UserStore.changeUserInfo(answers.shift()!) as never);
+  lookUp.mockResolvedValue({ status: 200, data: found });
+  await verifyIdentity(certified, {});
+  await waitFor(() => expect(UserStore.userInfo.isAdultAuthenticated).toBe(true));
 });
 
 test('a benefit for one account is given freely until the rule begins', async () => {

@@ -1,3 +1,4 @@
+import { compareStructural } from 'mobx';
 import type { SelfAuthenticationParams } from '../navigation/SelfAuthenticationParams';
 import { BackendApis } from '../net/BackendApis';
 import { askUntil } from '../stores/askUntil';
@@ -55,10 +56,11 @@ export async function verifyIdentity(
     return lookup?.code === 201 ? otherPhone : unexpected(lookup?.code);
   }
 
-  // Who is an adult only the record tells, and nobody proves it twice.
+  // Who is an adult only the record tells, and nobody proves that twice. A minor may have come of age since the last proof.
+  const { selfAuthenticationInfoLogs: formerProofs } = UserStore.userInfo;
   const isKnown = () => {
     const { isAdultAuthenticated, selfAuthenticationInfoLogs } = UserStore.userInfo;
-    return isAdultAuthenticated || Boolean(selfAuthenticationInfoLogs);
+    return isAdultAuthenticated || !compareStructural(selfAuthenticationInfoLogs, formerProofs);
   };
   askUntil(() => UserStore.loadUserInfo(true), isKnown);
   if (isLimitedBenefit && isOneAccountRuleOn()) {

@@ -101,8 +101,7 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
     );
   }, []);
 
-  const isEnoughFor = (cost: number) =>
-    balance.points === undefined ? undefined : balance.points >= cost;
+  const isTooDear = (cost: number) => balance.points !== undefined && balance.points < cost;
   const shows = (name: OpenModal) => ({
     showModal: modal === name,
     setShowModal: (isShown: boolean) =>
@@ -116,7 +115,7 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
   }: typeof specialCoupon | (typeof coupons)[0]) => (
     <CheckInExchangeCard
       {...card}
-      isAvailable={isEnoughFor(cost)}
+      isTooDear={isTooDear(cost)}
       key={name}
       onPress={() => {
         setChosen({ modalTitle, name });
@@ -171,11 +170,11 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
                   const left = leftToday(each.type);
                   return (
                     <CheckInExchangeCard
-                      availableButtonText={` (${left}회 남음)`}
+                      availableButtonText={left === undefined ? '' : ` (${left}회 남음)`}
                       couponTitle={each.couponTitle}
                       explainTitle={each.explainTitle}
                       isAlreadyGetToday={left === 0}
-                      isAvailable={left === undefined ? undefined : isEnoughFor(each.cost)}
+                      isTooDear={isTooDear(each.cost)}
                       key={each.type}
                       onPress={() => exchange(each)}
                       source={each.source}

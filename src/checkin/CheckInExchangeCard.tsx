@@ -13,8 +13,8 @@ interface Props {
   couponTitle: string;
   /** What it costs. */
   explainTitle: string;
-  /** Whether the buyer has enough points; nothing while that is not known. */
-  isAvailable: boolean | undefined;
+  /** The buyer has too few points. Not knowing that closes nothing: the backend refuses what is too much. */
+  isTooDear: boolean;
   isAlreadyGetToday?: boolean;
   availableButtonText?: string;
   onPress: () => void;
@@ -26,7 +26,7 @@ export const CheckInExchangeCard = ({
   couponBadge,
   couponTitle,
   explainTitle,
-  isAvailable,
+  isTooDear,
   isAlreadyGetToday = false,
   availableButtonText = '',
   onPress,
@@ -43,7 +43,7 @@ export const CheckInExchangeCard = ({
       text={explainTitle}
     />
     <View style={styles.button}>
-      {isAvailable && !isAlreadyGetToday ? (
+      {!isTooDear && !isAlreadyGetToday ? (
         <Touchable
           accessibilityLabel={`${couponTitle} 교환하기`}
           onPress={onPress}
@@ -55,13 +55,7 @@ export const CheckInExchangeCard = ({
         <View style={[styles.frame, styles.closed]}>
           <TextAtom
             color={ColorPalette.gray60}
-            text={
-              isAlreadyGetToday
-                ? '오늘 교환 완료'
-                : isAvailable === false
-                  ? '금액 부족'
-                  : '교환하기'
-            }
+            text={isAlreadyGetToday ? '오늘 교환 완료' : '금액 부족'}
           />
         </View>
       )}

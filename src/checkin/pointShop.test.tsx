@@ -264,6 +264,16 @@ test('points that could not be had are asked for again, and nobody reads that th
   await screen.findByText('70 P');
 });
 
+test('water can be had though neither the points nor the exchanges of today are known', async () => {
+  for (const path of ['/users/daily-check-in', '/users/daily-check-in-history'])
+    await backend.local('rules', { path, status: 500 });
+  await openShop(70, { farm });
+  await screen.findByText('불러오지 못했어요.');
+  screen.getByLabelText('물 120g 교환하기');
+  await press('물 10g 교환하기');
+  await screen.findByText('그로비오 물 구매 완료');
+});
+
 test('categories wait for the row that may come in above them', async () => {
   await signInForTest(backend, { phoneNumber });
   await backend.local('rules', { path: '/items/visited-deal-items-v2', hold: true });

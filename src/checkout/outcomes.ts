@@ -43,15 +43,20 @@ export const endHere = (purchase: Purchase, answer: PaymentAnswer) =>
 /** Whoever asks sees the end of their purchase, as after every payment. */
 const askAgain: Step = async (purchase) => {
   const paid: Order[] = [];
-  const isPaid = await OrderStore.isCartPaid((orders) => paid.push(...orders));
+  let refusal: Stop | undefined;
+  const isPaid = await OrderStore.isCartPaid(
+    (orders) => paid.push(...orders),
+    (reason) => {
+      refusal = ['결제되지 않았어요', reason, { text: '확인' }];
+    },
+  );
   if (paid.length) {
     OrderStore.giveUpCart();
     return endHere(purchase, { status: 200, data: { ordersListProcessed: paid } });
   }
   if (isPaid === undefined || isPaid === 'no answer') return unknownOutcome(purchase);
-  return isPaid
-    ? alreadyPaid(purchase)
-    : ['', '결제되지 않은 주문이에요. 다시 결제하실 수 있어요.', { text: '확인' }];
+  if (isPaid) return alreadyPaid(purchase);
+  return refusal ?? ['', '결제되지 않은 주문이에요. 다시 결제하실 수 있어요.', { text: '확인' }];
 };
 
 /** The session may end at any moment, and a guest takes the member's place. */

@@ -7,7 +7,7 @@ import { newId } from '../platform/newId';
 import { OrderStore } from '../stores/OrderStore';
 import { amountToPay } from '../stores/order/amountToPay';
 import { orderTitle } from '../stores/order/orderTitle';
-import { askWhatIsLeft, type PaymentAnswer } from '../stores/order/pay';
+import { askWhatIsLeft, openPaymentOf, type PaymentAnswer } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
 import { gatewayOf } from './cardChoice';
 import { nextOpenTeam } from './nextOpenTeam';
@@ -59,7 +59,7 @@ const prepareImpKakaoPay: Step = async ({ navigation, discount, setIsLoading }) 
   const answer = await BackendApis.validateOrder(orders);
   if (!answer?.success && typeof answer?.msg === 'string') {
     OrderStore.registerAnew();
-    askWhatIsLeft();
+    askWhatIsLeft(openPaymentOf(orders));
     return ['카카오페이 결제 실패', answer.msg, { text: '확인' }];
   }
   if (isSignedOut()) return signedOut;

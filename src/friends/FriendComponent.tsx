@@ -5,20 +5,14 @@ import type { Acquaintance, Friend, FriendActivity } from '../net/endpoints/frie
 import { alert } from '../platform/dialogs';
 import type { PressedProfile } from '../stores/PressedProfile';
 import { UserStore } from '../stores/UserStore';
+import type { Relation } from '../stores/user/relations';
 import { BasicButton } from '../ui/BasicButton';
 import { ColorPalette } from '../ui/ColorPalette';
 import { DoubleProfileImage } from '../ui/DoubleProfileImage';
 import { GrayText } from '../ui/GrayText';
 import { ProfileImageWithName } from '../ui/ProfileImageWithName';
 import { Touchable } from '../ui/Touchable';
-import {
-  acceptFriend,
-  askFriend,
-  deleteFriend,
-  type Relation,
-  rejectFriend,
-  relationTo,
-} from './friendship';
+import { acceptFriend, askFriend, deleteFriend, rejectFriend, relationTo } from './friendship';
 
 const longestName = 10;
 const shortName = (name = '') =>

@@ -1,5 +1,6 @@
 import { BackendApis } from '../net/BackendApis';
 import type { FriendActivity } from '../net/endpoints/friends';
+import { connectRequests } from '../stores/connectRequests';
 import { UserStore } from '../stores/UserStore';
 import {
   acceptFriend,
@@ -74,6 +75,24 @@ test.each([
   await askFriend(jiwoo, tellFailure);
   expect(relationTo('jiwoo')).toBe(relation);
   expect(tellFailure).toHaveBeenCalledTimes(relation === 'none' ? 1 : 0);
+});
+
+test('somebody who was just asked and accepts is a friend, also when a copy that lags is read next', async () => {
+  connectRequests();
+  UserStore.changeUserInfo({ _id: 'me' });
+  const jiwoo = { _id: 'jiwoo', userName: '지우' };
+  jest.spyOn(BackendApis, 'postFriendRequest').mockImplementation(answerWith(200));
+  await askFriend(jiwoo);
+  const record = { ...UserStore.userInfo, friendRequesteeIds: [] };
+  const relationAfter = async (read: object) => {
+    const answer = { status: 200, data: { ...record, ...read } };
+    jest.spyOn(BackendApis, 'loadUserInfo').mockResolvedValue(answer);
+    await UserStore.loadUserInfo(true);
+    return relationTo('jiwoo');
+  };
+  expect(await relationAfter({})).toBe('invited');
+  expect(await relationAfter({ friendIds: ['jiwoo'] })).toBe('friend');
+  expect(await relationAfter({})).toBe('friend');
 });
 
 test('what is answered to one member changes nothing for the next', async () => {

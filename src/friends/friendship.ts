@@ -1,23 +1,19 @@
 import { runInAction } from 'mobx';
 import { BackendApis } from '../net/BackendApis';
 import type { Acquaintance, Friend, FriendActivity } from '../net/endpoints/friends';
-import type { UserInfo } from '../net/records/UserInfo';
 import type { Answer } from '../net/service';
 import { alert } from '../platform/dialogs';
 import { serverNow } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
+import {
+  heedRelation,
+  listsWith,
+  noteRelation,
+  type Relation,
+  relationIn,
+} from '../stores/user/relations';
 import { toastFailure } from '../stores/user/toast';
 import { timeOf } from '../text/inKorea';
-
-/** How the user stands to somebody else. Whoever has `asked` waits for the user's answer, whoever is `invited` for theirs. */
-export type Relation = 'none' | 'asked' | 'invited' | 'friend';
-
-const idLists = {
-  asked: 'friendRequesterIds',
-  invited: 'friendRequesteeIds',
-  friend: 'friendIds',
-} as const;
-const relations = Object.keys(idLists) as (keyof typeof idLists)[];
 
 const activityOf = (id: string) => UserStore.friendActivities.find(({ _id }) => _id === id);
 
@@ -25,28 +21,15 @@ const activityOf = (id: string) => UserStore.friendActivities.find(({ _id }) => 
 export function relationTo(id: string): Relation {
   if (UserStore.friendsInfo.some(({ _id }) => _id === id)) return 'friend';
   if (activityOf(id)?.type === 'friend-requested') return 'asked';
-  return relations.find((each) => UserStore.userInfo[idLists[each]]?.includes(id)) ?? 'none';
+  return relationIn(UserStore.userInfo, id);
 }
-
-/** The lists of the user's record, as they are when the two stand like this. */
-const listsWith = (id: string, relation: Relation): Partial<UserInfo> =>
-  Object.fromEntries(
-    relations.map((each) => {
-      const others = (UserStore.userInfo[idLists[each]] ?? []).filter((other) => other !== id);
-      return [idLists[each], each === relation ? [...others, id] : others];
-    }),
-  );
-
-/** The user wants it so, whatever lists from before say. */
-const noteRelation = (id: string, relation: Relation, request?: Promise<unknown>) =>
-  UserStore.ownRecord.note(listsWith(id, relationTo(id)), listsWith(id, relation), request);
 
 /** The stores hold a friendship in four places, which change together. */
 function setRelation(person: Friend, relation: Relation, activity?: FriendActivity) {
   const { _id, userName, profile, userImageUri } = person;
   const isOther = (each: { _id: string }) => each._id !== _id;
   runInAction(() => {
-    UserStore.setUserInfo({ ...UserStore.userInfo, ...listsWith(_id, relation) });
+    UserStore.showUserInfo(listsWith(UserStore.userInfo, _id, relation));
     UserStore.deleteUserFriend(_id);
     if (relation === 'friend') UserStore.addUserFriendInfo(_id, userName, profile, userImageUri);
     const others = UserStore.friendActivities.filter(isOther);
@@ -71,8 +54,7 @@ export function learnRelation(person: Acquaintance) {
   const { _id, isFriend, isRequester, isRequestee } = person;
   if (_id === UserStore.userInfo._id) return;
   const read = isFriend ? 'friend' : isRequester ? 'asked' : isRequestee ? 'invited' : 'none';
-  const lists = UserStore.ownRecord.heed(listsWith(_id, read), performance.now());
-  const relation = relations.find((each) => lists[idLists[each]]?.includes(_id)) ?? 'none';
+  const relation = heedRelation(_id, read);
   if (relation === relationTo(_id)) return;
   setRelation(
     person,
@@ -97,7 +79,7 @@ async function change(
   const user = UserStore.userInfo._id;
   const before = [relationTo(person._id), activityOf(person._id)] as const;
   const request = send(person._id);
-  noteRelation(person._id, relation, request);
+  noteRelation(person._id, before[0], relation, request);
   setRelation(person, relation, activity);
   const answer = await request;
   const known = answer ? undefined : (await BackendApis.getUserBasicInfo(person._id))?.data;
@@ -130,7 +112,7 @@ export async function askFriend(person: Friend, tellFailure?: () => void) {
   const status = await change(person, ['invited'], BackendApis.postFriendRequest, tellFailure);
   if (status !== became) return;
   const friend = newFriend(person);
-  noteRelation(person._id, 'friend');
+  noteRelation(person._id, 'asked', 'friend');
   setRelation(person, 'friend', { ...friend, confirmedAt: friend.createdAt });
   alert('친구 추가 안내', `${person.userName}님과 바로 친구가 되었습니다.`, [
     { text: '확인', style: 'cancel' },

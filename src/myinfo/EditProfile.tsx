@@ -7,8 +7,8 @@ import { LoginTextInput } from '../auth/LoginTextInput';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
-import { isSaved } from '../stores/user/isSaved';
 import { shownOwnPhoto } from '../stores/user/ownPhoto';
+import { saveChoice } from '../stores/user/saveChoice';
 import { Avatar } from '../ui/Avatar';
 import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader } from '../ui/BasicHeader';
@@ -34,13 +34,7 @@ export const EditProfile = observer(function EditProfile() {
 
   const save = async () => {
     if (name !== userName) {
-      const request = UserStore.setUserName(name);
-      const isTaken = await isSaved(
-        request,
-        () => UserStore.userInfo.userName === name,
-        () => UserStore.changeUserInfo({ userName }, request),
-        200,
-      );
+      const isTaken = await saveChoice(() => UserStore.setUserName(name), 200);
       if (!isTaken) return alert('', '이름 변경에 실패했습니다. 잠시 후 다시 시도해주세요.');
     }
     if (isOpen.current) navigation.navigate('MainBMyInfoScreen');

@@ -1,7 +1,7 @@
 import type { PushNotificationSetting } from '../net/records/UserInfo';
 import type { Answer } from '../net/service';
 import { UserStore } from '../stores/UserStore';
-import { isSaved } from '../stores/user/isSaved';
+import { saveChoice } from '../stores/user/saveChoice';
 import { showToast } from '../stores/user/toast';
 
 export type Consent = Exclude<
@@ -17,22 +17,7 @@ export async function changeConsent(
   consent: Consent,
   send: (wanted: boolean) => Promise<Answer | undefined>,
 ): Promise<boolean> {
-  const wanted = !hasConsented(consent);
-  const request = send(wanted);
-  const putBack = () => {
-    // It may have been turned once more meanwhile.
-    if (hasConsented(consent) === wanted)
-      UserStore.changeUserInfo(
-        {
-          pushNotificationSetting: {
-            ...UserStore.userInfo.pushNotificationSetting,
-            [consent]: !wanted,
-          },
-        },
-        request,
-      );
-  };
-  if (await isSaved(request, () => hasConsented(consent) === wanted, putBack)) return true;
+  if (await saveChoice(() => send(!hasConsented(consent)))) return true;
   showToast('알림 설정을 바꾸지 못했어요. 잠시 후 다시 시도해주세요.', 3000);
   return false;
 }

@@ -11,16 +11,22 @@ interface OwnWord {
   /** Relay throws away what no query has asked for, such as a product that only its heart has brought. */
   kept: Disposable;
   saidAt: number;
+  /** What it is about, if the mutation names a product. */
+  productId?: string;
 }
 
 type Execution<Name extends 'execute' | 'executeWithSource' | 'executeMutation'> = Parameters<
   Environment[Name]
 >[0];
 
+const isRefusal = (answer?: object | null) =>
+  Object.values(answer ?? {}).some((result) => /Error/.test(result?.__typename));
+
 /**
  * Relay's environment, for services that read from copies which lag. What the `updater` of a mutation writes is the
  * buyer's own word: for a while it is written once more over whatever is read. So it finds its records by their ids, and
- * does no harm the second time.
+ * does no harm the second time. A refusal and a lost answer end what was said of the same product before, as in
+ * `stores/ownWord`.
  */
 export class ShopEnvironment extends Environment {
   private ownWords = new Set<OwnWord>();
@@ -48,6 +54,14 @@ export class ShopEnvironment extends Environment {
 
   override executeMutation({ updater, ...mutation }: Execution<'executeMutation'>) {
     const { ownWords } = this;
+    const { productId }: { productId?: string } = mutation.operation.request.variables.input ?? {};
+    const endEarlier = () => {
+      for (const word of ownWords) {
+        if (productId && word.productId !== productId) continue;
+        word.kept.dispose();
+        ownWords.delete(word);
+      }
+    };
     return super
       .executeMutation({
         ...mutation,
@@ -57,17 +71,19 @@ export class ShopEnvironment extends Environment {
             updater(store, answer);
             // Somebody else may have signed in meanwhile.
             if (ownWords !== this.ownWords) return;
+            if (isRefusal(answer)) return endEarlier();
             ownWords.add({
               write: (later) => updater(later as RecordSourceSelectorProxy, answer),
               kept: this.retain(mutation.operation),
               saidAt: Date.now(),
+              productId,
             });
           }),
       })
-      .do({ error: () => this.forgetOwnWords() });
+      .do({ error: endEarlier });
   }
 
-  /** Somebody else uses the device. Or an answer was lost: then only what is read tells which word was the last. */
+  /** Somebody else uses the device. */
   forgetOwnWords() {
     for (const { kept } of this.ownWords) kept.dispose();
     this.ownWords = new Set();

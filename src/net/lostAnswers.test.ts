@@ -80,6 +80,25 @@ describe('a request', () => {
     expect(await order.request('apple', send)).toBe(done);
   });
 
+  test('a refusal has ended the request: the first "not done" counts at once, with the reason, also after a restart', async () => {
+    const order = start();
+    const refuse = (name: string) =>
+      order.request(name, async (keepRefusal) => keepRefusal(refused));
+    for (const name of ['apple', 'pear']) expect(await refuse(name)).toBeUndefined();
+    ask.mockImplementation(async (name) => (name === 'apple' ? done : 'not done'));
+    await jest.advanceTimersByTimeAsync(10_000);
+    expect(tell.mock.calls).toEqual([
+      [done, 'apple'],
+      [refused, 'pear'],
+    ]);
+
+    ask.mockResolvedValue(undefined);
+    await refuse('plum');
+    ask.mockResolvedValue('not done');
+    await start().settle();
+    expect(tell).toHaveBeenLastCalledWith(refused, 'plum');
+  });
+
   test('a phone that falls asleep while it sends does not take "not done" for certain when it wakes', async () => {
     ask.mockResolvedValue('not done');
     send.mockImplementation(async () => {

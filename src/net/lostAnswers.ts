@@ -10,7 +10,12 @@ import { wordOf } from './wordOf';
 /** Nothing while nobody knows. "not done" is certain: it will not happen any more. */
 export type Outcome<Result> = Result | 'not done' | undefined;
 
-type Sender<Result> = () => Promise<Outcome<Result>>;
+/**
+ * A refusal may be the answer to a second sending, and the first has done the work. While nobody says whether it has, the
+ * sender hands the refusal to `keepRefusal` and gives nothing. The request has ended by then: the next "not done" is certain,
+ * and the kept refusal becomes the outcome. It stays on the device, so it holds no more than the reason.
+ */
+type Sender<Result> = (keepRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 
 /** Something that the buyer can ask the backend to change. */
 interface ChangeKind<Asked, Result> {
@@ -36,7 +41,11 @@ interface Open {
   userId: string;
   sentAt: number;
   asked: unknown;
+  refusal?: unknown;
 }
+
+/** What was refused is asked about so soon, and then ever more seldom. */
+const firstPauseMs = 5000;
 
 /** Whoever has asked may have left the device for good. */
 const longestKeptMs = 30 * 24 * 60 * 60_000;
@@ -98,6 +107,15 @@ export function createChange<Asked, Result>({
   /** For those callers, when an earlier request for the same has brought it. */
   const found = new Map<string, Result | 'not done'>();
 
+  const nextLooks = new WeakMap<Open, ReturnType<typeof setTimeout>>();
+  function askAgainAfter(ms: number, entry: Open) {
+    clearTimeout(nextLooks.get(entry));
+    nextLooks.set(
+      entry,
+      setTimeout(() => settle(), ms),
+    );
+  }
+
   async function askFor(entry: Open) {
     if (!ask) return undefined;
     const token = requestSession.token();
@@ -108,9 +126,12 @@ export function createChange<Asked, Result>({
     // An expired session, or that of somebody else, learns nothing of this user's requests.
     const isRefused = (outcome as { status?: unknown } | undefined)?.status === 401;
     if (isRefused || token !== requestSession.token()) return undefined;
-    const left = entry.sentAt + longestMs - now;
+    const { sentAt, refusal } = entry;
+    const left = sentAt + longestMs - now;
+    if (outcome === 'not done' && refusal !== undefined) return refusal as Result;
     if (outcome !== undefined && (outcome !== 'not done' || left <= 0)) return outcome;
-    if (left > 0) setTimeout(() => settle(), left);
+    const pause = Math.max(firstPauseMs, now - sentAt) * (1 + Math.random() / 2);
+    if (left > 0) askAgainAfter(refusal === undefined ? left : Math.min(left, pause), entry);
     return undefined;
   }
 
@@ -140,11 +161,18 @@ export function createChange<Asked, Result>({
 
     const entry = keep(asked);
     await write();
-    const answer = await answerOf(send);
+    const answer = await answerOf(() =>
+      send((refusal) => {
+        entry.refusal = refusal;
+      }),
+    );
     // It is kept for the one who has asked: it may tell how they pay.
     if (!isSameUser()) return undefined;
-    // A phone that was asleep may have sent it no earlier than now.
-    if (answer === undefined) await dateAnew(entry, Date.now());
+    if (answer === undefined) {
+      // A phone that was asleep may have sent it no earlier than now.
+      entry.sentAt = Date.now();
+      await write();
+    }
     const outcome = answer ?? (await askFor(entry));
     if (outcome !== undefined || !ask) await forget(entry);
     return outcome;

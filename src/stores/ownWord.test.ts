@@ -4,6 +4,7 @@ import { ownWordMs } from '../net/patience';
 import { AuthStore } from './AuthStore';
 import { OrderStore } from './OrderStore';
 import { changeToPaid } from './order/ownOrders';
+import { createOwnWord } from './ownWord';
 import { signInForTest, startSession } from './signInForTest';
 import { UserStore } from './UserStore';
 
@@ -79,6 +80,67 @@ test('a copy of the backend that lags takes back nothing for a minute, and its n
     pushNotificationSetting: { receivingAdsNotification: false },
     coupons: ['spent'],
   });
+});
+
+const taken = { status: 200 };
+const refused = { status: 400 };
+test.each([
+  // What the phone makes of it and hears of that, what is read, and what shows
+  [[['a', 'b', taken]], ['a', 'b', 'a'], ['b', 'b', 'b']],
+  [
+    [
+      ['a', 'b', taken],
+      ['b', 'c', taken],
+    ],
+    ['a', 'b', 'c'],
+    ['c', 'c', 'c'],
+  ],
+  [
+    [
+      ['a', 'b', taken],
+      ['b', 'a', taken],
+    ],
+    ['b', 'a'],
+    ['a', 'a'],
+  ],
+  [
+    [
+      ['a', 'b', undefined],
+      ['b', 'c', taken],
+    ],
+    ['a', 'c'],
+    ['c', 'c'],
+  ],
+  // The services have contradicted the phone, or nobody knows who is right.
+  [
+    [
+      ['a', 'b', taken],
+      ['b', 'a', undefined],
+    ],
+    ['a', 'b'],
+    ['a', 'b'],
+  ],
+  [
+    [
+      ['a', 'b', taken],
+      ['b', 'c', refused],
+    ],
+    ['a', 'b'],
+    ['a', 'b'],
+  ],
+  // Somebody else's word is newer, and the phone's own doesn't come back for a copy that lags.
+  [[['a', 'b', taken]], ['other', 'a', 'b'], ['other', 'other', 'b']],
+] as const)('after %j, the answers %j show as %j', async (changes, answers, shown) => {
+  const own = createOwnWord<{ name: string; age: number }>();
+  for (const [before, after, answer] of changes) {
+    const request = Promise.resolve(answer);
+    own.note({ name: before, age: 1 }, { name: after, age: 1 }, request);
+    await request;
+  }
+  const later = () => performance.now() + 1;
+  expect(answers.map((name) => own.heed({ name, age: 2 }, later()))).toEqual(
+    shown.map((name) => ({ name, age: 2 })),
+  );
 });
 
 test('whoever signs in again finds their own change, and nobody else does', async () => {

@@ -1,95 +1,98 @@
-import { compareStructural } from 'mobx';
 import { isGiven } from '../net/given';
 import { ownWordMs } from '../net/patience';
 import { requestSession } from '../net/requestSession';
 import { createStore, unobserved } from './createStore';
+import { changeAt, type Difference, differences, idOf, isSame } from './differences';
 
-const isPlain = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
-const idOf = (piece: unknown) => {
-  if (isPlain(piece)) return piece._id ?? piece.addressId ?? piece.paymentMethodId;
-  return typeof piece === 'object' ? undefined : piece;
-};
-
-/** The entries of a list by their ids, or the members of a record by their names. Everything else is one piece. */
-function piecesOf(value: unknown): Map<unknown, unknown> | undefined {
-  if (isPlain(value)) return new Map(Object.entries(value));
-  if (!Array.isArray(value)) return undefined;
-  const entries = new Map(value.map((entry) => [idOf(entry), entry]));
-  return entries.has(undefined) || entries.size < value.length ? undefined : entries;
-}
-
-/**
- * Does to `read` what has led from `before` to `after`, piece by piece: to each order of a list its status, and to the marks
- * of a user each by itself. What lies deeper is one piece. Where `read` says anything else than `before`, it is no old
- * reading but news, and stays.
- */
-function redo(before: unknown, after: unknown, read: unknown, depth = 2): unknown {
-  if (before === after) return read;
-  const isList = Array.isArray(after);
-  const none = isList ? [] : {};
-  const [old, own, present] = [before ?? none, after, read ?? none].map(piecesOf);
-  // An address or a card isn't put together from two.
-  const id = isList ? undefined : idOf(after);
-  const isOne = isList || (idOf(before) === id && (id === undefined || idOf(read) === id));
-  if (!depth || !old || !own || !present || !isOne)
-    return compareStructural(before ?? none, read ?? none) ? after : read;
-  const pieces = new Map<unknown, unknown>();
-  // A list keeps its order. What it lacks comes to its head or its end, as here.
-  const [first] = own.keys();
-  const inOrder = present.has(first) ? [present, own] : [own, present];
-  for (const name of new Set(inOrder.flatMap((each) => [...each.keys()]))) {
-    const piece = redo(old.get(name), own.get(name), present.get(name), depth - 1);
-    if (piece !== undefined) pieces.set(name, piece);
-  }
-  return isList ? [...pieces.values()] : Object.fromEntries(pieces);
-}
-
-interface Change<Value> {
-  before: Value;
-  after: Value;
+/** What the phone has made of one thing, such as a consent, an entry of a list or the status of an order. */
+interface Word extends Difference {
   userId: string;
-  /** The request that tells the backend, if it doesn't know yet. */
-  request?: Promise<unknown>;
+  /** What a copy may say that hasn't heard of it. */
+  outdated: readonly unknown[];
+  /** What counts instead. */
+  latest: unknown;
   /** What is asked for until then may not know of it, by `performance.now()`. */
   countsUntil: number;
 }
 
 /** Nobody knows whether a change without an answer was taken: what is read from then on tells. */
-const isTaken = (answer: unknown) =>
-  answer !== undefined && (!isPlain(answer) || answer.status === undefined || isGiven(answer));
+const isTaken = (answer: unknown) => {
+  const { status } = (answer ?? {}) as { status?: number };
+  return answer !== undefined && (status === undefined || isGiven({ status }));
+};
+
+const namesIn = ({ path }: Difference) => path.map(({ name }) => name);
+const isOfSame = (one: Difference, other: Difference) => isSame(namesIn(one), namesIn(other));
 
 /**
  * For what the phone changes itself and also reads. Large services answer from copies that lag: until a minute after a change
- * was taken, it is done again to whatever is read. An answer that knows of it doesn't end that, as the next one may come
- * from another copy.
+ * was taken, what was before doesn't come back by them. An answer that knows of it doesn't end that, as the next one may
+ * come from another copy.
+ *
+ * There is one word on each thing, the latest. So a refusal and a lost answer end all that was said before: the services
+ * have contradicted it, or nobody knows, and what is read from then on counts. What is neither the phone's word nor from
+ * before it is somebody else's, and takes its place.
  */
 export function createOwnWord<Value extends object>() {
-  const noted = createStore({ changes: unobserved<readonly Change<Value>[]>([]) });
+  const noted = createStore({
+    words: unobserved<readonly Word[]>([]),
+    requests: unobserved<readonly Promise<unknown>[]>([]),
+  });
   return {
+    /** `request` tells the backend, if it doesn't know yet. */
     note(before: Value, after: Value, request?: Promise<unknown>) {
       const now = performance.now();
-      const change: Change<Value> = {
-        before,
-        after,
-        userId: requestSession.userId(),
-        request,
-        countsUntil: request ? Number.POSITIVE_INFINITY : now + ownWordMs,
-      };
-      const end = (answer?: unknown) => {
-        change.countsUntil = performance.now() + (isTaken(answer) ? ownWordMs : 0);
-      };
-      request?.then(end, () => end());
+      const userId = requestSession.userId();
+      const isMine = (word: Word) => word.userId === userId;
+      const own = differences(before, after).map((difference): Word => {
+        const earlier = noted.words.find((word) => isMine(word) && isOfSame(word, difference));
+        const former = earlier ? [...earlier.outdated, earlier.after] : [];
+        return {
+          ...difference,
+          userId,
+          outdated: [...former, difference.before].filter((old) => !isSame(old, difference.after)),
+          latest: difference.after,
+          countsUntil: request ? Number.POSITIVE_INFINITY : now + ownWordMs,
+        };
+      });
+      const isReplaced = (word: Word) => isMine(word) && own.some((each) => isOfSame(word, each));
       // An answer that was asked for before may still be on its way.
-      const isOver = ({ countsUntil }: Change<Value>) => countsUntil + ownWordMs < now;
-      noted.setChanges([...noted.changes.filter((each) => !isOver(each)), change]);
+      const isOver = ({ countsUntil }: Word) => countsUntil + ownWordMs < now;
+      const others = noted.words.filter((word) => !isReplaced(word) && !isOver(word));
+      noted.setWords([...others, ...own]);
+
+      if (!request) return;
+      noted.setRequests([...noted.requests, request]);
+      const end = (answer?: unknown) => {
+        noted.setRequests(noted.requests.filter((each) => each !== request));
+        for (const word of own) {
+          word.countsUntil = performance.now() + (isTaken(answer) ? ownWordMs : 0);
+          if (!isTaken(answer)) word.latest = word.before;
+        }
+      };
+      request.then(end, () => end());
+    },
+    /** The backend has refused what follows from this entry: another phone may have changed it. */
+    doubt(id: unknown) {
+      const now = performance.now();
+      for (const word of noted.words)
+        if (namesIn(word)[0] === id) word.countsUntil = Math.min(word.countsUntil, now);
     },
     /** Brings an answer that was asked for at that moment, by `performance.now()`, in step with what stands here. */
     heed: (read: Value, askedAt: number, userId = requestSession.userId()): Value =>
-      noted.changes
-        .filter((change) => askedAt < change.countsUntil && change.userId === userId)
-        .reduce((value, { before, after }) => redo(before, after, value) as Value, read),
+      noted.words
+        .filter((word) => askedAt < word.countsUntil && word.userId === userId)
+        .reduce<unknown>(
+          (value, word) =>
+            changeAt(value, word.path, (piece) => {
+              if (word.outdated.some((old) => isSame(old, piece))) return word.latest;
+              // The same record in other words says nothing new, and may be cut short.
+              if (piece !== undefined && idOf(piece) !== idOf(word.latest)) word.latest = piece;
+              return piece;
+            }),
+          read,
+        ) as Value,
     /** The backend has heard of everything, or nobody will know. */
-    hasArrived: () => Promise.allSettled(noted.changes.map(({ request }) => request)),
+    hasArrived: () => Promise.allSettled(noted.requests),
   };
 }

@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { autorun } from 'mobx';
 import { testBackend } from '../../backend/startTestBackend';
 import {
@@ -10,12 +11,12 @@ import {
 
 const backend = testBackend();
 const hour = 3_600_000;
+const putAhead = (hours: number) =>
+  backend.act('clock', { now: new Date(Date.now() + hours * hour).toISOString() });
 
 test('the time is that of the server, which is asked again after ten minutes', async () => {
   const asked = async () =>
     (await backend.local('requests?path=/legacy/api/v1/users/daily-check-in/now')).length;
-  const putAhead = (hours: number) =>
-    backend.act('clock', { now: new Date(Date.now() + hours * hour).toISOString() });
   const lead = () => (serverNow() - Date.now()) / hour;
 
   await putAhead(2);
@@ -37,12 +38,20 @@ test('the time is that of the server, which is asked again after ten minutes', a
   clock.mockRestore();
 });
 
-test('who shows prices is drawn anew only if the phone turns out to be wrong', async () => {
-  const draw = jest.fn(() => void serverNow());
-  const stop = autorun(draw);
-  expect(serverLead()).toBeUndefined();
-  await readServerClock();
-  expect(serverLead()).toBe(0);
-  expect(draw).toHaveBeenCalledTimes(1);
-  stop();
-});
+test.each([
+  ['right', 0, 1],
+  ['a day ahead', 24, 2],
+])(
+  "what ends by the time is drawn by the server's on a phone that is %s",
+  async (_how, ahead, times) => {
+    await putAhead(-ahead);
+    const draw = jest.fn(() => void serverNow());
+    const stop = autorun(draw);
+    expect(serverLead()).toBeUndefined();
+    // Nobody else has asked for the time.
+    await waitFor(() => expect(serverLead()).toBeDefined());
+    expect(Math.round(serverLead()! / hour) + ahead).toBe(0);
+    expect(draw).toHaveBeenCalledTimes(times);
+    stop();
+  },
+);

@@ -1,6 +1,8 @@
+import { untracked } from 'mobx';
 import { BackendApis } from '../net/BackendApis';
 import { timeOf } from '../text/inKorea';
 import { byReference, createStore, unobserved } from './createStore';
+import { keepAsking } from './keepAsking';
 
 const goodFor = 10 * 60 * 1000;
 
@@ -20,29 +22,34 @@ const clock = createStore({
   isAsked: unobserved(false),
   readAt: unobserved(Number.NaN),
 });
-let reading: Promise<void> | undefined;
+let reading: Promise<unknown> | undefined;
 
 /**
- * The time that counts for deals and coupons, whatever the phone's clock says: the server's, as soon as it has been asked
- * once. Observers hear of that, not of the time that passes.
+ * The time that counts for deals and coupons, whatever the phone's clock says. Whoever wants it first has the server asked,
+ * and until that answers the phone's own stands there. Observers hear of the answer, not of the time that passes.
  */
-export const serverNow = () => Date.now() + clock.ahead;
+export function serverNow() {
+  if (!clock.isAsked) untracked(readServerClock);
+  return Date.now() + clock.ahead;
+}
 
 /** In whole seconds; nothing until an answer came or failed. */
 export const serverLead = () => (clock.isAsked ? Math.round(clock.ahead / 1000) * 1000 : undefined);
 
-async function ask() {
+const ask = keepAsking(async () => {
   const askedAt = Date.now();
   const answer = await BackendApis.getCurrentDate();
   const time = timeOf(answer?.data);
   clock.setIsAsked(true);
-  if (Number.isNaN(time)) return;
+  // An empty answer reads as the year 1970.
+  if (!(time > 0)) return false;
   clock.setReadAt(Date.now());
   // The server has looked at its clock about half-way. A slow answer tells it less exactly than a phone that is right.
   const halfWay = (clock.readAt - askedAt) / 2;
   const ahead = time - askedAt - halfWay;
   if (Math.abs(ahead - clock.ahead) > noticeableMs + halfWay) clock.setAhead(ahead);
-}
+  return true;
+});
 
 /**
  * Gives the time on the server's clock, or nothing if the server has never told it. Asks again after a while, and when

@@ -12,7 +12,6 @@ import type { LargeCategory } from '../../net/endpoints/recommendations';
 import { givenRecords } from '../../net/given';
 import { hasToggle } from '../../stores/experiments/hasToggle';
 import { ItemStore } from '../../stores/ItemStore';
-import { serverNow } from '../../stores/serverClock';
 import { inKorea } from '../../text/inKorea';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -25,6 +24,7 @@ import { ListState } from '../../ui/lists/ListState';
 import { LoadMoreMarker } from '../../ui/lists/LoadMoreMarker';
 import { Touchable } from '../../ui/Touchable';
 import { useCacheRenewal } from '../../ui/useCacheRenewal';
+import { useServerLead } from '../../ui/useServerTime';
 import { BestDealCell } from './BestDealCell';
 import { type BestDealRow, bestDealRows } from './bestDealRows';
 
@@ -49,7 +49,8 @@ export const BestDealScreen = observer(function BestDealScreen() {
 });
 
 function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[] }) {
-  const [hour] = useState(() => inKorea(serverNow()).hour());
+  const [openedAt] = useState(Date.now);
+  const hour = inKorea(openedAt + (useServerLead() ?? 0)).hour();
   const [asked, setAsked] = useState(categories.first);
   const answers = useQueries({
     queries: categoryTree.slice(0, asked).map(({ _id }) => ({

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
@@ -7,7 +8,7 @@ import { Touchable } from '../../ui/Touchable';
 import { isAnnounced } from './lotteryDraws';
 
 /** The way from an order of a lottery to its result, as soon as there is one. */
-export function LotteryPageButton({ item }: { item: Order }) {
+export const LotteryPageButton = observer(function LotteryPageButton({ item }: { item: Order }) {
   const navigation = useAppNavigation();
   const { itemId, lotteryAnnounceAt } = item.itemInfo;
   const isOver = isAnnounced(itemId, lotteryAnnounceAt);
@@ -24,7 +25,7 @@ export function LotteryPageButton({ item }: { item: Order }) {
       />
     </Touchable>
   );
-}
+});
 
 const styles = StyleSheet.create({
   button: {

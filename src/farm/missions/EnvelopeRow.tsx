@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { serverNow } from '../../stores/serverClock';
 import { inKorea } from '../../text/inKorea';
@@ -23,7 +24,7 @@ interface Props {
 }
 
 /** The envelopes of the day, and when the next one can be opened. */
-export function EnvelopeRow({ lastAt, opened, hiddenMission }: Props) {
+export const EnvelopeRow = observer(function EnvelopeRow({ lastAt, opened, hiddenMission }: Props) {
   const now = inKorea(serverNow());
   const next = lastAt ? inKorea(lastAt).add(hoursBetween, 'hour') : now;
   const isTomorrow = next.daysSince(now) > 0;
@@ -67,7 +68,7 @@ export function EnvelopeRow({ lastAt, opened, hiddenMission }: Props) {
       </View>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   ground: { gap: 8, padding: 16, backgroundColor: ColorPalette.panel },

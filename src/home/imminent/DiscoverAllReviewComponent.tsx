@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
@@ -30,7 +31,7 @@ export interface ReviewFeedEntry {
 }
 
 /** What somebody says of a product, and the way to it. */
-export function DiscoverAllReviewComponent({
+export const DiscoverAllReviewComponent = observer(function DiscoverAllReviewComponent({
   item,
   isFrom,
 }: {
@@ -79,7 +80,7 @@ export function DiscoverAllReviewComponent({
       <BlackText fontSize={15} lineHeight={21} numberOfLines={2} text={item.text} />
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   card: { gap: 12, padding: 16, backgroundColor: ColorPalette.white },

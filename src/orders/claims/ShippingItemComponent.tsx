@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -33,7 +34,10 @@ const askWhetherArrived = (order: Order) =>
   ]);
 
 /** An order that is being cancelled, or was, after its parcel had left. */
-export function ShippingItemComponent({ item, isFrom }: HistoryEntry) {
+export const ShippingItemComponent = observer(function ShippingItemComponent({
+  item,
+  isFrom,
+}: HistoryEntry) {
   const [isBusy, setIsBusy] = useState(false);
   const { status, actualShippingTimeStamp, cancelLogs, shippingInfo } = item;
   const isCanceling = status === 'canceling-shipping';
@@ -57,4 +61,4 @@ export function ShippingItemComponent({ item, isFrom }: HistoryEntry) {
       )}
     </HistoryCard>
   );
-}
+});

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import type { Order } from '../../net/records/Order';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -12,7 +13,11 @@ interface Props {
 }
 
 /** For an order whose team gathers, or has had its time. */
-export function MyOrderItemTeamButton({ item, isLoading, setIsLoading }: Props) {
+export const MyOrderItemTeamButton = observer(function MyOrderItemTeamButton({
+  item,
+  isLoading,
+  setIsLoading,
+}: Props) {
   const { isOver, press, modal } = useTeamSharing(item, setIsLoading);
   const isGroupPurchase =
     item.teamDealInfo?.permanentMarks?.characteristicItem?.isGroupPurchaseItem;
@@ -30,7 +35,7 @@ export function MyOrderItemTeamButton({ item, isLoading, setIsLoading }: Props) 
       {modal}
     </>
   );
-}
+});
 
 const styles = StyleSheet.create({
   button: {

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { graphql, useFragment } from 'react-relay';
 import { serverNow } from '../../stores/serverClock';
 import { arrivalDay } from '../../text/arrivalDay';
@@ -5,7 +6,7 @@ import type { DefaultArriveShippingDay_LegacyProductShipping$key } from './__gen
 import { ArrivalLine } from './ArrivalLine';
 
 /** When a product of which nothing is known yet should arrive. */
-export function DefaultArriveShippingDay({
+export const DefaultArriveShippingDay = observer(function DefaultArriveShippingDay({
   legacyProductShippingRef,
 }: {
   legacyProductShippingRef: DefaultArriveShippingDay_LegacyProductShipping$key;
@@ -24,4 +25,4 @@ export function DefaultArriveShippingDay({
       texts={[{ bold: arrivalDay(defaultArrivedDay, serverNow()) }, { plain: '도착 예상' }]}
     />
   );
-}
+});

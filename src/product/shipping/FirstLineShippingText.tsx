@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { graphql, useFragment } from 'react-relay';
 import { serverNow } from '../../stores/serverClock';
 import { arrivalDay } from '../../text/arrivalDay';
@@ -12,7 +13,7 @@ const shippingProbabilty = (probability?: number | null) =>
   percent(Math.ceil(probability || usualProbability) / 100);
 
 /** When parcels of this product have arrived so far. */
-export function FirstLineShippingText({
+export const FirstLineShippingText = observer(function FirstLineShippingText({
   shippingPredictRef,
 }: {
   shippingPredictRef: FirstLineShippingText_LegacyProductShippingPredict$key;
@@ -43,4 +44,4 @@ export function FirstLineShippingText({
       ]}
     />
   );
-}
+});

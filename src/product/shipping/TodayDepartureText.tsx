@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
-import { serverNow } from '../../stores/serverClock';
 import { inKorea } from '../../text/inKorea';
 import { BlackText } from '../../ui/BlackText';
 import { BlackTextTimer } from '../../ui/BlackTextTimer';
@@ -34,8 +33,9 @@ export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
     todayDepartureRef,
   );
   // The text keeps its kind while somebody reads it, also when the countdown has ended.
-  const [now] = useState(() => inKorea(serverNow()));
+  const [openedAt] = useState(Date.now);
   const lead = useServerLead() ?? 0;
+  const now = inKorea(openedAt + lead);
   const { isClosed, isOpen, deadline } = departure(now, today, holidays);
 
   if (isOpen) {

@@ -167,6 +167,43 @@ test('a copy that lags undoes no heart, on the page or in a list that opens late
   await shows('wished: longTitle');
 });
 
+test('a refused press ends what was pressed on that product before, and on no other', async () => {
+  const read = (name: 'longTitle' | 'soldOut', wished: boolean) =>
+    act(async () => {
+      const itemId = special[name]._id;
+      const { params } = pageQuery;
+      const question = { query: params.text, variables: { itemId } };
+      const body = await backend.call('POST', '/bff/graphql', question, AuthStore.token);
+      body.data.product.wished = wished;
+      await backend.local('rules', {
+        path: '/bff/graphql',
+        operation: params.name,
+        body,
+        times: 1,
+      });
+      await fetchQuery(environment, pageQuery, { itemId }).toPromise();
+    });
+  for (const name of ['soldOut', 'longTitle'] as const) {
+    render(page(name, false));
+    await waitFor(heart);
+    await pressAndWait();
+    await read(name, false);
+    expect(isFull()).toBe(true);
+    if (name === 'soldOut') screen.unmount();
+  }
+  // Another phone has taken the wish back.
+  const body = { data: { deleteWishProduct: { __typename: 'WishProductErrorResponse' } } };
+  const operation = 'useDeleteWishProductMutation';
+  await backend.local('rules', { path: '/bff/graphql', operation, body, times: 1 });
+  await pressAndWait();
+  await read('longTitle', false);
+  expect(isFull()).toBe(false);
+  screen.rerender(page('soldOut', false));
+  await waitFor(heart);
+  await read('soldOut', false);
+  expect(isFull()).toBe(true);
+});
+
 test('what was pressed counts no more than what is read once an answer is lost, or for who signs in next', async () => {
   const readAgain = () =>
     act(async () => {

@@ -77,6 +77,18 @@ test.each([
   },
 );
 
+test('a press asks for the crop that the game has failed to tell of', async () => {
+  jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
+  jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [{}] });
+  jest.spyOn(BackendApis, 'getAuthenticatedSubUsers').mockResolvedValue({ status: 200, data: [] });
+  const game = jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue(undefined);
+  const { result } = await renderHook(() => useHarvestReadiness({ isLastHarvest: false }));
+  await waitFor(() => expect(result.current.isRipe).toBe(true));
+  game.mockResolvedValue({ status: 200, data: {} });
+  expect(await act(() => result.current.mayHarvest())).toBe(false);
+  expect(result.current.isRipe).toBe(false);
+});
+
 const finishedcompletedAt = '2026-05-01T00:00:00Z';
 const shipped = { shippingLoggedAt: '2026-05-02T00:00:00Z' };
 test.each<

@@ -42,7 +42,8 @@ interface Options {
 /** Whether the player's crop is ripe, and whether the person behind the account may have it. */
 export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) {
   const { popToTop, push } = useAppNavigation();
-  const [farm, setFarm] = useState<FarmGame>();
+  const [farm, setFarm] = useState<FarmGame | 'unknown'>();
+  const latestFarm = useRef<FarmGame>(undefined);
   const verification = useRef<Promise<boolean | undefined>>(undefined);
   const isOpen = useIsOpen();
   const refuse = useCallback(
@@ -66,10 +67,11 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
   const verify = useCallback(() => {
     const ask = async () => {
       const found = (await BackendApis.getGrovioUserData())?.data;
-      if (found) setFarm(found);
+      if (found) latestFarm.current = found;
+      setFarm(latestFarm.current ?? 'unknown');
       const answer = found && isLastHarvest ? true : await isVerified(found);
       // The next press asks anew: the buyer may have come back from the verification by then.
-      if (!answer) verification.current = undefined;
+      if (!answer || !found) verification.current = undefined;
       if (answer === false)
         refuse('본인인증이 안 된 계정이에요', '본인인증을 완료해주세요', () =>
           push('SelfAuthenticationScreen', {
@@ -88,21 +90,24 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     hasCurrentKey();
   }, [hasCurrentKey, verify]);
 
-  const isRipe =
-    farm !== undefined &&
-    (isLastHarvest ||
-      Boolean(farm.finishedcompletedAt && !farm.permanentMarks?.shippingLoggedAt) ||
-      GameStore.grovioItemType.toLowerCase().includes('team'));
+  const isGrown = ({ finishedcompletedAt, permanentMarks }: FarmGame) =>
+    isLastHarvest ||
+    Boolean(finishedcompletedAt && !permanentMarks?.shippingLoggedAt) ||
+    GameStore.grovioItemType.toLowerCase().includes('team');
 
   return {
-    isRipe,
+    /** Also when the game has failed to tell: the press asks again. */
+    isRipe: farm === 'unknown' || (farm !== undefined && isGrown(farm)),
     /** Asked before the purchase. Waits for what is not known yet, and tells what stands in the way. */
     mayHarvest: async () => {
-      if (farm?.finishedcompletedAt && farm.isEnded === true) {
+      const known = latestFarm.current;
+      if (known?.finishedcompletedAt && known.isEnded === true) {
         refuse('이미 수확한 농작물이에요.', '새로운 농작물을 키워보세요.');
         return false;
       }
       const isAllowed = await verify();
+      // Only now it turns out that the crop still grows, and the bar says so.
+      if (!known && latestFarm.current && !isGrown(latestFarm.current)) return false;
       if (isAllowed === undefined && isOpen.current)
         alert('오류가 발생했어요.', '잠시 후 다시 시도해주세요.');
       return Boolean(isAllowed) && hasCurrentKey();

@@ -75,7 +75,7 @@ interface ItemProps {
 }
 
 /** Leads to the order, where its link can be shared and an ended gathering begins anew. */
-function ProductDetailScreenMyTeamDealItem({
+const ProductDetailScreenMyTeamDealItem = observer(function ProductDetailScreenMyTeamDealItem({
   screenName,
   teamDeal,
   needsPrivacyProtection,
@@ -106,6 +106,6 @@ function ProductDetailScreenMyTeamDealItem({
       />
     </Touchable>
   );
-}
+});
 
 const styles = StyleSheet.create({ rows: { paddingHorizontal: 16, paddingBottom: 12 } });

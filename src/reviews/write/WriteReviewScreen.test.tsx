@@ -147,6 +147,21 @@ test('a photo that is taken off, or gone from the phone, no longer belongs to wh
   device.mockRestore();
 });
 
+test('a review without photos is there with its first request, also if the photos were taken off only later', async () => {
+  const post = jest.spyOn(BackendApis, 'postItemReview');
+  post.mockResolvedValue({ status: 200, data: 'new' });
+  jest.spyOn(BackendApis, 'updateItemReview').mockResolvedValue(undefined);
+  await openWritten({});
+  await submit();
+  expect(told.mock.lastCall![1]).toContain('사진을 올리지 못했어요');
+  told.mockClear();
+  for (const _photo of ['a', 'b']) await press('올릴 사진 1 빼기');
+  await submit();
+  await waitFor(() => expect(openScreens()).toEqual(['Home']));
+  expect(told).not.toHaveBeenCalled();
+  expect(post).toHaveBeenCalledTimes(1);
+});
+
 test.each(['while it is sent', 'before anything of it is kept'])(
   'a review stays with its writer whose session ends %s',
   async (moment) => {

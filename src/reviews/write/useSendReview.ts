@@ -1,3 +1,4 @@
+import { compareStructural } from 'mobx';
 import { useEffect, useRef, useState } from 'react';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { BackendApis } from '../../net/BackendApis';
@@ -70,7 +71,8 @@ export function useSendReview({
   useEffect(() => noteBuyerOf(orderId), [orderId]);
   /** What the order has, as far as this phone knows. */
   const present = useRef(replaced);
-  const isPosted = useRef(false);
+  /** What the backend has of this form, without the photos that follow. */
+  const posted = useRef<{ form: ReviewForm; storedPhotos: readonly string[] }>(undefined);
   /** Nobody has answered: if the order has a review from now on, it is this one. */
   const isInDoubt = useRef(false);
   /** The screen may have been opened with what the order had before that one. */
@@ -172,7 +174,7 @@ export function useSendReview({
       else tellUnconfirmed('구매후기가 등록되었는지');
       return false;
     }
-    isPosted.current = true;
+    posted.current = { form: { ...form, photos: [] }, storedPhotos };
     showReview(reviewId, form, storedPhotos);
     if (isRewarded) payEnvelopeMissionPoint(orderId);
     if (characteristicItem?.isSampleExperienceItem && !replaced)
@@ -187,7 +189,7 @@ export function useSendReview({
   ) {
     const { userName } = UserStore.userInfo;
     const shownName = form.isAnonymous ? withPrivacyText(userName) : userName;
-    if (!isPosted.current) {
+    if (!posted.current) {
       if (present.current && !(await deletePresent(present.current))) return;
       if (!(await post(form, shownName, storedPhotos))) return;
     }
@@ -203,7 +205,9 @@ export function useSendReview({
       form.isAnonymous,
       form.photos,
     );
-    if (upload?.status !== 200) {
+    // Without photos the first request has brought all of it.
+    const isThere = compareStructural(posted.current, { form, storedPhotos });
+    if (upload?.status !== 200 && !isThere) {
       // The correction brings the photos as well.
       if (!isCorrected())
         tellFailure(
@@ -211,7 +215,7 @@ export function useSendReview({
         );
       return;
     }
-    const photos = upload.data?.reviewImageUris ?? storedPhotos;
+    const photos = upload?.data?.reviewImageUris ?? storedPhotos;
     showReview(reviewId, form, photos);
     warnSeller(form);
     return photos;

@@ -70,6 +70,30 @@ beforeEach(async () => {
   });
 });
 
+test('who was refused while nobody could say how the orders stand reads why, as soon as somebody can', async () => {
+  const msg = '한도를 초과한 카드예요.';
+  apis.nicepay.mockResolvedValue({ status: 200, data: { msg, data: { CardNo: '5361' } as never } });
+  expect(await OrderStore.requestNicepayBillingPay('now')).toBeUndefined();
+  expect(await readStored(deviceKeys.openChanges)).not.toContain('5361');
+  apis.confirm.mockResolvedValue({ status: 200, data: false });
+  const tellReason = jest.fn();
+  expect(await OrderStore.isCartPaid(undefined, tellReason)).toBe(false);
+  expect(tellReason.mock.calls).toEqual([[msg]]);
+});
+
+test('a coupon that was just given leaves the bill when the order is refused for it', async () => {
+  UserStore.setCouponsInfo([]);
+  UserStore.keepCoupon(coupon('chosen'));
+  jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue({ status: 200, data: [] });
+  await UserStore.loadUserCoupons();
+  expect(UserStore.couponsInfo).toHaveLength(1);
+  apis.confirm.mockResolvedValue({ status: 200, data: false });
+  apis.nicepay.mockResolvedValue({ status: 400, data: { msg: '사용할 수 없는 쿠폰이에요.' } });
+  await OrderStore.requestNicepayBillingPay('now');
+  await settled();
+  expect(UserStore.couponsInfo).toEqual([]);
+});
+
 test("a card pays without what KakaoPay's page would have taken off", async () => {
   const externalPaymentInfo = { payment: 'kakao-pay' as const, discount: 500 };
   OrderStore.setCurrentUserOrdersList([{ ...entry('first'), externalPaymentInfo }]);

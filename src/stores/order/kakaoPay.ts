@@ -18,6 +18,7 @@ import {
   ordersToPay,
   type PaymentAnswer,
   pay,
+  reasonOf,
   tellOutcome,
   unlessPaid,
   wordOnOrders,
@@ -79,10 +80,15 @@ function withOwnData({ orders, addressId }: PagePayment): Order[] {
   return orders.map((order) => ({ ...order, addressInfo, couponsInfo }));
 }
 
-async function tellBackend(payment: PagePayment): Promise<PaymentAnswer> {
+async function tellBackend(
+  payment: PagePayment,
+  keepRefusal: Parameters<typeof unlessPaid>[2] = () => undefined,
+): Promise<PaymentAnswer> {
   const answer = await BackendApis[payment.recorder](withOwnData(payment), payment.result);
   // The money is gone, also if nobody has listened. Whose session is over tells it in the next one.
-  return unlessPaid(judged(wordOnOrders(answer), byOrders), payment);
+  return unlessPaid(judged(wordOnOrders(answer), byOrders), payment, (refusal) =>
+    keepRefusal(reasonOf(refusal)),
+  );
 }
 
 type Listener = typeof tellOutcome;
@@ -121,7 +127,7 @@ export async function settlePagePayments(listen: Listener): Promise<OpenPayment[
 
 const record = async (payment: PagePayment) =>
   noteOutcome(
-    await pagePayments.request(payment, () => tellBackend(payment)),
+    await pagePayments.request(payment, (keepRefusal) => tellBackend(payment, keepRefusal)),
     payment,
     keepRegistration,
   );

@@ -53,19 +53,21 @@ export const isPaidSince = (told: readonly string[]) => {
 /**
  * Whether the cart is paid already, also by a payment whose answer got lost or from another phone. Nothing while the
  * buyer may have paid for one of these products and nobody knows: then they must not pay anew. Whoever can show the end of
- * a payment that comes out only now brings `showEnd`.
+ * a payment that comes out only now brings `showEnd`, and hears in `tellReason` why an earlier one was refused.
  */
 export async function isCartPaid(
   showEnd?: (paid: readonly Order[]) => void,
+  tellReason?: (reason: string) => void,
 ): Promise<boolean | 'no answer' | undefined> {
   const itemIds = orderState.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId);
   const isSameProduct = (payment: OpenPayment) =>
     payment.itemIds.some((itemId) => itemIds.includes(itemId));
   const heard: PaymentAnswer[] = [];
   const hear: typeof tellOutcome = (outcome, payment) => {
-    if (isSameProduct(payment))
-      heard.push(noteLateOutcome(outcome, payment, keepRegistration, showEnd));
-    else tellOutcome(outcome, payment, keepRegistration);
+    if (!isSameProduct(payment)) return tellOutcome(outcome, payment, keepRegistration);
+    const answer = noteLateOutcome(outcome, payment, keepRegistration, showEnd);
+    heard.push(answer);
+    if (outcome !== 'not done' && answer?.data?.msg) tellReason?.(answer.data.msg);
   };
   const open = [...(await requestedPayments.settle(hear)), ...(await settlePagePayments(hear))];
   if (heard.some(isPaid)) return true;

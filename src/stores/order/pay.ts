@@ -7,7 +7,7 @@ import { alert } from '../../platform/dialogs';
 import { pause } from '../../platform/pause';
 import { byReference, createStore } from '../createStore';
 import { UserStore } from '../UserStore';
-import { spendCoupon } from '../user/coupons';
+import { doubtCoupon, spendCoupon } from '../user/coupons';
 import { countAnew, loadLatestOrders, loadUserOrdersList } from './orderLists';
 import { orderState } from './orderState';
 import { orderTitle } from './orderTitle';
@@ -103,7 +103,8 @@ export const isKnownAsPaid = ({ orderIds }: OpenPayment) =>
   orderIds.some((id) => toldPayments.orderIds.includes(id));
 
 /** After a refusal: another phone may have paid for it, or spent the coupon. */
-export function askWhatIsLeft() {
+export function askWhatIsLeft({ usedCouponId }: OpenPayment) {
+  if (usedCouponId) doubtCoupon(usedCouponId);
   loadLatestOrders();
   UserStore.loadUserCoupons();
 }
@@ -116,7 +117,7 @@ export function noteOutcome(
 ): PaymentAnswer {
   if (outcome === 'not done') return { status: 200, data: { msg: nothingPaid } };
   if (!isPaid(outcome)) {
-    if (outcome?.status === 400) askWhatIsLeft();
+    if (outcome?.status === 400) askWhatIsLeft(payment);
     return outcome;
   }
   const paid = outcome.data.ordersListProcessed;
@@ -206,29 +207,33 @@ export async function askForOrders({
   return arePaid === false ? 'not done' : arePaid && findPaid(orderIds);
 }
 
+type Refusal = NonNullable<PaymentAnswer>;
+
 /**
  * An answer that says no may be the second one. Browsers send a request again by themselves when its connection
- * breaks, and by then the first may have paid: the orders say whether it has. `unconfirmed` is the answer while nobody
- * tells how they stand.
+ * breaks, and by then the first may have paid: the orders say whether it has. While nobody tells how they stand, it is
+ * `unconfirmed`.
  */
 export async function unlessPaid(
   answer: PaymentAnswer,
   { orderIds }: OpenPayment,
-  unconfirmed?: PaymentAnswer,
+  unconfirmed: (refusal: Refusal) => PaymentAnswer,
 ): Promise<PaymentAnswer> {
   // Whose session is over would hear nothing of the orders either.
   if (!answer || isPaid(answer) || answer.status === 401) return answer;
   const arePaid = await areOrdersPaid(orderIds);
-  if (arePaid === undefined) return unconfirmed;
+  if (arePaid === undefined) return unconfirmed(answer);
   return arePaid ? findPaid(orderIds) : answer;
 }
 
-/**
- * The answer, if it refuses the card: that has paid nothing, and the buyer reads why and can take another one at once. What
- * is wrong with an order may be that it is paid.
- */
-const refusalOfCard = (answer: PaymentAnswer) =>
-  answer?.status === 400 || answer?.data?.msg ? undefined : answer;
+/** What is wrong with an order may be that it is paid. Else the card is refused, and that has paid nothing. */
+const isOfOrder = ({ status, data }: Refusal) => status === 400 || Boolean(data?.msg);
+
+/** Of what a gateway says, only the sentence for the buyer may stay on the device. */
+export const reasonOf = ({ status, data }: Refusal): Refusal => ({
+  status,
+  data: { msg: data?.msg },
+});
 
 export const requestedPayments = createChange<OpenPayment, Answer<PaymentResult>>({
   name: 'payment',
@@ -247,9 +252,10 @@ export async function pay(
 ): Promise<PaymentAnswer> {
   const orders = ordersToPay();
   const payment = openPaymentOf(orders);
-  const outcome = await requestedPayments.request(payment, async () => {
-    const answer = judged(await send(orders), isYes);
-    return unlessPaid(answer, payment, refusalOfCard(answer));
-  });
+  const outcome = await requestedPayments.request(payment, async (keepRefusal) =>
+    unlessPaid(judged(await send(orders), isYes), payment, (refusal) =>
+      isOfOrder(refusal) ? keepRefusal(reasonOf(refusal)) : refusal,
+    ),
+  );
   return noteOutcome(outcome, payment, onPaid);
 }

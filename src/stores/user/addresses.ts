@@ -4,10 +4,10 @@ import { insist, type RequestId, sendOnce } from '../../net/lostAnswers';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { forThisSession } from '../forThisSession';
 import { isSameAddress } from './isSameAddress';
-import { isSaved } from './isSaved';
 import { askWhatWasTaken } from './loadUserInfo';
+import { choiceSaver } from './saveChoice';
 import { showToast } from './toast';
-import { changeUserInfo, ownRecord } from './userRecord';
+import { changeUserInfo, ownRecord, showUserInfo } from './userRecord';
 import { userState } from './userState';
 
 function setUsualAddress(address: AddressInfo | Record<string, never>, request?: Promise<unknown>) {
@@ -15,6 +15,11 @@ function setUsualAddress(address: AddressInfo | Record<string, never>, request?:
   ownRecord.note({ defaultAddressInfo: former }, { defaultAddressInfo: address }, request);
   userState.setUserDefaultOrderAddressInfo(address);
 }
+
+const saveAddressChoice = choiceSaver(
+  () => userState.userDefaultOrderAddressInfo,
+  userState.setUserDefaultOrderAddressInfo,
+);
 
 /**
  * The new address is the default one. It takes the place of an address that leads to the same door. One that the backend
@@ -77,13 +82,10 @@ export async function deleteUserAddress(addressId: string) {
   const { _id: userId, addressesInfo: left = [], defaultAddressInfo: chosen } = userState.userInfo;
   const deleted = addressesInfo.find(isThis);
   if (!deleted || userId !== _id || (status === 200 && !left.some(isThis))) return;
-  changeUserInfo(
-    {
-      addressesInfo: left.some(isThis) ? left : [...left, deleted],
-      defaultAddressInfo: chosen?.addressId ? chosen : deleted,
-    },
-    request,
-  );
+  showUserInfo({
+    addressesInfo: left.some(isThis) ? left : [...left, deleted],
+    defaultAddressInfo: chosen?.addressId ? chosen : deleted,
+  });
   showToast('배송지를 삭제하지 못했어요.', 4000);
 }
 
@@ -101,14 +103,12 @@ export function restoreUserAddress() {
 
 export async function uploadUserDefaultAddressInfo() {
   const address = userState.userInfo.defaultAddressInfo ?? {};
-  const former = userState.userDefaultOrderAddressInfo;
-  const request = BackendApis.registerUserDefaultAddress(address);
-  setUsualAddress(address, request);
-  const isTaken = await isSaved(
-    request,
-    () => userState.userDefaultOrderAddressInfo.addressId === address.addressId,
-    () => setUsualAddress(former, request),
-  );
+  const choose = () => {
+    const request = BackendApis.registerUserDefaultAddress(address);
+    setUsualAddress(address, request);
+    return request;
+  };
+  const isTaken = await saveAddressChoice(choose);
   // This order goes there all the same; the next one goes to the old address.
   if (!isTaken) showToast('기본 배송지를 저장하지 못했어요.', 4000);
 }

@@ -2,11 +2,11 @@ import { BackendApis } from '../../net/BackendApis';
 import type { CardInfo, PaymentMethodType } from '../../net/records/UserInfo';
 import { decoded } from '../../text/decoded';
 import { forThisSession } from '../forThisSession';
-import { isSaved } from './isSaved';
 import { askWhatWasTaken } from './loadUserInfo';
+import { choiceSaver } from './saveChoice';
 import { savedCard } from './savedCard';
 import { showToast } from './toast';
-import { changeUserInfo, ownRecord } from './userRecord';
+import { changeUserInfo, ownRecord, showUserInfo } from './userRecord';
 import { userState } from './userState';
 
 type Stored = Partial<Pick<CardInfo, 'paymentMethodId' | 'cardFirstNumbers' | 'cardLastNumbers'>>;
@@ -16,6 +16,13 @@ function setSavedCard(card?: CardInfo, request?: Promise<unknown>) {
   ownRecord.note({ representativeCardInfo: former }, { representativeCardInfo: card }, request);
   savedCard.current = card;
 }
+
+const saveCardChoice = choiceSaver(
+  () => savedCard.current,
+  (card) => {
+    savedCard.current = card;
+  },
+);
 
 /** The new card is the one to pay with. It takes the place of a card with the same numbers and equal in `equalIn`. */
 function keepCard(
@@ -107,22 +114,20 @@ export function restoreUserCard() {
 export async function uploadUserRepresentativeCardInfo() {
   const card = userState.userInfo.representativeCardInfo;
   if (!card) return;
-  const former = savedCard.current;
-  const request = BackendApis.registerRepresentativeCardInfoForMultiplePGs(
-    card.paymentMethodId,
-    card.bid,
-    card.cardCode,
-    card.cardFirstNumbers,
-    card.cardLastNumbers,
-    card.cardName,
-    card.pgCompany,
-  );
-  setSavedCard(card, request);
-  const isTaken = await isSaved(
-    request,
-    () => savedCard.current?.paymentMethodId === card.paymentMethodId,
-    () => setSavedCard(former, request),
-  );
+  const choose = () => {
+    const request = BackendApis.registerRepresentativeCardInfoForMultiplePGs(
+      card.paymentMethodId,
+      card.bid,
+      card.cardCode,
+      card.cardFirstNumbers,
+      card.cardLastNumbers,
+      card.cardName,
+      card.pgCompany,
+    );
+    setSavedCard(card, request);
+    return request;
+  };
+  const isTaken = await saveCardChoice(choose);
   if (!isTaken) showToast('기본 결제수단을 저장하지 못했어요.', 4000);
 }
 
@@ -145,8 +150,7 @@ export async function deleteUserCard(paymentMethodId: string) {
   const status = await askWhatWasTaken();
   const { _id: userId, cardsInfo: left = [] } = userState.userInfo;
   if (userId !== _id || (status === 200 && !left.some(isThis))) return;
-  if (!left.some(isThis))
-    changeUserInfo({ cardsInfo: [...left, ...cardsInfo.filter(isThis)] }, request);
+  if (!left.some(isThis)) showUserInfo({ cardsInfo: [...left, ...cardsInfo.filter(isThis)] });
   showToast('카드를 삭제하지 못했어요.', 4000);
 }
 

@@ -62,6 +62,9 @@ export const spendCoupon = (couponId: string) =>
 
 const holds = (couponId: string) => userState.couponsInfo.some(({ _id }) => _id === couponId);
 
+/** Another phone may have spent it: an order with it was refused. */
+export const doubtCoupon = ownCoupons.doubt;
+
 /** With a cancelled order comes back what it was paid with. */
 export function takeBackCoupon(couponId: string) {
   ownCoupons.note(used(couponId, usedNow), used(couponId));

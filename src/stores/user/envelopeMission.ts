@@ -11,7 +11,7 @@ import { envelopeStep, envelopeTarget } from './envelopeStep';
 import { isEnvelopeMissionOver } from './expiry';
 import { askWhatWasTaken } from './loadUserInfo';
 import { showToast } from './toast';
-import { changeUserInfo } from './userRecord';
+import { changeUserInfo, showUserInfo } from './userRecord';
 import { userState } from './userState';
 
 const oneDay = 24 * 60 * 60 * 1000;
@@ -22,11 +22,11 @@ export const unitEnvelopeMissionIncrementAmount = computed(() => {
 });
 
 /** Another mission may run by now, or another user's. */
-function collect(envelopeMissionId: string, amount: number, request?: Promise<unknown>) {
+function withCollected(envelopeMissionId: string, amount: number) {
   const mission = userState.userInfo.envelopeMissionInfo;
-  if (mission?.envelopeMissionId !== envelopeMissionId) return;
+  if (mission?.envelopeMissionId !== envelopeMissionId) return {};
   const accumulatedAmount = mission.accumulatedAmount + amount;
-  changeUserInfo({ envelopeMissionInfo: { ...mission, accumulatedAmount } }, request);
+  return { envelopeMissionInfo: { ...mission, accumulatedAmount } };
 }
 
 /**
@@ -64,7 +64,7 @@ async function succeed(mission: EnvelopeMissionInfo, amount: number, action: str
     // What was collected until now is still the user's, and the next step asks for the coupon again.
     const { userInfo } = userState;
     if (userInfo._id === _id && !userInfo.envelopeMissionInfo)
-      changeUserInfo({ envelopeMissionInfo: mission }, request);
+      showUserInfo({ envelopeMissionInfo: mission });
     return failureOf(answer, (running) => !running);
   }
   keepCoupon({ _id: answer.data, couponInfo, expiresAt });
@@ -87,10 +87,10 @@ export async function updateUserEnvelopeMission(
 
   const { envelopeMissionId } = mission;
   const request = BackendApis.updateUserEnvelopeMission(envelopeMissionId, amount, action);
-  collect(envelopeMissionId, amount, request);
+  changeUserInfo(withCollected(envelopeMissionId, amount), request);
   const answer = await request;
   if (answer?.status !== 200) {
-    collect(envelopeMissionId, -amount, request);
+    showUserInfo(withCollected(envelopeMissionId, -amount));
     const { accumulatedAmount } = mission;
     return failureOf(answer, (running) => (running?.accumulatedAmount ?? 0) > accumulatedAmount);
   }
@@ -108,7 +108,7 @@ export async function cancelEnvelopeMissionPoint(orderId: string) {
     -answer.data,
     `canceled-order:${orderId}`,
   );
-  collect(mission.envelopeMissionId, -answer.data, request);
+  changeUserInfo(withCollected(mission.envelopeMissionId, -answer.data), request);
   showToast(`용돈미션 ${plainWon(answer.data)} 회수 ㅠㅠ`, 500);
   await request;
 }

@@ -22,6 +22,7 @@ import {
   getHealthRecommendationCondition,
   getParentingRecommendationCondition,
 } from './recommendationConditions';
+import { heedRelations } from './relations';
 import { savedCard } from './savedCard';
 import { showToast } from './toast';
 import { loadToggles } from './toggles';
@@ -161,6 +162,8 @@ function loadTheRest(refresh: boolean) {
 }
 
 function loadWhatCardsNeed() {
+  // Before anybody sees what has ended by the phone's own clock.
+  readServerClock();
   loadUserCoupons();
   loadToggles();
 }
@@ -177,7 +180,9 @@ function keepUser(loaded: LoadedUser) {
   const former = userState.userInfo;
   // Even a guest who has signed up meanwhile keeps the id.
   const isSameUser = former._id === loaded.record._id;
-  const record = ownRecord.heed(loaded.record, loaded.askedAt, loaded.record._id) as UserInfo;
+  const { askedAt } = loaded;
+  const read = heedRelations(loaded.record, askedAt);
+  const record = ownRecord.heed(read, askedAt, read._id) as UserInfo;
   savedCard.current = record.representativeCardInfo;
   userState.setUserDefaultOrderAddressInfo(record.defaultAddressInfo ?? {});
   userState.setUserInfo(isSameUser ? keepChoices(former, record) : record);

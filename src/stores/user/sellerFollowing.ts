@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { Answer } from '../../net/service';
-import { isSaved } from './isSaved';
+import { saveChoice } from './saveChoice';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
@@ -12,24 +12,14 @@ const sellerListChanger =
   ) =>
   async (sellerId: string, diff: number): Promise<true | undefined> => {
     if (diff !== 1 && diff !== -1) return undefined;
-    const listed = () => userState.userInfo[list] ?? [];
-    const wasListed = listed().includes(sellerId);
-    const put = (isListed: boolean, request?: Promise<unknown>) =>
-      changeUserInfo(
-        {
-          [list]: isListed ? [...listed(), sellerId] : listed().filter((id) => id !== sellerId),
-        },
-        request,
-      );
-    const request = send(sellerId, diff);
-    put(diff === 1, request);
-    const isDone = await isSaved(
-      request,
-      () => listed().includes(sellerId) === (diff === 1),
-      () => listed().includes(sellerId) !== wasListed && put(wasListed, request),
-      2000,
-    );
-    return isDone || undefined;
+    const listed = userState.userInfo[list] ?? [];
+    const ids = diff === 1 ? [...listed, sellerId] : listed.filter((id) => id !== sellerId);
+    const choose = () => {
+      const request = send(sellerId, diff);
+      changeUserInfo({ [list]: ids }, request);
+      return request;
+    };
+    return (await saveChoice(choose, 2000)) || undefined;
   };
 
 export const updateUserSellerFollowing = sellerListChanger(

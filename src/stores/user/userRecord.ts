@@ -12,14 +12,18 @@ import { userState } from './userState';
 export const ownRecord = createOwnWord<Partial<UserInfo>>();
 
 /**
- * Stores a copy of the record with these changes: observers hear only of a new record. `request` tells the backend, if it
- * doesn't know yet. Whoever puts back what it has refused names it again: the backend never had anything else.
+ * Stores a copy of the record with these changes: observers hear only of a new record. So the record stands at the backend,
+ * or as here before.
  */
+export const showUserInfo = (changes: Partial<UserInfo>) =>
+  userState.setUserInfo({ ...userState.userInfo, ...changes });
+
+/** For what the user changes. `request` tells the backend, if it doesn't know yet; `saveChoice` puts back what it refuses. */
 export function changeUserInfo(changes: Partial<UserInfo>, request?: Promise<unknown>) {
   const former = userState.userInfo;
   const { defaultAddressInfo, representativeCardInfo, ...told } = changes;
   ownRecord.note(former, { ...former, ...told }, request);
-  userState.setUserInfo({ ...former, ...changes });
+  showUserInfo(changes);
 }
 
 export const setUserId = (_id: string) => changeUserInfo({ _id });
