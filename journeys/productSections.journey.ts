@@ -84,7 +84,7 @@ test('a page far below the one in front gives up what it shows, and comes back a
   const before = await card.boundingBox();
   const deep = 6;
   for (let open = 2; open <= deep; open++) {
-    await scrollTo(related(pages.last()));
+    if (open > 2) await scrollTo(related(pages.last()));
     await related(pages.last()).click();
     await expect(pages).toHaveCount(open);
     await expect(pages.last().getByRole('radio').first()).toBeAttached();
