@@ -1,8 +1,8 @@
-import { useNavigation, useNavigationState, useRoute } from '@react-navigation/native';
+import { useIsFocused, useNavigationState, useRoute } from '@react-navigation/native';
 import { createContext, type ReactNode, useContext, useDeferredValue, useRef } from 'react';
 import { View, type ViewProps } from 'react-native';
 
-/** Nobody goes back through so many screens before the lowest of them is drawn again. */
+/** So many screens may lie over one that stays drawn: who goes back seldom outruns the drawing of the others. */
 const mostAbove = 4;
 
 const Folded = createContext(false);
@@ -17,12 +17,12 @@ export const useIsFolded = () => useContext(Folded);
  */
 export function FoldedWhenDeep({ children }: { children: ReactNode }) {
   const { key } = useRoute();
-  const { isFocused } = useNavigation();
+  const isFocused = useIsFocused();
   const isDeep = useNavigationState(({ routes }) =>
     routes.slice(0, -mostAbove - 1).some((route) => route.key === key),
   );
-  // The buyer's next press goes first, unless they have come back to this very screen at once.
-  const isFolded = useDeferredValue(isDeep) && !isFocused();
+  // The buyer's next press goes first, unless they have come back to this very screen sooner than that.
+  const isFolded = useDeferredValue(isDeep) && !isFocused;
   return <Folded value={isFolded}>{children}</Folded>;
 }
 
