@@ -1,3 +1,5 @@
+import type { Locator } from '@playwright/test';
+import { plainProducts } from '../backend/deals/plainProducts';
 import { products, special } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
 import { scrollTo } from './scrollTo';
@@ -61,6 +63,43 @@ test('a related product opens on top, and the first page is as it was left', asy
   await page.getByRole('button', { name: '뒤로', exact: true }).last().dblclick();
   await expect(productPage).toHaveCount(1);
   await expect.poll(() => card.boundingBox()).toEqual(before);
+});
+
+test('a page far below the one in front gives up what it shows, and comes back as it was left', async ({
+  page,
+}) => {
+  await openProduct(page, plainProducts.find(({ variants }) => variants.length > 1)!);
+  const pages = page.getByTestId('product-page');
+  const option = pages.first().getByRole('radio').nth(1);
+  await option.click();
+  await pages.getByRole('group', { name: /^상품 사진/ }).hover();
+  await page.mouse.wheel(390, 0);
+  const picture = pages.first().getByText(/^2 \/ \d+$/);
+  await expect(picture).toBeVisible();
+
+  const related = (place: Locator) => place.getByTestId('product-card').first();
+  const card = related(pages.first());
+  await scrollTo(card);
+  await card.hover();
+  const before = await card.boundingBox();
+  const deep = 6;
+  for (let open = 2; open <= deep; open++) {
+    if (open > 2) await scrollTo(related(pages.last()));
+    await related(pages.last()).click();
+    await expect(pages).toHaveCount(open);
+    await expect(pages.last().getByRole('radio').first()).toBeAttached();
+  }
+  await expect(card).toHaveCount(0);
+  await expect(option).toHaveCount(0);
+
+  for (let open = deep - 1; open >= 1; open--) {
+    await page.goBack();
+    await expect(pages).toHaveCount(open);
+  }
+  await expect.poll(() => card.boundingBox()).toEqual(before);
+  await expect(option).toBeChecked();
+  await option.scrollIntoViewIfNeeded();
+  await expect(picture).toBeAttached();
 });
 
 test('what other shops take for the same is told beside the option, and one by one when asked', async ({

@@ -9,6 +9,7 @@ import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
 import { TextAtom } from '../ui/TextAtom';
 import { useInterval } from '../ui/useInterval';
+import { useIsInFront } from '../ui/useIsInFront';
 import { adUnitId } from './adUnits';
 
 const lineHeight = 30;
@@ -45,7 +46,9 @@ export const LineBannerAd = observer(function LineBannerAd({ placement }: { plac
       isGone.current = true;
     };
   }, [load]);
-  useInterval(load, ads ? refreshMs : null);
+  const isInFront = useIsInFront();
+  // Under another screen nobody would see it.
+  useInterval(() => isInFront() && load(), ads ? refreshMs : null);
   useEffect(() => () => ad?.destroy(), [ad]);
 
   if (!ads || !ad) return null;

@@ -398,7 +398,6 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
     'whose team is nearly complete',
     <ProductDetailScreenOpenTeamDealSectionListItem
       {...ofCatalogue}
-      disabledTimer
       onTeamDealEnd={() => {}}
       productTeamDealRef={
         {

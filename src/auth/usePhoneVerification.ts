@@ -4,6 +4,7 @@ import { alert } from '../platform/dialogs';
 import { AuthStore } from '../stores/AuthStore';
 import { phoneDigits } from '../text/phoneDigits';
 import { sharedClock } from '../ui/sharedClock';
+import { useClockInSight } from '../ui/useClockInSight';
 import { onlyDigits } from './onlyDigits';
 
 const secondsToType = 180;
@@ -36,7 +37,8 @@ export function usePhoneVerification(refusalOf?: (phoneNumber: string) => string
 
   // Counted from the moment of sending: a phone that sleeps meanwhile does not stop it.
   // Each second draws the form anew, as long as there is something to count.
-  const seconds = useSyncExternalStore(sentAt ? sharedClock.subscribe : noTicks, () => {
+  const clock = useClockInSight();
+  const seconds = useSyncExternalStore(sentAt ? clock.subscribe : noTicks, () => {
     const passed = sentAt ? Math.floor((sharedClock.now() - sentAt) / 1000) : 0;
     return Math.min(secondsToType, Math.max(0, passed));
   });

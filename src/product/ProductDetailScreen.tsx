@@ -1,6 +1,7 @@
 import { useRouteParams } from '../navigation/useRouteParams';
 import { loadBrandWeekMetaInfo } from '../purchase/brandWeek/brandWeekMetaInfo';
 import { loadVariloGateway, useVariloGateway } from '../stores/experiments/useVariloGateway';
+import { FoldedWhenDeep } from '../ui/FoldedWhenDeep';
 import { Suspense } from '../ui/Suspense';
 import { ProductDetailScreenNative } from './ProductDetailScreenNative';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
@@ -23,7 +24,9 @@ export function ProductDetailScreen() {
         />
       }
     >
-      <ProductPage />
+      <FoldedWhenDeep>
+        <ProductPage />
+      </FoldedWhenDeep>
     </Suspense>
   );
 }

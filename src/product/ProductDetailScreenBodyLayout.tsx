@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
 import { BottomBar } from '../ui/BottomBar';
 import { ColorPalette } from '../ui/ColorPalette';
+import { InSight } from '../ui/lists/InSight';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { SectionBoundary } from '../ui/SectionBoundary';
 
@@ -151,12 +152,12 @@ function LoadedSection({ band = false, children }: SectionProps) {
   return (
     <>
       {band && !isEmpty && <View style={styles.band} />}
-      <View
+      <InSight
         onLayout={({ nativeEvent }) => setIsEmpty(nativeEvent.layout.height === 0)}
         ref={content}
       >
         <SectionBoundary>{children}</SectionBoundary>
-      </View>
+      </InSight>
     </>
   );
 }

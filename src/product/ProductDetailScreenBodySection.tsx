@@ -8,6 +8,7 @@ import { AB } from '../stores/experiments/AB';
 import { UserStore } from '../stores/UserStore';
 import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Foldable } from '../ui/FoldedWhenDeep';
 import { ImageManager } from '../ui/ImageManager';
 import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
 import { InView } from '../ui/lists/InView';
@@ -91,7 +92,7 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
           </Touchable>
         )}
       </View>
-      <View style={[styles.box, isExtended ? styles.filling : { height }]}>
+      <Foldable style={[styles.box, isExtended ? styles.filling : { height }]}>
         {isNear && !data && (
           <ListState count={0} hasFailed={hasFailed} isLoading={!hasFailed} onRetry={retry} />
         )}
@@ -111,7 +112,7 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
           />
         )}
         {source && !isExtended && <View style={StyleSheet.absoluteFill} />}
-      </View>
+      </Foldable>
       <LinearGradient
         colors={['#FFFFFF00', '#000000CC']}
         style={[styles.strip, isExtended ? styles.stripBelow : styles.stripOver]}

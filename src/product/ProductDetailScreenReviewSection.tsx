@@ -7,11 +7,13 @@ import { UserStore } from '../stores/UserStore';
 import { withCommas } from '../text/withCommas';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Foldable } from '../ui/FoldedWhenDeep';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager } from '../ui/ImageManager';
 import { ProductDetailScreenSectionTitle } from '../ui/ProductDetailScreenSectionTitle';
 import { RedText } from '../ui/RedText';
 import { Touchable } from '../ui/Touchable';
+import { useFromFront } from '../ui/useFromFront';
 import type { ProductDetailScreenReviewSection_Product$key } from './__generated__/ProductDetailScreenReviewSection_Product.graphql';
 import { ProductDetailScreenReviewItem } from './ProductDetailScreenReviewItem';
 
@@ -29,7 +31,7 @@ export const ProductDetailScreenReviewSection = observer(function ProductDetailS
   needsPrivacyProtection,
   onPressShowMoreReviews,
 }: Props) {
-  const { blockedReviewIds } = UserStore.userInfo;
+  const blockedReviewIds = useFromFront(() => UserStore.userInfo.blockedReviewIds);
   const product = useFragment(
     graphql`
       fragment ProductDetailScreenReviewSection_Product on Product {
@@ -67,7 +69,7 @@ export const ProductDetailScreenReviewSection = observer(function ProductDetailS
   const count = withCommas(everywhere?.totalRatingCount ?? product.totalRatingCount ?? 0);
   const score = everywhere?.avgOfReviewScore?.toFixed(1) ?? product.displayRatingScore ?? '';
   return (
-    <View>
+    <Foldable>
       <ProductDetailScreenSectionTitle
         appendRight={
           <Touchable hitSlop={12} onPress={onPressShowMoreReviews} style={styles.all}>
@@ -102,7 +104,7 @@ export const ProductDetailScreenReviewSection = observer(function ProductDetailS
         <RedText fontSize={16} text={`${count}개 구매후기 전체보기`} />
         <ImageManager size={16} source="NextRed" />
       </Touchable>
-    </View>
+    </Foldable>
   );
 });
 

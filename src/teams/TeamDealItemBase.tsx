@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -28,7 +27,6 @@ export function TeamDealItemBase({
   onEnded,
   buttonNode,
 }: Props) {
-  const isInFront = useIsFocused();
   return (
     <View style={styles.row}>
       <View style={styles.information}>{informationNode}</View>
@@ -41,8 +39,6 @@ export function TeamDealItemBase({
           <TextAtom color={ColorPalette.gray60} fontSize={12} text="팀 모집 완료" />
         ) : (
           <Timer
-            // Several product pages may lie below the one in front, each with its teams.
-            disabled={!isInFront}
             endedAt={endedAt}
             intervalMs={100}
             onEnded={onEnded}

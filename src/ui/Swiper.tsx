@@ -3,6 +3,7 @@ import { type ReactNode, useContext, useEffect, useMemo, useRef, useState } from
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { afterNextFrame } from '../platform/afterNextFrame';
 import { prefersStillness } from '../platform/prefersStillness';
+import { InSightContext } from './lists/InSight';
 import { WhiteText } from './WhiteText';
 
 interface Props<Item> {
@@ -88,12 +89,13 @@ export function Swiper<Item extends object>({
   }, [items, width]);
 
   const navigation = useContext(NavigationContext);
+  const section = useContext(InSightContext);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these starts the wait for the next page anew
   useEffect(() => {
     if (!autoplay || isMoved || !isDrawn || prefersStillness()) return;
     const timer = setInterval(() => {
-      // Nobody sees it turn while another screen lies over it.
-      if (navigation?.isFocused() === false) return;
+      // Nobody sees it turn under another screen, or scrolled away.
+      if (navigation?.isFocused() === false || section?.isSeen === false) return;
       clearInterval(timer);
       scrollTo(page + 1, true);
       setPage(page < count ? page + 1 : 1);

@@ -1,32 +1,32 @@
 import { type ReactNode, useEffect, useRef, useSyncExternalStore } from 'react';
 import { timeOf } from '../text/inKorea';
 import { sharedClock } from './sharedClock';
+import { useClockInSight } from './useClockInSight';
 import { useServerLead } from './useServerTime';
 
 interface Props {
   /** By the clock of the server. Without an end it never ends. */
   endedAt?: Date | number | string | null;
   intervalMs?: number;
-  /** Called once. */
+  /** Called once, and not before somebody sees that it has ended. */
   onEnded?: () => void;
   render: (time: { leftTimes: number; isEnded: boolean }) => ReactNode;
-  /** Keeps the time that is shown. */
-  disabled?: boolean;
 }
 
 /** Hands the milliseconds to an end time to the caller's own drawing. For a ready-made text see `BlackTextTimer`. */
-export function Timer({ endedAt, intervalMs = 1000, onEnded, render, disabled = false }: Props) {
+export function Timer({ endedAt, intervalMs = 1000, onEnded, render }: Props) {
   const time = timeOf(endedAt);
   const lead = useServerLead();
   const end = Number.isNaN(time) ? Number.POSITIVE_INFINITY : time - (lead ?? 0);
 
   const reading = useRef({ end: Number.NaN, tick: 0, leftTimes: 0 });
-  const leftTimes = useSyncExternalStore(sharedClock.subscribe, () => {
+  const clock = useClockInSight();
+  const leftTimes = useSyncExternalStore(clock.subscribe, () => {
     const left = end - sharedClock.now();
     // Ticks are counted from the end, so that a caller who shows whole seconds shows each of them once.
     const tick = Math.max(0, Math.ceil(left / intervalMs));
     const last = reading.current;
-    if (last.end !== end || (!disabled && last.tick !== tick)) {
+    if (last.end !== end || (clock.isSeen() && last.tick !== tick)) {
       reading.current = { end, tick, leftTimes: left };
     }
     return reading.current.leftTimes;

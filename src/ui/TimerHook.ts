@@ -2,7 +2,7 @@ import { useEffect, useRef, useSyncExternalStore } from 'react';
 import { timeOf } from '../text/inKorea';
 import { type CountdownFormat, timeFormatterV2 } from '../text/timeFormatterV2';
 import { sharedClock } from './sharedClock';
-import { useClockInFront } from './useClockInFront';
+import { useClockInSight } from './useClockInSight';
 
 export interface CountdownOptions extends CountdownFormat {
   /**
@@ -31,13 +31,15 @@ export function Timer({
   const end = timeOf(timeStamp) + timerMinutes * 60_000;
   const isOver = () => end <= sharedClock.now();
   // The end is a value of its own: the last second already reads like it.
-  const text = useSyncExternalStore(useClockInFront(), () =>
+  const text = useSyncExternalStore(useClockInSight().subscribe, () =>
     isOver() ? 'over' : timeFormatterV2(end - sharedClock.now(), interval, format),
   );
 
   const latest = useRef(onTimeEnd);
   latest.current = onTimeEnd;
+  const hasEnd = Boolean(onTimeEnd);
   useEffect(() => {
+    if (!hasEnd) return;
     // One that is over when it appears waits a tick, or an owner that loads anew would do so without a pause.
     const due = Math.max(end, Date.now() + interval);
     const stop = sharedClock.subscribe(() => {
@@ -46,7 +48,7 @@ export function Timer({
       latest.current?.();
     });
     return stop;
-  }, [end, interval]);
+  }, [end, interval, hasEnd]);
 
   return {
     leftTime: Math.max(0, end - sharedClock.now()),

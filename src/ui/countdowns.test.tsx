@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { type ComponentProps, Profiler } from 'react';
 import { Text } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
@@ -7,6 +7,9 @@ import { readServerClock } from '../stores/serverClock';
 import { BlackTextTimer } from './BlackTextTimer';
 import { GrayTextTimer } from './GrayTextTimer';
 import { ImageTextTimer } from './ImageTextTimer';
+import { InSight } from './lists/InSight';
+import { IntersectionObserverContext } from './lists/IntersectionObserverContext';
+import type { ViewObserver } from './lists/ViewObserver';
 import { Timer } from './Timer';
 import { WhiteTextTimer } from './WhiteTextTimer';
 
@@ -194,18 +197,37 @@ describe('the countdown that its caller draws', () => {
     expect(texts()).toEqual(['Infinity']);
   });
 
-  test('keeps its reading while disabled, except for a new end', () => {
-    const timer = (disabled: boolean, left: number) => (
-      <Timer disabled={disabled} endedAt={start.getTime() + left} render={render_} />
+  test('keeps its reading while it is scrolled out of sight, except for a new end', async () => {
+    const onEnded = jest.fn();
+    let see = (_intersecting: boolean) => {};
+    const observe: ViewObserver['observe'] = ({ onEntry }) => {
+      see = (intersecting) => act(() => onEntry({ intersecting }));
+      return () => {};
+    };
+    const timer = (left: number) => (
+      <IntersectionObserverContext.Provider value={{ observer: { observe } as never }}>
+        <InSight testID="section">
+          <Timer endedAt={start.getTime() + left} onEnded={onEnded} render={render_} />
+        </InSight>
+      </IntersectionObserverContext.Provider>
     );
-    const { rerender } = render(timer(true, 9000));
+    const { rerender } = render(timer(9000));
+    fireEvent(screen.getByTestId('section'), 'layout', {});
+    see(false);
+    expect(jest.getTimerCount()).toBe(0);
     pass(3000);
-    rerender(timer(true, 9000));
+    rerender(timer(9000));
     expect(texts()).toEqual(['9000']);
-    rerender(timer(true, 8000));
+    rerender(timer(8000));
     expect(texts()).toEqual(['5000']);
-    rerender(timer(false, 8000));
     pass(1000);
+    see(true);
     expect(texts()).toEqual(['4000']);
+    see(false);
+    pass(5000);
+    expect(onEnded).not.toHaveBeenCalled();
+    see(true);
+    expect(texts()).toEqual(['ended']);
+    expect(onEnded).toHaveBeenCalledTimes(1);
   });
 });

@@ -1,19 +1,30 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { readServerClock, serverLead, serverNow } from '../stores/serverClock';
 import { sharedClock } from './sharedClock';
+import { useClockInSight } from './useClockInSight';
 
-/**
- * What follows from the time on the server's clock, such as an hour or a text. The component is drawn anew when that
- * changes.
- */
-export function useServerTime<Value extends string | number | boolean | undefined>(
+type Shown = string | number | boolean | undefined;
+
+function useTimeBy<Value extends Shown>(
+  subscribe: typeof sharedClock.subscribe,
   valueAt: (now: number) => Value,
 ): Value {
   useEffect(() => {
     readServerClock();
   }, []);
-  return useSyncExternalStore(sharedClock.subscribe, () => valueAt(serverNow()));
+  return useSyncExternalStore(subscribe, () => valueAt(serverNow()));
 }
 
+/**
+ * What follows from the time on the server's clock, such as an hour or the end of a sale. The component is drawn anew when
+ * that changes, also while nobody sees it.
+ */
+export const useServerTime = <Value extends Shown>(valueAt: (now: number) => Value) =>
+  useTimeBy(sharedClock.subscribe, valueAt);
+
+/** The same for what is only looked at, such as a text that counts down: it stands still while nobody sees it. */
+export const useShownServerTime = <Value extends Shown>(valueAt: (now: number) => Value) =>
+  useTimeBy(useClockInSight().subscribe, valueAt);
+
 /** For countdowns, which run by the phone's clock: how far the server's is ahead of it, as soon as that is known. */
-export const useServerLead = () => useServerTime(serverLead);
+export const useServerLead = () => useShownServerTime(serverLead);

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { StoredPicture } from '../../platform/StoredPicture';
+import { InSight } from '../../ui/lists/InSight';
 import { Swiper } from '../../ui/Swiper';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
@@ -29,7 +30,7 @@ export function BannerCarousel<Slide extends object>({
   const width = useZumivoWindowDimensions().width - 2 * margin;
   const size = { width, height: width / ratio };
   return (
-    <View style={[styles.frame, { borderRadius: radius, height: size.height }]}>
+    <InSight style={[styles.frame, { borderRadius: radius, height: size.height }]}>
       <Swiper
         autoplay
         data={slides}
@@ -46,7 +47,7 @@ export function BannerCarousel<Slide extends object>({
         width={width}
       />
       <View pointerEvents="none" style={[styles.edge, { borderRadius: radius }]} />
-    </View>
+    </InSight>
   );
 }
 

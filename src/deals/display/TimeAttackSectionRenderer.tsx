@@ -7,7 +7,7 @@ import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ReadAs } from '../../ui/ReadAs';
 import { TextAtom } from '../../ui/TextAtom';
-import { useServerTime } from '../../ui/useServerTime';
+import { useServerTime, useShownServerTime } from '../../ui/useServerTime';
 import type { TimeAttackSectionRenderer_TimeAttackSection$key } from './__generated__/TimeAttackSectionRenderer_TimeAttackSection.graphql';
 import { useTellTurn } from './DisplayRendererContext';
 
@@ -64,7 +64,7 @@ function HalfDayDealTimeAttachSection({
   fontColor,
   backgroundColor,
 }: typeof firstHalf & { end: number }) {
-  const text = useServerTime((now) => getHalfDayDealLeftTime(end - now).join(':'));
+  const text = useShownServerTime((now) => getHalfDayDealLeftTime(end - now).join(':'));
   return (
     <ReadAs style={styles.row} text={text}>
       {text.split(':').map((digits, place) => (

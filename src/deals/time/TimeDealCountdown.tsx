@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { timeOf } from '../../text/inKorea';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
-import { useServerTime } from '../../ui/useServerTime';
+import { useShownServerTime } from '../../ui/useServerTime';
 
 const pad = (value: number) => String(value).padStart(2, '0');
 
@@ -14,7 +14,7 @@ function timeDealLeft(milliseconds: number) {
 
 /** How long a deal lasts. */
 export function TimeDealCountdown({ endsAt = '' }: { endsAt?: string }) {
-  const text = useServerTime((now) => timeDealLeft(timeOf(endsAt) - now));
+  const text = useShownServerTime((now) => timeDealLeft(timeOf(endsAt) - now));
   return (
     <View style={styles.chip}>
       <TextAtom color="#D93A32" fontSize={12} fontWeight="bold" style={styles.time} text={text} />

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { entryOf } from '../../navigation/entry';
 import { Heading } from '../../ui/Heading';
+import { InSight } from '../../ui/lists/InSight';
 import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
 import { ListState } from '../../ui/lists/ListState';
 import { footOf } from '../../ui/lists/PagedList';
@@ -26,7 +27,7 @@ export const TimeDealListHeader = memo(function TimeDealListHeader({
   isValidHour,
 }: Props) {
   return (
-    <>
+    <InSight>
       <SectionBoundary>
         <TimeDealDisplay enteringComponent={enteringComponent} isFrom={isFrom} />
       </SectionBoundary>
@@ -44,7 +45,7 @@ export const TimeDealListHeader = memo(function TimeDealListHeader({
         />
       )}
       <BrandDealRow enteringComponent={enteringComponent} />
-    </>
+    </InSight>
   );
 });
 

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
@@ -23,7 +22,6 @@ export function EndOrderTextBlock({
   text: EndText;
   order: Order;
 }) {
-  const isInFront = useIsFocused();
   const [isExplained, setIsExplained] = useState(false);
   const shownLines = lines.filter(Boolean);
   return (
@@ -33,7 +31,6 @@ export function EndOrderTextBlock({
       {isGathering && order.teamDealInfo && (
         <View style={styles.countdown}>
           <Timer
-            disabled={!isInFront}
             endedAt={gatheringEnd(order.teamDealInfo)}
             intervalMs={100}
             onEnded={() => changeOrder(order._id!, { isFinishedGathering: true })}

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
@@ -44,7 +43,6 @@ export function MyOrderItem({ item }: { item: Order }) {
 
 const MyOrderItemInfo = observer(function MyOrderItemInfo({ item }: { item: Order }) {
   const navigation = useAppNavigation();
-  const isInFront = useIsFocused();
   const { _id, status, itemInfo, quantity = 1, teamDealInfo } = item;
   const { label, detail } = statusWords(item);
   const isGathering = status === 'team-gathering' && teamDealInfo && !hasGatheringEnded(item);
@@ -63,7 +61,6 @@ const MyOrderItemInfo = observer(function MyOrderItemInfo({ item }: { item: Orde
         {isGathering ? (
           <View style={styles.gathering}>
             <Timer
-              disabled={!isInFront}
               endedAt={gatheringEnd(teamDealInfo)}
               intervalMs={100}
               onEnded={() => OrderStore.updateOrderStatus({ ...item, isFinishedGathering: true })}

@@ -1,7 +1,8 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Foldable } from '../../ui/FoldedWhenDeep';
 import { resize } from '../../ui/resize';
 import type { ProductDetailMainImages_Product$key } from './__generated__/ProductDetailMainImages_Product.graphql';
 import { ProductDetailMainImagesLayout, useMainImageSize } from './ProductDetailMainImagesLayout';
@@ -24,12 +25,12 @@ export function ProductDetailMainImages({
     <ProductDetailMainImagesLayout totalCount={mainImageUris.length}>
       {mainImageUris.map((address, place) => (
         // A seller may show the same picture twice.
-        <View key={`${place} ${address}`} style={[size, styles.slide]}>
+        <Foldable key={`${place} ${address}`} style={[size, styles.slide]}>
           <StoredPicture
             uri={resize(address, Math.round(size.width * 2))}
             style={{ width: size.width, aspectRatio: 1 }}
           />
-        </View>
+        </Foldable>
       ))}
     </ProductDetailMainImagesLayout>
   );

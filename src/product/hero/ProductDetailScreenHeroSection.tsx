@@ -10,6 +10,7 @@ import {
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { Skeleton } from '../../ui/lists/Skeleton';
+import { useFromFront } from '../../ui/useFromFront';
 import { ProductDetailScreenHeroSectionShippingInfo } from '../shipping/ProductDetailScreenHeroSectionShippingInfo';
 import type { ProductDetailScreenHeroSection_Product$key } from './__generated__/ProductDetailScreenHeroSection_Product.graphql';
 import { ProductDetailHeroSectionPriceWithReview } from './ProductDetailHeroSectionPriceWithReview';
@@ -54,7 +55,7 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
   onPressLoginButton,
   onPressOpenCouponListModal,
 }: Props) {
-  const { itemCouponsInfo } = ItemStore;
+  const itemCouponsInfo = useFromFront(() => ItemStore.itemCouponsInfo);
   const { isGuest } = UserStore;
   const product = useFragment(
     graphql`

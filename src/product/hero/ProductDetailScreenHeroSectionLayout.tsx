@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Foldable } from '../../ui/FoldedWhenDeep';
 import { VerticalFlexGap } from '../../ui/VerticalFlexGap';
 
 interface Props {
@@ -20,7 +21,7 @@ export const ProductDetailScreenHeroSectionLayout = ({
   shippingNode,
   imageBannerNode,
 }: Props) => (
-  <View>
+  <Foldable>
     {dealBannerNode}
     <View style={styles.block}>
       <VerticalFlexGap gap={10} style={styles.column}>
@@ -31,7 +32,7 @@ export const ProductDetailScreenHeroSectionLayout = ({
       {shippingNode && <View style={styles.shipping}>{shippingNode}</View>}
     </View>
     {imageBannerNode}
-  </View>
+  </Foldable>
 );
 
 const styles = StyleSheet.create({

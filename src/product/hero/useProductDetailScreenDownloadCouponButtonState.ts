@@ -1,5 +1,6 @@
 import type { ItemCoupon } from '../../stores/item/itemState';
 import { UserStore } from '../../stores/UserStore';
+import { useFromFront } from '../../ui/useFromFront';
 import { couponButtonState } from './couponButtonState';
 
 /** For observers: the label follows what the user holds. */
@@ -10,5 +11,5 @@ export const useProductDetailScreenDownloadCouponButtonState = (offers: {
 }) =>
   couponButtonState({
     ...offers,
-    alarmingSellerIds: UserStore.userInfo.alarmingSellerIds ?? [],
+    alarmingSellerIds: useFromFront(() => UserStore.userInfo.alarmingSellerIds) ?? [],
   });

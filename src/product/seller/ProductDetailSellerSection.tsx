@@ -8,6 +8,7 @@ import { withCommas } from '../../text/withCommas';
 import { Avatar } from '../../ui/Avatar';
 import { BasicButton } from '../../ui/BasicButton';
 import { BlackText } from '../../ui/BlackText';
+import { Foldable } from '../../ui/FoldedWhenDeep';
 import { GrayText } from '../../ui/GrayText';
 import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
 import { resize } from '../../ui/resize';
@@ -69,7 +70,7 @@ export function ProductDetailSellerSection({
   const stats = seller.legacySellerSellingItemStats;
   return (
     <View style={styles.section}>
-      <View style={styles.header}>
+      <Foldable style={styles.header}>
         <Avatar
           borderRadius={4}
           size={40}
@@ -93,7 +94,7 @@ export function ProductDetailSellerSection({
             text="상품 더보기"
           />
         </View>
-      </View>
+      </Foldable>
       {stats && <Figures {...stats} />}
       <LazyRenderInView
         forceRender

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Foldable } from '../../ui/FoldedWhenDeep';
 
 interface Props {
   appendLeftNode?: ReactNode;
@@ -9,10 +10,10 @@ interface Props {
 
 /** The frame of every purchase bar. The page below it keeps free of the system's own bar. */
 export const ProductDetailScreenBottomBarBase = ({ appendLeftNode, children }: Props) => (
-  <View style={styles.bar}>
+  <Foldable style={styles.bar}>
     {appendLeftNode}
     <View style={styles.content}>{children}</View>
-  </View>
+  </Foldable>
 );
 
 /** Two buttons side by side, the one for buying together wider. */

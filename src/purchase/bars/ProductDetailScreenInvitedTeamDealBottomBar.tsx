@@ -140,7 +140,6 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
                   </View>
                 )}
                 <Timer
-                  disabled={!isInFront}
                   endedAt={gatheringEnd(teamDeal)}
                   intervalMs={100}
                   onEnded={end}

@@ -1,5 +1,6 @@
 import { computed } from 'mobx';
 import { OrderStore } from '../../stores/OrderStore';
+import { useFromFront } from '../../ui/useFromFront';
 
 const selectedOption = () =>
   OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]?.selectedOption;
@@ -10,6 +11,6 @@ const teamPrice = computed(() => selectedOption()?.teamPurchasePrice);
 
 /** What the chosen option costs, alone and in a team. For observers: the choice stands in the order entry. */
 export const useGetSelectedOptionPrice = () => ({
-  selectedOptionIndividualPrice: individualPrice.get(),
-  selectedOptionTeamPrice: teamPrice.get(),
+  selectedOptionIndividualPrice: useFromFront(() => individualPrice.get()),
+  selectedOptionTeamPrice: useFromFront(() => teamPrice.get()),
 });

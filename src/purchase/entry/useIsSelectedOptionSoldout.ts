@@ -1,6 +1,7 @@
 import { computed } from 'mobx';
 import { OrderStore } from '../../stores/OrderStore';
 import { optionAt } from '../../stores/order/optionAt';
+import { useFromFront } from '../../ui/useFromFront';
 
 // Computed, because the whole product page reads it: with another option it is drawn anew only when this changes.
 const isSelectedOptionSoldout = computed((): boolean => {
@@ -14,4 +15,5 @@ const isSelectedOptionSoldout = computed((): boolean => {
 });
 
 /** Whether the buyer has chosen something that cannot be had. For observers: the choice stands in the order entry. */
-export const useIsSelectedOptionSoldout = (): boolean => isSelectedOptionSoldout.get();
+export const useIsSelectedOptionSoldout = (): boolean =>
+  useFromFront(() => isSelectedOptionSoldout.get());

@@ -7,6 +7,7 @@ import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Divider } from '../../ui/Divider';
+import { Foldable } from '../../ui/FoldedWhenDeep';
 import { Touchable } from '../../ui/Touchable';
 import { BigHarvestSaleBanner, HarvestCongratsBanner } from './HarvestBanner';
 import { OptionButton } from './OptionButton';
@@ -48,7 +49,7 @@ export const ProductDetailOptionSelectSection = observer(function ProductDetailO
     (optionIndices[lastGroup] ?? 0) < shownAtFirst;
 
   return (
-    <View style={styles.box}>
+    <Foldable style={styles.box}>
       {isHarvest && (
         <>
           {isLast ? <BigHarvestSaleBanner /> : <HarvestCongratsBanner />}
@@ -93,7 +94,7 @@ export const ProductDetailOptionSelectSection = observer(function ProductDetailO
           />
         </Touchable>
       )}
-    </View>
+    </Foldable>
   );
 });
 

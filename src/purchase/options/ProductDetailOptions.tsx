@@ -2,10 +2,16 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useRef } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import { OrderStore } from '../../stores/OrderStore';
+import { useFromFront } from '../../ui/useFromFront';
 import { useGetCheapestOption } from '../entry/useGetCheapestOption';
 import type { PurchaseSlot } from '../PurchaseSlot';
 import type { ProductDetailOptions_Product$key } from './__generated__/ProductDetailOptions_Product.graphql';
 import { ProductDetailOptionSelectSection } from './ProductDetailOptionSelectSection';
+
+const readyEntry = () =>
+  OrderStore.isOptionSelectSectionReady
+    ? OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]
+    : undefined;
 
 /** The options of the product to choose among, once the page has put the product into the cart. */
 export const ProductDetailOptions = observer(function ProductDetailOptions({
@@ -23,12 +29,11 @@ export const ProductDetailOptions = observer(function ProductDetailOptions({
     productRef,
   );
   const { cheapestOption } = useGetCheapestOption({ productRef: product });
-  const entry = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
+  const entry = useFromFront(readyEntry);
   const optionsInfo = entry?.itemInfo.optionsInfo;
-  // While another page lies over this one, the cart has its product or none. What the buyer has pressed here stays.
+  // On the way back the cart still has the product of the page that was closed. What the buyer has pressed here stays.
   const section = useRef<ReactNode>(null);
-  const isOwn = OrderStore.isOptionSelectSectionReady && entry?.itemInfo.itemId === product._id;
-  if (isOwn && optionsInfo?.totalOptions)
+  if (entry?.itemInfo.itemId === product._id && optionsInfo?.totalOptions)
     section.current = (
       <ProductDetailOptionSelectSection
         currentOrderItem={entry}

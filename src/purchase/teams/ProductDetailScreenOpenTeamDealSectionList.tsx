@@ -73,7 +73,7 @@ function useLastingOrder() {
 }
 
 interface Props {
-  /** Whether the buyer sees the section: only then its clocks run. */
+  /** Whether the buyer sees the section: only then its products count as seen. */
   inView: boolean;
   initialComponent?: string;
 }
@@ -153,7 +153,6 @@ export const ProductDetailScreenOpenTeamDealSectionList = observer(
     return (
       <ProductDetailScreenOpenTeamDealSectionListLayout
         {...list}
-        extraData={inView}
         // One product can have several teams.
         keyExtractor={({ teamDeal }) => teamDeal._id}
         onScroll={(event) => {
@@ -166,7 +165,6 @@ export const ProductDetailScreenOpenTeamDealSectionList = observer(
             onImpression={onProductImpression}
           >
             <ProductDetailScreenOpenTeamDealSectionListItem
-              disabledTimer={!inView}
               initialComponent={initialComponent}
               isFrom={isFrom}
               onTeamDealEnd={remove}

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -71,7 +70,6 @@ interface Props {
   initialComponent?: string;
   isFrom: string;
   onTeamDealEnd: (teamDealId: string) => void;
-  disabledTimer: boolean;
 }
 
 /** A product with the team that gathers for it. Its page opens with that team to join. */
@@ -82,7 +80,6 @@ export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
     initialComponent,
     isFrom,
     onTeamDealEnd,
-    disabledTimer,
   }: Props) {
     const teamDeal = useFragment(
       graphql`
@@ -174,10 +171,17 @@ export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
               uri={resize(product.mainImageUris[0], 360)}
             />
             <View style={styles.band}>
-              <TimeLeft
-                disabled={disabledTimer}
+              <Timer
                 endedAt={gatheringEnd(teamDeal)}
+                intervalMs={100}
                 onEnded={() => onTeamDealEnd(teamDeal._id)}
+                render={({ leftTimes, isEnded }) => (
+                  <WhiteText
+                    fontWeight="bold"
+                    style={styles.time}
+                    text={isEnded ? '' : getTeamDealLeftTimeText(leftTimes)}
+                  />
+                )}
               />
             </View>
           </>
@@ -216,31 +220,6 @@ export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
     );
   },
 );
-
-interface TimeLeftProps {
-  disabled: boolean;
-  endedAt: number;
-  onEnded: () => void;
-}
-
-/** Each card opens one more page, and the pages below keep what they had in sight. */
-function TimeLeft({ disabled, ...end }: TimeLeftProps) {
-  const isInFront = useIsFocused();
-  return (
-    <Timer
-      {...end}
-      disabled={disabled || !isInFront}
-      intervalMs={100}
-      render={({ leftTimes, isEnded }) => (
-        <WhiteText
-          fontWeight="bold"
-          style={styles.time}
-          text={isEnded ? '' : getTeamDealLeftTimeText(leftTimes)}
-        />
-      )}
-    />
-  );
-}
 
 const styles = StyleSheet.create({
   image: {

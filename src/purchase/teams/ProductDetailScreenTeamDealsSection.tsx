@@ -9,6 +9,7 @@ import { UserStore } from '../../stores/UserStore';
 import { ExplainTeamOrderBottomModal } from '../../teams/ExplainTeamOrderBottomModal';
 import { BasicEmptyView } from '../../ui/BasicEmptyView';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Foldable } from '../../ui/FoldedWhenDeep';
 import { ImageManager } from '../../ui/ImageManager';
 import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
 import { TextAtom } from '../../ui/TextAtom';
@@ -100,7 +101,7 @@ export const ProductDetailScreenTeamDealsSection = observer(
       });
 
     return (
-      <View>
+      <Foldable>
         <ProductDetailScreenSectionTitle
           appendRight={
             <Touchable hitSlop={12} onPress={() => setIsExplained(true)} style={styles.guide}>
@@ -130,7 +131,7 @@ export const ProductDetailScreenTeamDealsSection = observer(
           modalVisible={isExplained}
           setModalVisible={() => setIsExplained(false)}
         />
-      </View>
+      </Foldable>
     );
   },
 );

@@ -1,7 +1,16 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { type Ref, useLayoutEffect, useState } from 'react';
+import {
+  type Ref,
+  useCallback,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { View } from 'react-native';
 import { useDragEvents } from '../../platform/dragEvents';
 import { PullToRefresh } from '../../platform/PullToRefresh';
+import { useIsFolded } from '../FoldedWhenDeep';
 import { retryFailed } from '../useRetryAfterFailure';
 import { useViewabilityByKey } from './useViewabilityByKey';
 
@@ -28,6 +37,7 @@ export function BaseRecyclingList<Item>({
   onScroll,
   onScrollBeginDrag,
   onScrollEndDrag,
+  ref,
   ...listProps
 }: BaseRecyclingListProps<Item>) {
   const dragEvents = useDragEvents({ onScroll, onScrollBeginDrag, onScrollEndDrag });
@@ -38,6 +48,13 @@ export function BaseRecyclingList<Item>({
   // nobody would call off the waiting: the rows of the outer list would stay invisible. Drawn from here it is not given up.
   const [isReady, setIsReady] = useState(!listProps.horizontal);
   useLayoutEffect(() => setIsReady(true), []);
+  const list = useRef<FlashListRef<Item>>(null);
+  useImperativeHandle(ref, () => list.current!);
+  const isFolded = useIsFolded();
+  const renderRoom = useCallback<NonNullable<typeof renderItem>>(({ index }) => {
+    const { width, height } = list.current?.getLayout(index) ?? {};
+    return <View style={{ width, height }} />;
+  }, []);
   if (!isReady) return null;
   const refresh = () => {
     onRefresh?.();
@@ -53,8 +70,10 @@ export function BaseRecyclingList<Item>({
           {...dragEvents}
           // When its rows go, it still looks for those that were in sight.
           data={data ?? noRows}
+          ref={list}
           refreshControl={refreshControl}
-          renderItem={renderItem}
+          renderItem={isFolded ? renderRoom : renderItem}
+          {...(isFolded && { ItemSeparatorComponent: undefined })}
           stickyHeaderIndices={isLoaded ? stickyHeaderIndices : undefined}
           onLoad={(info) => {
             setIsLoaded(true);

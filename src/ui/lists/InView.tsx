@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type LayoutChangeEvent, View, type ViewProps } from 'react-native';
 import { useIntersectionObserverContext } from './IntersectionObserverContext';
 import type { ViewEntry } from './ViewObserver';
 
 interface Props extends ViewProps {
+  ref?: Ref<View>;
   /** How much of the view has to be in sight, from 0 (any bit of it) to 1. */
   intersectRatio?: number;
   /** How long it has to stay there before it counts, in milliseconds. */
@@ -21,10 +22,12 @@ export function InView({
   onInView,
   onLeaveView,
   onLayout,
+  ref,
   ...viewProps
 }: Props) {
   const observer = useIntersectionObserverContext();
   const view = useRef<View>(null);
+  useImperativeHandle(ref, () => view.current!);
   const [isLaidOut, setIsLaidOut] = useState(false);
   const isInView = useRef(false);
   const latest = useRef({ onIntersect, onInView, onLeaveView });

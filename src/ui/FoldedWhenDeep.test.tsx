@@ -1,0 +1,50 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { mainStack } from '../navigation/mainStack';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { Foldable, FoldedWhenDeep } from './FoldedWhenDeep';
+
+function Page() {
+  const { itemId } = useRouteParams('ProductDetailScreen');
+  const [isChosen, setIsChosen] = useState(false);
+  return (
+    <FoldedWhenDeep>
+      <Text onPress={() => setIsChosen(true)}>{`choose ${itemId}`}</Text>
+      <Foldable style={{ padding: 8 }} testID={`room ${itemId}`}>
+        <Text>{`${itemId}${isChosen ? ' chosen' : ''}`}</Text>
+      </Foldable>
+    </FoldedWhenDeep>
+  );
+}
+
+const shown = () =>
+  screen
+    .getAllByTestId(/^room/, { includeHiddenElements: true })
+    .map((room) => (room.children.length ? room.findByType(Text).props.children : 'folded'));
+
+test('pages far below the one in front are folded, and as they were left before the buyer is back', async () => {
+  await openScreen({ Home: null, ProductDetailScreen: Page }, 'ProductDetailScreen', {
+    itemId: '0',
+  });
+  fireEvent.press(screen.getByText('choose 0'));
+  fireEvent(screen.getByTestId('room 0'), 'layout', { nativeEvent: { layout: { height: 321 } } });
+  for (const itemId of ['1', '2', '3', '4'])
+    await act(async () => mainStack.push('ProductDetailScreen', { itemId }));
+  expect(shown()).toEqual(['0 chosen', '1', '2', '3', '4']);
+
+  for (const itemId of ['5', '6'])
+    await act(async () => mainStack.push('ProductDetailScreen', { itemId }));
+  expect(shown()).toEqual(['folded', 'folded', '2', '3', '4', '5', '6']);
+  expect(screen.getByTestId('room 0', { includeHiddenElements: true })).toHaveStyle({
+    height: 321,
+  });
+
+  await act(async () => navigationRef.goBack());
+  expect(shown()).toEqual(['folded', '1', '2', '3', '4', '5']);
+  // Some ways back skip the pages between.
+  await act(async () => mainStack.pop(5));
+  expect(shown()).toEqual(['0 chosen']);
+});

@@ -1,0 +1,45 @@
+import { useIsFocused, useNavigationState, useRoute } from '@react-navigation/native';
+import { createContext, type ReactNode, useContext, useDeferredValue, useRef } from 'react';
+import { View, type ViewProps } from 'react-native';
+
+/** So many screens may lie over one that stays drawn: who goes back seldom outruns the drawing of the others. */
+const mostAbove = 4;
+
+const Folded = createContext(false);
+
+/** Whether the screen lies so far down that only the room of what it shows has to be there. */
+export const useIsFolded = () => useContext(Folded);
+
+/**
+ * Around a screen that opens from itself again and again, as products do: a phone ends an application that keeps all of
+ * them drawn. Far down, lists and sections within give up what they show. Their place, and whatever the buyer has chosen,
+ * typed or scrolled, stays, and on the way back they are drawn again before anybody sees them.
+ */
+export function FoldedWhenDeep({ children }: { children: ReactNode }) {
+  const { key } = useRoute();
+  const isFocused = useIsFocused();
+  const isDeep = useNavigationState(({ routes }) =>
+    routes.slice(0, -mostAbove - 1).some((route) => route.key === key),
+  );
+  // The buyer's next press goes first, unless they have come back to this very screen sooner than that.
+  const isFolded = useDeferredValue(isDeep) && !isFocused;
+  return <Folded value={isFolded}>{children}</Folded>;
+}
+
+/** A view that gives up its content there. Nothing in it may remember what the buyer does. */
+export function Foldable({ children, onLayout, style, ...viewProps }: ViewProps) {
+  const isFolded = useIsFolded();
+  const height = useRef<number>(undefined);
+  return (
+    <View
+      {...viewProps}
+      onLayout={(event) => {
+        height.current = event.nativeEvent.layout.height;
+        onLayout?.(event);
+      }}
+      style={[style, isFolded && { height: height.current }]}
+    >
+      {!isFolded && children}
+    </View>
+  );
+}

@@ -1,0 +1,44 @@
+import { type ComponentProps, createContext, useState } from 'react';
+import { InView } from './InView';
+
+function newSight() {
+  const listeners = new Set<() => void>();
+  const sight = {
+    /** As long as nobody has looked. */
+    isSeen: true,
+    subscribe(listener: () => void) {
+      listeners.add(listener);
+      return () => {
+        listeners.delete(listener);
+      };
+    },
+    note(isSeen: boolean) {
+      if (isSeen === sight.isSeen) return;
+      sight.isSeen = isSeen;
+      for (const hear of [...listeners]) hear();
+    },
+  };
+  return sight;
+}
+
+/** Whether the part of the list in which this is drawn is scrolled into sight. */
+export const InSightContext = createContext<ReturnType<typeof newSight> | undefined>(undefined);
+
+/**
+ * A part of a scrolling list that stays drawn, such as a section above the rows. Countdowns within it stand still while it
+ * is scrolled out of sight.
+ */
+export function InSight(
+  props: Omit<ComponentProps<typeof InView>, 'intersectRatio' | 'onIntersect'>,
+) {
+  const [sight] = useState(newSight);
+  return (
+    <InSightContext value={sight}>
+      <InView
+        {...props}
+        intersectRatio={0}
+        onIntersect={({ intersecting }) => sight.note(intersecting)}
+      />
+    </InSightContext>
+  );
+}
