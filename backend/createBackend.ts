@@ -98,6 +98,7 @@ export async function createBackend({ port = 0 } = {}) {
     const rule = rules.take(request.method, path, (request.body as { query?: string })?.query);
     if (!rule) return;
     if (rule.lose) breakOff(request);
+    if (rule.hold) log.note(request, { isHeld: true });
     while (rule.hold && rules.has(rule)) await sleep(20);
     if (rule.delayMs) await sleep(rule.delayMs);
     if (rule.drop) {

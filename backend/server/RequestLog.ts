@@ -9,6 +9,8 @@ export interface Entry {
   headers: unknown;
   body: unknown;
   status?: number;
+  /** A rule keeps it, or has kept it, from its answer. */
+  isHeld?: boolean;
   /** What no service would understand: tests fail by it. */
   mistake?: string;
   at: string;
@@ -65,7 +67,7 @@ export class RequestLog {
     if (this.entries.length > mostEntries) this.entries.shift();
   }
 
-  note(request: FastifyRequest, outcome: Pick<Entry, 'status' | 'mistake'>) {
+  note(request: FastifyRequest, outcome: Pick<Entry, 'status' | 'isHeld' | 'mistake'>) {
     Object.assign(this.byRequest.get(request) ?? {}, outcome);
   }
 

@@ -56,7 +56,7 @@ const sentBy = async (backend: TestBackend, { path, method }: Pick<Change, 'path
 export const isAtWork = (backend: TestBackend, path: string, method?: string) =>
   waitFor(async () => {
     const sent = await sentBy(backend, { path, method });
-    expect(sent.map(({ status }) => status ?? 'waits')).toEqual(['waits']);
+    expect(sent.map(({ status, isHeld }) => isHeld && status === undefined)).toEqual([true]);
   });
 
 /** Whatever was done of it is done. */

@@ -298,7 +298,7 @@ test('a number that changes while its code is on the way gets a code of its own'
   await rule({ path, hold: true, body: existing });
   await type('휴대폰 번호', member.phoneNumber);
   await press('인증번호 받기');
-  await waitFor(async () => expect(await asked(path)).toHaveLength(1));
+  await backend.holds(path);
   await type('휴대폰 번호', newNumber);
   await clearRules();
   await backend.heard(path);
@@ -390,7 +390,7 @@ test('a double press asks once, and who goes back is left in peace', async () =>
   await type('인증 번호', await screen.findByLabelText('인증 번호').then(() => codeFor(newNumber)));
   await rule({ path: '/users/login', hold: true, body: { status: 200, data: {} } });
   await pressTwice(/^인증하기/);
-  await waitFor(async () => expect(await asked('/users/login')).toHaveLength(1));
+  await backend.holds('/users/login');
   navigationRef.goBack();
   await clearRules();
   await backend.heard('/users/login');
