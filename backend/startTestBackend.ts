@@ -58,7 +58,21 @@ export async function startTestBackend() {
   const holds = async (path: string) => {
     while (!(await requests(path)).some(({ status, isHeld }) => isHeld && status === undefined));
   };
-  return { ...backend, call, local, act, requests, clearRules, heard, holds };
+  /** Paths at which the test wants a change to be refused, or doesn't mind: all others have to succeed. */
+  const refusable: string[] = [];
+  const mayRefuse = (...paths: string[]) => void refusable.push(...paths);
+  return {
+    ...backend,
+    call,
+    local,
+    act,
+    requests,
+    clearRules,
+    heard,
+    holds,
+    refusable,
+    mayRefuse,
+  };
 }
 
 /** A backend for all tests of a file, whose first line this is. Each test finds it as if it had just started. */
@@ -74,7 +88,7 @@ export function testBackend() {
     let requests: Entry[];
     do requests = await backend.local('requests');
     while (requests.some(({ status }) => status === undefined));
-    expect(mistakesIn(requests)).toEqual([]);
+    expect(mistakesIn(requests, backend.refusable.splice(0))).toEqual([]);
   });
   afterAll(() => backend.close());
   return backend;

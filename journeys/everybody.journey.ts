@@ -140,6 +140,7 @@ async function answer(page: Page, name: string) {
 }
 
 test('a refused code leads the focus back to its field', async ({ page, backend }) => {
+  backend.mayRefuse('/users/login');
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
   await page.getByRole('button', { name: '휴대폰 번호로 계속하기' }).click();

@@ -77,7 +77,7 @@ test.each([
 
 test('a payment that is sent again below the shop, since its connection broke after the work, is paid and told of once', async () => {
   const phone = await createPhone(backend, buyer);
-  const endDoubling = sendTwice(byCard.path);
+  const endDoubling = sendTwice(backend, byCard.path);
   phone.open(linkToProduct(plainProduct, { enteringComponent: 'CheckInDeal' }));
   await goToCheckout(phone);
   await byCard.press(phone);
@@ -194,6 +194,7 @@ test("who has paid at KakaoPay's page is not told of it again after a restart, t
 });
 
 test("who is signed out while they pay at KakaoPay's page learns of the payment by signing in", async () => {
+  backend.mayRefuse('/orders/pre-payed-orders/confirmations/new');
   const phone = await createPhone(backend, byKakaoPay);
   await atKakaoPay.prepare(phone);
   await backend.local('rules', { path: atKakaoPay.path, status: 401 });

@@ -243,6 +243,7 @@ const startByPhone = async () => {
 };
 
 test('a code counts for its number and for three minutes, and the next one still opens the door', async () => {
+  backend.mayRefuse('/users/login');
   await startByPhone();
   await typeNumber(newNumber);
   const code = await codeFor(newNumber);
@@ -275,6 +276,7 @@ test('a code counts for its number and for three minutes, and the next one still
 });
 
 test('whoever mistypes a code too often is led to a new one', async () => {
+  backend.mayRefuse('/users/login');
   await startByPhone();
   await typeNumber(newNumber);
   const code = await codeFor(newNumber);
@@ -344,6 +346,7 @@ test('without a network every step of the phone says so, keeps what was typed an
 });
 
 test('the sign-up form survives a failure, and even a code that has grown too old', async () => {
+  backend.mayRefuse('/users/login/app');
   await startByPhone();
   await typeNumber(newNumber);
   await typeCode(await codeFor(newNumber));
@@ -365,6 +368,7 @@ test('the sign-up form survives a failure, and even a code that has grown too ol
 });
 
 test('whoever turns out to be a member leaves the sign-up form behind', async () => {
+  backend.mayRefuse('/users/login/app');
   await openAsGuest('the sign-up sheet');
   await press(byPhone);
   await typeNumber(newNumber);

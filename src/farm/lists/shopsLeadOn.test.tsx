@@ -12,6 +12,7 @@ import { press } from '../../platform/pressInTest';
 import { writeStored } from '../../platform/storage';
 import { GameStore } from '../../stores/GameStore';
 import { ItemStore } from '../../stores/ItemStore';
+import { enterAsGuest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
 import { BrandDealsOfToday } from '../BrandDealsOfToday';
 import { AllBrandDealScreen } from './AllBrandDealScreen';
@@ -42,6 +43,7 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
 );
 
 testBackend();
+beforeEach(enterAsGuest);
 
 afterEach(() => {
   jest.useRealTimers();
@@ -367,6 +369,7 @@ test('advertisers who pay for what was seen learn how much that was', async () =
     enabledIntervalTimer: true,
     userPurchaseFrequencyType: 'often',
   });
+  await textsWhileStanding(/초간 구경하면/);
   const seen = { itemTitle: '', index: 0, isFrom: 'Grovio_ads', loggedAt: new Date() };
   act(() => {
     for (const { itemId } of four) ItemStore.addImpressionItems({ ...seen, itemId });
