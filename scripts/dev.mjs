@@ -52,12 +52,12 @@ function isChangedGraphql(file, since) {
 }
 
 /**
- * Compiles the GraphQL documents after each change, and the application goes on with what that gives. The compiler's own
+ * Compiles the GraphQL documents after each change, as Metro does at its start. The compiler's own
  * watcher needs a program that few have, and that of Node.js loses a file once an editor has replaced it.
  */
 async function keepQueriesCompiled() {
   const folder = join(projectFolder, 'src');
-  for (let since = 0; ; await sleep(500)) {
+  for (let since = Date.now(); ; await sleep(500)) {
     const now = Date.now();
     const sources = readdirSync(folder, { recursive: true })
       .filter((path) => /\.tsx?$/.test(path) && !path.includes('__generated__'))
