@@ -214,6 +214,7 @@ test.each([
   ['as they press', '/orders/pre-payed-orders/confirmations/new'],
   ['as the page is asked for', '/orders/nicepay-kakaopay'],
 ])("nobody pays at KakaoPay's page who was signed out %s", async (_moment, path) => {
+  backend.mayRefuse('/orders/pre-payed-orders/confirmations/new');
   const phone = await createPhone(backend, byKakaoPay);
   await buyAlone(phone);
   await backend.local('rules', { path, status: 401 });

@@ -10,9 +10,10 @@ import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
 import { press } from '../../platform/pressInTest';
 import { writeStored } from '../../platform/storage';
+import { connectRequests } from '../../stores/connectRequests';
 import { GameStore } from '../../stores/GameStore';
 import { ItemStore } from '../../stores/ItemStore';
-import { enterAsGuest } from '../../stores/signInForTest';
+import { startSession } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
 import { BrandDealsOfToday } from '../BrandDealsOfToday';
 import { AllBrandDealScreen } from './AllBrandDealScreen';
@@ -42,8 +43,11 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../../ui/lists/fixedLayout').fixedLayout(900, 900),
 );
 
-testBackend();
-beforeEach(enterAsGuest);
+const backend = testBackend();
+beforeEach(async () => {
+  connectRequests();
+  await startSession(backend);
+});
 
 afterEach(() => {
   jest.useRealTimers();
