@@ -149,14 +149,17 @@ test.each<[string, (phone: Phone) => unknown, (phone: Phone) => unknown]>([
 
 test('who goes back just as KakaoPay takes the money, and buys the same again, is charged once', async () => {
   const { phone } = await beginToPayAtKakaoPay();
+  const path = '/orders/pre-payed-orders/confirmations/new';
+  const { length } = await backend.requests(path);
   await phone.press('뒤로 가기');
+  // The phone asks before the money is taken.
+  await backend.heard(path, length + 1);
   await backend.clearRules();
   await backend.heard('/approve');
   phone.back();
   await goToCheckout(phone);
   await phone.press(/1234/, 'radio');
 
-  const path = '/orders/pre-payed-orders/confirmations/new';
   await backend.local('rules', { path, status: 500 });
   await pressToPay(phone);
   await phone.answer(atKakaoPay.unknown, '닫기');
