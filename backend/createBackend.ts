@@ -4,7 +4,7 @@ import { createBooks } from './books/createBooks';
 import { features } from './features';
 import { firstDay } from './firstDay/firstDay';
 import { serveLocalCalls } from './localCalls';
-import { mistakeIn } from './mistakeIn';
+import { isRefusal, mistakeIn } from './mistakeIn';
 import { type Call, Content, Refusal } from './server/Backend';
 import { doneOnce } from './server/doneOnce';
 import { graphqlAnswer } from './server/graphqlAnswer';
@@ -98,6 +98,7 @@ export async function createBackend({ port = 0 } = {}) {
     const rule = rules.take(request.method, path, (request.body as { query?: string })?.query);
     if (!rule) return;
     if (rule.lose) breakOff(request);
+    if (rule.hold) log.note(request, { isHeld: true });
     while (rule.hold && rules.has(rule)) await sleep(20);
     if (rule.delayMs) await sleep(rule.delayMs);
     if (rule.drop) {
@@ -134,10 +135,13 @@ export async function createBackend({ port = 0 } = {}) {
     return reply.code(404).send({ status: 404 });
   });
 
-  const answerTo = (request: FastifyRequest, handle: (call: Call) => unknown) => {
+  const answerTo = async (request: FastifyRequest, handle: (call: Call) => unknown) => {
     const call = callOf(request);
     const path = `${request.method} ${request.url}`;
-    return doneOnce(shop.books.givenAnswers, path, call, () => handle(call));
+    const answer = doneOnce(shop.books.givenAnswers, path, call, () => handle(call));
+    // The application names each request that changes something.
+    if (call.headers['idempotency-key']) log.note(request, { isRefused: await isRefusal(answer) });
+    return answer;
   };
   const send = (reply: FastifyReply, answer: unknown) => {
     if (answer === undefined) return reply.code(204).send();

@@ -6,7 +6,7 @@ import type { RequestLog } from './server/RequestLog';
 
 interface Backstage {
   log: RequestLog;
-  rules: { add: (rule: Rule) => void; clear: () => void };
+  rules: { add: (rule: Rule) => void; clear: (operation?: string) => void };
   /** The shop of this moment: a reset opens another one. */
   shop: () => { books: Books; features: Feature[] };
   reset: () => void;
@@ -27,8 +27,8 @@ export function serveLocalCalls(app: FastifyInstance, { log, rules, shop, reset 
     rules.add(body);
     return done;
   });
-  app.delete('/__local/rules', async () => {
-    rules.clear();
+  app.delete<{ Querystring: { operation?: string } }>('/__local/rules', async ({ query }) => {
+    rules.clear(query.operation);
     return done;
   });
   app.post('/__local/reset', async () => {

@@ -10,6 +10,7 @@ interface Heard {
   method: string;
   /** None while it waits for its answer. */
   status?: number;
+  isHeld?: boolean;
   headers: Record<string, string>;
   body: unknown;
 }
@@ -44,7 +45,8 @@ export async function startTestBackend() {
     (await local('act', { do: name, ...order })).data;
   /** What the application sent to this path, oldest first. */
   const requests = (path: string): Promise<Heard[]> => local(`requests?path=${path}`);
-  const clearRules = () => call('DELETE', '/__local/rules');
+  /** With the name of a GraphQL query or mutation the rules for all others stay. */
+  const clearRules = (operation = '') => call('DELETE', `/__local/rules?operation=${operation}`);
   /** What a call sends without waiting for it arrives later: gives the requests to a path once so many were answered. */
   const heard = async (path: string, times = 1) => {
     for (;;) {
@@ -52,7 +54,25 @@ export async function startTestBackend() {
       if (answered.length >= times) return answered;
     }
   };
-  return { ...backend, call, local, act, requests, clearRules, heard };
+  /** A rule holds a request to this path: whatever happens now comes before its answer. */
+  const holds = async (path: string) => {
+    while (!(await requests(path)).some(({ status, isHeld }) => isHeld && status === undefined));
+  };
+  /** Paths at which the test wants a change to be refused, or doesn't mind: all others have to succeed. */
+  const refusable: string[] = [];
+  const mayRefuse = (...paths: string[]) => void refusable.push(...paths);
+  return {
+    ...backend,
+    call,
+    local,
+    act,
+    requests,
+    clearRules,
+    heard,
+    holds,
+    refusable,
+    mayRefuse,
+  };
 }
 
 /** A backend for all tests of a file, whose first line this is. Each test finds it as if it had just started. */
@@ -68,7 +88,7 @@ export function testBackend() {
     let requests: Entry[];
     do requests = await backend.local('requests');
     while (requests.some(({ status }) => status === undefined));
-    expect(mistakesIn(requests)).toEqual([]);
+    expect(mistakesIn(requests, backend.refusable.splice(0))).toEqual([]);
   });
   afterAll(() => backend.close());
   return backend;

@@ -10,6 +10,7 @@ test('a buyer moves to another phone number, asks a seller with photos, reads th
   page,
   backend,
 }) => {
+  backend.mayRefuse('/users/login');
   const old = '01088889999';
   await backend.signIn(page, { phoneNumber: old });
   await page.goto('/');

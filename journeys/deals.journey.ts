@@ -15,6 +15,7 @@ test('a ten-minute deal opens before the eyes of the buyer, and ends before one 
   page,
   backend,
 }) => {
+  backend.mayRefuse('/orders/nicepay-requests');
   const today = dayOf(new Date());
   const at = (time: string) => `${today}T${time}+09:00`;
   const seen = (text: string | RegExp) => page.getByText(text).filter({ visible: true });

@@ -140,6 +140,7 @@ async function answer(page: Page, name: string) {
 }
 
 test('a refused code leads the focus back to its field', async ({ page, backend }) => {
+  backend.mayRefuse('/users/login');
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
   await page.getByRole('button', { name: '휴대폰 번호로 계속하기' }).click();
@@ -183,8 +184,9 @@ for (const isCalled of [true, false]) {
     await expect(page.getByText('실시간 베스트 상품')).toBeVisible();
     expect(await isMoving()).toBe(false);
     letGo();
-    await hears(page, '잠시 문제가 발생했어요.');
+    // What is heard stays known, and what is seen is soon gone.
     await expect(page.getByText('잠시 문제가 발생했어요.').first()).toBeVisible();
+    await hears(page, '잠시 문제가 발생했어요.');
     await expect(page.getByText('실시간 베스트 상품')).toHaveCount(0);
     await expect(page.getByText('주방가전')).toBeVisible();
     await expect(cards(page).last()).toBeVisible();

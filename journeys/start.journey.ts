@@ -11,6 +11,7 @@ test('the first start opens the home on its recommendations, and registers one g
   page,
   backend,
 }) => {
+  backend.mayRefuse('/users/app-versions');
   await page.addInitScript(() => {
     const mark = () => {
       if (!document.querySelector('[data-testid="product-card"]')) return;

@@ -17,6 +17,7 @@ interface Request {
   /** 0 for one whose connection a rule has dropped; none while it waits for its answer. */
   status?: number;
   mistake?: string;
+  isRefused?: boolean;
 }
 
 /** For a rule: all GraphQL has one path, so the name of the query or mutation tells them apart. */
@@ -65,6 +66,9 @@ class Backend {
   }
   /** The next matching requests get this instead. */
   rule = (rule: { path: string; [key: string]: unknown }) => this.call('POST', '/rules', rule);
+  /** Paths at which the journey wants a change to be refused: all others have to succeed. */
+  readonly refusable: string[] = [];
+  mayRefuse = (...paths: string[]) => void this.refusable.push(...paths);
   clearRules = () => this.call('DELETE', '/rules');
   reset = () => this.call('POST', '/reset');
   /** What time, other people or a deployment do. */
@@ -144,7 +148,8 @@ export const test = base.extend<{ backend: Backend }, { workerBackend: Backend }
       await workerBackend.reset();
       await use(workerBackend);
 
-      expect(mistakesIn(await workerBackend.requests())).toEqual([]);
+      const refusable = workerBackend.refusable.splice(0);
+      expect(mistakesIn(await workerBackend.requests(), refusable)).toEqual([]);
       expect(outside, 'requests to other machines').toEqual([]);
       expect(errors, 'errors that the application did not catch').toEqual([]);
     },

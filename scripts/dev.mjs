@@ -1,7 +1,10 @@
+import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { request as ask, createServer } from 'node:http';
+import { join } from 'node:path';
+import { setTimeout as sleep } from 'node:timers/promises';
 import { installPackages } from './installPackages.mjs';
 import { requirePorts } from './requirePorts.mjs';
-import { endWithNpm, keepRunning, tell } from './run.mjs';
+import { endWithNpm, keepRunning, projectFolder, run, tell } from './run.mjs';
 
 /** What the page wants of Metro, which holds the application with its latest changes. All else is for the backend. */
 const isForMetro =
@@ -38,6 +41,36 @@ function serveTogether(port, metroPort, backendPort) {
   server.listen(port, '127.0.0.1');
 }
 
+/** One that has just gone is seen when something replaces it. */
+function isChangedGraphql(file, since) {
+  try {
+    if (statSync(file).ctimeMs < since) return false;
+    return file.endsWith('.graphql') || readFileSync(file, 'utf8').includes('graphql`');
+  } catch {
+    return false;
+  }
+}
+
+/**
+ * Compiles the GraphQL documents after each change, as Metro does at its start. The compiler's own
+ * watcher needs a program that few have, and that of Node.js loses a file once an editor has replaced it.
+ */
+async function keepQueriesCompiled() {
+  const folder = join(projectFolder, 'src');
+  for (let since = Date.now(); ; await sleep(500)) {
+    const now = Date.now();
+    const sources = readdirSync(folder, { recursive: true })
+      .filter((path) => /\.tsx?$/.test(path) && !path.includes('__generated__'))
+      .map((path) => join(folder, path));
+    const files = [join(projectFolder, 'schema.graphql'), ...sources];
+    if (files.some((file) => isChangedGraphql(file, since))) {
+      const { code, output } = await run('relay-compiler', []);
+      if (code) console.error(output);
+    }
+    since = now;
+  }
+}
+
 await tell(async () => {
   const port = await requirePorts(5);
   const [metroPort, backendPort] = [port + 2, port + 3];
@@ -48,4 +81,5 @@ await tell(async () => {
   keepRunning('tsx', ['watch', '--clear-screen=false', 'backend/serve.ts'], { PORT: backendPort });
   for (const each of [port, port + 1]) serveTogether(each, metroPort, backendPort + each - port);
   console.log(`The shop is open at http://localhost:${port} and shows what you change.`);
+  await keepQueriesCompiled();
 });

@@ -2,7 +2,7 @@ import type { Books } from '../books/createBooks';
 import { shuffled } from '../seeds/dice';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
-import type { Call, Feature } from '../server/Backend';
+import { type Call, type Feature, listOf } from '../server/Backend';
 import { connection, type Paging } from '../server/connection';
 import { marksOf } from './itemRecords';
 import { cardOf } from './productCards';
@@ -89,6 +89,20 @@ export function catalogue(books: Books): Feature {
         return product
           ? { status: 201, data: relatedTo(product, product._id).map(({ itemIndex }) => itemIndex) }
           : { status: 404 };
+      },
+      /** What a user may like, by the products' numbers. In a quest that advertisers pay for these say which are ads. */
+      'POST /backend/items/recommend-skus/lgbm': ({ body, user }) => {
+        const { c1, c2, adType, grovioCpcViewedItemIds = [] } = body;
+        const seen = new Set<unknown>(listOf(grovioCpcViewedItemIds));
+        const found = inCategory(c1 ?? -1, c2 ?? -1).filter(
+          (product) => !seen.has(product._id) && !isOdd(product),
+        );
+        return {
+          status: 2000,
+          data: shuffled(found, `recommended ${user?._id}`).map(({ itemIndex: index }, place) =>
+            adType ? { ad: place % 2, index } : index,
+          ),
+        };
       },
     },
     acts: {

@@ -73,7 +73,10 @@ export function legacyItems(books: Books): Feature {
       'POST /backend/items/info-requests/item-indices': (call) => ({
         status: 200,
         data: left(
-          listOf(call.body.itemIndices).map((each) => books.products.numbered(Number(each))),
+          // Lists with advertising hold records.
+          listOf<unknown>(call.body.itemIndices).map((each) =>
+            books.products.numbered(Number(Object(each).index ?? each)),
+          ),
           call,
         ),
       }),

@@ -84,6 +84,11 @@ const purchases: [label: string, earned: Partial<Sum>][] = [
 ];
 
 test('a month of collecting: what is earned twice, on two phones, with lost answers counts once, and what is cancelled not at all', async () => {
+  backend.mayRefuse(
+    '/orders',
+    '/orders/nicepay-requests',
+    '/users/daily-check-in/log-check-in-purchase',
+  );
   const member = { phoneNumber: '01011112222', farm: { _id: 'farm', itemType: 'potato' } };
   const { user, token } = await backend.act('user', member);
   const { token: secondPhone } = await backend.act('user', member);

@@ -99,6 +99,14 @@ export function screenExamples({ all }: Pick<ProductBook, 'all'>, origin: string
       buyingReward: '물 1,000g',
       scrollQuestReward: '물 30g',
     }),
+    example('GrovioCPMPurchaseScreen', 'advertisers who pay by the press', {
+      title: '추천 상품',
+      enteringComponent: 'Grovio_waterBrowsingAd',
+      questTimer: 0.5,
+      enabledIntervalTimer: true,
+      buyingReward: '물 1,000g',
+      scrollQuestReward: '물 30g',
+    }),
     example('GrovioSellerFarmPurchaseScreen', 'the farm of a seller', {
       ...farmList,
       title: '판매자 농장',

@@ -2,19 +2,34 @@ const hour = 60 * 60 * 1000;
 const day = 24 * hour;
 const offset = 9 * hour;
 const restDays = '01-01 03-01 05-05 06-06 08-15 10-03 10-09 12-25'.split(' ');
+/** New Year, the Buddha's birthday and the harvest festival, by months of the moon. */
+const lunarRestDays = '1/1 1/2 4/8 8/14 8/15 8/16'.split(' ');
+const lunarCalendar = new Intl.DateTimeFormat('en-u-ca-dangi', {
+  month: 'numeric',
+  day: 'numeric',
+  timeZone: 'Asia/Seoul',
+});
 
 /** The day in Korea as "2026-12-24". */
 export const dayOf = (at: Date) => new Date(at.getTime() + offset).toISOString().slice(0, 10);
 
-/** The days of this year and the next on which no parcel leaves, besides the weekends. */
-export const holidays = (now: Date) =>
-  [0, 1].flatMap((ahead) =>
-    restDays.map((rest) => `${Number(dayOf(now).slice(0, 4)) + ahead}-${rest}`),
+function isHoliday(at: Date) {
+  // The last month of a lunar year has 29 days or 30: its end is known by the day that follows.
+  const [today, tomorrow] = [0, day].map((ahead) => lunarCalendar.format(at.getTime() + ahead));
+  return (
+    restDays.includes(dayOf(at).slice(5)) || lunarRestDays.includes(today!) || tomorrow === '1/1'
   );
+}
+
+/** The days of the year to come on which no parcel leaves, besides the weekends. */
+export const holidays = (now: Date) =>
+  Array.from({ length: 365 }, (_, ahead) => new Date(now.getTime() + ahead * day))
+    .filter(isHoliday)
+    .map(dayOf);
 
 function isWorkingDay(at: Date) {
   const weekday = new Date(at.getTime() + offset).getUTCDay();
-  return weekday > 0 && weekday < 6 && !restDays.includes(dayOf(at).slice(5));
+  return weekday > 0 && weekday < 6 && !isHoliday(at);
 }
 
 /** The same time of day, so many working days later. */

@@ -9,6 +9,10 @@ export interface Entry {
   headers: unknown;
   body: unknown;
   status?: number;
+  /** A rule keeps it, or has kept it, from its answer. */
+  isHeld?: boolean;
+  /** A change that the shop itself has refused, and no rule. */
+  isRefused?: boolean;
   /** What no service would understand: tests fail by it. */
   mistake?: string;
   at: string;
@@ -65,7 +69,10 @@ export class RequestLog {
     if (this.entries.length > mostEntries) this.entries.shift();
   }
 
-  note(request: FastifyRequest, outcome: Pick<Entry, 'status' | 'mistake'>) {
+  note(
+    request: FastifyRequest,
+    outcome: Pick<Entry, 'status' | 'isHeld' | 'isRefused' | 'mistake'>,
+  ) {
     Object.assign(this.byRequest.get(request) ?? {}, outcome);
   }
 

@@ -49,8 +49,9 @@ export function createRules() {
   let rules: Rule[] = [];
   return {
     add: (rule: Rule) => rules.push({ ...rule }),
-    clear: () => {
-      rules = [];
+    /** All rules, or those for one GraphQL query or mutation. */
+    clear: (operation?: string) => {
+      rules = rules.filter((rule) => operation && rule.operation !== operation);
     },
     has: (rule: Rule) => rules.includes(rule),
     take: (method: string, path: string, document = '') => {

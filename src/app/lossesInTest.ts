@@ -32,7 +32,8 @@ export interface Change {
  * For tests only: a connection breaks after the work, and what stands below the shop sends the request again by itself, as
  * browsers do. The shop hears the second answer alone. Gives what ends it.
  */
-export function sendTwice(path: string) {
+export function sendTwice(backend: TestBackend, path: string) {
+  backend.mayRefuse(path);
   const { fetch: send } = globalThis;
   const client = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
     const isIt = options?.method !== 'GET' && String(address).endsWith(path);
@@ -56,7 +57,7 @@ const sentBy = async (backend: TestBackend, { path, method }: Pick<Change, 'path
 export const isAtWork = (backend: TestBackend, path: string, method?: string) =>
   waitFor(async () => {
     const sent = await sentBy(backend, { path, method });
-    expect(sent.map(({ status }) => status ?? 'waits')).toEqual(['waits']);
+    expect(sent.map(({ status, isHeld }) => isHeld && status === undefined)).toEqual([true]);
   });
 
 /** Whatever was done of it is done. */

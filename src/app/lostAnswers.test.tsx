@@ -63,6 +63,7 @@ testLosses(backend, changes);
 const twoPhones = async (member: Record<string, unknown>) =>
   [await createPhone(backend, member), await createPhone(backend, buyer)] as const;
 test('who cancels on a second phone what the first has cancelled reads that it is cancelled, on both', async () => {
+  backend.mayRefuse('/orders');
   const cancellation = changes['a cancellation']!;
   const [phone, second] = await twoPhones(cancellation.member);
   for (const each of [phone, second]) await cancellation.prepare(each);
@@ -275,7 +276,7 @@ test.each(['a review', 'a card'])(
   async (name) => {
     const { member, path, fill, send, done, ...form } = forms[name]!;
     const phone = await createPhone(backend, member ?? orderWith('arrived'));
-    const endDoubling = sendTwice(path);
+    const endDoubling = sendTwice(backend, path);
     await fill(phone);
     await phone.press(send);
     await phone.sees(done);
@@ -285,6 +286,7 @@ test.each(['a review', 'a card'])(
 );
 
 test('who reviews on a second phone what the first has reviewed reads that it is done', async () => {
+  backend.mayRefuse('/items/reviews');
   const { fill, send, done } = forms['a review']!;
   const [phone, second] = await twoPhones(orderWith('arrived'));
   for (const each of [phone, second]) await fill(each);

@@ -77,7 +77,7 @@ test.each([
 
 test('a payment that is sent again below the shop, since its connection broke after the work, is paid and told of once', async () => {
   const phone = await createPhone(backend, buyer);
-  const endDoubling = sendTwice(byCard.path);
+  const endDoubling = sendTwice(backend, byCard.path);
   phone.open(linkToProduct(plainProduct, { enteringComponent: 'CheckInDeal' }));
   await goToCheckout(phone);
   await byCard.press(phone);
@@ -149,14 +149,17 @@ test.each<[string, (phone: Phone) => unknown, (phone: Phone) => unknown]>([
 
 test('who goes back just as KakaoPay takes the money, and buys the same again, is charged once', async () => {
   const { phone } = await beginToPayAtKakaoPay();
+  const path = '/orders/pre-payed-orders/confirmations/new';
+  const { length } = await backend.requests(path);
   await phone.press('뒤로 가기');
+  // The phone asks before the money is taken.
+  await backend.heard(path, length + 1);
   await backend.clearRules();
   await backend.heard('/approve');
   phone.back();
   await goToCheckout(phone);
   await phone.press(/1234/, 'radio');
 
-  const path = '/orders/pre-payed-orders/confirmations/new';
   await backend.local('rules', { path, status: 500 });
   await pressToPay(phone);
   await phone.answer(atKakaoPay.unknown, '닫기');
@@ -194,6 +197,7 @@ test("who has paid at KakaoPay's page is not told of it again after a restart, t
 });
 
 test("who is signed out while they pay at KakaoPay's page learns of the payment by signing in", async () => {
+  backend.mayRefuse('/orders/pre-payed-orders/confirmations/new');
   const phone = await createPhone(backend, byKakaoPay);
   await atKakaoPay.prepare(phone);
   await backend.local('rules', { path: atKakaoPay.path, status: 401 });
@@ -213,6 +217,7 @@ test.each([
   ['as they press', '/orders/pre-payed-orders/confirmations/new'],
   ['as the page is asked for', '/orders/nicepay-kakaopay'],
 ])("nobody pays at KakaoPay's page who was signed out %s", async (_moment, path) => {
+  backend.mayRefuse('/orders/pre-payed-orders/confirmations/new');
   const phone = await createPhone(backend, byKakaoPay);
   await buyAlone(phone);
   await backend.local('rules', { path, status: 401 });

@@ -18,7 +18,7 @@ test('a registration that answers after the next start has begun brings nobody',
   const path = '/users/pre-login';
   await backend.local('rules', { path, hold: true, times: 1 });
   const givenUp = startSession();
-  while (!(await backend.local(`requests?path=${path}`)).length);
+  await backend.holds(path);
   stopWaitingForSession();
 
   await startSession();

@@ -104,6 +104,7 @@ test('who buys the same again is not taken for somebody who has just paid, thoug
 });
 
 test('a coupon that the first phone has spent leaves the bill of the second, which can pay without it', async () => {
+  backend.mayRefuse('/orders/nicepay-requests');
   const [phone, second] = await twoPhones();
   const { _id: couponId } = await phone.reads('/backend/users/coupons/welcome');
   const [one, other] = plainProducts.filter(({ variants }) => variants.length === 1);

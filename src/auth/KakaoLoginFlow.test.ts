@@ -50,6 +50,7 @@ test.each([
   ['', false],
   [', and so is what the record says', true],
 ])('a guest becomes a member although the answer is lost%s', async (_more, isUnknown) => {
+  backend.mayRefuse('/users/login/app/kakao/v2');
   const lose = (path: string) => backend.local('rules', { path, lose: true, times: 1 });
   await lose('/users/login/app/kakao/v2');
   if (isUnknown) {

@@ -57,7 +57,8 @@ test('a server that is silent keeps nobody from signing in, and what it moves la
   jest.spyOn(waits, 'safeTimeOut').mockResolvedValueOnce(undefined);
   await move('silent');
   expect(told()).toEqual([expect.stringContaining('연결되는 대로')]);
-  await waitFor(async () => expect(await moves()).toBe(1));
+  await backend.holds(path);
+  expect(await moves()).toBe(1);
   await fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' });
   await waitFor(() => expect(told()).toContain('찜한 상품과 장바구니를 옮겨왔어요.'));
 });

@@ -243,6 +243,7 @@ const startByPhone = async () => {
 };
 
 test('a code counts for its number and for three minutes, and the next one still opens the door', async () => {
+  backend.mayRefuse('/users/login');
   await startByPhone();
   await typeNumber(newNumber);
   const code = await codeFor(newNumber);
@@ -275,6 +276,7 @@ test('a code counts for its number and for three minutes, and the next one still
 });
 
 test('whoever mistypes a code too often is led to a new one', async () => {
+  backend.mayRefuse('/users/login');
   await startByPhone();
   await typeNumber(newNumber);
   const code = await codeFor(newNumber);
@@ -298,7 +300,7 @@ test('a number that changes while its code is on the way gets a code of its own'
   await rule({ path, hold: true, body: existing });
   await type('휴대폰 번호', member.phoneNumber);
   await press('인증번호 받기');
-  await waitFor(async () => expect(await asked(path)).toHaveLength(1));
+  await backend.holds(path);
   await type('휴대폰 번호', newNumber);
   await clearRules();
   await backend.heard(path);
@@ -344,6 +346,7 @@ test('without a network every step of the phone says so, keeps what was typed an
 });
 
 test('the sign-up form survives a failure, and even a code that has grown too old', async () => {
+  backend.mayRefuse('/users/login/app');
   await startByPhone();
   await typeNumber(newNumber);
   await typeCode(await codeFor(newNumber));
@@ -365,6 +368,7 @@ test('the sign-up form survives a failure, and even a code that has grown too ol
 });
 
 test('whoever turns out to be a member leaves the sign-up form behind', async () => {
+  backend.mayRefuse('/users/login/app');
   await openAsGuest('the sign-up sheet');
   await press(byPhone);
   await typeNumber(newNumber);
@@ -390,7 +394,7 @@ test('a double press asks once, and who goes back is left in peace', async () =>
   await type('인증 번호', await screen.findByLabelText('인증 번호').then(() => codeFor(newNumber)));
   await rule({ path: '/users/login', hold: true, body: { status: 200, data: {} } });
   await pressTwice(/^인증하기/);
-  await waitFor(async () => expect(await asked('/users/login')).toHaveLength(1));
+  await backend.holds('/users/login');
   navigationRef.goBack();
   await clearRules();
   await backend.heard('/users/login');

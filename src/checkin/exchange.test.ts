@@ -27,6 +27,7 @@ beforeEach(async () => {
 });
 
 test('a coupon costs its points once, also if the shop was left and opened again meanwhile', async () => {
+  backend.mayRefuse(path);
   await rule({ hold: true, times: 1 });
   const first = exchangeCoupon('1000With500Won', '1,000원 쿠폰');
   await UserStore.loadAccumulatedPoints();

@@ -69,6 +69,7 @@ test('points buy water three times a day, and only what they are enough for', as
 });
 
 test('who has no plant to water is led to the first one, and keeps the points', async () => {
+  backend.mayRefuse('/users/daily-check-in/get-grovio-water');
   await openShop(50);
   await press('물 10g 교환하기');
   await screen.findByText('그로비오 시작하기');

@@ -11,6 +11,7 @@ import type { CardInfo } from '../net/records/UserInfo';
 import { press } from '../platform/pressInTest';
 import { OrderStore } from '../stores/OrderStore';
 import { toldPayments } from '../stores/order/pay';
+import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { AddPayment } from './AddPayment';
@@ -27,6 +28,7 @@ import { refuseEntry } from './refuseEntry';
 const backend = testBackend();
 
 test('of several cards the one that was pressed is charged, at its own gateway', async () => {
+  await signInForTest(backend);
   const card = (cardName: string, cardLastNumbers: string, more: object) =>
     ({ paymentMethodId: cardName, bid: cardName, cardName, cardLastNumbers, ...more }) as CardInfo;
   const cardsInfo = [card('국민', '1111', {}), card('신한', '2222', { pgCompany: 'payple' })];
@@ -123,8 +125,8 @@ test.each([
 });
 
 test('a new address goes to the shop as it was typed, and leaves the form', async () => {
+  await signInForTest(backend);
   const register = jest.spyOn(BackendApis, 'registerUserAddress');
-  register.mockResolvedValue({ status: 200 } as never);
   const typed = {
     recipient: '김주미',
     recipientPhoneNumber: '01011112222',

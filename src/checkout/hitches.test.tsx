@@ -159,6 +159,7 @@ const hitches: Record<
 test.each(Object.entries(hitches))(
   '%s: the buyer is told, can go on, and pays once at most',
   async (_name, { before, after, isPaid }) => {
+    backend.mayRefuse('/orders/nicepay-requests');
     const phone = await createPhone(backend, inSeoul);
     await buyAlone(phone, product);
     await expectAmount(phone, individualPurchasePrice);

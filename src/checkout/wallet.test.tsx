@@ -205,6 +205,7 @@ const moveOut = ({ user }: Phone) => {
 };
 
 test('an address and a card that are deleted on another phone leave checkout once it is refused', async () => {
+  backend.mayRefuse('/orders/nicepay-requests');
   const phone = await createPhone(backend, { phoneNumber });
   await buyAlone(phone);
   await checkoutSays(phone, phone.user.defaultAddressInfo.detailAddress);

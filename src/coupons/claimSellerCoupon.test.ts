@@ -16,6 +16,7 @@ beforeEach(async () => {
 });
 
 test('a coupon can be claimed as often as the seller allows, and a refusal says so', async () => {
+  backend.mayRefuse('/users/coupons/item-coupon');
   const { _id } = products.find(({ itemIndex, deal }) => itemIndex % 24 === 4 && deal === null)!;
   await ItemStore.loadCouponInfos(_id);
   const offer = () => ItemStore.itemCouponsInfo[0]!;

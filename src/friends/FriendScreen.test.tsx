@@ -35,14 +35,21 @@ const answer = async (text: string) => {
 };
 
 test('friends stand by their names, and one of them goes after a question', async () => {
+  const own = '01099990009';
+  await signInForTest(backend, { phoneNumber: own });
   const friends = await Promise.all(
     ['정다온', '박서준', '이보람'].map(async (userName, place) => {
       const phoneNumber = `0109999000${place}`;
       const { user } = await backend.act('user', { phoneNumber, userName });
+      await backend.act('friend', { from: phoneNumber, to: own });
+      await backend.act('friend', { from: own, to: phoneNumber });
       return user;
     }),
   );
-  await signInForTest(backend, { friendIds: friends.map(({ _id }) => _id) });
+  await UserStore.loadUserInfo();
+  // The news would name them as well.
+  const news = { path: '/users/friend-activities', body: { status: 200, data: [] } };
+  await backend.local('rules', news);
   await open();
   await screen.findByText('이보람');
   const names = () =>

@@ -53,7 +53,7 @@ test('an offer that comes late disturbs nobody who has gone on', async () => {
   await signInForTest(backend);
   UserStore.setCurrentScreenName('추천');
   await openScreen({ Home: AdBottomSheet });
-  await waitFor(async () => expect(await backend.requests(path)).toHaveLength(1));
+  await backend.holds(path);
   act(() => UserStore.setCurrentScreenName('식품'));
   await backend.clearRules();
   await act(() => backend.heard(path));

@@ -199,7 +199,7 @@ test('a short link whose service fails late disturbs no payment', async () => {
   openLinksWith(openLongForm);
   await backend.local('rules', { path: '/late', status: 500, hold: true });
   const opening = receive(`${AppConfig.shortLinkUrl}/late`);
-  await waitFor(async () => expect(await backend.requests('/late')).toHaveLength(1));
+  await backend.holds('/late');
   jest.mocked(alert).mockClear();
   UserStore.setRouteNameRef({ current: 'KakaoPayScreen' });
   await backend.clearRules();

@@ -16,7 +16,10 @@ import {
   MAIN_STACK_NAVIGATOR_SCREENS,
 } from '../navigation/routes';
 import { BackendApis } from '../net/BackendApis';
+import { AuthStore } from '../stores/AuthStore';
+import { connectRequests } from '../stores/connectRequests';
 import { MainStackStore } from '../stores/MainStackStore';
+import { startSession } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { routeDynamicLink } from './routeDynamicLink';
 
@@ -85,6 +88,8 @@ export async function openEmptyShop(backend: ReturnType<typeof testBackend>) {
   };
   for (const [path, data] of Object.entries(answers))
     await backend.local('rules', { path, body: { status: 200, data } });
+  connectRequests();
+  await startSession(backend);
   render(
     <NavigationContainer ref={navigationRef}>
       <Root.Navigator>
@@ -114,8 +119,10 @@ export function openScreens() {
   }
   return screens.flatMap(({ name, params }) => {
     const { previous_screen_name: _, ...rest } = params ?? {};
-    // Every visit of a page has a text of its own.
-    const text = JSON.stringify(rest).replace(/&?randomString=\w+/, '');
+    // Every visit of a page has a text of its own, and every session a token.
+    const text = JSON.stringify(rest)
+      .replace(/&?randomString=\w+/, '')
+      .replaceAll(AuthStore.token, '');
     return [name, JSON.parse(text.replaceAll(new URL(AppConfig.backendUrl).origin, ''))];
   });
 }

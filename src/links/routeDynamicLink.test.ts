@@ -113,7 +113,7 @@ test.each([
   const body = { link: 'zumivo://appLink/?screen=HeartScreen' };
   await backend.local('rules', { path: `/${way}`, body, hold: true });
   const opening = routeDynamicLink(`${AppConfig.shortLinkUrl}/${way}`);
-  await waitFor(async () => expect(await backend.requests(`/${way}`)).toHaveLength(1));
+  await backend.holds(`/${way}`);
   await act(move);
   await backend.clearRules();
   await act(() => opening);

@@ -5,7 +5,8 @@ import { AppConfig } from '../config/AppConfig';
 import { closeEverything, follow, openEmptyShop, openScreens } from '../links/emptyShop';
 import { shorten } from '../links/shortLinkService';
 import { shareText } from '../platform/shareSheet';
-import { AuthStore } from '../stores/AuthStore';
+import { connectRequests } from '../stores/connectRequests';
+import { startSession } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { showHostInTest } from '../webview/showHostInTest';
 import { Drama } from './Drama';
@@ -38,7 +39,8 @@ test.each<[string, ComponentType, string, string]>([
   ['ViralScreen', ViralScreen, 'openShare', 'a'],
 ])('a friend who follows what %s shares comes to the same service', async (...service) => {
   const [name, Host, way, shareType] = service;
-  AuthStore.setToken('secret');
+  connectRequests();
+  await startSession(backend);
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const abRatio = [0, 100];
   const toggles = { isKeshoOn: true, isTreasureHuntQuickLinkOn: true, shorts: true, abRatio };

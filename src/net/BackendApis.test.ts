@@ -219,7 +219,6 @@ test('no method asks at the address of another, and the local backend knows all 
     'DELETE /backend/users/friend/feed',
     'POST /backend/users/feed-check',
     'GET /backend/orders/check-monthly',
-    'POST /backend/items/recommend-skus/lgbm',
     'GET /backend/items/related-item-recommend-skus/fast-feedback',
     'POST /backend/pricelab/cart/given%20itemId',
     'GET /strategy/appliance/activated',

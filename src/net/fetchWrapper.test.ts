@@ -76,6 +76,7 @@ test('a new session is not ended by a copy of the backend that lags: who reads a
   expect(await BackendApis.getUserCoupons()).toEqual({ status: 200, data: [] });
   expect(await headersAt(path)).toHaveLength(2);
   // What changes something has failed.
+  backend.mayRefuse(path);
   await BackendApis.registerUserCoupon({ discountType: 'amount', value: 1000 }, new Date(), {
     name: 'id',
   });

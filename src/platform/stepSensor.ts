@@ -1,18 +1,17 @@
 import { requireOptionalNativeModule } from 'expo';
+import type { Pedometer } from 'expo-sensors';
 import { inKorea } from '../text/inKorea';
 import { deviceKeys } from './deviceKeys';
 import { readStored, writeStored } from './storage';
 
 type Listener = (event: { count: number }) => void;
 
-interface Pedometer {
+const pedometer = requireOptionalNativeModule<{
   addListener(
     event: 'Exponent.pedometerUpdate',
-    listener: (event: { steps: number }) => void,
-  ): { remove: () => void };
-}
-
-const pedometer = requireOptionalNativeModule<Pedometer>('ExponentPedometer');
+    listener: Pedometer.PedometerUpdateCallback,
+  ): Pedometer.Subscription;
+}>('ExponentPedometer');
 const listeners = new Set<Listener>();
 let watch: { remove: () => void } | undefined;
 

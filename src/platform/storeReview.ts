@@ -1,12 +1,11 @@
 import { requireOptionalNativeModule } from 'expo';
-
-interface StoreReview {
-  isAvailableAsync: () => Promise<boolean>;
-  requestReview: () => Promise<void>;
-}
+import type * as StoreReview from 'expo-store-review';
 
 /** Builds for shops of other makers come without it. */
-const store = requireOptionalNativeModule<StoreReview>('ExpoStoreReview');
+const store =
+  requireOptionalNativeModule<Pick<typeof StoreReview, 'isAvailableAsync' | 'requestReview'>>(
+    'ExpoStoreReview',
+  );
 
 export const canAskForStoreReview = async (): Promise<boolean> =>
   (await store?.isAvailableAsync()) ?? false;

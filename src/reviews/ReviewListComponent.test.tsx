@@ -6,6 +6,7 @@ import type { ItemReview } from '../net/records/ItemReview';
 import { withoutNulls } from '../net/withoutNulls';
 import { answerDialog } from '../platform/pressInTest';
 import { WindowInTest } from '../platform/WindowInTest';
+import { enterAsGuest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { unconfirmed } from '../text/unconfirmed';
 import { ImageManager } from '../ui/ImageManager';
@@ -144,6 +145,7 @@ test.each([
 });
 
 test('a vote counts once, is taken back by a second press and replaced by the other one', async () => {
+  await enterAsGuest();
   const { scrollAwayAndBack } = draw({ likedUserIds: ['somebody'] });
   const press = (label: string) => fireEvent.press(screen.getByText(label));
   press('도움이 돼요');

@@ -116,7 +116,7 @@ test('a late suggestion does not replace a newer one', async () => {
   const path = '/keyword/autocomplete';
   await rule({ path, hold: true, times: 1, body: [{ name: '꿀사과', type: 'product' }] });
   await type('사과');
-  await waitFor(async () => expect(await backend.local(`requests?path=${path}`)).toHaveLength(1));
+  await backend.holds(path);
   await type('원피스');
   await waitFor(() => within(screen.getByTestId('suggestions')).getAllByText(/원피스/));
   await clearRules();

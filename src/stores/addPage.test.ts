@@ -60,6 +60,19 @@ test.each([
   expect(ids()).toBe('abcdef');
 });
 
+test('a list that is begun anew while its next page comes is asked for once', async () => {
+  starts.length = 0;
+  await addPage(0, {
+    ...feed,
+    async ask(start) {
+      if (!starts.length) await addPage(list.length, feed);
+      return feed.ask(start);
+    },
+  });
+  expect(starts).toEqual([2, 0]);
+  expect(ids()).toBe('ab');
+});
+
 test('an entry that has gone from list and server makes no other one vanish', async () => {
   onServer = entries('b', 'c', 'd', 'e', 'f');
   list = list.slice(1);

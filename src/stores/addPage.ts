@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx';
 import { appendNew } from './appendNew';
-import { takeNewest } from './takeNewest';
+import { noteGrowth, takeNewest } from './takeNewest';
 
 /** Where the server's page ended that completed a list. Whoever changes a list makes another one of it. */
 const ends = new WeakMap<object, number>();
@@ -59,6 +59,7 @@ export async function addPage<Entry extends object>(
     if (isNew || isRepeated) {
       runInAction(() => write(after));
       ends.set(read(), start);
+      noteGrowth(read(), latest);
       return after.slice(latest.length);
     }
     former = page;

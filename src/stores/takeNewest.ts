@@ -4,6 +4,12 @@ let moment = 0;
 /** When an answer was asked for that a store holds. What this phone has changed since is another object, and has no entry. */
 const askedAt = new WeakMap<object, number>();
 
+/** A list that has only grown is no change: it is as new as it was before. */
+export function noteGrowth(grown: object, former: object) {
+  const asked = askedAt.get(former);
+  if (asked) askedAt.set(grown, asked);
+}
+
 /**
  * Brings an answer into a store, unless a newer word has come since it was asked for: another answer, or a change on this
  * phone. Nobody knows whether the answer knows of such a change, so it is asked for once more. Gives whether the store is

@@ -56,7 +56,9 @@ test('a list that comes anew brings its prices, and undoes nothing that came whi
     return { path: '/bff/graphql', operation: params.name, body, times: 1 };
   };
   const open = async () =>
-    (await backend.requests('/bff/graphql')).filter(({ status }) => status === undefined);
+    (await backend.requests('/bff/graphql')).filter(
+      ({ isHeld, status }) => isHeld && status === undefined,
+    );
   await backend.local('rules', { ...(await answerAt(77_000, listQuery)), hold: true });
 
   noteLeaving();
@@ -69,10 +71,10 @@ test('a list that comes anew brings its prices, and undoes nothing that came whi
   await act(() => fetchQuery(getRelayEnvironment(), pageQuery, variables).toPromise());
   await screen.findByText('55,000원');
   const operation = 'useDeleteWishProductMutation';
-  await backend.local('rules', { path: '/bff/graphql', operation, delayMs: 1000 });
+  await backend.local('rules', { path: '/bff/graphql', operation, hold: true });
   fireEvent.press(screen.getByLabelText(`${takenOff.title} 찜 삭제`));
   await waitFor(async () => expect(await open()).toHaveLength(2));
-  await act(() => backend.clearRules());
+  await act(() => backend.clearRules(listQuery.params.name));
 
   const showsNews = () => {
     screen.getByText('55,000원');
@@ -81,6 +83,7 @@ test('a list that comes anew brings its prices, and undoes nothing that came whi
   };
   await waitFor(showsNews);
   expect(await open()).toHaveLength(1);
+  await act(() => backend.clearRules());
   await waitFor(async () => expect(await open()).toHaveLength(0));
   await act(async () => {});
   showsNews();

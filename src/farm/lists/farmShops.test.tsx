@@ -178,3 +178,8 @@ test('advertised products go on where the first of them end', async () => {
   await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached());
   expect(valid.mock.calls).toEqual([[ads.slice(0, 20)], [ads.slice(20)]]);
 });
+
+test('where advertisers pay by the press, the backend has something to recommend', async () => {
+  await open(GrovioCPMPurchaseScreen, { enteringComponent: 'Grovio_waterBrowsingAd' });
+  await screen.findAllByTestId('product-card');
+});

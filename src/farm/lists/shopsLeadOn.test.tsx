@@ -10,8 +10,10 @@ import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
 import { press } from '../../platform/pressInTest';
 import { writeStored } from '../../platform/storage';
+import { connectRequests } from '../../stores/connectRequests';
 import { GameStore } from '../../stores/GameStore';
 import { ItemStore } from '../../stores/ItemStore';
+import { startSession } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
 import { BrandDealsOfToday } from '../BrandDealsOfToday';
 import { AllBrandDealScreen } from './AllBrandDealScreen';
@@ -41,7 +43,11 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../../ui/lists/fixedLayout').fixedLayout(900, 900),
 );
 
-testBackend();
+const backend = testBackend();
+beforeEach(async () => {
+  connectRequests();
+  await startSession(backend);
+});
 
 afterEach(() => {
   jest.useRealTimers();
@@ -367,6 +373,7 @@ test('advertisers who pay for what was seen learn how much that was', async () =
     enabledIntervalTimer: true,
     userPurchaseFrequencyType: 'often',
   });
+  await textsWhileStanding(/초간 구경하면/);
   const seen = { itemTitle: '', index: 0, isFrom: 'Grovio_ads', loggedAt: new Date() };
   act(() => {
     for (const { itemId } of four) ItemStore.addImpressionItems({ ...seen, itemId });

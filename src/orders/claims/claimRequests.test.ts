@@ -84,11 +84,13 @@ test.each([
   ['goes also if the cancellation is sent again below the shop, and refused', false, true],
 ])('what a cancelled order had earned %s', async (_what, isPacked, isRepeated = false) => {
   const { cancelOrder } = BackendApis;
-  if (isRepeated)
+  if (isRepeated) {
+    backend.mayRefuse('/orders');
     jest.spyOn(BackendApis, 'cancelOrder').mockImplementationOnce(async (...request) => {
       await cancelOrder(...request);
       return cancelOrder(...request);
     });
+  }
   const takeBack = jest.spyOn(UserStore, 'cancelEnvelopeMissionPoint');
   const payedAt = new Date().toISOString();
   const order = {
@@ -145,6 +147,7 @@ test.each([
   ['reads what comes back', 7000, undefined, ['이미 신청하신 주문이에요']],
   ['has what they want', 10_000, { status: 2000 }, []],
 ])('who returns what another phone has returned %s', async (_what, refundAmount, answer, told) => {
+  backend.mayRefuse('/orders');
   const shippingInfo = { returnFee: 3000 };
   const itemInfo = { ...orderNow().itemInfo, shippingInfo };
   const arrived = {
@@ -172,6 +175,7 @@ test.each([
 });
 
 test('what another phone has taken back is not refused to this one', async () => {
+  backend.mayRefuse('/orders/canceling-orders');
   await sendClaim(claim);
   await OrderStore.loadUserOrdersList();
   const order = orderNow();
@@ -202,6 +206,7 @@ test.each([
 );
 
 test('who cancels a fast parcel that has just left reads that it is too late', async () => {
+  backend.mayRefuse('/sellers/orders/manual');
   await backend.act('ship', { orderId });
   expect(await cancelFastArrival(orderNow(), { cancelReason: '단순 변심' })).toBeUndefined();
   expect(dialogs()).toEqual(['바로도착 상품 주문 취소 안내']);

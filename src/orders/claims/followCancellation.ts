@@ -4,8 +4,9 @@ import { isGiven } from '../../net/given';
 import { createChange } from '../../net/lostAnswers';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
-import { latestStatusOf } from '../../stores/order/changedOrders';
+import { changeOrder } from '../../stores/order/changedOrders';
 import { isClaimed } from '../../stores/order/orderStage';
+import { recordsOf } from '../../stores/recordsOf';
 import { UserStore } from '../../stores/UserStore';
 import { timeOf } from '../../text/inKorea';
 import { leaveTrial, trialOf } from './trials';
@@ -85,8 +86,14 @@ const isThrough = (status?: OrderStatus) => Boolean(status?.startsWith('canceled
 export const sellersDecisions = createChange<Cancelled, OrderStatus>({
   name: 'sellersDecision',
   async ask({ orderId }) {
-    const status = await latestStatusOf(orderId);
-    if (isThrough(status)) return status;
+    const orders = await recordsOf(BackendApis.getUserOrders());
+    const order = orders?.find(({ _id }) => _id === orderId);
+    const status = order?.status;
+    // Until then the buyer may take it back and cancel again, and this answer be older than that.
+    if (order && isThrough(status)) {
+      changeOrder(orderId, order);
+      return status;
+    }
     return status && !isClaimed(status) ? 'not done' : undefined;
   },
   tell: (outcome, cancelled) => {

@@ -222,7 +222,7 @@ test('what was pressed counts no more than what is read once an answer is lost, 
 
   await backend.local('rules', { path: '/bff/graphql', hold: true, times: 1 });
   fireEvent.press(heart());
-  await waitFor(async () => expect(await mutations()).toHaveLength(3));
+  await backend.holds('/bff/graphql');
   await act(async () => {
     await startSession(backend);
     await UserStore.loadUserInfo();

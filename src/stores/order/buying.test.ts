@@ -30,6 +30,7 @@ function priceCart() {
 }
 
 test('the shop takes what the cart comes to, once', async () => {
+  backend.mayRefuse('/orders/tosspay-requests');
   // This member lives on an island and pays through Toss.
   await signInForTest(backend, { phoneNumber: '01033334444' });
   const coupon = (await BackendApis.getUserWelcomeCoupon())!.data!;

@@ -1,7 +1,9 @@
 import { testBackend } from '../../../backend/startTestBackend';
+import { enterAsGuest } from '../signInForTest';
 import { UserStore } from '../UserStore';
 
 const backend = testBackend();
+beforeEach(enterAsGuest);
 
 function start(accumulatedAmount: number, hoursAgo = 1, envelopeMissionParameter?: number) {
   const startedAt = new Date(Date.now() - hoursAgo * 3_600_000);

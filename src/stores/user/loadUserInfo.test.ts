@@ -109,9 +109,8 @@ describe('a late answer for the guest', () => {
     await UserStore.loadUserInfo();
     const path = '/legacy/api/v1/users/me';
     await backend.local('rules', { path, hold: true, times: 1 });
-    const { length } = await backend.requests(path);
     late = UserStore.loadUserInfo(true);
-    while ((await backend.requests(path)).length === length);
+    await backend.holds(path);
   });
 
   test('does not replace the member who signed in meanwhile', async () => {
