@@ -1,6 +1,7 @@
 import {
   CommonActions,
   type NavigationAction,
+  StackActions,
   useNavigation,
   useNavigationState,
   useRoute,
@@ -17,8 +18,9 @@ interface Payload {
 
 /**
  * Keeps the screen that this is drawn in, whatever leads away from it, while `isUnsaved`. What somebody opens lies on top
- * then, also where `navigate` would have returned to a screen below or a reset would have cleared all. Nothing can lie
- * over the tabs and the way back: `isAsking` tells that the user has to say whether to `stay` or to `leave`.
+ * then, also where `navigate` would have returned to a screen below or a reset would have cleared all. A screen above that
+ * closes more than itself leaves the form in front. Nothing can lie over the tabs and the way back: `isAsking` tells that
+ * the user has to say whether to `stay` or to `leave`.
  */
 export function useUnsavedForm(isUnsaved: boolean) {
   const navigation = useNavigation();
@@ -36,7 +38,12 @@ export function useUnsavedForm(isUnsaved: boolean) {
       const now = navigation.getState()!;
       const [tabs] = now.routes;
       const { name, routes = [] } = (way.payload ?? {}) as Payload;
-      if (way.type === 'NAVIGATE' && name !== tabs?.name)
+      const keys = now.routes.map((route) => route.key);
+      const source = (way.target === now.key && way.source) || keys[now.index]!;
+      const above = keys.indexOf(source) - keys.indexOf(key);
+      if (way.type.startsWith('POP') && above > 0)
+        navigation.dispatch({ ...StackActions.pop(above), source, target: now.key });
+      else if (way.type === 'NAVIGATE' && name !== tabs?.name)
         navigation.dispatch({ ...way, payload: { ...way.payload, pop: false } });
       else if (way.type === 'RESET') {
         const own = now.routes.find((route) => route.key === key)!;

@@ -6,8 +6,9 @@ import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
-import { drawMainStack, openScreen } from '../navigation/openScreen';
+import { drawMainStack, openScreen, openScreens } from '../navigation/openScreen';
 import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
+import { useCloseScreen } from '../navigation/useCloseScreen';
 import { press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from './BasicHeader';
@@ -92,8 +93,10 @@ describe('a form in which somebody has written', () => {
   const tabs = 'MainBottomTabNavigator';
   const list = 'MyOrderListScreen';
   let form: AppNavigation;
+  let closeScreens: (count: number) => void;
   function Question() {
     form = useAppNavigation();
+    closeScreens = useCloseScreen();
     const [text, setText] = useState('');
     return (
       <>
@@ -131,6 +134,20 @@ describe('a form in which somebody has written', () => {
     expect(question()).toBeNull();
     await move(() => navigationRef.goBack());
     expect([route(), written()]).toEqual(['AddItemQuestionScreen', '언제 오나요?']);
+  });
+
+  test.each<[name: string, way: () => void]>([
+    ['one that was sent and closes the list below it', () => closeScreens(2)],
+    ['one whose link closes screens', () => mainStack.pop(3)],
+    ['one that leads to the tabs by itself', () => form.popToTop()],
+  ])('comes to the front when another form lies above, %s', async (_name, way) => {
+    await move(() => form.push('AddItemQuestionScreen'));
+    await move(way);
+    expect([openScreens(), written(), question()]).toEqual([
+      [tabs, list, 'AddItemQuestionScreen'],
+      '언제 오나요?',
+      null,
+    ]);
   });
 
   test.each<[name: string, way: () => void, end: string]>([
