@@ -118,6 +118,13 @@ describe('a form in which somebody has written', () => {
     ['its own link', () => form.navigate(list)],
     ['a notification', () => mainStack.navigate(list)],
     [
+      'another form, once that was sent,',
+      () => {
+        mainStack.push('AddItemQuestionScreen');
+        mainStack.navigate(list);
+      },
+    ],
+    [
       'a link that clears everything but the tabs first',
       () => {
         mainStack.navigate(tabs);
@@ -134,6 +141,20 @@ describe('a form in which somebody has written', () => {
     expect(question()).toBeNull();
     await move(() => navigationRef.goBack());
     expect([route(), written()]).toEqual(['AddItemQuestionScreen', '언제 오나요?']);
+  });
+
+  test('lies below a page that a link opens anew, though that is open with something else', async () => {
+    const open = (status: string) => {
+      mainStack.navigate(tabs);
+      mainStack.navigate(list, { status });
+    };
+    await move(() => open('shipping'));
+    const { key } = navigationRef.getCurrentRoute()!;
+    await move(() => open('arrived'));
+    expect(openScreens()).toEqual([tabs, list, 'AddItemQuestionScreen', list]);
+    expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { status: 'arrived' } });
+    expect(navigationRef.getCurrentRoute()!.key).not.toBe(key);
+    expect(question()).toBeNull();
   });
 
   test.each<[name: string, way: () => void]>([
@@ -154,6 +175,14 @@ describe('a form in which somebody has written', () => {
     ['the arrow', pressBack, list],
     ['the back key', () => navigationRef.goBack(), list],
     ['a way home', () => mainStack.navigate(tabs), tabs],
+    [
+      'a way home from a screen above',
+      () => {
+        mainStack.push(list);
+        mainStack.navigate(tabs);
+      },
+      tabs,
+    ],
     ['a button that closes all', () => form.popToTop(), tabs],
   ])('is left by %s only with "확인"', async (_name, way, end) => {
     await move(way);
