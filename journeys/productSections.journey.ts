@@ -24,9 +24,19 @@ test("a seller's page reaches nothing around it, and the back key closes its enl
   const enlarged = page.frameLocator('iframe').last();
   await enlarged.getByText('배송 안내 보기').click();
   await expect(enlarged.getByText('옻칠을 세 번 올렸습니다.')).toBeVisible();
+  const html = await page.locator('iframe').last().getAttribute('srcdoc');
   await page.goBack();
   await expect(end).toBeHidden();
   await expect(reviews).toBeAttached();
+
+  // On phones nothing lies around it.
+  await page.route('**/description', (route) =>
+    route.fulfill({ contentType: 'text/html; charset=utf-8', body: html! }),
+  );
+  await page.goto('/description');
+  await page.getByText('교환 안내 보기').click();
+  await expect(page.getByText('옻칠을 세 번 올렸습니다.')).toBeVisible();
+  expect(page.url()).toMatch(/description$/);
 });
 
 test('photos turn by a swipe and close by a pull', async ({ page }) => {

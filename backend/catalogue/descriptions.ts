@@ -46,7 +46,7 @@ function pageOf(product: Product, origin: string) {
 }
 
 /**
- * What a careless or a curious seller writes: tags that nobody closes, a picture that is gone, a link that leads away, and
+ * What a careless or a curious seller writes: tags that nobody closes, a picture that is gone, links that lead away, and
  * a script that tries what it can reach. It lists what it got, and presses the back key.
  */
 const brokenPage = (origin: string) => `
@@ -54,6 +54,7 @@ const brokenPage = (origin: string) => `
   <img src="${origin}/pictures/products/gone/0.png" alt="사라진 사진"></b>
   <p>옻칠을 세 번 올렸습니다.
   <p><a href="${origin}/web/customer-service">배송 안내 보기</a>
+  <div><template shadowrootmode="open"><a href="${origin}/web/customer-service">교환 안내 보기</a></template></div>
   <p id="reached"></p>
   <script>
     const tries = {

@@ -1,6 +1,7 @@
 import {
   CommonActions,
   type NavigationAction,
+  StackActions,
   useNavigation,
   useNavigationState,
   useRoute,
@@ -16,9 +17,10 @@ interface Payload {
 }
 
 /**
- * Keeps the screen that this is drawn in, whatever leads away from it, while `isUnsaved`. What somebody opens lies on top
- * then, also where `navigate` would have returned to a screen below or a reset would have cleared all. Nothing can lie
- * over the tabs and the way back: `isAsking` tells that the user has to say whether to `stay` or to `leave`.
+ * Keeps the screen that this is drawn in, whatever leads away from it, while `isUnsaved`. What would have closed it closes
+ * only what lies above. What somebody opens lies on top then, also where `navigate` would have returned to a screen below
+ * or a reset would have cleared all. Nothing can lie over the tabs and the way back: `isAsking` tells that the user has to
+ * say whether to `stay` or to `leave`.
  */
 export function useUnsavedForm(isUnsaved: boolean) {
   const navigation = useNavigation();
@@ -36,14 +38,21 @@ export function useUnsavedForm(isUnsaved: boolean) {
       const now = navigation.getState()!;
       const [tabs] = now.routes;
       const { name, routes = [] } = (way.payload ?? {}) as Payload;
-      if (way.type === 'NAVIGATE' && name !== tabs?.name)
-        navigation.dispatch({ ...way, payload: { ...way.payload, pop: false } });
-      else if (way.type === 'RESET') {
+      if (way.type === 'RESET') {
         const own = now.routes.find((route) => route.key === key)!;
         const kept = [...routes.slice(0, 1), own, ...routes.slice(1)];
         const state = { routes: kept, index: kept.length - 1 };
-        navigation.dispatch({ ...way, ...CommonActions.reset(state as never) });
-      } else setAsked({ way, from: now });
+        return navigation.dispatch({ ...way, ...CommonActions.reset(state as never) });
+      }
+      const keys = now.routes.map((route) => route.key);
+      const source = (way.target === now.key && way.source) || keys[now.index]!;
+      const above = keys.indexOf(source) - keys.indexOf(key);
+      if (above > 0) navigation.dispatch({ ...StackActions.pop(above), source, target: now.key });
+      if (way.type === 'NAVIGATE' && name !== tabs?.name)
+        navigation.dispatch({ ...way, payload: { ...way.payload, pop: false } });
+      // A screen above that closes more than itself, such as after a submission, doesn't mean this one.
+      else if (above === 0 || way.type === 'NAVIGATE')
+        setAsked({ way, from: navigation.getState()! });
     });
   }, [isUnsaved, navigation, key]);
 

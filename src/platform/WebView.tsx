@@ -22,8 +22,8 @@ export interface WebViewProps extends Omit<SystemProps, 'onRenderProcessGone'> {
 
 /**
  * Shows a page. HTML has an origin of ours only by its `baseUrl`. Without that it may be a seller's, and reaches neither
- * the storage nor the services of a page of ours. No page learns the position by itself, or every website would as soon as the shop may: the
- * application tells it to those of ours that ask.
+ * the storage nor the services of a page of ours. No page learns the position by itself, or every website would as soon
+ * as the shop may: the application tells it to those of ours that ask.
  */
 export function WebView({
   ref,

@@ -45,8 +45,8 @@ interface Props {
 
 /**
  * The seller's description, which can be very long: the page asks for it once the buyer comes near. It is a page of
- * somebody else's: it has no origin of ours, so it reaches neither the session nor the screen around it, and all that is taken
- * from it is its height.
+ * somebody else's: it has no origin of ours, so it reaches neither the session nor the screen around it, and all that is
+ * taken from it is its height.
  */
 export const ProductDetailScreenBodySection = observer(function ProductDetailScreenBodySection({
   productId,

@@ -1,11 +1,13 @@
 import { newId } from '../platform/newId';
 
 /**
- * Keeps the links from leading anywhere, and tells how high the description is once its pictures are there. Those that
- * were lost it asks for again, as `platform/useLostPicture` does.
+ * Keeps the links from leading anywhere, and tells how high the description is once its pictures are there. What was lost
+ * it asks for again, as `platform/useLostPicture` does.
  */
 const ownScript = (isExtended: boolean) => `
 addEventListener('click', (event) => event.target.closest('a, area') && event.preventDefault(), true);
+// A link in a frame or in a shadow tree is none to the page around it. Only newer web views tell where it leads.
+window.navigation?.addEventListener('navigate', (event) => event.preventDefault());
 const tellHeight = () => setTimeout(() => window.ReactNativeWebView?.postMessage(
   String(Math.max(document.body.scrollHeight, document.documentElement.scrollHeight))), 500);
 addEventListener('load', () => {
@@ -23,12 +25,14 @@ document.addEventListener('error', ({ target }) => {
   clearTimeout(timer);
   pauses.set(target, { ms: 3 * ms, timer: setTimeout(askAgain, ms * (0.5 + Math.random()), target) });
 }, true);
-document.addEventListener('load', ({ target }) => {
+const noteArrival = ({ target }) => {
   if (!pauses.has(target)) return;
   clearTimeout(pauses.get(target).timer);
   pauses.delete(target);
   tellHeight();
-}, true);
+};
+// Of a picture, and of a video.
+for (const arrival of ['load', 'loadedmetadata']) document.addEventListener(arrival, noteArrival, true);
 addEventListener('online', askForLost);
 document.addEventListener('visibilitychange', askForLost);`;
 

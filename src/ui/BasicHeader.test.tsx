@@ -6,8 +6,9 @@ import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
-import { drawMainStack, openScreen } from '../navigation/openScreen';
+import { drawMainStack, openScreen, openScreens } from '../navigation/openScreen';
 import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
+import { useCloseScreen } from '../navigation/useCloseScreen';
 import { press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from './BasicHeader';
@@ -92,8 +93,10 @@ describe('a form in which somebody has written', () => {
   const tabs = 'MainBottomTabNavigator';
   const list = 'MyOrderListScreen';
   let form: AppNavigation;
+  let closeScreens: (count: number) => void;
   function Question() {
     form = useAppNavigation();
+    closeScreens = useCloseScreen();
     const [text, setText] = useState('');
     return (
       <>
@@ -115,6 +118,13 @@ describe('a form in which somebody has written', () => {
     ['its own link', () => form.navigate(list)],
     ['a notification', () => mainStack.navigate(list)],
     [
+      'another form, once that was sent,',
+      () => {
+        mainStack.push('AddItemQuestionScreen');
+        mainStack.navigate(list);
+      },
+    ],
+    [
       'a link that clears everything but the tabs first',
       () => {
         mainStack.navigate(tabs);
@@ -133,10 +143,46 @@ describe('a form in which somebody has written', () => {
     expect([route(), written()]).toEqual(['AddItemQuestionScreen', '언제 오나요?']);
   });
 
+  test('lies below a page that a link opens anew, though that is open with something else', async () => {
+    const open = (status: string) => {
+      mainStack.navigate(tabs);
+      mainStack.navigate(list, { status });
+    };
+    await move(() => open('shipping'));
+    const { key } = navigationRef.getCurrentRoute()!;
+    await move(() => open('arrived'));
+    expect(openScreens()).toEqual([tabs, list, 'AddItemQuestionScreen', list]);
+    expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { status: 'arrived' } });
+    expect(navigationRef.getCurrentRoute()!.key).not.toBe(key);
+    expect(question()).toBeNull();
+  });
+
+  test.each<[name: string, way: () => void]>([
+    ['one that was sent and closes the list below it', () => closeScreens(2)],
+    ['one whose link closes screens', () => mainStack.pop(3)],
+    ['one that leads to the tabs by itself', () => form.popToTop()],
+  ])('comes to the front when another form lies above, %s', async (_name, way) => {
+    await move(() => form.push('AddItemQuestionScreen'));
+    await move(way);
+    expect([openScreens(), written(), question()]).toEqual([
+      [tabs, list, 'AddItemQuestionScreen'],
+      '언제 오나요?',
+      null,
+    ]);
+  });
+
   test.each<[name: string, way: () => void, end: string]>([
     ['the arrow', pressBack, list],
     ['the back key', () => navigationRef.goBack(), list],
     ['a way home', () => mainStack.navigate(tabs), tabs],
+    [
+      'a way home from a screen above',
+      () => {
+        mainStack.push(list);
+        mainStack.navigate(tabs);
+      },
+      tabs,
+    ],
     ['a button that closes all', () => form.popToTop(), tabs],
   ])('is left by %s only with "확인"', async (_name, way, end) => {
     await move(way);

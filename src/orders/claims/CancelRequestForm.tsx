@@ -54,12 +54,13 @@ export function CancelRequestForm({ order, onOtherRefund }: ClaimProps) {
     if (!arrivedStatusIn(answer)) return false;
     // Whoever has gone on meanwhile is not called back.
     const isInFront = navigation.isFocused();
-    return alert('주문 취소 실패', arrivedText, [
-      {
-        text: '확인',
-        onPress: () => isInFront && navigation.navigate('MyOrderListScreen', { status: 'arrived' }),
-      },
-    ]);
+    const goOn = () => {
+      if (!isInFront) return;
+      // A parcel that has arrived goes back by another form: what was written in this one can't be sent.
+      closeScreen();
+      navigation.navigate('MyOrderListScreen', { status: 'arrived' });
+    };
+    return alert('주문 취소 실패', arrivedText, [{ text: '확인', onPress: goOn }]);
   }
 
   function submit() {

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
-import { arriveAt, openScreen } from '../../navigation/openScreen';
+import { arriveAt, openScreen, openScreens } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { provideRequestSession } from '../../net/requestSession';
@@ -80,6 +80,7 @@ test.each([
   expect(screen.getAllByText('15,000')).toHaveLength(2);
   expect(screen.getAllByRole('radio', { checked: true })).toHaveLength(1);
   screen.getByRole('radio', { name: '판매자로부터 품절 안내', checked: true });
+  fireEvent.changeText(screen.getByLabelText('상세 내용'), '전화로 들었어요.');
 
   let reply = (_answer: unknown) => {};
   cancelOrder.mockReturnValue(
@@ -92,6 +93,7 @@ test.each([
   await waitFor(() => expect(cancelOrder).toHaveBeenCalled());
   await act(async () => reply(answer));
   await arriveAt('MyOrderListScreen');
+  expect(openScreens()).not.toContain('RefundApplication');
   expect(new Set(cancelOrder.mock.calls.map(([, , id]) => id)).size).toBe(1);
   expect(cancelOrder).toHaveBeenCalledWith(
     'order',
