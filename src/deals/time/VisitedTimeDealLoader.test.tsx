@@ -24,6 +24,6 @@ test('the next hour has prices of its own', async () => {
   await pass(1);
   expect(result.current).toMatchObject({ items: [], state: 'end' });
   expect(ask).toHaveBeenCalledTimes(1);
-  await pass(2);
+  await pass(5);
   expect(ask).toHaveBeenCalledTimes(2);
 });

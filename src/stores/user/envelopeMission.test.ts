@@ -1,17 +1,20 @@
 import { testBackend } from '../../../backend/startTestBackend';
-import { enterAsGuest } from '../signInForTest';
+import { enterAsGuest, signInForTest } from '../signInForTest';
 import { UserStore } from '../UserStore';
 
 const backend = testBackend();
 beforeEach(enterAsGuest);
 
-function start(accumulatedAmount: number, hoursAgo = 1, envelopeMissionParameter?: number) {
-  const startedAt = new Date(Date.now() - hoursAgo * 3_600_000);
+const mission = (accumulatedAmount: number, hoursAgo = 1) => ({
+  envelopeMissionId: 'mission',
+  accumulatedAmount,
+  startedAt: new Date(Date.now() - hoursAgo * 3_600_000),
+});
+const start = (amount: number, hoursAgo?: number, envelopeMissionParameter?: number) =>
   UserStore.changeUserInfo({
-    envelopeMissionInfo: { envelopeMissionId: 'mission', accumulatedAmount, startedAt },
+    envelopeMissionInfo: mission(amount, hoursAgo),
     envelopeMissionParameter,
   });
-}
 const collected = () => UserStore.userInfo.envelopeMissionInfo?.accumulatedAmount;
 
 test.each([
@@ -78,7 +81,7 @@ test.each([
   await backend.local('rules', { path, status, body: { status } });
   // What was not booked is not shown, and nothing of what was is lost.
   for (const amount of [1000, 4950]) {
-    start(amount);
+    await signInForTest(backend, { envelopeMissionInfo: mission(amount) });
     const { success } = await UserStore.updateUserEnvelopeMission(100, `order-item:${amount}`);
     expect([success, collected()]).toEqual([expected, amount]);
   }
