@@ -154,7 +154,8 @@ test('under another screen a countdown stands still, and is right as soon as tha
 describe('the countdown that its caller draws', () => {
   // Nothing ends before it is known whose clock counts.
   beforeEach(async () => {
-    jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue(undefined);
+    const data = start.toISOString();
+    jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue({ status: 200, data });
     await readServerClock();
   });
 
@@ -168,7 +169,6 @@ describe('the countdown that its caller draws', () => {
       <Timer endedAt={start.getTime() + 2000} onEnded={() => onEnded()} render={render_} />
     );
     const { rerender } = render(timer());
-    await act(readServerClock);
     expect(texts()).toEqual(['2000']);
     pass(1000);
     expect(texts()).toEqual(['1000']);
@@ -179,7 +179,7 @@ describe('the countdown that its caller draws', () => {
     // What is over stays so when the server tells its time anew.
     const data = new Date(Date.now() + 3000).toISOString();
     jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue({ status: 200, data });
-    await act(readServerClock);
+    await act(() => readServerClock(true));
     pass(1000);
     expect(onEnded).toHaveBeenCalledTimes(1);
   });
