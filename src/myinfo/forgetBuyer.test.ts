@@ -21,6 +21,7 @@ test('what a buyer leaves behind goes, and what the phone knows of itself stays'
     'kept by a page',
     deviceKeys.installLogSaved,
     deviceKeys.openChanges,
+    deviceKeys.ordersMadeHere,
     deviceKeys.walkedSteps,
     refusal,
   ])
@@ -29,6 +30,7 @@ test('what a buyer leaves behind goes, and what the phone knows of itself stays'
   const kept = [
     deviceKeys.installLogSaved,
     deviceKeys.openChanges,
+    deviceKeys.ordersMadeHere,
     deviceKeys.walkedSteps,
     refusal,
   ];

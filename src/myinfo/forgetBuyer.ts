@@ -12,6 +12,8 @@ const ofThePhone: string[] = [
   deviceKeys.backgroundGeolocationState,
   // A payment whose outcome nobody knows yet. Only the buyer who has made it is told.
   deviceKeys.openChanges,
+  // Their ids say nothing of the buyer, who may sign in again and buy what was left at checkout.
+  deviceKeys.ordersMadeHere,
   // Those of each member.
   deviceKeys.walkedSteps,
 ];

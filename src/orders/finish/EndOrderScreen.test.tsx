@@ -40,7 +40,7 @@ const pay = (_id: string, orderState = 'openingTeam', more?: object) =>
 
 test('whoever opens a second team from the end of the first is asked to share that as well', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
-  await openScreen({ Home: null, EndOrderScreen });
+  await openScreen({ Home: null, EndOrderScreen, ProductDetailScreen: null });
   await pay('first');
   fireEvent.press(screen.getByLabelText('닫기'));
   await waitFor(() => expect(Boolean(screen.queryByText('카카오톡'))).toBe(false));
@@ -48,6 +48,11 @@ test('whoever opens a second team from the end of the first is asked to share th
   screen.getByText('카카오톡');
   await pay('second');
   expect(screen.getByText('카카오톡')).toBeTruthy();
+
+  // A friend's link leads to its product, over which the card would lie.
+  await act(async () => navigationRef.navigate('ProductDetailScreen' as never));
+  const card = () => screen.queryByText('카카오톡', { includeHiddenElements: true });
+  await waitFor(() => expect(Boolean(card())).toBe(false));
 });
 
 test('the time in which friends can still join runs before the buyer’s eyes', async () => {

@@ -38,10 +38,13 @@ const inDeal = (dealType: string) =>
   pending({ characteristicItem: { dealType } }, { isTeamDeal: true });
 function afterDeal() {
   stock({ optionsInfo: { ...options, optionPrices: [{ ...price, teamPurchasePrice: 15_000 }] } })();
-  const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000).toISOString();
+  // The phone's clock is behind the shop's, and nobody has noticed yet.
+  const shopNow = Date.now() + 5 * 60_000;
+  const minutesAgo = (minutes: number) => new Date(shopNow - minutes * 60_000).toISOString();
   const [startTimeAM, endTimeAM] = [minutesAgo(11), minutesAgo(1)];
   const data = { startTimeAM, endTimeAM, startTimePM: startTimeAM, endTimePM: endTimeAM };
   jest.spyOn(BackendApis, 'getTenMinDealStartTime').mockResolvedValue({ status: 200, data });
+  jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue({ status: 200, data: minutesAgo(0) });
 }
 
 test.each<[string, Order, () => unknown, string | undefined, boolean?]>([

@@ -6,7 +6,7 @@ import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { hasOrdered } from '../../stores/order/buyerFacts';
 import { optionNow } from '../../stores/order/optionAt';
-import { serverNow } from '../../stores/serverClock';
+import { readServerClock, serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { timeOf } from '../../text/inKorea';
 
@@ -47,7 +47,7 @@ function changeIn(
 
 /** The product's page sells nothing then. */
 async function isBetweenTenMinDeals() {
-  const times = await askTenMinDealTimes();
+  const [times] = await Promise.all([askTenMinDealTimes(), readServerClock()]);
   return times && tenMinDealState(serverNow(), times) !== 'now';
 }
 

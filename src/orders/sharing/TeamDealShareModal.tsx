@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
 import { CenterCard } from '../../ui/CenterCard';
@@ -11,21 +12,25 @@ interface Props {
 }
 
 /** Brings friends into the team of an order, by KakaoTalk or in any other way. */
-export const TeamDealShareModal = ({ order, showModal, setShowModal }: Props) => (
-  <CenterCard
-    closeButton
-    closeOnTapOutside={false}
-    name="팀구매 링크 공유"
-    onClose={() => setShowModal(false)}
-    visible={showModal}
-    width={300}
-  >
-    <View style={styles.card}>
-      <ModalABTest order={order} />
-      <OrderShareButtons order={order} />
-    </View>
-  </CenterCard>
-);
+export function TeamDealShareModal({ order, showModal, setShowModal }: Props) {
+  // Whoever shares may press a friend's link there: the card would lie over its product.
+  const isInFront = useIsFocused();
+  return (
+    <CenterCard
+      closeButton
+      closeOnTapOutside={false}
+      name="팀구매 링크 공유"
+      onClose={() => setShowModal(false)}
+      visible={showModal && isInFront}
+      width={300}
+    >
+      <View style={styles.card}>
+        <ModalABTest order={order} />
+        <OrderShareButtons order={order} />
+      </View>
+    </CenterCard>
+  );
+}
 
 const styles = StyleSheet.create({
   card: { alignItems: 'center', gap: 24, paddingTop: 40, paddingBottom: 24, paddingHorizontal: 20 },
