@@ -1,3 +1,4 @@
+import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
 import { changeConsent, hasConsented } from './changeConsent';
 
@@ -23,4 +24,18 @@ test('a late refusal leaves what was chosen since', async () => {
   UserStore.changeUserInfo({ pushNotificationSetting: { [consent]: false } });
   await late;
   expect(hasConsented(consent)).toBe(false);
+});
+
+test('of a consent that was turned three times, what the record says stands if the first was refused', async () => {
+  const record = (isOn: boolean) => ({
+    ...UserStore.userInfo,
+    _id: 'me',
+    pushNotificationSetting: { [consent]: isOn },
+  });
+  UserStore.changeUserInfo(record(false));
+  const load = jest.spyOn(BackendApis, 'loadUserInfo');
+  load.mockImplementation(async () => ({ status: 200, data: record(true) }));
+  await Promise.all([400, 200, 200].map((status) => changeConsent(consent, send(status))));
+  load.mockRestore();
+  expect(hasConsented(consent)).toBe(true);
 });

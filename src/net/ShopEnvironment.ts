@@ -54,8 +54,12 @@ export class ShopEnvironment extends Environment {
 
   override executeMutation({ updater, ...mutation }: Execution<'executeMutation'>) {
     const { ownWords } = this;
-    const { productId }: { productId?: string } = mutation.operation.request.variables.input ?? {};
+    const { input = {} } = mutation.operation.request.variables;
+    // What the buyer writes, such as a question, is new: nothing was said of it before.
+    const isNew = 'text' in input;
+    const productId: string | undefined = isNew ? undefined : input.productId;
     const endEarlier = () => {
+      if (isNew) return;
       for (const word of ownWords) {
         if (productId && word.productId !== productId) continue;
         word.kept.dispose();

@@ -94,10 +94,14 @@ export function changeAt(
   return [...entries.slice(0, place), piece, ...entries.slice(place, -1)];
 }
 
-/** Takes back what has led from `before` to `after`, as far as it still stands in `present`. */
-export const undo = <Value>(before: Value, after: Value, present: Value) =>
-  differences(before, after).reduce<unknown>(
-    (value, { path, before: former, after: own }) =>
-      changeAt(value, path, (piece) => (isSame(piece, own) ? former : piece)),
+/** The services may give a record back in other words. */
+const isSameThing = (one: unknown, other: unknown) =>
+  idOf(one) === undefined ? isSame(one, other) : idOf(one) === idOf(other);
+
+/** Takes back what has changed, as far as it still stands in `present`. */
+export const undo = <Value>(changed: readonly Difference[], present: Value) =>
+  changed.reduce<unknown>(
+    (value, { path, before, after }) =>
+      changeAt(value, path, (piece) => (isSameThing(after, piece) ? before : piece)),
     present,
   ) as Value;

@@ -2,7 +2,7 @@ import { untracked } from 'mobx';
 import { BackendApis } from '../net/BackendApis';
 import { timeOf } from '../text/inKorea';
 import { byReference, createStore, unobserved } from './createStore';
-import { keepAsking } from './keepAsking';
+import { hasCome, keepAsking } from './keepAsking';
 
 const goodFor = 10 * 60 * 1000;
 
@@ -63,6 +63,11 @@ export async function readServerClock(isDoubtful = false): Promise<number | unde
     await reading;
   }
   return Number.isNaN(clock.readAt) ? undefined : serverNow();
+}
+
+/** For the many that draw by the time. What has failed is asked for again by itself, and no more often for their sake. */
+export function keepServerTime() {
+  if (!clock.isAsked || hasCome(ask)) readServerClock();
 }
 
 let putRight: Promise<unknown> = Promise.resolve();

@@ -13,3 +13,13 @@ test('a phone whose clock is wrong shows the hours of the server', async () => {
   await waitFor(() => expect(result.current).toBe(5));
   expect(Math.round(renderHook(useServerLead).result.current! / hour)).toBe(5);
 });
+
+test('while the server refuses to tell the time, countdowns that come into sight ask for it no more often', async () => {
+  const path = '/legacy/api/v1/users/daily-check-in/now';
+  await backend.local('rules', { path, status: 503 });
+  for (const _countdown of [1, 2, 3]) {
+    const { result } = renderHook(useServerLead);
+    await waitFor(() => expect(result.current).toBe(0));
+  }
+  expect(await backend.heard(path)).toHaveLength(1);
+});

@@ -1,5 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { readServerClock, serverLead, serverNow } from '../stores/serverClock';
+import { keepServerTime, serverLead, serverNow } from '../stores/serverClock';
 import { sharedClock } from './sharedClock';
 import { useClockInSight } from './useClockInSight';
 
@@ -9,9 +9,7 @@ function useTimeBy<Value extends Shown>(
   subscribe: typeof sharedClock.subscribe,
   valueAt: (now: number) => Value,
 ): Value {
-  useEffect(() => {
-    readServerClock();
-  }, []);
+  useEffect(keepServerTime, []);
   return useSyncExternalStore(subscribe, () => valueAt(serverNow()));
 }
 

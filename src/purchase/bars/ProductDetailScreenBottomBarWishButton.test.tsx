@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { Suspense } from 'react';
 import { Text } from 'react-native';
 import { graphql, RelayEnvironmentProvider, useLazyLoadQuery } from 'react-relay';
-import { type ConcreteRequest, type Environment, fetchQuery } from 'relay-runtime';
+import { type ConcreteRequest, commitMutation, type Environment, fetchQuery } from 'relay-runtime';
 import { moveDate } from '../../../backend/moveDate';
 import { special } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
@@ -15,6 +15,7 @@ import { AuthStore } from '../../stores/AuthStore';
 import { connectRequests } from '../../stores/connectRequests';
 import { startSession } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
+import questionMutation from '../../support/__generated__/useCreateProductQuestionMutation.graphql';
 import type { PagedList } from '../../ui/lists/PagedList';
 import wishListQuery from '../../wishes/__generated__/WishProductsLoaderQuery.graphql';
 import { useRecentlyViewedProducts } from '../../wishes/RecentViewedProductsLoader';
@@ -168,6 +169,7 @@ test('a copy that lags undoes no heart, on the page or in a list that opens late
 });
 
 test('a refused press ends what was pressed on that product before, and on no other', async () => {
+  const updater = jest.fn();
   const read = (name: 'longTitle' | 'soldOut', wished: boolean) =>
     act(async () => {
       const itemId = special[name]._id;
@@ -200,6 +202,20 @@ test('a refused press ends what was pressed on that product before, and on no ot
   expect(isFull()).toBe(false);
   screen.rerender(page('soldOut', false));
   await waitFor(heart);
+  // A question without a text is refused, which says nothing of the heart.
+  const variables = { input: { productId: special.soldOut._id, text: '' }, connections: [] };
+  await act(
+    () =>
+      new Promise((onCompleted) =>
+        commitMutation(environment, {
+          mutation: questionMutation,
+          variables,
+          onCompleted,
+          updater,
+        }),
+      ),
+  );
+  expect(updater).toHaveBeenCalled();
   await read('soldOut', false);
   expect(isFull()).toBe(true);
 });

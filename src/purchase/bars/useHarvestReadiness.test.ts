@@ -77,16 +77,26 @@ test.each([
   },
 );
 
-test('a press asks for the crop that the game has failed to tell of', async () => {
+test.each([
+  ['still grows', {}, undefined],
+  [
+    'was harvested',
+    { finishedcompletedAt: '2026-05-01T00:00:00Z', isEnded: true },
+    '이미 수확한 농작물이에요.',
+  ],
+])('a press finds out that the crop %s when the game had failed to tell', async (...crop) => {
+  const [, data, refusal] = crop;
+  jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
   jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [{}] });
   jest.spyOn(BackendApis, 'getAuthenticatedSubUsers').mockResolvedValue({ status: 200, data: [] });
   const game = jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue(undefined);
   const { result } = await renderHook(() => useHarvestReadiness({ isLastHarvest: false }));
   await waitFor(() => expect(result.current.isRipe).toBe(true));
-  game.mockResolvedValue({ status: 200, data: {} });
+  game.mockResolvedValue({ status: 200, data });
   expect(await act(() => result.current.mayHarvest())).toBe(false);
-  expect(result.current.isRipe).toBe(false);
+  expect(jest.mocked(alert).mock.lastCall?.[0]).toBe(refusal);
+  expect(result.current.isRipe).toBe(Boolean(refusal));
 });
 
 const finishedcompletedAt = '2026-05-01T00:00:00Z';

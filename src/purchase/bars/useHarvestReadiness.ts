@@ -43,7 +43,6 @@ interface Options {
 export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) {
   const { popToTop, push } = useAppNavigation();
   const [farm, setFarm] = useState<FarmGame | 'unknown'>();
-  const latestFarm = useRef<FarmGame>(undefined);
   const verification = useRef<Promise<boolean | undefined>>(undefined);
   const isOpen = useIsOpen();
   const refuse = useCallback(
@@ -64,14 +63,18 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     return false;
   }, [grovioKey, refuse]);
 
+  const askGame = useCallback(async () => {
+    const found = (await BackendApis.getGrovioUserData())?.data;
+    setFarm((former) => found ?? former ?? 'unknown');
+    return found;
+  }, []);
+
   const verify = useCallback(() => {
     const ask = async () => {
-      const found = (await BackendApis.getGrovioUserData())?.data;
-      if (found) latestFarm.current = found;
-      setFarm(latestFarm.current ?? 'unknown');
+      const found = await askGame();
       const answer = found && isLastHarvest ? true : await isVerified(found);
       // The next press asks anew: the buyer may have come back from the verification by then.
-      if (!answer || !found) verification.current = undefined;
+      if (!answer) verification.current = undefined;
       if (answer === false)
         refuse('본인인증이 안 된 계정이에요', '본인인증을 완료해주세요', () =>
           push('SelfAuthenticationScreen', {
@@ -83,7 +86,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     };
     verification.current ??= ask();
     return verification.current;
-  }, [isLastHarvest, refuse, push, popToTop]);
+  }, [askGame, isLastHarvest, refuse, push, popToTop]);
 
   useEffect(() => {
     verify();
@@ -100,14 +103,14 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     isRipe: farm === 'unknown' || (farm !== undefined && isGrown(farm)),
     /** Asked before the purchase. Waits for what is not known yet, and tells what stands in the way. */
     mayHarvest: async () => {
-      const known = latestFarm.current;
-      if (known?.finishedcompletedAt && known.isEnded === true) {
+      const crop = farm && farm !== 'unknown' ? farm : await askGame();
+      if (crop?.finishedcompletedAt && crop.isEnded === true) {
         refuse('이미 수확한 농작물이에요.', '새로운 농작물을 키워보세요.');
         return false;
       }
-      const isAllowed = await verify();
       // Only now it turns out that the crop still grows, and the bar says so.
-      if (!known && latestFarm.current && !isGrown(latestFarm.current)) return false;
+      if (farm === 'unknown' && crop && !isGrown(crop)) return false;
+      const isAllowed = await verify();
       if (isAllowed === undefined && isOpen.current)
         alert('오류가 발생했어요.', '잠시 후 다시 시도해주세요.');
       return Boolean(isAllowed) && hasCurrentKey();

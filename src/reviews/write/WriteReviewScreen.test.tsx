@@ -147,18 +147,30 @@ test('a photo that is taken off, or gone from the phone, no longer belongs to wh
   device.mockRestore();
 });
 
-test('a review without photos is there with its first request, also if the photos were taken off only later', async () => {
+test.each([
+  [
+    'is there with its first request, also if they were taken off only later',
+    { status: 400 },
+    ['Home'],
+  ],
+  [
+    'is not surely there if nobody knows whether the backend has them',
+    undefined,
+    ['Home', 'WriteReviewScreen'],
+  ],
+])('a review without photos %s', async (_what, answer, screens) => {
   const post = jest.spyOn(BackendApis, 'postItemReview');
   post.mockResolvedValue({ status: 200, data: 'new' });
-  jest.spyOn(BackendApis, 'updateItemReview').mockResolvedValue(undefined);
+  jest.spyOn(BackendApis, 'updateItemReview').mockResolvedValue(answer);
   await openWritten({});
   await submit();
   expect(told.mock.lastCall![1]).toContain('사진을 올리지 못했어요');
   told.mockClear();
   for (const _photo of ['a', 'b']) await press('올릴 사진 1 빼기');
   await submit();
-  await waitFor(() => expect(openScreens()).toEqual(['Home']));
-  expect(told).not.toHaveBeenCalled();
+  await waitFor(() =>
+    expect([openScreens(), told.mock.calls.length]).toEqual([screens, screens.length - 1]),
+  );
   expect(post).toHaveBeenCalledTimes(1);
 });
 

@@ -5,6 +5,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { type RequestId, sendOnce } from '../../net/lostAnswers';
 import type { ItemReview } from '../../net/records/ItemReview';
 import type { Order, OrderItemInfo } from '../../net/records/Order';
+import { wordOf } from '../../net/wordOf';
 import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
@@ -71,8 +72,8 @@ export function useSendReview({
   useEffect(() => noteBuyerOf(orderId), [orderId]);
   /** What the order has, as far as this phone knows. */
   const present = useRef(replaced);
-  /** What the backend has of this form, without the photos that follow. */
-  const posted = useRef<{ form: ReviewForm; storedPhotos: readonly string[] }>(undefined);
+  /** What the backend has of this form. It is empty once a lost answer leaves that open. */
+  const posted = useRef<{ form?: ReviewForm; storedPhotos?: readonly string[] }>(undefined);
   /** Nobody has answered: if the order has a review from now on, it is this one. */
   const isInDoubt = useRef(false);
   /** The screen may have been opened with what the order had before that one. */
@@ -174,7 +175,7 @@ export function useSendReview({
       else tellUnconfirmed('구매후기가 등록되었는지');
       return false;
     }
-    posted.current = { form: { ...form, photos: [] }, storedPhotos };
+    posted.current = isInDoubt.current ? {} : { form: { ...form, photos: [] }, storedPhotos };
     showReview(reviewId, form, storedPhotos);
     if (isRewarded) payEnvelopeMissionPoint(orderId);
     if (characteristicItem?.isSampleExperienceItem && !replaced)
@@ -207,6 +208,7 @@ export function useSendReview({
     );
     // Without photos the first request has brought all of it.
     const isThere = compareStructural(posted.current, { form, storedPhotos });
+    if (!wordOf(upload)) posted.current = {};
     if (upload?.status !== 200 && !isThere) {
       // The correction brings the photos as well.
       if (!isCorrected())

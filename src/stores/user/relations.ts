@@ -51,10 +51,11 @@ export const heedRelation = (id: string, read: Relation): Relation =>
 
 /** The same for all whom a record of the user names. */
 export function heedRelations(record: UserInfo, askedAt: number): UserInfo {
-  const listed = relations.flatMap((each) => onlyTexts(record[idLists[each]]) ?? []);
-  const read: Relations = Object.assign(
-    {},
-    ...listed.map((id) => only(id, relationIn(record, id))),
+  // Whoever is in several lists is a friend first.
+  const read: Relations = Object.fromEntries(
+    [...relations]
+      .reverse()
+      .flatMap((each) => (onlyTexts(record[idLists[each]]) ?? []).map((id) => [id, each])),
   );
   const present = ownRelations.heed(read, askedAt, record._id);
   if (present === read) return record;

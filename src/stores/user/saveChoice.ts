@@ -1,19 +1,25 @@
 import type { Answer } from '../../net/service';
-import { undo } from '../differences';
+import { differences, undo } from '../differences';
 import { isSaved } from './isSaved';
+import { askWhatWasTaken } from './loadUserInfo';
 import { userState } from './userState';
 
 /** As `saveChoice`, for what shows somewhere else than in the user's record. */
-export const choiceSaver =
-  <Shown>(read: () => Shown, write: (shown: Shown) => void) =>
-  async (choose: () => Promise<Answer | undefined>, accepted?: number): Promise<boolean> => {
+export function choiceSaver<Shown>(read: () => Shown, write: (shown: Shown) => void) {
+  let latest: Promise<unknown>;
+  return async (choose: () => Promise<Answer | undefined>, accepted?: number): Promise<boolean> => {
     const before = read();
     const request = choose();
-    const after = read();
-    const withoutIt = () => undo(before, after, read());
-    const isShown = () => before === after || withoutIt() !== read();
-    return isSaved(request, isShown, () => write(withoutIt()), accepted);
+    latest = request;
+    const own = differences(before, read());
+    const withoutIt = () => undo(own, read());
+    const isShown = () => !own.length || withoutIt() !== read();
+    const isTaken = await isSaved(request, isShown, () => write(withoutIt()), accepted);
+    // What was chosen meanwhile may have begun where this one ended. Only the record tells what stands.
+    if (!isTaken && latest !== request) await askWhatWasTaken();
+    return isTaken;
   };
+}
 
 /**
  * For a choice that shows at once, such as a consent: `choose` changes the user's record, and gives the request that tells

@@ -1,6 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { AuthStore } from '../AuthStore';
+import { ToastStore } from '../ToastStore';
 import { UserStore } from '../UserStore';
 
 const spy = <Name extends keyof typeof BackendApis>(name: Name) =>
@@ -120,4 +121,18 @@ test('a choice that was refused comes back to nobody else', async () => {
   });
   await UserStore.uploadUserDefaultAddressInfo();
   expect(UserStore.userDefaultOrderAddressInfo).toEqual({});
+});
+
+test('an address that is saved without an answer counts as saved, also in other words', async () => {
+  const address = (addressId: string, more = {}) => ({ addressId, ...more }) as AddressInfo;
+  UserStore.changeUserInfo({ _id: 'me', addressesInfo: [address('home'), address('office')] });
+  UserStore.setUserDefaultOrderAddressInfo(address('home'));
+  UserStore.setUserDefaultAddressInfo(address('office'));
+  spy('registerUserDefaultAddress');
+  const defaultAddressInfo = address('office', { postcode: '06236' });
+  const data = { ...UserStore.userInfo, defaultAddressInfo };
+  spy('loadUserInfo').mockResolvedValue({ status: 200, data });
+  await UserStore.uploadUserDefaultAddressInfo();
+  expect(ToastStore.toasts).toEqual([]);
+  expect(UserStore.userDefaultOrderAddressInfo).toMatchObject(defaultAddressInfo);
 });
