@@ -75,7 +75,7 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
   );
   if (data && !source && !isExtended) return <View style={[styles.section, { height }]} />;
   return (
-    <View
+    <Foldable
       style={[
         styles.section,
         isExtended && [styles.extended, { paddingTop: top, paddingBottom: bottom }],
@@ -92,7 +92,7 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
           </Touchable>
         )}
       </View>
-      <Foldable style={[styles.box, isExtended ? styles.filling : { height }]}>
+      <View style={[styles.box, isExtended ? styles.filling : { height }]}>
         {isNear && !data && (
           <ListState count={0} hasFailed={hasFailed} isLoading={!hasFailed} onRetry={retry} />
         )}
@@ -112,7 +112,7 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
           />
         )}
         {source && !isExtended && <View style={StyleSheet.absoluteFill} />}
-      </Foldable>
+      </View>
       <LinearGradient
         colors={['#FFFFFF00', '#000000CC']}
         style={[styles.strip, isExtended ? styles.stripBelow : styles.stripOver]}
@@ -126,7 +126,7 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
           {!isExtended && <RedText fontSize={21} fontWeight="bold" text="+" />}
         </Touchable>
       </LinearGradient>
-    </View>
+    </Foldable>
   );
 });
 

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Foldable } from '../ui/FoldedWhenDeep';
 import { goBackOnce } from '../ui/goBackOnce';
 import { IconButton } from '../ui/IconButton';
 
@@ -9,7 +10,7 @@ import { IconButton } from '../ui/IconButton';
 export function ProductDetailScreenNavbar({ shareButtonNode }: { shareButtonNode?: ReactNode }) {
   const { goBack } = useAppNavigation();
   return (
-    <View pointerEvents="box-none" style={styles.bar}>
+    <Foldable pointerEvents="box-none" style={styles.bar}>
       <IconButton
         accessibilityLabel="뒤로"
         onPress={() => goBackOnce(goBack)}
@@ -18,7 +19,7 @@ export function ProductDetailScreenNavbar({ shareButtonNode }: { shareButtonNode
         style={[productDetailShareButtonStyle, styles.back]}
       />
       {shareButtonNode}
-    </View>
+    </Foldable>
   );
 }
 

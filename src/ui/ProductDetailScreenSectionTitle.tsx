@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ColorPalette } from './ColorPalette';
+import { Foldable } from './FoldedWhenDeep';
 import { Text } from './Text';
 
 interface Props {
@@ -10,12 +11,12 @@ interface Props {
 }
 
 export const ProductDetailScreenSectionTitle = ({ title, appendRight }: Props) => (
-  <View style={styles.row}>
+  <Foldable style={styles.row}>
     <Text accessibilityRole="header" style={styles.title}>
       {title}
     </Text>
     {appendRight}
-  </View>
+  </Foldable>
 );
 
 const styles = StyleSheet.create({

@@ -70,32 +70,34 @@ export function ProductDetailSellerSection({
   const stats = seller.legacySellerSellingItemStats;
   return (
     <View style={styles.section}>
-      <Foldable style={styles.header}>
-        <Avatar
-          borderRadius={4}
-          size={40}
-          source={resize(seller.sellerImageUri || storedPictures.emptyProfile, 120)}
-        />
-        <View style={styles.names}>
-          <BlackText numberOfLines={1} text={seller.displayName ?? ''} />
-          {(RankBadge || seller.goodService) && (
-            <View style={styles.marks}>
-              {RankBadge && <RankBadge />}
-              {seller.goodService && <GoodServiceComponent />}
-            </View>
-          )}
-        </View>
-        <View style={styles.more}>
-          <BasicButton
-            fontSize={14}
-            height={40}
-            onPress={handleClickMoreProducts}
-            redText
-            text="상품 더보기"
+      <Foldable>
+        <View style={styles.header}>
+          <Avatar
+            borderRadius={4}
+            size={40}
+            source={resize(seller.sellerImageUri || storedPictures.emptyProfile, 120)}
           />
+          <View style={styles.names}>
+            <BlackText numberOfLines={1} text={seller.displayName ?? ''} />
+            {(RankBadge || seller.goodService) && (
+              <View style={styles.marks}>
+                {RankBadge && <RankBadge />}
+                {seller.goodService && <GoodServiceComponent />}
+              </View>
+            )}
+          </View>
+          <View style={styles.more}>
+            <BasicButton
+              fontSize={14}
+              height={40}
+              onPress={handleClickMoreProducts}
+              redText
+              text="상품 더보기"
+            />
+          </View>
         </View>
+        {stats && <Figures {...stats} />}
       </Foldable>
-      {stats && <Figures {...stats} />}
       <LazyRenderInView
         forceRender
         intersectRatio={0.1}
