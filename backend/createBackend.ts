@@ -139,8 +139,11 @@ export async function createBackend({ port = 0 } = {}) {
     const call = callOf(request);
     const path = `${request.method} ${request.url}`;
     const answer = doneOnce(shop.books.givenAnswers, path, call, () => handle(call));
+    // What a test sent that was over before it arrived has a session from before the reset.
+    const isLate = shop.books.accounts.hasVanished(call.headers['x-access-token']);
     // The application names each request that changes something.
-    if (call.headers['idempotency-key']) log.note(request, { isRefused: await isRefusal(answer) });
+    if (call.headers['idempotency-key'] && !isLate)
+      log.note(request, { isRefused: await isRefusal(answer) });
     return answer;
   };
   const send = (reply: FastifyReply, answer: unknown) => {

@@ -91,14 +91,14 @@ test('a review that was only not answered any more is no draft at the next start
   await phone.press('구매 후기 작성하기');
   await phone.find('5점', 'radio');
   for (const star of phone.all('5점', 'radio')) await phone.tap(star);
-  const storing = { path: '/items/reviews', method: 'PUT' };
-  await backend.local('rules', { ...storing, lose: true, hold: true });
+  const path = '/items/reviews';
+  await backend.local('rules', { path, lose: true, hold: true });
   await phone.press('구매 후기 작성 완료');
-  await isAtWork(backend, storing.path, storing.method);
+  await isAtWork(backend, path);
   phone.close();
   expect(phone.stored.get(deviceKeys.reviewDrafts)).toContain('5');
   await backend.clearRules();
-  await backend.heard(storing.path, 2);
+  await backend.heard(path);
 
   phone.open();
   await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toBe('{}'));

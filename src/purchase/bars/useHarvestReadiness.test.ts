@@ -43,7 +43,7 @@ test.each([
 ] as const)('a press waits for what %s has refused to say before', async (name, data) => {
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
-  jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue(undefined);
+  jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ status: 200, data: {} });
   jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [{}] });
   jest.spyOn(BackendApis, 'getAuthenticatedSubUsers').mockResolvedValue({ status: 200, data: [] });
   const refused = jest.spyOn(BackendApis, name as 'getAuthenticatedUsers');
@@ -67,7 +67,7 @@ test.each([
     const forgivenAt = new Date(Date.now() - hours * 3_600_000).toISOString();
     const accounts = [{ subUserIdList: [{ subUserId, forgivenAt }] }];
     jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
-    jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue(undefined);
+    jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ status: 200, data: {} });
     jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [] });
     jest
       .spyOn(BackendApis, 'getAuthenticatedSubUsers')

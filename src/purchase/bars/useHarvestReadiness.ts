@@ -104,15 +104,20 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     /** Asked before the purchase. Waits for what is not known yet, and tells what stands in the way. */
     mayHarvest: async () => {
       const crop = farm && farm !== 'unknown' ? farm : await askGame();
-      if (crop?.finishedcompletedAt && crop.isEnded === true) {
+      const tellFailure = () =>
+        isOpen.current && alert('오류가 발생했어요.', '잠시 후 다시 시도해주세요.');
+      if (!crop) {
+        tellFailure();
+        return false;
+      }
+      if (crop.finishedcompletedAt && crop.isEnded === true) {
         refuse('이미 수확한 농작물이에요.', '새로운 농작물을 키워보세요.');
         return false;
       }
       // Only now it turns out that the crop still grows, and the bar says so.
-      if (farm === 'unknown' && crop && !isGrown(crop)) return false;
+      if (farm === 'unknown' && !isGrown(crop)) return false;
       const isAllowed = await verify();
-      if (isAllowed === undefined && isOpen.current)
-        alert('오류가 발생했어요.', '잠시 후 다시 시도해주세요.');
+      if (isAllowed === undefined) tellFailure();
       return Boolean(isAllowed) && hasCurrentKey();
     },
   };
