@@ -5,14 +5,24 @@ import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { Foldable, FoldedWhenDeep } from './FoldedWhenDeep';
+import { Foldable, FoldedWhenDeep, useChoiceHere } from './FoldedWhenDeep';
+
+function Choice({ onChoose }: { onChoose: () => void }) {
+  const { itemId } = useRouteParams('ProductDetailScreen');
+  const choice = useChoiceHere();
+  const choose = () => {
+    choice.isMade = true;
+    onChoose();
+  };
+  return <Text onPress={choose}>{`choose ${itemId}`}</Text>;
+}
 
 function Page() {
   const { itemId } = useRouteParams('ProductDetailScreen');
   const [isChosen, setIsChosen] = useState(false);
   return (
     <FoldedWhenDeep>
-      <Text onPress={() => setIsChosen(true)}>{`choose ${itemId}`}</Text>
+      <Choice onChoose={() => setIsChosen(true)} />
       <Foldable style={{ padding: 8 }} testID={`room ${itemId}`}>
         <Text>{`${itemId}${isChosen ? ' chosen' : ''}`}</Text>
       </Foldable>
@@ -47,4 +57,11 @@ test('pages far below the one in front are folded, and as they were left before 
   // Some ways back skip the pages between.
   await act(async () => mainStack.pop(5));
   expect(shown()).toEqual(['0 chosen']);
+
+  // The oldest ones close, but none on which something was chosen.
+  for (let count = 1; count <= 12; count++)
+    await act(async () => mainStack.push('ProductDetailScreen', { itemId: `${count}` }));
+  expect(shown()).toHaveLength(11);
+  await act(async () => mainStack.pop(9));
+  expect(shown()).toEqual(['0 chosen', '3']);
 });

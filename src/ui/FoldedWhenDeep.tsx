@@ -1,9 +1,26 @@
 import { useIsFocused, useNavigationState, useRoute } from '@react-navigation/native';
-import { createContext, type ReactNode, useContext, useDeferredValue, useRef } from 'react';
+import {
+  createContext,
+  type ReactNode,
+  useContext,
+  useDeferredValue,
+  useEffect,
+  useRef,
+  useState,
+} from 'react';
 import { View, type ViewProps } from 'react-native';
+import { useCloseScreen } from '../navigation/useCloseScreen';
 
 /** So many screens may lie over one that stays drawn: who goes back seldom outruns the drawing of the others. */
 const mostAbove = 4;
+
+/** So many screens of one name stay open, besides those on which the buyer has chosen something. */
+const mostOpen = 10;
+
+const Choice = createContext({ isMade: false });
+
+/** Whoever notes there that a choice `isMade` keeps the screen open, however many follow it. */
+export const useChoiceHere = () => useContext(Choice);
 
 const Folded = createContext(false);
 
@@ -12,18 +29,34 @@ export const useIsFolded = () => useContext(Folded);
 
 /**
  * Around a screen that opens from itself again and again, as products do: a phone ends an application that keeps all of
- * them drawn. Far down, lists and sections within give up what they show. Their place, and whatever the buyer has chosen,
- * typed or scrolled, stays, and on the way back they are drawn again before anybody sees them.
+ * them. Far down, lists and sections within give up what they show. Their place, and whatever the buyer has chosen, typed or
+ * scrolled, stays, and on the way back they are drawn again before anybody sees them. The oldest ones close.
  */
 export function FoldedWhenDeep({ children }: { children: ReactNode }) {
-  const { key } = useRoute();
+  const { key, name } = useRoute();
+  const close = useCloseScreen();
   const isFocused = useIsFocused();
+  const [choice] = useState({ isMade: false });
   const isDeep = useNavigationState(({ routes }) =>
     routes.slice(0, -mostAbove - 1).some((route) => route.key === key),
   );
+  const isOld = useNavigationState(({ routes }) =>
+    routes
+      .filter((route) => route.name === name)
+      .slice(0, -mostOpen)
+      .some((route) => route.key === key),
+  );
   // The buyer's next press goes first, unless they have come back to this very screen sooner than that.
   const isFolded = useDeferredValue(isDeep) && !isFocused;
-  return <Folded value={isFolded}>{children}</Folded>;
+  const isOver = useDeferredValue(isOld) && isOld;
+  useEffect(() => {
+    if (isOver && !choice.isMade) close();
+  }, [isOver, choice, close]);
+  return (
+    <Choice value={choice}>
+      <Folded value={isFolded}>{children}</Folded>
+    </Choice>
+  );
 }
 
 /** A view that gives up its content there. Nothing in it may remember what the buyer does. */

@@ -4,6 +4,7 @@ import { entryOf } from '../../navigation/entry';
 import type { OptionsInfo, Order, OrderItemInfo } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { optionAt } from '../../stores/order/optionAt';
+import { useChoiceHere } from '../../ui/FoldedWhenDeep';
 import {
   findAgain,
   findNonZeroOption,
@@ -41,6 +42,7 @@ export function useOptionChoice(defaultOptionId: string, entry: Order, optionsIn
   // By their ids, because positions change with the list. The cart forgets them whenever the buyer leaves the page.
   const chosen = useRef<ReturnType<typeof idsOf>>([]);
   const hasPressedSecond = useRef(false);
+  const choice = useChoiceHere();
   const onPressOption = useCallback(
     (group: number, position: number) => {
       const before = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]?.optionIndices;
@@ -48,9 +50,10 @@ export function useOptionChoice(defaultOptionId: string, entry: Order, optionsIn
       if (group === 1) hasPressedSecond.current = true;
       const wanted = hasPressedSecond.current ? indices : withSecondOption(optionsInfo, indices);
       chosen.current = idsOf(optionsInfo, wanted);
+      choice.isMade = true;
       write(wanted);
     },
-    [optionsInfo],
+    [optionsInfo, choice],
   );
 
   useEffect(() => {
