@@ -1,5 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Image } from 'expo-image';
+import { View } from 'react-native';
 import { send } from '../net/send';
 import { appStateInTest } from '../platform/appStateInTest';
 import { StoredPicture } from '../platform/StoredPicture';
@@ -60,7 +61,13 @@ test('pictures that have gone for good are not asked for each time that another 
   const prefetch = jest
     .spyOn(Image, 'prefetch')
     .mockImplementation(async (uri) => hasLine && !hasGone(uri));
-  render(addresses.map((uri) => <StoredPicture key={uri} uri={uri} />));
+  render(
+    <View>
+      {addresses.map((uri) => (
+        <StoredPicture key={uri} uri={uri} />
+      ))}
+    </View>,
+  );
   const views = () => screen.UNSAFE_getAllByType(Image).map(({ props }) => props);
   act(() => {
     for (const { onError } of views()) onError();
