@@ -289,7 +289,7 @@ test('maintenance that comes while somebody shops ends by itself, and what it ke
   await expect(page.frameLocator('iframe').getByText('점검 중입니다')).toBeVisible();
 
   await backend.clearRules();
-  await page.clock.fastForward('00:31');
+  await page.clock.fastForward('00:46');
   await expect(page.locator('iframe')).toHaveCount(0);
   await expect(tab(page, '콘텐츠')).toHaveAttribute('aria-selected', 'true');
   await expect(page.getByText('함께 사는 아침')).toBeVisible();

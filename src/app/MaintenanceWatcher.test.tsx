@@ -1,15 +1,17 @@
 import { QueryClientProvider, useQuery } from '@tanstack/react-query';
-import { act, render, screen } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { testBackend } from '../../backend/startTestBackend';
+import * as appRuntime from '../platform/appRuntime';
 import { appStateInTest } from '../platform/appStateInTest';
 import { WindowInTest } from '../platform/WindowInTest';
+import { AuthStore } from '../stores/AuthStore';
 import { displayMaintenanceMode } from '../stores/displayMaintenanceMode';
 import { queryClient } from '../stores/queryClient';
 import { UserStore } from '../stores/UserStore';
 import { MaintenanceWatcher } from './MaintenanceWatcher';
 
-testBackend();
+const backend = testBackend();
 
 test('what was refused during maintenance, or still is as it ends, is asked for anew; what is there stays', async () => {
   const tellState = appStateInTest();
@@ -54,4 +56,31 @@ test('what was refused during maintenance, or still is as it ends, is asked for 
   await act(async () => refuseLate());
   await screen.findByText('리뷰 1개');
   expect(answers.coupons).toHaveBeenCalledTimes(1);
+});
+
+test('a start that the accounts alone have refused is not repeated until they answer', async () => {
+  const tellState = appStateInTest();
+  const restart = jest.spyOn(appRuntime, 'restartApp').mockResolvedValue();
+  const { token } = await backend.act('user');
+  AuthStore.begin(token);
+  const path = '/legacy/api/v1/users/me';
+  await backend.local('rules', { path, status: 503, body: { mode: 'maintenance', html: '' } });
+  render(
+    <WindowInTest>
+      <MaintenanceWatcher />
+    </WindowInTest>,
+  );
+  act(() => displayMaintenanceMode('<p>점검 중</p>'));
+  const comeBack = () =>
+    act(async () => {
+      tellState('background');
+      tellState('active');
+    });
+  await comeBack();
+  await act(() => backend.heard(path));
+  screen.getByLabelText('점검 안내');
+  expect(restart).not.toHaveBeenCalled();
+  await backend.clearRules();
+  await comeBack();
+  await waitFor(() => expect(restart).toHaveBeenCalledTimes(1));
 });

@@ -4,9 +4,11 @@ import { useCallback, useEffect, useRef } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { holdLinks } from '../links/arrivingLinks';
+import { BackendApis } from '../net/BackendApis';
 import { currentAppState, onAppStateChange } from '../platform/appState';
 import { varied } from '../platform/pauseAfterFailure';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
+import { AuthStore } from '../stores/AuthStore';
 import { ModalStore } from '../stores/ModalStore';
 import { queryClient } from '../stores/queryClient';
 import { UserStore } from '../stores/UserStore';
@@ -41,6 +43,13 @@ const hasStartFailed = () =>
   !UserStore.userInfo._id &&
   (AppInitializationStore.isInitialized || ModalStore.maintenanceMode.visible);
 
+/** The accounts may rest for longer than the shop. A new start would be refused as well, and so would each one after it. */
+const isUserRefused = async () =>
+  ModalStore.maintenanceMode.visible &&
+  Boolean(AuthStore.token) &&
+  !UserStore.userInfo._id &&
+  !(await BackendApis.loadUserInfo());
+
 /**
  * Covers everything with the maintenance page while the service is down, and finds out when it is back: at each return
  * to the application, and from time to time while the page is shown. After an outage the application starts anew; a
@@ -56,6 +65,7 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
       isOutage.current = ModalStore.maintenanceMode.visible;
       return;
     }
+    if (await isUserRefused()) return;
     const needsStart = isOutage.current || hasStartFailed();
     isOutage.current = false;
     // The page stays until the new start has taken its place: what lies below would go on, and register a guest of its own.

@@ -38,9 +38,10 @@ async function haveEssentials() {
  * there.
  */
 export async function startUp(): Promise<void> {
-  const everything = [startSession(), loadInitialDataAssets()].map((step) =>
-    step.catch(reportFailure),
-  );
-  await Promise.race([Promise.all(everything), haveEssentials()]).catch(stopWaitingForSession);
+  const session = startSession().catch(reportFailure);
+  const catalogue = loadInitialDataAssets().catch(reportFailure);
+  // Without a user there is no shop to wait for: who has no network reads so at once.
+  const everything = session.then(() => (UserStore.userInfo._id ? catalogue : undefined));
+  await Promise.race([everything, haveEssentials()]).catch(stopWaitingForSession);
   AppInitializationStore.setInitialized();
 }

@@ -3,7 +3,9 @@ let isDead = false;
 
 export function tellLineIsBack() {
   isDead = false;
-  for (const listener of [...listeners]) listener();
+  const waiting = [...listeners];
+  listeners.clear();
+  for (const listener of waiting) listener();
 }
 
 /** Nothing tells a phone's scripts whether it has a line, but what becomes of each request does. */
@@ -12,8 +14,11 @@ export function noteLine(works: boolean) {
   isDead = !works;
 }
 
-/** Returns the function that ends the listening. */
-export function onLineBack(listener: () => void) {
+/**
+ * Runs once: what still fails on a line that works has other reasons, and need not be tried at each hiccup. Returns the
+ * function that ends the listening.
+ */
+export function onNextLineBack(listener: () => void) {
   listeners.add(listener);
   return () => void listeners.delete(listener);
 }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { currentAppState, onAppStateChange } from './appState';
 import { fetchPicture } from './fetchPicture';
-import { onLineBack, tellLineIsBack } from './line';
+import { onNextLineBack, tellLineIsBack } from './line';
 import { pauseAfterFailure } from './pauseAfterFailure';
 
 const firstPauseMs = 5000;
@@ -28,15 +28,24 @@ export function useLostPicture(address: string | null | undefined) {
       if (isOver) return;
       if (!hasCome) return wait();
       end();
-      setLost(undefined);
       // Others were lost with it.
       tellLineIsBack();
     };
-    const stops = [onLineBack(ask), onAppStateChange((state) => state === 'active' && ask())];
+    const askAnew = () => {
+      // A line that is just back, or a phone that wakes up, may still stumble.
+      failures = 0;
+      ask();
+    };
+    const stops = [
+      onNextLineBack(askAnew),
+      onAppStateChange((state) => state === 'active' && askAnew()),
+    ];
     const end = () => {
       isOver = true;
       clearTimeout(timer);
       for (const stop of stops) stop();
+      // A reused view that shows the picture once more tries it again.
+      setLost((latest) => (latest === address ? undefined : latest));
     };
     wait();
     return end;

@@ -17,8 +17,8 @@ addEventListener('load', () => {
   tellHeight();
 });
 const pauses = new Map();
-const askAgain = (image) => { image.src = image.src; };
-const askForLost = () => document.hidden || [...pauses.keys()].forEach(askAgain);
+const askAgain = (image) => { if (!document.hidden) image.src = image.src; };
+const askForLost = () => [...pauses.keys()].forEach(askAgain);
 document.addEventListener('error', ({ target }) => {
   if (!target.src) return;
   const { ms, timer } = pauses.get(target) ?? { ms: 5000 };

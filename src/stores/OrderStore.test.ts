@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { moveDate } from '../../backend/moveDate';
 import { testBackend } from '../../backend/startTestBackend';
 import type { Order, OrderItemInfo } from '../net/records/Order';
@@ -319,6 +320,17 @@ describe('the orders at the backend', () => {
     askForMissing();
     await Promise.all([OrderStore.renewUserOrdersList(), OrderStore.renewUserOrdersList(true)]);
     expect(await backend.requests('/orders')).toHaveLength(2);
+  });
+
+  test('news of the orders that a phone without a network has missed come later', async () => {
+    const answer = (status: string) => ({ body: { status: 200, data: [order('1', status)] } });
+    await rule('/orders', answer('shipping'));
+    await OrderStore.loadUserOrdersList();
+    await rule('/orders/user-order-data', { status: 500 });
+    expect(await OrderStore.renewUserOrdersList()).toBe(false);
+    await rule('/orders/user-order-data', answer('arrived'));
+    askForMissing();
+    await when(() => OrderStore.loadedUserOrdersList[0]?.status === 'arrived');
   });
 
   test('what others do to an order shows wherever it is listed; what the user does meanwhile stays', async () => {

@@ -1,5 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Image } from 'expo-image';
+import { View } from 'react-native';
 import { send } from '../net/send';
 import { appStateInTest } from '../platform/appStateInTest';
 import { StoredPicture } from '../platform/StoredPicture';
@@ -51,3 +52,28 @@ test.each([
     expect(asked).toHaveLength(pauses.length + 1);
   },
 );
+
+test('pictures that have gone for good are not asked for each time that another comes', async () => {
+  jest.useFakeTimers();
+  const addresses = Array.from({ length: 20 }, (_, place) => `https://pictures.example/${place}`);
+  const hasGone = (uri: unknown) => Number(String(uri).split('/').at(-1)) % 2 === 0;
+  let hasLine = false;
+  const prefetch = jest
+    .spyOn(Image, 'prefetch')
+    .mockImplementation(async (uri) => hasLine && !hasGone(uri));
+  render(
+    <View>
+      {addresses.map((uri) => (
+        <StoredPicture key={uri} uri={uri} />
+      ))}
+    </View>,
+  );
+  const views = () => screen.UNSAFE_getAllByType(Image).map(({ props }) => props);
+  act(() => {
+    for (const { onError } of views()) onError();
+  });
+  hasLine = true;
+  await minutes(0.5);
+  expect(views().filter(({ source }) => addresses.includes(source))).toHaveLength(10);
+  expect(prefetch.mock.calls.length).toBeLessThan(4 * addresses.length);
+});

@@ -1,4 +1,5 @@
-import { useEffect, useMemo, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useMemo, useState } from 'react';
 import { useFragment, useRelayEnvironment } from 'react-relay';
 import {
   createOperationDescriptor,
@@ -45,6 +46,7 @@ export function useQueryAnswer<Query extends OperationType>(
 ): QueryAnswer<Query['response']> {
   const environment = useRelayEnvironment();
   const isInFront = useIsInFront();
+  const navigation = useContext(NavigationContext);
   const { fragment } = getRequest(query);
   const asked = JSON.stringify([variables, fetchKey]);
   const [retried, setRetried] = useState({ asked: '', times: 0 });
@@ -110,8 +112,16 @@ export function useQueryAnswer<Query extends OperationType>(
   // biome-ignore lint/correctness/useExhaustiveDependencies: each failure has one pause
   useEffect(() => {
     if (!hasFailed || !insists) return;
-    const pause = setTimeout(retry, pauseAfterFailure(times));
-    return () => clearTimeout(pause);
+    let stopListening: (() => void) | undefined;
+    const pause = setTimeout(() => {
+      // Nobody needs it under another screen.
+      if (isInFront()) retry();
+      else stopListening = navigation?.addListener('focus', retry);
+    }, pauseAfterFailure(times));
+    return () => {
+      clearTimeout(pause);
+      stopListening?.();
+    };
   }, [hasFailed]);
   return { data: (data as Query['response'] | null) ?? undefined, hasFailed, retry };
 }

@@ -7,7 +7,7 @@ import { useVisitedTimeDeals } from './VisitedTimeDealLoader';
 
 afterEach(() => jest.useRealTimers());
 
-test('the next hour has prices of its own', async () => {
+test('the next hour has prices of its own, which come after a refusal as well', async () => {
   jest.useFakeTimers({ now: Date.parse('2026-05-01T14:59:58+09:00') });
   jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue(undefined);
   const visitedDealProducts = { edges: [], pageInfo: { endCursor: null, hasNextPage: false } };
@@ -24,6 +24,12 @@ test('the next hour has prices of its own', async () => {
   await pass(1);
   expect(result.current).toMatchObject({ items: [], state: 'end' });
   expect(ask).toHaveBeenCalledTimes(1);
+  ask.mockRejectedValueOnce(new Error('overloaded'));
   await pass(5);
   expect(ask).toHaveBeenCalledTimes(2);
+  expect(result.current).toMatchObject({ items: [], state: 'end' });
+  for (let times = 0; times < 2; times++) {
+    await pass(60);
+    expect(ask).toHaveBeenCalledTimes(3);
+  }
 });

@@ -13,8 +13,6 @@ const pageSize = 12;
 
 /** What the buyer has looked at and can have cheaper in this hour. For observers. */
 export function useVisitedTimeDeals() {
-  // Each hour has prices of its own.
-  const attempt = `${useUserAttempt()} ${useTimeDealTimeState()}`;
   const answer = useQueryAnswer<VisitedTimeDealLoaderQuery>(
     graphql`
       query VisitedTimeDealLoaderQuery {
@@ -24,7 +22,7 @@ export function useVisitedTimeDeals() {
       }
     `,
     {},
-    { fetchKey: attempt, fetchPolicy: 'store-and-network', onFailure: toastFailure },
+    { fetchKey: useUserAttempt(), fetchPolicy: 'store-and-network', onFailure: toastFailure },
   );
   const { data, ...paging } = usePaginationFragment<
     VisitedTimeDealLoader_UserQuery,
@@ -60,6 +58,8 @@ export function useVisitedTimeDeals() {
       }
     `,
     answer.data?.me ?? null,
+    // Each hour has prices of its own.
+    useTimeDealTimeState(),
   );
   return useRelayList({ ...paging, answer, connection: data?.visitedDealProducts, pageSize });
 }

@@ -110,8 +110,8 @@ function withNews(orders: readonly Order[], news: readonly Order[]): Order[] {
   return [...[...newsById.values()].filter(isComplete), ...latest];
 }
 
-/** Brings the orders of the last month up to date. Gives whether they came. */
-const renewLastMonth = () =>
+/** Brings the orders of the last month up to date. Gives whether they came. A phone that wakes up has no network yet. */
+const renewLastMonth = keepAsking(() =>
   takeNewest(
     () => orderState.loadedUserOrdersList,
     () => ordersOf(BackendApis.getUserOrderData(lastMonth)),
@@ -119,7 +119,8 @@ const renewLastMonth = () =>
       orderState.setUserOrderData(month);
       keep(withNews(orderState.loadedUserOrdersList, month));
     },
-  );
+  ),
+);
 
 /**
  * Looks for what others have done to the orders: a friend has joined, a parcel has left. Unlike the first loading, nobody

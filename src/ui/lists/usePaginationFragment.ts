@@ -2,14 +2,20 @@ import {
   useRelayEnvironment,
   usePaginationFragment as useRelayPaginationFragment,
 } from 'react-relay';
-import type { GraphQLTaggedNode } from 'relay-runtime';
+import type { KeyType, KeyTypeData } from 'react-relay/ReactRelayTypes';
+import type { usePaginationFragmentHookType } from 'react-relay/relay-hooks/usePaginationFragment';
+import type { GraphQLTaggedNode, OperationType } from 'relay-runtime';
 import { useRenewal } from '../useRenewal';
 import { renewList } from './renewList';
 
-/** That of Relay, for a list that is up to date again after a long absence. */
+/**
+ * That of Relay, for a list that is up to date again after a long absence and at another `occasion`. Its rows stay until the
+ * new ones have come.
+ */
 export const usePaginationFragment = ((
   fragment: GraphQLTaggedNode,
-  key: Parameters<typeof useRelayPaginationFragment>[1],
+  key: KeyType | null | undefined,
+  occasion?: string | number,
 ) => {
   const environment = useRelayEnvironment();
   useRenewal(async () => {
@@ -21,6 +27,11 @@ export const usePaginationFragment = ((
     } catch {
       return false;
     }
-  });
+  }, occasion);
   return useRelayPaginationFragment(fragment, key);
-}) as typeof useRelayPaginationFragment;
+}) as typeof useRelayPaginationFragment &
+  (<Query extends OperationType, Key extends KeyType>(
+    fragment: GraphQLTaggedNode,
+    key: Key | null | undefined,
+    occasion: string | number,
+  ) => usePaginationFragmentHookType<Query, Key | null, KeyTypeData<Key> | null | undefined>);

@@ -1,0 +1,46 @@
+import { NavigationContext } from '@react-navigation/native';
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { RelayEnvironmentProvider } from 'react-relay';
+import { Environment, Network, RecordSource, Store } from 'relay-runtime';
+import { useTimeDeals } from './TimeDealListLoader';
+
+afterEach(() => jest.useRealTimers());
+
+test('deals that were refused come by themselves, below another screen only once that has gone', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const ask = jest.fn().mockRejectedValue(new Error('overloaded'));
+  const environment = new Environment({
+    network: Network.create(ask),
+    store: new Store(new RecordSource()),
+  });
+  let isFocused = true;
+  const listeners = new Set<() => void>();
+  const navigation = {
+    isFocused: () => isFocused,
+    addListener: (_event: string, listener: () => void) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+  };
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <NavigationContext value={navigation as never}>
+      <RelayEnvironmentProvider environment={environment}>{children}</RelayEnvironmentProvider>
+    </NavigationContext>
+  );
+  const deals = { tab: 'current', hasNextTime: true, categoryId: -1, run: '', isKnown: false };
+  await renderHook(() => useTimeDeals(deals as Parameters<typeof useTimeDeals>[0]), { wrapper });
+  const pass = (seconds: number) => act(async () => jest.advanceTimersByTimeAsync(seconds * 1000));
+  // The refusal is drawn before the pause begins.
+  for (const seconds of [0, 46, 0]) await pass(seconds);
+  expect(ask).toHaveBeenCalledTimes(2);
+  isFocused = false;
+  await pass(3600);
+  expect(ask).toHaveBeenCalledTimes(2);
+  isFocused = true;
+  await act(async () => {
+    for (const listener of [...listeners]) listener();
+  });
+  expect(ask).toHaveBeenCalledTimes(3);
+});
