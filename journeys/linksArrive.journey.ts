@@ -63,12 +63,15 @@ const troubles: Record<string, Trouble> = {
   },
   'after the session has expired': {
     // Who starts gets another session at once. The product itself is there for everybody.
-    begin: (backend, _page, { isStart }) =>
-      backend.rule(
+    begin: (backend, _page, { isStart }) => {
+      // It is told between the two sessions.
+      backend.mayRefuse('/users/link-usages');
+      return backend.rule(
         isStart
           ? { path: '/legacy/api/v1/users/me', status: 401, times: 1 }
           : { path: '/users/*', status: 401 },
-      ),
+      );
+    },
     shows: (page) => dialog(page, '인증이 만료되어 로그아웃되었습니다.'),
     goOn: (page) => press(page, '확인'),
   },

@@ -1,5 +1,8 @@
 import { runInThisContext } from 'node:vm';
 
+// What nobody answers in a test must not reach a shop that is open beside it.
+process.env.EXPO_PUBLIC_LOCAL_ORIGIN = 'http://localhost:1';
+
 // The device and the outside SDKs do not exist under Jest. Nothing else of the application is replaced in tests.
 jest.mock('@react-native-async-storage/async-storage', () =>
   jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),

@@ -2,7 +2,7 @@ import { AppConfig } from '../config/AppConfig';
 import { getSafeThumbnail } from './getSafeThumbnail';
 import { resize } from './resize';
 
-const own = 'http://localhost:8080/pictures/wine.png';
+const own = `${AppConfig.pictureCdnUrl}wine.png`;
 const placeholder = AppConfig.ageLimitThumbnailUrl;
 
 test.each([

@@ -1,13 +1,15 @@
+import { AppConfig } from '../config/AppConfig';
 import { UserStore } from '../stores/UserStore';
 import { resize } from './resize';
 
 const bucketName = 'zumivo-pictures';
 const cover = (width: number, height = width) => ({ resize: { width, height, fit: 'cover' } });
-const host = 'http://localhost:8080';
+const host = new URL(AppConfig.backendUrl).origin;
 
 function requestOf(address: string) {
-  expect(address).toMatch(/^http:\/\/localhost:8080\/resized\/[\w+/]+=*$/);
-  return Buffer.from(address.slice(`${host}/resized/`.length), 'base64').toString();
+  const [before, request = ''] = address.split('/resized/');
+  expect([before, request]).toEqual([host, expect.stringMatching(/^[\w+/]+=*$/)]);
+  return Buffer.from(request, 'base64').toString();
 }
 
 test.each([
