@@ -159,6 +159,7 @@ test('a pull begins the teams anew, and turns until they are there', async () =>
   await openScreen({ Tab: () => <ImminentGatherScreen isTab /> });
   await waitFor(() => expect(mockList.state).toBe('more'));
   await act(async () => mockList.loadMore());
+  await waitFor(() => expect(mockList.state).not.toBe('loading'));
   const path = '/users/feeds/general-teampurchase';
   await backend.local('rules', { path, hold: true, times: 1 });
   await act(async () => void mockPull());

@@ -7,6 +7,8 @@ import { UserStore } from '../UserStore';
 const spy = <Name extends keyof typeof BackendApis>(name: Name) =>
   jest.spyOn(BackendApis, name as never).mockResolvedValue(undefined as never) as jest.SpyInstance;
 
+afterEach(() => jest.restoreAllMocks());
+
 const numbers = { cardFirstNumbers: '1234', cardLastNumbers: '5678' };
 const names = () => UserStore.userInfo.cardsInfo?.map(({ cardName }) => cardName);
 const nicePay = { ResultCode: 'F100', CardCode: '04', ...numbers };
