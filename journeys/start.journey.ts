@@ -164,7 +164,7 @@ test('neither a failed health check nor an expired session takes away what someb
   const paths = ['/health-check', '/users/codepush-versions'];
   for (const path of paths) await backend.rule({ path, status: 401, hold: true });
   await leaveAndReturn(page);
-  for (const path of paths) await expect.poll(() => backend.requests(path)).toHaveLength(4);
+  for (const path of paths) await backend.holds(path);
   await backend.clearRules();
   const notice = page
     .getByRole('dialog')

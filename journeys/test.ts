@@ -16,6 +16,7 @@ interface Request {
   body: any;
   /** 0 for one whose connection a rule has dropped; none while it waits for its answer. */
   status?: number;
+  isHeld?: boolean;
   mistake?: string;
   isRefused?: boolean;
 }
@@ -64,6 +65,13 @@ class Backend {
       .toBeGreaterThanOrEqual(times);
     return heard;
   }
+  /** A rule holds a request to this path: whatever happens now comes before its answer. */
+  holds = (path: string) =>
+    expect
+      .poll(async () =>
+        (await this.requests(path)).some(({ isHeld, status }) => isHeld && status === undefined),
+      )
+      .toBe(true);
   /** The next matching requests get this instead. */
   rule = (rule: { path: string; [key: string]: unknown }) => this.call('POST', '/rules', rule);
   /** Paths at which the journey wants a change to be refused: all others have to succeed. */
