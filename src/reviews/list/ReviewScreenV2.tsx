@@ -90,6 +90,9 @@ function ProductReviews() {
     setChosen(optionFilter?.selectedOptionConfig ?? {});
   }
 
+  /** The other one may be open by the time that this one has gone. */
+  const close = (sheet: typeof openSheet) =>
+    setOpenSheet((open) => (open === sheet ? undefined : open));
   const optionTitle = narrowed ? `옵션별 필터 (${narrowed})` : '옵션별 필터';
   const hasNone = !figures.count && !narrowed && !chip && summary?.numberOfReview === 0;
   const count = summary?.numberOfReview ?? figures.count;
@@ -152,7 +155,7 @@ function ProductReviews() {
         data={sortTypeArray}
         selectData={setSort}
         selectedData={sort.value}
-        setIsVisible={() => setOpenSheet(undefined)}
+        setIsVisible={() => close('sort')}
         title="정렬"
         visible={openSheet === 'sort'}
       />
@@ -161,7 +164,7 @@ function ProductReviews() {
           chosen={chosen}
           levels={levels}
           onChange={setChosen}
-          onClose={() => setOpenSheet(undefined)}
+          onClose={() => close('options')}
           startLevel={filters?.startLevel}
           title={optionTitle}
           visible={openSheet === 'options'}
