@@ -33,7 +33,7 @@ async function registerGuest(params: LinkParams, isFirstOfInstallation: boolean)
     writeStored(deviceKeys.authToken, token),
     isFirstOfInstallation && writeStored(deviceKeys.lastLoginStatus, 'guest'),
   ]).catch(reportFailure);
-  AuthStore.begin(token);
+  AuthStore.begin(token, userId);
   // Those of an ended session must not lower any price.
   UserStore.setCouponsInfo([]);
   const user = UserStore.loadUserInfo();

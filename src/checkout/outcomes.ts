@@ -60,7 +60,8 @@ const askAgain: Step = async (purchase) => {
 };
 
 /** The session may end at any moment, and a guest takes the member's place. */
-export const isSignedOut = () => !AuthStore.token || UserStore.userInfo.needsLogin;
+export const isSignedOut = () =>
+  !AuthStore.token || UserStore.userInfo.needsLogin || !AuthStore.isOf(UserStore.userInfo._id);
 
 export const signedOut: Stop = [
   '결제되지 않았어요',

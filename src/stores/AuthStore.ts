@@ -27,15 +27,21 @@ let endedToken = '';
 
 /** By token, when the backend gave it. */
 const givenAt = new Map<string, number>();
+/** By token, the id of its user, if the backend has told it along with the token. */
+const userIds = new Map<string, string | undefined>();
 
 /** For a session that the backend has just given. */
-function begin(token: string) {
+function begin(token: string, userId?: string) {
   givenAt.set(token, Date.now());
+  userIds.set(token, userId);
   state.setToken(token);
 }
 
 /** A copy of the backend that lags may not know the session yet. */
 const isNew = () => Math.abs(Date.now() - (givenAt.get(state.token) ?? 0)) < ownWordMs;
+
+/** Until the record of a new user has come, that of the former one stands in the store. */
+const isOf = (userId: string) => (userIds.get(state.token) ?? userId) === userId;
 
 /** Gives the token in memory, else the one kept on the device, else an empty text. */
 async function loadToken(): Promise<string> {
@@ -80,4 +86,4 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
 }
 
 /** The session of this device. Whoever sets a new token also writes it to the device. */
-export const AuthStore = extendStore(state, { begin, isNew, loadToken, logout, resign });
+export const AuthStore = extendStore(state, { begin, isNew, isOf, loadToken, logout, resign });
