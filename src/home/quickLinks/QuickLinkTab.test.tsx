@@ -96,6 +96,7 @@ test('a link with news is marked, and the server hears which one was pressed', a
   UserStore.setNeedToLoadQuickLinkNotificationInfo(true);
   await open({});
   await act(() => UserStore.loadQuickLinkNotificationInfo());
+  await screen.findByRole('button', { name: '그로비오' });
   const marked = (name: string) =>
     within(screen.getByRole('button', { name })).UNSAFE_queryAllByType(Badge).length;
   expect(['그로비오', '출석체크', '타임특가'].map(marked)).toEqual([1, 0, 0]);

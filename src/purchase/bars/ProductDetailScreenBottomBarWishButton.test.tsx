@@ -103,7 +103,7 @@ test('a loaded wish list follows the heart, which changes before the server answ
     fireEvent.press(heart());
     expect(isFull()).toBe(full);
   }
-  await waitFor(async () => expect(await mutations()).toHaveLength(3));
+  await waitFor(async () => expect(await answered()).toBe(3));
   await shows('wished: longTitle');
   expect(isFull()).toBe(true);
 
