@@ -14,7 +14,8 @@ const { read, write } = createKept<Draft | null>(
   (left) => {
     draft ??= left;
   },
-  () => draft,
+  // The code of a front door isn't left lying on the device: who comes back types it once more.
+  () => draft && { ...draft, form: { ...draft.form, frontDoorPassword: '' } },
 );
 
 /** Reads what an earlier start has left, before anybody gets to the form. */
