@@ -87,6 +87,11 @@ const mutations = async () =>
     ({ body }: { body: { query: string } }) => body.query.startsWith('mutation'),
   );
 
+const readPageAgain = () =>
+  act(async () => {
+    await fetchQuery(environment, pageQuery, { itemId: special.longTitle._id }).toPromise();
+  });
+
 const answered = async () =>
   (await mutations()).filter(({ status }: { status?: number }) => status).length;
 const pressAndWait = async () => {
@@ -110,6 +115,8 @@ test('a loaded wish list follows the heart, which changes before the server answ
   screen.rerender(page('soldOut'));
   await waitFor(() => expect(isFull()).toBe(false));
   fireEvent.press(heart());
+  await shows('wished: soldOut longTitle');
+  await readPageAgain();
   await shows('wished: soldOut longTitle');
 
   fireEvent.press(heart());
@@ -221,10 +228,6 @@ test('a refused press ends what was pressed on that product before, and on no ot
 });
 
 test('what was pressed counts no more than what is read once an answer is lost, or for who signs in next', async () => {
-  const readAgain = () =>
-    act(async () => {
-      await fetchQuery(environment, pageQuery, { itemId: special.longTitle._id }).toPromise();
-    });
   const loss = { path: '/bff/graphql', operation: 'useDeleteWishProductMutation', lose: true };
   render(page('longTitle', false));
   await waitFor(heart);
@@ -233,7 +236,7 @@ test('what was pressed counts no more than what is read once an answer is lost, 
   fireEvent.press(heart());
   expect(isFull()).toBe(false);
   await waitFor(() => expect(isFull()).toBe(true));
-  await readAgain();
+  await readPageAgain();
   expect(isFull()).toBe(false);
 
   await backend.local('rules', { path: '/bff/graphql', hold: true, times: 1 });
@@ -246,7 +249,7 @@ test('what was pressed counts no more than what is read once an answer is lost, 
   await backend.clearRules();
   await waitFor(async () => expect(await answered()).toBe(3));
   await act(async () => {});
-  await readAgain();
+  await readPageAgain();
   expect(isFull()).toBe(false);
 });
 
