@@ -18,6 +18,7 @@ test('only others with a first number that has digits are uploaded, by name', ()
   const book = [
     person('하나', '+82 10-1234-5678'),
     person('나', '010-1111-2222'),
+    person('내 번호', '+82 10-1111-2222'),
     person('가게', '없음', '02-123-4567'),
     person('두리'),
     person('가온', '010 3333 4444', '010 5555 6666'),

@@ -1,4 +1,5 @@
 import type { Contact } from '../../net/records/Contact';
+import { phoneDigits } from '../../text/phoneDigits';
 
 /** An entry of the phone book, as far as it is needed here. */
 export interface DeviceContact {
@@ -26,8 +27,10 @@ export function toContacts(contacts: DeviceContact[], ownPhoneNumber: string): C
   return contacts
     .map(({ givenName, familyName, phoneNumbers }) => ({
       name: buildFullName(givenName, familyName),
-      phoneNumber: phoneNumbers[0]?.number.replace(/\D/g, '') ?? '',
+      number: phoneNumbers[0]?.number ?? '',
     }))
-    .filter(({ phoneNumber }) => phoneNumber && phoneNumber !== ownPhoneNumber)
+    .filter(({ number }) => phoneDigits(number, number.length) !== ownPhoneNumber)
+    .map(({ name, number }) => ({ name, phoneNumber: number.replace(/\D/g, '') }))
+    .filter(({ phoneNumber }) => phoneNumber)
     .sort(compareNames);
 }
