@@ -53,6 +53,11 @@ test('a rule can hold a request until the rules are cleared', async () => {
     isAnswered = true;
   });
   expect((await send('GET', '/backend/users/update-thresholds')).status).toBe(200);
+  const isHeld = async () => {
+    const requests = await (await send('GET', '/__local/requests?path=/tab/v1/tabs')).json();
+    return requests.some((request: { isHeld?: boolean }) => request.isHeld);
+  };
+  while (!(await isHeld()));
   expect(isAnswered).toBe(false);
   await send('DELETE', '/__local/rules');
   expect((await answer).status).toBe(500);

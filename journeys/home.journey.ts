@@ -92,7 +92,8 @@ test('without its categories the home has its products, and the tab of the categ
   const retry = page.getByRole('button', { name: '다시 시도' });
   await expect(retry).toBeVisible();
   await backend.clearRules();
-  await retry.click();
+  // The shop asks again by itself as well, and may be faster than the press.
+  await retry.click({ timeout: 1000 }).catch(() => {});
   await expect(retry).toHaveCount(0);
   await page.getByRole('tab', { name: '홈' }).click();
   await expect(page.getByRole('tab', { name: '식품' })).toBeVisible();

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { UserStore } from '../stores/UserStore';
-import { showToast } from '../stores/user/toast';
+import { showToast, toastFailure } from '../stores/user/toast';
 import { FullPageLoading } from '../ui/FullPageLoading';
 import { goneText } from './lostCoupon';
 
@@ -16,7 +16,8 @@ export const AwaitedCoupon = observer(function AwaitedCoupon({ couponId }: { cou
     setIsOver(false);
     UserStore.loadUserCoupons().then((coupons) => {
       setIsOver(true);
-      if (!coupons?.some(({ _id }) => _id === couponId)) showToast(goneText, 2000);
+      if (!coupons) toastFailure();
+      else if (!coupons.some(({ _id }) => _id === couponId)) showToast(goneText, 2000);
     });
   }, [couponId]);
   return isMissing && !isOver ? <FullPageLoading /> : null;

@@ -134,19 +134,19 @@ test('no offer can be pressed before it is known whether others come in above it
 });
 
 test.each([
-  ['is there', 'told', undefined],
-  ['is gone', 'other', '쿠폰이 만료되었거나 이미 사용되었어요.'],
-])('who is told of a coupon that %s reads so', async (_how, _id, text) => {
+  ['is there', 'told', 200, []],
+  ['is gone', 'other', 200, ['쿠폰이 만료되었거나 이미 사용되었어요.']],
+  ['cannot be had', 'told', 500, ['잠시 문제가 발생했어요.']],
+])('who is told of a coupon that %s reads so', async (_how, _id, status, texts) => {
   const couponInfo = { discountType: 'amount', value: 1000 };
   const coupon = { _id, expiresAt: new Date(Date.now() + 60_000), couponInfo };
   await signInForTest(backend);
-  const body = { status: 200, data: [coupon] };
-  await backend.local('rules', { method: 'GET', path: '/users/coupons', body });
+  const body = { status, data: [coupon] };
+  await backend.local('rules', { method: 'GET', path: '/users/coupons', status, body });
   await openScreen({ CouponDealScreen }, 'CouponDealScreen', { couponId: 'told' });
-  await waitFor(() => expect(UserStore.couponsInfo).toHaveLength(1));
-  await act(async () => {});
-  expect(ToastStore.toasts.map(({ content }) => content)).toEqual(text ? [text] : []);
   await waitFor(() => expect(ItemStore.highDiscountRateCouponItems.length).toBeGreaterThan(0));
+  await waitFor(() => expect(UserStore.couponsInfo).toHaveLength(status === 200 ? 1 : 0));
+  await waitFor(() => expect(ToastStore.toasts.map(({ content }) => content)).toEqual(texts));
 });
 
 test.each([
