@@ -41,7 +41,11 @@ const goTo = (name: string) =>
     else navigationRef.goBack();
   });
 const requests = (): Promise<{ path: string; status?: number }[]> => backend.local('requests');
-const isWaiting = async () => (await requests()).some(({ status }) => status === undefined);
+/** Until nothing that was asked for is still on its way. */
+const settle = () =>
+  act(async () => {
+    while ((await requests()).some(({ status }) => status === undefined));
+  });
 const countAsked = async () =>
   (await requests()).filter(({ path }) => /graphql|items/.test(path)).length;
 /** The shop's clock alone goes on: the phone's owner has turned theirs back. */
@@ -53,7 +57,7 @@ async function beAwayUntil(now: string) {
     // A busy machine sends the question late, when the next rule would refuse it.
     await readServerClock(true);
   });
-  await waitFor(async () => expect(await isWaiting()).toBe(false));
+  await settle();
 }
 
 test.each<[string, ComponentType, object?]>([
@@ -75,7 +79,7 @@ test.each<[string, ComponentType, object?]>([
     await waitFor(() => expect(cards().length).toBeGreaterThan(0));
     const list = screen.UNSAFE_queryAllByType(BaseRecyclingList)[0];
     await act(async () => list?.props.onEndReached?.());
-    await waitFor(async () => expect(await isWaiting()).toBe(false));
+    await settle();
     const yesterday = cards();
     const asked = await countAsked();
 
@@ -87,12 +91,13 @@ test.each<[string, ComponentType, object?]>([
     await backend.local('rules', { path: '/*', status: 500, body: {} });
     await goTo('List');
     await waitFor(async () => expect(await countAsked()).toBeGreaterThan(asked));
-    await act(async () => {});
+    await settle();
     expect(cards()).toEqual(yesterday);
     await backend.clearRules();
     await goTo('Cover');
     await goTo('List');
     await waitFor(() => expect(cards()).not.toEqual(yesterday));
+    await settle();
     const today = cards();
     expect(today).toHaveLength(yesterday.length);
 
