@@ -85,7 +85,7 @@ test('a product page tells who sells the product, and how it arrives', async () 
 
   const home = { postcodeAddress: '서울 마포구 월드컵북로 400 상암동' } as AddressInfo;
   act(() => UserStore.setUserDefaultOrderAddressInfo(home));
-  screen.getByText(/^\(서울 마포구 월드컵북로 \.{3}\) 도착기준$/);
+  await screen.findByText(/^\(서울 마포구 월드컵북로 \.{3}\) 도착기준$/);
   screen.getByText('변경');
   await press('바로도착 배송안내');
   expect(beside('오전 11시 30분 이전')).toBe('당일 밤 12시 전');

@@ -158,8 +158,9 @@ test('a team whose day is over by the clock of the shop leaves the feed, and no 
 test('a pull begins the teams anew, and turns until they are there', async () => {
   await openScreen({ Tab: () => <ImminentGatherScreen isTab /> });
   await waitFor(() => expect(mockList.state).toBe('more'));
+  const page = mockList.items!.length;
   await act(async () => mockList.loadMore());
-  await waitFor(() => expect(mockList.state).not.toBe('loading'));
+  await waitFor(() => expect(mockList.items).toHaveLength(2 * page));
   const path = '/users/feeds/general-teampurchase';
   await backend.local('rules', { path, hold: true, times: 1 });
   await act(async () => void mockPull());
