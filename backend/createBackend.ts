@@ -108,12 +108,21 @@ export async function createBackend({ port = 0 } = {}) {
       return;
     }
     if (rule.status || rule.body !== undefined) {
+      log.note(request, { isStaged: true });
       return reply
         .code(rule.status ?? 200)
         .headers(rule.headers ?? {})
         .send(rule.body ?? { status: rule.status });
     }
     reply.headers(rule.headers ?? {});
+  });
+  app.addHook('preSerialization', async (request, reply, answer) => {
+    const { 'idempotency-key': name, 'x-access-token': token } = request.headers;
+    // What a test sent that was over before it arrived has a session from before the reset.
+    const isLate = shop.books.accounts.hasVanished(token as string | undefined);
+    // The application names each request that changes something.
+    if (name && !isLate) log.note(request, { isRefused: isRefusal(reply.statusCode, answer) });
+    return answer;
   });
   // An answer that a rule loses is never sent, but it has been given.
   app.addHook('onSend', async (request, reply) => {
@@ -135,16 +144,10 @@ export async function createBackend({ port = 0 } = {}) {
     return reply.code(404).send({ status: 404 });
   });
 
-  const answerTo = async (request: FastifyRequest, handle: (call: Call) => unknown) => {
+  const answerTo = (request: FastifyRequest, handle: (call: Call) => unknown) => {
     const call = callOf(request);
     const path = `${request.method} ${request.url}`;
-    const answer = doneOnce(shop.books.givenAnswers, path, call, () => handle(call));
-    // What a test sent that was over before it arrived has a session from before the reset.
-    const isLate = shop.books.accounts.hasVanished(call.headers['x-access-token']);
-    // The application names each request that changes something.
-    if (call.headers['idempotency-key'] && !isLate)
-      log.note(request, { isRefused: await isRefusal(answer) });
-    return answer;
+    return doneOnce(shop.books.givenAnswers, path, call, () => handle(call));
   };
   const send = (reply: FastifyReply, answer: unknown) => {
     if (answer === undefined) return reply.code(204).send();

@@ -36,24 +36,21 @@ export function mistakeIn({ query, body }: FastifyRequest, books: Books): string
 }
 
 /** By its HTTP status or that of its body, where 404 only says that there is nothing. */
-export const isRefusal = (answer: Promise<unknown>) =>
-  answer.then(
-    (given) => {
-      const { status, errors } = Object(given);
-      return Boolean(errors) || (status >= 400 && status < 500 && status !== 404);
-    },
-    () => true,
-  );
+export function isRefusal(httpStatus: number, answer: unknown) {
+  const { status, errors } = Object(answer);
+  return httpStatus >= 400 || Boolean(errors) || (status >= 400 && status < 500 && status !== 404);
+}
 
 /**
  * All that went wrong in this way, for a test that is over. A change that is refused counts as well, unless the test has
  * said that it may be: otherwise a test could pass because nothing was done.
  */
 export const mistakesIn = (
-  requests: Pick<Entry, 'method' | 'base' | 'path' | 'mistake' | 'isRefused'>[],
+  requests: Omit<Entry, 'query' | 'headers' | 'body' | 'at'>[],
   refusable: readonly string[] = [],
 ) =>
-  requests.flatMap(({ method, base, path, mistake, isRefused }) => {
-    const found = mistake ?? (isRefused && !refusable.includes(path) && 'was refused');
+  requests.flatMap(({ method, base, path, mistake, isRefused, isStaged }) => {
+    const isWrong = isRefused && !isStaged && !refusable.includes(path);
+    const found = mistake ?? (isWrong && 'was refused');
     return found ? [`${method} /${base}${path}: ${found}`] : [];
   });

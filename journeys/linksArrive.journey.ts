@@ -64,8 +64,8 @@ const troubles: Record<string, Trouble> = {
   'after the session has expired': {
     // Who starts gets another session at once. The product itself is there for everybody.
     begin: (backend, _page, { isStart }) => {
-      // It is told between the two sessions.
-      backend.mayRefuse('/users/link-usages');
+      // Both are told between the two sessions.
+      backend.mayRefuse('/users/link-usages', '/users/visits');
       return backend.rule(
         isStart
           ? { path: '/legacy/api/v1/users/me', status: 401, times: 1 }

@@ -11,8 +11,10 @@ export interface Entry {
   status?: number;
   /** A rule keeps it, or has kept it, from its answer. */
   isHeld?: boolean;
-  /** A change that the shop itself has refused, and no rule. */
+  /** A change that was refused. */
   isRefused?: boolean;
+  /** A rule has answered in place of the shop. */
+  isStaged?: boolean;
   /** What no service would understand: tests fail by it. */
   mistake?: string;
   at: string;
@@ -71,7 +73,7 @@ export class RequestLog {
 
   note(
     request: FastifyRequest,
-    outcome: Pick<Entry, 'status' | 'isHeld' | 'isRefused' | 'mistake'>,
+    outcome: Pick<Entry, 'status' | 'isHeld' | 'isRefused' | 'isStaged' | 'mistake'>,
   ) {
     Object.assign(this.byRequest.get(request) ?? {}, outcome);
   }

@@ -204,8 +204,8 @@ test('requests name the user to the backend where that is one of the staff, and 
   const asNamed = async (isVesmaTeam: boolean, requests: number) => {
     const { _id } = await startSession(backend, { isVesmaTeam });
     await UserStore.loadUserInfo();
-    const { headers } = (await backend.heard('/legacy/api/v1/users/toggles', requests)).at(-1)!;
-    return headers['x-user-id'] === _id;
+    const heard = await backend.heard('/legacy/api/v1/users/toggles', requests);
+    return heard.some(({ headers }) => headers['x-user-id'] === _id);
   };
   // The first one left before the record had come.
   expect([await asNamed(true, 2), await asNamed(false, 3)]).toEqual([true, false]);
