@@ -49,7 +49,8 @@ test.each([
   const phone = await createPhone(backend, phoneNumber ? { phoneNumber } : undefined);
   await openProduct(phone, special.longTitle);
   await says(phone, cost);
-  expect(page(phone).includes('제주')).toBe(cost.includes('제주'));
+  // Until the buyer's record has come, the parcel may go to an island.
+  await waitFor(() => expect(page(phone).includes('제주')).toBe(cost.includes('제주')));
 });
 
 test.each([
