@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { Animated, Modal, Text } from 'react-native';
 import { ModalLayer } from './ModalLayer';
 
@@ -70,6 +70,25 @@ test('an owner that closes the layer itself is not told of it', () => {
   pass(600);
   expect(screen.queryByText('배송지')).toBeNull();
   expect(onClose).not.toHaveBeenCalled();
+});
+
+test('a layer that is opened again in the moment in which it has left is there', () => {
+  const OpenedAgain = ({ visible }: { visible: boolean }) => {
+    // What is drawn has not yet been told to the layer when its way out ends.
+    useLayoutEffect(() => {
+      if (visible) jest.advanceTimersByTime(600);
+    }, [visible]);
+    return (
+      <ModalLayer name="layer" style={{}} visible={visible}>
+        {() => <Text>쿠폰</Text>}
+      </ModalLayer>
+    );
+  };
+  render(<OpenedAgain visible />);
+  screen.rerender(<OpenedAgain visible={false} />);
+  screen.rerender(<OpenedAgain visible />);
+  pass(600);
+  screen.getByText('쿠폰');
 });
 
 test.each([

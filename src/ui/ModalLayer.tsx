@@ -91,7 +91,8 @@ export function ModalLayer({
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of the owner's wish moves the layer
   useEffect(() => {
     if (!visible && isMounted) leave();
-    if (visible && !isMounted) setIsMounted(true);
+    // Even one that still stands may just have ended its way out.
+    if (visible) setIsMounted(true);
     if (visible && isLeaving.current) settle();
   }, [visible]);
 
