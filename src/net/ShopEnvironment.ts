@@ -11,8 +11,8 @@ interface OwnWord {
   /** Relay throws away what no query has asked for, such as a product that only its heart has brought. */
   kept: Disposable;
   saidAt: number;
-  /** The record that it changes. What is new has none. */
-  subject?: string;
+  /** Whose heart it fills or empties. What is said of questions has none. */
+  productId?: string;
 }
 
 type Execution<Name extends 'execute' | 'executeWithSource' | 'executeMutation'> = Parameters<
@@ -25,8 +25,8 @@ const isRefusal = (answer?: object | null) =>
 /**
  * Relay's environment, for services that read from copies which lag. What the `updater` of a mutation writes is the
  * buyer's own word: for a while it is written once more over whatever is read. So it finds its records by their ids, and
- * does no harm the second time. As in `stores/ownWord`, there is one word on each record, the latest, and a refusal or a
- * lost answer ends it.
+ * does no harm the second time. As in `stores/ownWord`, there is one word on each heart, the latest, and a refusal or a
+ * lost answer ends what was said before.
  */
 export class ShopEnvironment extends Environment {
   private ownWords = new Set<OwnWord>();
@@ -54,13 +54,14 @@ export class ShopEnvironment extends Environment {
 
   override executeMutation({ updater, ...mutation }: Execution<'executeMutation'>) {
     const { ownWords } = this;
-    const { text, productId, questionId }: Record<string, string | undefined> =
-      mutation.operation.request.variables.input ?? {};
-    // What the buyer writes, such as a question, names the product that it belongs to, and leaves it as it is.
-    const subject = text === undefined ? (productId ?? questionId) : undefined;
+    const { input = {} } = mutation.operation.request.variables;
+    // What the buyer writes, such as a question, is new: nothing was said of it before.
+    const isNew = 'text' in input;
+    const productId: string | undefined = isNew ? undefined : input.productId;
     const endEarlier = () => {
+      if (isNew) return;
       for (const word of ownWords) {
-        if (!subject || word.subject !== subject) continue;
+        if (word.productId !== productId) continue;
         word.kept.dispose();
         ownWords.delete(word);
       }
@@ -74,13 +75,14 @@ export class ShopEnvironment extends Environment {
             updater(store, answer);
             // Somebody else may have signed in meanwhile.
             if (ownWords !== this.ownWords) return;
-            endEarlier();
-            if (isRefusal(answer)) return;
+            const isRefused = isRefusal(answer);
+            if (productId || isRefused) endEarlier();
+            if (isRefused) return;
             ownWords.add({
               write: (later) => updater(later as RecordSourceSelectorProxy, answer),
               kept: this.retain(mutation.operation),
               saidAt: Date.now(),
-              subject,
+              productId,
             });
           }),
       })

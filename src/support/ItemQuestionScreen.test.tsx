@@ -10,7 +10,7 @@ import { answerDialog, press } from '../platform/pressInTest';
 import { ProductDetailScreenInformationSection } from '../product/ProductDetailScreenInformationSection';
 import { AuthStore } from '../stores/AuthStore';
 import { MainStackStore } from '../stores/MainStackStore';
-import { enterAsGuest } from '../stores/signInForTest';
+import { enterAsGuest, signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { unconfirmed } from '../text/unconfirmed';
 import type { ItemQuestionScreenTestQuery } from './__generated__/ItemQuestionScreenTestQuery.graphql';
@@ -61,12 +61,24 @@ const open = async (itemId: string) => {
   return count;
 };
 
-test('a guest is invited before a word is written; a member asks, is answered and deletes', async () => {
+const topProduct = async () => {
   const [product] = await ask(
     '{ legacyCategory(largeCategoryId: 3) { topProducts(first: 1) { edges { node { _id } } } } }',
   );
-  const productId = product!._id;
+  return product!._id;
+};
+const beginQuestion = async (productId: string, question: string) => {
+  await act(async () =>
+    navigationRef.dispatch(StackActions.push('AddItemQuestionScreen', { productId })),
+  );
+  const field = () => screen.getByLabelText('문의 내용');
+  await waitFor(() => expect(field().props.editable).toBe(true));
+  fireEvent.changeText(field(), question);
+};
+const isShown = (question: string) => Boolean(screen.queryByText(`Q. ${question}`));
 
+test('a guest is invited before a word is written; a member asks, is answered and deletes', async () => {
+  const productId = await topProduct();
   await enterAsGuest();
   const count = await open(productId);
   await screen.findAllByText(/^Q\. /);
@@ -77,12 +89,7 @@ test('a guest is invited before a word is written; a member asks, is answered an
   AuthStore.setToken(member.token);
   await act(() => UserStore.loadUserInfo());
   const question = '두 개 사면 같이 오나요?';
-  await act(async () =>
-    navigationRef.dispatch(StackActions.push('AddItemQuestionScreen', { productId })),
-  );
-  const field = () => screen.getByLabelText('문의 내용');
-  await waitFor(() => expect(field().props.editable).toBe(true));
-  fireEvent.changeText(field(), question);
+  await beginQuestion(productId, question);
   const refuse = (operation: string, field: string, reason: string) => {
     const __typename = `${field[0]!.toUpperCase()}${field.slice(1)}ErrorResult`;
     const body = { data: { [field]: { __typename, reason, message: '' } } };
@@ -119,7 +126,29 @@ test('a guest is invited before a word is written; a member asks, is answered an
   await answer('삭제할 수 없는 문의에요.', '확인');
   await press('삭제하기');
   await answer('문의 삭제 안내', '문의 삭제하기');
-  await waitFor(() => expect(Boolean(screen.queryByText(`Q. ${question}`))).toBe(false));
+  await waitFor(() => expect(isShown(question)).toBe(false));
   await answer('문의가 삭제되었습니다. ', '돌아가기');
   expect(await questionCount()).toBe(count);
+});
+
+test('a new question that is deleted without an answer does not come back', async () => {
+  await signInForTest(backend);
+  const productId = await topProduct();
+  await open(productId);
+  const question = '색이 바래지 않나요?';
+  await beginQuestion(productId, question);
+  await press('질문 남기기');
+  await answer('문의내용이 접수 되었습니다.', '닫기');
+  await press(/^상품 문의 \(/);
+  await screen.findByText(`Q. ${question}`);
+
+  const operation = 'useDeleteQuestionMutation';
+  await backend.local('rules', { path: '/bff/graphql', operation, lose: true, times: 1 });
+  await press('삭제하기');
+  await answer('문의 삭제 안내', '문의 삭제하기');
+  await answer(unconfirmed('문의가 삭제되었는지'), '확인');
+  await act(async () => navigationRef.goBack());
+  await press(/^상품 문의 \(/);
+  await screen.findAllByText(/^Q\. /);
+  await waitFor(() => expect(isShown(question)).toBe(false));
 });

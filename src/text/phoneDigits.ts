@@ -4,6 +4,6 @@
  */
 export const phoneDigits = (text: string, most: number) =>
   text
-    .replace(/^\s*\+82\D*0?/, '0')
+    .replace(/^\D*\+82\D*0?/, '0')
     .replace(/\D/g, '')
     .slice(0, most);

@@ -72,6 +72,19 @@ test('an owner that closes the layer itself is not told of it', () => {
   expect(onClose).not.toHaveBeenCalled();
 });
 
+test('a layer that its owner closes before it is shown leaves', () => {
+  const layer = (visible: boolean) => (
+    <ModalLayer name="layer" style={{}} visible={visible}>
+      {() => <Text>쿠폰</Text>}
+    </ModalLayer>
+  );
+  render(layer(true));
+  screen.rerender(layer(false));
+  act(() => screen.UNSAFE_getByType(Modal).props.onShow());
+  pass(600);
+  expect(screen.queryByText('쿠폰')).toBeNull();
+});
+
 test('a layer that is opened again in the moment in which it has left is there', () => {
   const OpenedAgain = ({ visible }: { visible: boolean }) => {
     // What is drawn has not yet been told to the layer when its way out ends.

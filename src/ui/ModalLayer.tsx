@@ -116,7 +116,8 @@ export function ModalLayer({
       aria-label={name}
       navigationBarTranslucent
       onRequestClose={onBackKey ?? (onClose && (() => close()))}
-      onShow={settle}
+      // Its owner may have closed it before it was shown.
+      onShow={() => !isLeaving.current && settle()}
       statusBarTranslucent
       transparent
     >
