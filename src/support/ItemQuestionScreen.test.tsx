@@ -141,6 +141,10 @@ test('a new question that is deleted without an answer does not come back', asyn
   await answer('문의내용이 접수 되었습니다.', '닫기');
   await press(/^상품 문의 \(/);
   await screen.findByText(`Q. ${question}`);
+  // The list that was asked for with the question must not come after its end.
+  await act(async () => {
+    while ((await backend.requests('/bff/graphql')).some(({ status }) => !status));
+  });
 
   const operation = 'useDeleteQuestionMutation';
   await backend.local('rules', { path: '/bff/graphql', operation, lose: true, times: 1 });
