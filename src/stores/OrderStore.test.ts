@@ -1,6 +1,7 @@
 import { when } from 'mobx';
 import { moveDate } from '../../backend/moveDate';
 import { testBackend } from '../../backend/startTestBackend';
+import { patience } from '../net/patience';
 import type { Order, OrderItemInfo } from '../net/records/Order';
 import type { AddressInfo } from '../net/records/UserInfo';
 import { noteLeaving, noteReturn } from './absence';
@@ -320,6 +321,19 @@ describe('the orders at the backend', () => {
     askForMissing();
     await Promise.all([OrderStore.renewUserOrdersList(), OrderStore.renewUserOrdersList(true)]);
     expect(await backend.requests('/orders')).toHaveLength(2);
+  });
+
+  test('who buys waits for the orders of years no longer than for anything else, and they come all the same', async () => {
+    const usual = jest.replaceProperty(patience, 'usual', 200);
+    await rule('/orders', {
+      body: { status: 200, data: [order('new'), order('old')] },
+      delayMs: 900,
+    });
+    expect(await OrderStore.loadUserOrdersList()).toBe(false);
+    expect(OrderStore.finishedLoadingUserOrders).toBe(true);
+    usual.restore();
+    await when(() => OrderStore.loadedUserOrdersList.length === 2);
+    expect(await backend.requests('/orders')).toHaveLength(1);
   });
 
   test('news of the orders that a phone without a network has missed come later', async () => {
