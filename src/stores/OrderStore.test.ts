@@ -296,15 +296,21 @@ describe('the orders at the backend', () => {
     expect(ids()).toEqual(['1', '2']);
   });
 
-  test('an order stays cancelled, though all of them were asked for before', async () => {
-    const orders = (status: string) => ({ body: { status: 200, data: [order('1', status)] } });
+  test('an order stays cancelled, though all of them were asked for before, and they come once', async () => {
+    const answer = (...data: object[]) => ({ body: { status: 200, data } });
     OrderStore.setLoadedUserOrdersList([order('1', 'pre-shipping')]);
-    await rule('/orders', orders('pre-shipping'));
-    await rule('/orders', orders('canceled-pre-shipping'));
+    await rule('/orders', answer(order('1', 'pre-shipping'), order('old')));
+    await rule('/orders/user-order-data', answer(order('1', 'canceled-pre-shipping')));
     const load = OrderStore.loadUserOrdersList();
     OrderStore.updateOrderStatus(order('1', 'canceling-pre-shipping'));
+    OrderStore.setLoadedUserOrdersList([order('new'), ...OrderStore.loadedUserOrdersList]);
     expect(await load).toBe(true);
-    expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('canceled-pre-shipping');
+    expect(OrderStore.loadedUserOrdersList.map(({ _id, status }) => `${_id} ${status}`)).toEqual([
+      'new shipping',
+      '1 canceled-pre-shipping',
+      'old shipping',
+    ]);
+    expect(await backend.requests('/orders')).toHaveLength(1);
   });
 
   test('a paid order stays paid, though a list comes that has yet to hear of it', async () => {

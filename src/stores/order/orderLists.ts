@@ -69,11 +69,27 @@ export const areAllKnown = () => known.userId === userState.userId;
 /** When somebody has asked for all orders last, by `performance.now()`. */
 let allAskedAt = Number.NEGATIVE_INFINITY;
 
+/**
+ * All orders, in step with what the phone has done since they were asked for. They aren't asked for once more: on a slow
+ * line whoever goes on buying would never have them.
+ */
+function withOwnSince(orders: Order[], before: readonly Order[]) {
+  const present = orderState.loadedUserOrdersList;
+  const old = new Set(before);
+  const left = new Set(present.map(({ _id }) => _id));
+  const gone = new Set(before.map(({ _id }) => _id).filter((id) => !left.has(id)));
+  return withNews(
+    orders.filter(({ _id }) => !gone.has(_id)),
+    present.filter((order) => !old.has(order)),
+  );
+}
+
 /** Asks for all orders. One that was never paid and lost its option can't be bought any more and is cancelled. */
 export const askForAll = keepAsking(
-  () => {
+  async () => {
     allAskedAt = performance.now();
-    return takeNewest(
+    let hasOwn = false;
+    const haveCome = await takeNewest(
       () => orderState.loadedUserOrdersList,
       () => ordersOf(BackendApis.getUserOrders()),
       (orders) => {
@@ -84,7 +100,14 @@ export const askForAll = keepAsking(
           if (_id && status === 'pre-pay' && !selectedOption) cancelUnpaidOrder(_id);
         }
       },
+      (orders, before) => {
+        hasOwn = true;
+        return withOwnSince(orders, before);
+      },
     );
+    // What the phone has changed, others may have changed as well.
+    if (hasOwn) await renewLastMonth();
+    return haveCome;
   },
   { isSeldomNeeded: true },
 );
@@ -134,7 +157,8 @@ export function changeRows(latestOf: (row: Order) => Order | undefined): boolean
 function withNews(orders: readonly Order[], news: readonly Order[]): Order[] {
   const newsById = new Map(news.map((order) => [order._id, order]));
   const latest = orders.map((order) => {
-    const told: Partial<Order> = newsById.get(order._id) ?? {};
+    const told = newsById.get(order._id);
+    if (!told) return order;
     // Nobody says that the short list has every field. With another address the code of the old door goes as well.
     const { addressInfo } = told;
     const renewed = { ...withStored(order, told), ...(addressInfo && { addressInfo }) };
