@@ -4,8 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
+import { patience } from '../../net/patience';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { alert } from '../../platform/dialogs';
+import { safeTimeOut } from '../../platform/safeTimeOut';
 import { OrderStore } from '../../stores/OrderStore';
 import { MY_ORDER_FILTER_STATUS } from '../../stores/order/myOrderFilters';
 import { ownShippingFee } from '../../stores/order/ownShippingFee';
@@ -29,8 +31,8 @@ const isTooLate = 2001;
 /** Whether the parcel to the chosen address would cost what was paid for it. */
 async function costsTheSame(orderId?: string) {
   const find = () => OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
-  // The start may have missed the orders.
-  if (!find()) await OrderStore.renewUserOrdersList(true);
+  // The start may have missed the orders. Those of years can take minutes, and nobody stands here for so long.
+  if (!find()) await safeTimeOut(OrderStore.renewUserOrdersList(true), patience.usual);
   const order = find();
   const areas = order?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo;
   return ownShippingFee(areas) === Number(order?.shippingFee);

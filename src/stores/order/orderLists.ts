@@ -20,7 +20,7 @@ import { orderState } from './orderState';
 import { heedChanges, heedInRows, justPaid } from './ownOrders';
 import { withStored } from './withStored';
 
-const lastMonth = { days: 30 };
+export const lastMonth = { days: 30 };
 
 function keep(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
@@ -153,15 +153,19 @@ export function changeRows(latestOf: (row: Order) => Order | undefined): boolean
   return isMoving;
 }
 
+/** Nobody says that the short list has every field. With another address the code of the old door goes as well. */
+export const withShort = (order: Order, told: Order): Order => ({
+  ...withStored(order, told),
+  ...(told.addressInfo && { addressInfo: told.addressInfo }),
+});
+
 /** Puts the latest of each order in its place, and new ones first. One that is as it was stays the same object. */
 function withNews(orders: readonly Order[], news: readonly Order[]): Order[] {
   const newsById = new Map(news.map((order) => [order._id, order]));
   const latest = orders.map((order) => {
     const told = newsById.get(order._id);
     if (!told) return order;
-    // Nobody says that the short list has every field. With another address the code of the old door goes as well.
-    const { addressInfo } = told;
-    const renewed = { ...withStored(order, told), ...(addressInfo && { addressInfo }) };
+    const renewed = withShort(order, told);
     newsById.delete(order._id);
     return compareStructural(order, renewed) ? order : renewed;
   });
