@@ -311,6 +311,7 @@ test('who buys from the list of the review event is promised its coupon, and nob
 test.each([
   ['Grovio_secretScratchRewardScreen', 'grovio-backend/games/local/state', { water: 30 }],
   ['MyOrder_GrovioPhotoReview', 'grovio-backend/games/local/state', { water: 1000 }],
+  ['Grovio_sellerFarm', 'grovio-backend/games/local/state', { water: 500, fertilizer: 2 }],
   ['JolvyPurchaseScreen', 'services/rewards?of=Jolvy', { length: 1 }],
   [
     'CheckIn_Browsing_browsingMission',
