@@ -24,7 +24,7 @@ async function draw(sections: ReturnType<typeof section>[]) {
     _id: 'halfDayDealDisplay',
     flatSectionsGroup: { rootSectionIds: [sections[0]!._id], sections },
   };
-  const ask = jest.fn(async () => ({ data: { display, node: display } }));
+  const ask = jest.fn(async (_: { name: string }) => ({ data: { display, node: display } }));
   const environment = new Environment({
     network: Network.create(ask),
     store: new Store(new RecordSource()),
@@ -64,6 +64,8 @@ test('a deal stays until what follows it has come, also on a phone whose clock i
   ask.mockRejectedValueOnce(new Error('overloaded'));
   await pass(5000);
   expect(ask).toHaveBeenCalledTimes(before + 1);
+  // What follows a deal is asked for by a document of its own.
+  expect(ask.mock.lastCall?.[0].name).toBe('DisplayRendererProvider_DisplayQuery');
   screen.getByLabelText('00:00:00');
   for (let times = 0; times < 2; times++) {
     await pass(minute);
