@@ -29,25 +29,26 @@ const findCards = () =>
     /\d,\d{3}원(?!.*소진되었어요)/.test(textOf(each)),
   );
 
-test.each<[screen: string, params: object]>([
+/** `row` is what reports read of the first products, if they count what stands above the list. */
+test.each<[screen: string, params: object, row?: number]>([
   ['AllBrandDealScreen', {}],
   ['BestDealScreen', {}],
   ['BestDealSeeMoreScreen', { largeCategoryId: 3 }],
   ['CertainItemScreen', { screenName: 'cozyHome' }],
   ['CheaperChoiceInfiniteScreen', {}],
   ['DailyCheckInPointDeal', {}],
-  ['DramaPurchaseScreen', {}],
+  ['DramaPurchaseScreen', {}, 0],
   ['GrovioWinnerDealScreen', {}],
-  ['JolvyPurchaseScreen', {}],
-  ['KeshoPurchaseScreen', {}],
+  ['JolvyPurchaseScreen', {}, 2],
+  ['KeshoPurchaseScreen', {}, 2],
   ['LivingExpensesDealScreen', {}],
-  ['LokriPurchaseScreen', {}],
+  ['LokriPurchaseScreen', {}, 2],
   ['LowestPriceDealScreen', {}],
-  ['PemziPurchaseScreen', {}],
+  ['PemziPurchaseScreen', {}, 2],
   ['ReviewEventItemListScreen', {}],
-  ['TreasureHuntMissionPurchaseScreen', {}],
+  ['TreasureHuntMissionPurchaseScreen', {}, 2],
   ...examples,
-])('a press in %s opens the product that was pressed', async (name, params) => {
+])('a press in %s opens the product that was pressed', async (name, params, row) => {
   // Every deal is open.
   const now = `${dayOf(new Date())}T20:00:00+09:00`;
   await backend.act('clock', { now });
@@ -66,6 +67,7 @@ test.each<[screen: string, params: object]>([
     await act(async () => fireEvent.press(card));
   }
   expect(isOpen()).toBe(true);
-  const { itemId } = navigationRef.getCurrentRoute()!.params as ProductDetailScreenParams;
+  const { itemId, index } = navigationRef.getCurrentRoute()!.params as ProductDetailScreenParams;
   expect(words).toContain(products.find(({ _id }) => _id === itemId)!.title);
+  if (row !== undefined) expect(index).toBe(row);
 });
