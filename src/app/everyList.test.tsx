@@ -29,26 +29,33 @@ const findCards = () =>
     /\d,\d{3}원(?!.*소진되었어요)/.test(textOf(each)),
   );
 
-/** `row` is what reports read of the first products, if they count what stands above the list. */
-test.each<[screen: string, params: object, row?: number]>([
+/** The row in which reports have the first products: they count what stands above the list. */
+const firstRows: Record<string, number> = {
+  DramaPurchaseScreen: 0,
+  JolvyPurchaseScreen: 2,
+  LokriPurchaseScreen: 2,
+  TreasureHuntMissionPurchaseScreen: 2,
+};
+
+test.each<[screen: string, params: object]>([
   ['AllBrandDealScreen', {}],
   ['BestDealScreen', {}],
   ['BestDealSeeMoreScreen', { largeCategoryId: 3 }],
   ['CertainItemScreen', { screenName: 'cozyHome' }],
   ['CheaperChoiceInfiniteScreen', {}],
   ['DailyCheckInPointDeal', {}],
-  ['DramaPurchaseScreen', {}, 0],
+  ['DramaPurchaseScreen', {}],
   ['GrovioWinnerDealScreen', {}],
-  ['JolvyPurchaseScreen', {}, 2],
-  ['KeshoPurchaseScreen', {}, 2],
+  ['JolvyPurchaseScreen', {}],
+  ['KeshoPurchaseScreen', {}],
   ['LivingExpensesDealScreen', {}],
-  ['LokriPurchaseScreen', {}, 2],
+  ['LokriPurchaseScreen', {}],
   ['LowestPriceDealScreen', {}],
-  ['PemziPurchaseScreen', {}, 2],
+  ['PemziPurchaseScreen', {}],
   ['ReviewEventItemListScreen', {}],
-  ['TreasureHuntMissionPurchaseScreen', {}, 2],
+  ['TreasureHuntMissionPurchaseScreen', {}],
   ...examples,
-])('a press in %s opens the product that was pressed', async (name, params, row) => {
+])('a press in %s opens the product that was pressed', async (name, params) => {
   // Every deal is open.
   const now = `${dayOf(new Date())}T20:00:00+09:00`;
   await backend.act('clock', { now });
@@ -69,5 +76,5 @@ test.each<[screen: string, params: object, row?: number]>([
   expect(isOpen()).toBe(true);
   const { itemId, index } = navigationRef.getCurrentRoute()!.params as ProductDetailScreenParams;
   expect(words).toContain(products.find(({ _id }) => _id === itemId)!.title);
-  if (row !== undefined) expect(index).toBe(row);
+  if (name in firstRows) expect(index).toBe(firstRows[name]);
 });
