@@ -32,7 +32,8 @@ const untold = new Set([
   'userToken',
   'grovioKey',
   'groviokey',
-  // Says nothing of anybody, but lists all products of a seller.
+  // These say nothing of anybody, but the one is told beside the parameters, and the other lists all products of a seller.
+  'previous_screen_name',
   'sellerItemStats',
 ]);
 
@@ -74,15 +75,8 @@ const isAddress = (value: unknown): value is string =>
 /** What a page view tells of a screen: where the user came from and what is shown there. */
 export function getPayloadFromRoute({ name, params = {} }: ScreenRoute): Record<string, unknown> {
   const isProduct = productPages.includes(name);
-  const {
-    previous_screen_name: _,
-    itemInfo,
-    ...more
-  } = params as {
-    previous_screen_name?: string;
-    itemInfo?: PressedProduct | null;
-  };
-  const told = Object.entries(isProduct ? more : { ...more, itemInfo }).filter(isOfShop);
+  const { itemInfo, ...more } = params as { itemInfo?: PressedProduct | null };
+  const told = Object.entries(isProduct ? more : params).filter(isOfShop);
   const payload = JSON.parse(
     JSON.stringify(Object.fromEntries(told), (key, value) => {
       if (untold.has(key)) return undefined;

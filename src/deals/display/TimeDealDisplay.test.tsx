@@ -24,7 +24,9 @@ async function draw(sections: ReturnType<typeof section>[]) {
     _id: 'halfDayDealDisplay',
     flatSectionsGroup: { rootSectionIds: [sections[0]!._id], sections },
   };
-  const ask = jest.fn(async (_: { name: string }) => ({ data: { display, node: display } }));
+  const ask = jest.fn<Promise<{ data: object }>, [{ name: string }]>(async () => ({
+    data: { display, node: display },
+  }));
   const environment = new Environment({
     network: Network.create(ask),
     store: new Store(new RecordSource()),
@@ -71,6 +73,17 @@ test('a deal stays until what follows it has come, also on a phone whose clock i
     await pass(minute);
     expect(ask).toHaveBeenCalledTimes(before + 2);
   }
+});
+
+test('the last deal leaves when none follows', async () => {
+  jest.useFakeTimers();
+  const endsAt = new Date(Date.now() + 5000).toISOString();
+  const ask = await draw([section('TimeAttackSection', 'countdown', { uiType: 'a', endsAt })]);
+  await act(async () => jest.advanceTimersByTime(0));
+  screen.getByText('특가 종료까지');
+  ask.mockImplementation(async () => ({ data: { display: null, node: null } }));
+  await act(async () => jest.advanceTimersByTime(10_000));
+  expect(screen.queryByText('특가 종료까지')).toBeNull();
 });
 
 test.each([
