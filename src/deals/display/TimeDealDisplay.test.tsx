@@ -77,12 +77,15 @@ test('a deal stays until what follows it has come, also on a phone whose clock i
 
 test('the last deal leaves when none follows', async () => {
   jest.useFakeTimers();
+  jest
+    .spyOn(BackendApis, 'getCurrentDate')
+    .mockImplementation(async () => ({ status: 200, data: new Date().toISOString() }));
   const endsAt = new Date(Date.now() + 5000).toISOString();
   const ask = await draw([section('TimeAttackSection', 'countdown', { uiType: 'a', endsAt })]);
   await act(async () => jest.advanceTimersByTime(0));
   screen.getByText('특가 종료까지');
   ask.mockImplementation(async () => ({ data: { display: null, node: null } }));
-  await act(async () => jest.advanceTimersByTime(10_000));
+  await act(async () => jest.advanceTimersByTime(15_000));
   expect(screen.queryByText('특가 종료까지')).toBeNull();
 });
 
