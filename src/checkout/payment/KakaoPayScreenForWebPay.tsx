@@ -59,8 +59,8 @@ function WebPayment({ order }: { order: WebOrder }) {
       errorResult,
     });
     alert('카카오페이 결제 알림', '카카오페이 결제에 실패했습니다. 잠시 후 다시 시도해주세요.', [
-      ...others,
       confirm,
+      ...others,
     ]);
   };
 
