@@ -32,19 +32,24 @@ const state = createStore({
 
 /** Whoever signs in gets a new home. */
 const whoseHome = () => `${UserStore.userInfo._id} ${UserStore.userInfo.needsLogin}`;
-/** The buyer has touched the home since it opened. */
+/** The buyer has touched the shop since they came to its tabs. */
 const hasBegun = computed(() => state.begunBy === whoseHome());
 const mayCome = (greeting: Greeting) => !hasBegun.get() || mustBeTold.includes(greeting);
 
-/** Greetings come one at a time, and never over a buyer who has begun to do something. */
+/**
+ * Greetings come one at a time, and never over a buyer who has begun to do something: then they wait until the buyer next
+ * comes to the tabs.
+ */
 export const GreetingStore = extendStore(state, {
   hasBegun,
-  /** Answers whether the greeting may still come: at once, or after those before it. */
-  offer(greeting: Greeting): boolean {
-    if (!mayCome(greeting)) return false;
+  mayCome,
+  /** The buyer comes to the tabs, also from one to another. */
+  arrive: () => state.setBegunBy(''),
+  /** It comes at once, or after those before it. */
+  offer(greeting: Greeting) {
+    if (!mayCome(greeting)) return;
     if (state.shown === undefined) state.setShown(greeting);
     else if (state.shown !== greeting) state.setWaiting([...state.waiting, greeting]);
-    return true;
   },
   /** However the buyer closed it. */
   close(greeting: Greeting) {
