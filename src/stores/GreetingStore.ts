@@ -2,8 +2,9 @@ import { computed } from 'mobx';
 import { byReference, createStore, extendStore } from './createStore';
 import { UserStore } from './UserStore';
 
-/** What may greet the buyer over the tabs of the shop, the most important first. */
+/** What comes by itself when the buyer does, the most important first. */
 const order = [
+  'signUpWaiting',
   'consentResult',
   'quests',
   'welcomeCoupon',
@@ -16,8 +17,9 @@ const order = [
 ] as const;
 export type Greeting = (typeof order)[number];
 
-/** The law wants the first of these, and the others are the buyer's own: they come in any case. */
+/** The law wants the consent's result, and the others are the buyer's own: they come in any case. */
 const mustBeTold: readonly Greeting[] = [
+  'signUpWaiting',
   'consentResult',
   'quests',
   'welcomeCoupon',
