@@ -112,7 +112,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
             {content.closeIconUrl && !content.closeIconColor ? (
               <StoredPicture style={styles.closeIcon} uri={resize(content.closeIconUrl)} />
             ) : (
-              <CloseIconComponent fill={content.closeIconColor} />
+              <CloseIconComponent fill={content.closeIconColor ?? ink} />
             )}
           </Touchable>
           <View style={styles.buttons}>
