@@ -6,7 +6,6 @@ import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
-import { BadgePill } from '../cards/BadgePill';
 import { COUPON_BADGE } from '../cards/badges';
 import { ProductItemCardBase } from '../cards/ProductItemCardBase';
 import { priceLabel } from '../price/priceLabel';
@@ -75,7 +74,7 @@ export const ProductGridCard = observer(function ProductGridCard({
     <HalfRowCard activeOpacity={1} index={index} onPress={open}>
       <ProductItemCardBase
         arrivalBadgeType={ItemInfoFormulator.getArrivalBadgeType(item)}
-        dealBadgeNode={badges.map((badge) => <BadgePill key={badge.title} {...badge} />)}
+        badges={badges}
         discountRate={ItemInfoFormulator.getDiscountRate(item)}
         imageSource={getSafeThumbnail(item, UserStore.isSafeSearchOff, 360)}
         isCouponAppliedPrice={ItemInfoFormulator.getDisplayPriceType(item) === 'couponPrice'}

@@ -12,7 +12,7 @@ import { Avatar } from '../../ui/Avatar';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
 import { Heading } from '../../ui/Heading';
-import { ImageManager } from '../../ui/ImageManager';
+import { ImageManager, type PictureName } from '../../ui/ImageManager';
 import { portraitOf } from '../../ui/portraitOf';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
@@ -50,13 +50,13 @@ interface ModalProps extends Pick<Props, 'onClose' | 'sharing'> {
 
 /** A packaged picture that says what it does. */
 interface PictureButton {
-  source: string;
+  source: PictureName;
   label: string;
   /** None: there is nothing to press today. */
   onPress?: () => void;
 }
 
-const inviteFriend = { source: 'InviteFriendButton', label: '친구 초대하기' };
+const inviteFriend = { source: 'InviteFriendButton', label: '친구 초대하기' } as const;
 
 interface InvitationProps extends Omit<ModalProps, 'sharing'> {
   name: string;
@@ -146,7 +146,7 @@ function GrovioGganbuInviteModal({ sharing, ...layer }: ModalProps) {
 }
 
 interface PictureProps extends Omit<InvitationProps, 'children'> {
-  source: string;
+  source: PictureName;
   /** What stands in the picture. */
   words: string;
 }
@@ -223,7 +223,7 @@ function GrovioLeftGganbuInviteModal({ sharing, ...layer }: ModalProps) {
 }
 
 const badgeOf = (water?: number) =>
-  water ? `GrovioDailyInviteReward${water}` : 'GrovioDailyInviteFert';
+  (water ? `GrovioDailyInviteReward${water}` : 'GrovioDailyInviteFert') as PictureName;
 
 /** So many friends a day earn a reward. */
 function GrovioInviteQuestModal({ sharing, onPaid, ...layer }: ModalProps & Pick<Props, 'onPaid'>) {
@@ -258,7 +258,7 @@ function GrovioInviteQuestModal({ sharing, onPaid, ...layer }: ModalProps & Pick
     isClaiming.current = false;
   };
   const isComplete = invited.length >= wanted;
-  const reward = canClaim
+  const reward: PictureButton = canClaim
     ? { source: 'GrovioDailyInviteGiveFertButton', label: '비료 받기', onPress: claim }
     : { source: 'GrovioDailyInviteComeTommorowButton', label: '내일 또 만나요' };
   return (
