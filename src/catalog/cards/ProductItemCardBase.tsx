@@ -21,8 +21,8 @@ interface Props {
   originalPrice: number;
   salePrice: number;
   isCouponAppliedPrice?: boolean;
-  discountRate: number;
-  /** Why the price is lower, if that is neither a coupon nor the rate. */
+  discountRate?: number;
+  /** In place of what coupon and rate would say. */
   priceLabel?: PriceLabel;
   ratingScore?: number | null;
   ratingCount?: number | null;

@@ -51,9 +51,21 @@ export const ProductGridCard = observer(function ProductGridCard({
   const { _id, teamPurchasePrice = 0, individualPurchasePrice = 0 } = item;
   const deal = ItemInfoFormulator.getDealOptionsInfo(item);
   const more = pageParams?.(item);
+  // A treasure is one in every list, and no coupon is taken for it.
+  const isTreasure = item.characteristicItem?.isTreasureHuntItem;
   const { hasBySellerSpecialCoupon } = (more?.payload ?? {}) as SellerOffer;
+  const isDoubleOffer = hasBySellerSpecialCoupon && !isTreasure;
+  const label = priceLabel(
+    {
+      dealLabel: isDoubleOffer ? '더블할인가' : undefined,
+      couponApplied:
+        !isDoubleOffer && ItemInfoFormulator.getDisplayPriceType(item) === 'couponPrice',
+      discountRate: ItemInfoFormulator.getDiscountRate(item),
+    },
+    isTreasure ? 'TreasureHunt' : dealType,
+  );
   const badges = ItemInfoFormulator.getBadgeList(item);
-  if (hasBySellerSpecialCoupon && !badges.includes(COUPON_BADGE)) badges.push(COUPON_BADGE);
+  if (isDoubleOffer && !badges.includes(COUPON_BADGE)) badges.push(COUPON_BADGE);
   const open = () => {
     if (!checkNavigateInappropriate(navigation, item)) return;
     openLegacyItem(navigation, {
@@ -75,17 +87,9 @@ export const ProductGridCard = observer(function ProductGridCard({
       <ProductItemCardBase
         arrivalBadgeType={ItemInfoFormulator.getArrivalBadgeType(item)}
         badges={badges}
-        discountRate={ItemInfoFormulator.getDiscountRate(item)}
         imageSource={getSafeThumbnail(item, UserStore.isSafeSearchOff, 360)}
-        isCouponAppliedPrice={ItemInfoFormulator.getDisplayPriceType(item) === 'couponPrice'}
         originalPrice={individualPurchasePrice}
-        priceLabel={
-          dealType === 'Grovio_Harvest'
-            ? priceLabel({}, dealType)
-            : hasBySellerSpecialCoupon
-              ? priceLabel({ dealLabel: '더블할인가' })
-              : undefined
-        }
+        priceLabel={label}
         reviewNode={<RatingComponentVer2 item={item} />}
         salePrice={ItemInfoFormulator.getDisplayedPrice(item)}
         title={item.itemTitle ?? ''}
