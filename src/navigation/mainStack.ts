@@ -51,4 +51,9 @@ export const mainStack = {
     const key = keyInFront();
     return () => openKeys().slice(1).includes(key);
   },
+  /** The same for whether another screen lies over the one on top. One that has closed is covered by none. */
+  watchCover() {
+    const key = keyInFront();
+    return () => keyInFront() !== key && openKeys().includes(key);
+  },
 };
