@@ -38,6 +38,10 @@ export const mainStack = {
   /** Opens one more screen of that name. */
   push: (name: RouteName, params?: object) => dispatch(StackActions.push(name, params)),
   pop: (count: number) => dispatch(StackActions.pop(count)),
+  /** Leaves the tabs alone for what opens next, and a form that somebody has written on. */
+  clear() {
+    if (openKeys().length > 1) dispatch(StackActions.popToTop());
+  },
   /**
    * Gives the function that answers whether the user has stayed. Only a screen that wasn't open yet leads on: who goes
    * back, or sees the one in front close by itself, still waits for what they have come for.
