@@ -7,7 +7,7 @@ import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
+import { ImageManager, type PictureName } from '../ui/ImageManager';
 import { SizedPicture } from '../ui/SizedPicture';
 import { SlideAnimation } from '../ui/SlideAnimation';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -151,7 +151,7 @@ const usualRatio = 91 / 359;
 
 interface BannerProps {
   uri?: string;
-  source?: string;
+  source?: PictureName;
   /** Height by width. */
   ratio?: number;
   isSponsored?: boolean;
