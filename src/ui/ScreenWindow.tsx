@@ -7,20 +7,6 @@ import { ROOT_SCREENS } from '../navigation/routes';
 
 const listen = (onChange: () => void) => navigationRef.addListener('state', onChange);
 
-/**
- * Whether another screen covers the one to which this belongs: the one that it is drawn in, or for what is drawn above all
- * of them the one that was in front at the time.
- */
-function useIsCovered() {
-  const navigation = useContext(NavigationContext);
-  const isAboveAll = useContext(NavigationRouteContext)?.name === ROOT_SCREENS.MainStackNavigator;
-  const [hasGoneOn] = useState(mainStack.watchCover);
-  return useSyncExternalStore(
-    listen,
-    () => navigation?.isFocused() === false || (isAboveAll && hasGoneOn()),
-  );
-}
-
 interface Props extends ModalProps {
   /** It concerns more than its own screen, and lies over whatever covers that. */
   isOverAll?: boolean;
@@ -31,7 +17,14 @@ interface Props extends ModalProps {
  * hide that: it goes with its own screen, and is back with it. What its content remembers is gone by then.
  */
 export function ScreenWindow({ isOverAll = false, ...modalProps }: Props) {
-  const isCovered = useIsCovered();
+  const navigation = useContext(NavigationContext);
+  // What is drawn above all screens of the shop belongs to the one over which it opens.
+  const isAboveShop = useContext(NavigationRouteContext)?.name === ROOT_SCREENS.MainStackNavigator;
+  const [hasGoneOn] = useState(mainStack.watchCover);
+  const isCovered = useSyncExternalStore(
+    listen,
+    () => navigation?.isFocused() === false || (isAboveShop && hasGoneOn()),
+  );
   if (isCovered && !isOverAll) return null;
   return <Modal navigationBarTranslucent statusBarTranslucent {...modalProps} />;
 }
