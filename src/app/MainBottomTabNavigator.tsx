@@ -8,6 +8,7 @@ import { HomeTopTabNavigator } from '../home/HomeTopTabNavigator';
 import { useVariloGateway } from '../stores/experiments/useVariloGateway';
 import { GreetingStore } from '../stores/GreetingStore';
 import { ItemStore } from '../stores/ItemStore';
+import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
@@ -36,8 +37,11 @@ const TabsFocus = observer(function TabsFocus({ isDark }: { isDark: boolean }) {
   const isFocused = useIsFocused();
   useEffect(() => {
     ReviewNudgeStore.setAreTabsFocused(isFocused);
+    if (!isFocused) return;
     // Back at the tabs, the user has left the journey that promised a reward.
-    if (isFocused) ItemStore.setJourneyBlock(null);
+    ItemStore.setJourneyBlock(null);
+    // What a link opens has to be seen.
+    return ModalStore.closeSheets;
   }, [isFocused]);
   return isDark && isFocused && <StatusBar barStyle="light-content" />;
 });

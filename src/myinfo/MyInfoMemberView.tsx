@@ -56,9 +56,11 @@ const FirstQuests = observer(function FirstQuests() {
   const { onboardingQuestDone, onboardingRBSheetOpened } = userInfo.permanentMarks ?? {};
   const isOpen = Boolean(isNewMember(userInfo) && !onboardingQuestDone);
   const [hasJustJoined] = useState(userInfo.pushNotificationSetting?.showMarketingResult);
-  const isFirstVisit =
-    currentScreenName === 'MainBMyInfoScreen' && !onboardingRBSheetOpened && !hasJustJoined;
-  const isShown = useGreeting('quests', isOpen && isFirstVisit);
+  const isHere = currentScreenName === 'MainBMyInfoScreen' && !hasJustJoined;
+  // Opening them ends the first visit, and nothing else may greet over them.
+  const areStanding = ModalStore.onboardingQuestModalState.visible;
+  const isFirstVisit = !onboardingRBSheetOpened || areStanding;
+  const isShown = useGreeting('quests', isOpen && isHere && isFirstVisit);
   useEffect(() => {
     if (isShown)
       ModalStore.setOnboardingQuestModalState({ visible: true, clickRoute: 'myInfoScreen' });

@@ -44,7 +44,7 @@ test('the picture of the day comes once to a guest, and once more to the member 
   expect(followed!.body).toEqual({ modalType: 'camping', feedback: 'pressImage' });
 });
 
-test('a picture that may come again comes with the next visit, but not over another page', async () => {
+test('a picture that may come again comes with the next visit, but neither comes nor stays over another page', async () => {
   const path = '/users/first-impression-modal';
   await backend.local('rules', { path, body: { status: 200, data: { visible: true } } });
   await signInForTest(backend);
@@ -58,6 +58,10 @@ test('a picture that may come again comes with the next visit, but not over anot
   screen.unmount();
   await open('내 정보');
   await act(() => UserStore.loadUserInfo());
+  expect(screen.queryByLabelText('닫기')).toBeNull();
+  act(() => UserStore.setCurrentScreenName('추천'));
+  await screen.findByLabelText('닫기');
+  act(() => UserStore.setCurrentScreenName('ProductDetailScreen'));
   expect(screen.queryByLabelText('닫기')).toBeNull();
   act(() => UserStore.setCurrentScreenName('추천'));
   await screen.findByLabelText('닫기');

@@ -10,17 +10,15 @@ import { FirstImpressionModal } from './FirstImpressionModal';
 import { askFirstImpression, type FirstImpression } from './firstImpression';
 import { useFoundGreeting, useGreeting } from './useGreeting';
 
-const greetings = { CRMModal: 'consentResult', FirstImpressionModal: 'firstImpression' } as const;
-
-const enqueue = (modal: QueuedModal) =>
-  ModalStore.setShowingQueue([...ModalStore.showingQueue, modal]);
-
-function dequeue(modalName: string) {
-  ModalStore.setShowingQueue(
-    ModalStore.showingQueue.filter((modal) => modal.modalName !== modalName),
-  );
-  if (Object.hasOwn(greetings, modalName))
-    GreetingStore.close(greetings[modalName as keyof typeof greetings]);
+/** It stands in the queue as long as it is its turn, and makes way for what a link opens. */
+function useQueue(isItsTurn: boolean, modal: () => QueuedModal) {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is queued once
+  useEffect(() => {
+    if (!isItsTurn) return;
+    const own = modal();
+    ModalStore.setShowingQueue([...ModalStore.showingQueue, own]);
+    return () => ModalStore.setShowingQueue(ModalStore.showingQueue.filter((each) => each !== own));
+  }, [isItsTurn]);
 }
 
 const consentResult = (): QueuedModal => ({
@@ -28,7 +26,7 @@ const consentResult = (): QueuedModal => ({
   visibleAt: 'All',
   modalName: 'CRMModal',
   elementInfo: marketingResult(UserStore.userInfo.pushNotificationSetting, '내 정보 > 설정', () => {
-    dequeue('CRMModal');
+    GreetingStore.close('consentResult');
     UserStore.setShowMarketingResult(false);
   }),
 });
@@ -59,33 +57,29 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
   const isCouponDue =
     MainStackStore.isWelcomeCouponAwaited || MainStackStore.showWelcomeCouponModal;
   const isResultShown = useGreeting('consentResult', hasDecided && areTabsFocused && !isCouponDue);
-  useEffect(() => {
-    if (isResultShown) enqueue(consentResult());
-  }, [isResultShown]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it is queued once
-  useEffect(() => {
-    if (!picture.isShown) return;
-    latestViewer.current = viewer;
-    enqueue({
-      ...picture.found,
-      modalName: 'FirstImpressionModal',
-      visibleAt: 'MainBottomTabNavigator',
-    });
-  }, [picture.isShown]);
+  useQueue(isResultShown, consentResult);
+  useQueue(picture.isShown, () => ({
+    ...picture.found,
+    modalName: 'FirstImpressionModal',
+    visibleAt: 'MainBottomTabNavigator',
+  }));
 
   const modal = ModalStore.currentModal;
   if (modal?.modalName === 'FirstImpressionModal')
     return (
       <FirstImpressionModal
         modalConfig={modal as FirstImpression}
-        setShowModal={() => dequeue(modal.modalName)}
+        setShowModal={() => {
+          latestViewer.current = viewer;
+          GreetingStore.close('firstImpression');
+        }}
       />
     );
   if (modal?.modalName === 'CRMModal')
     return (
       <ElementListModal
         elementInfo={modal.elementInfo as ModalElement[]}
-        setShowModal={() => dequeue(modal.modalName)}
+        setShowModal={() => GreetingStore.close('consentResult')}
       />
     );
   return null;
