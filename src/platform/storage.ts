@@ -11,35 +11,48 @@ const readProtected = (key: string) =>
     .catch(() => SecureStore.getItemAsync(key))
     .catch(() => null);
 
+/** Outdoes what the protected store refuses to forget. An empty text would read as none. */
+const nothing = ' ';
+
 const readOpen = (key: string) => AsyncStorage.getItem(key).catch(() => null);
 
 /** Gives null for a key that nobody has written, and for what the phone refuses to give. */
 export async function readStored(key: string): Promise<string | null> {
   const protectedKey = protectedKeys[key];
   if (!protectedKey) return readOpen(key);
-  const kept = await readProtected(protectedKey);
-  if (kept !== null) return kept;
-  // Earlier versions kept it in the open: take it over once.
-  const old = await readOpen(key);
-  if (old !== null) {
-    await SecureStore.setItemAsync(protectedKey, old)
-      .then(() => AsyncStorage.removeItem(key))
-      .catch(() => {});
+  const [open, kept] = await Promise.all([readOpen(key), readProtected(protectedKey)]);
+  // Earlier versions know only the open store, and may have been back since: what lies there is always newer. A full phone
+  // only seems to protect it, and forgets it with the program. So it stays there until another start finds both.
+  if (open !== null) {
+    const isProtected = open === kept;
+    await (isProtected
+      ? AsyncStorage.removeItem(key)
+      : SecureStore.setItemAsync(protectedKey, open)
+    ).catch(() => {});
   }
-  return old;
+  const latest = open ?? kept;
+  return latest === nothing ? null : latest;
 }
 
+const succeeds = (change: Promise<unknown>) =>
+  change.then(
+    () => true,
+    () => false,
+  );
+
+/** What the protected store refuses stays in the open: nobody is to lose their session by that. What lies there counts. */
 export async function writeStored(key: string, text: string): Promise<void> {
   const protectedKey = protectedKeys[key];
-  await (protectedKey
-    ? SecureStore.setItemAsync(protectedKey, text)
-    : AsyncStorage.setItem(key, text));
+  const isProtected =
+    protectedKey !== undefined && (await succeeds(SecureStore.setItemAsync(protectedKey, text)));
+  if (!isProtected || (await readOpen(key)) !== null) await AsyncStorage.setItem(key, text);
 }
 
 export async function removeStored(key: string): Promise<void> {
   const protectedKey = protectedKeys[key];
-  if (protectedKey) await SecureStore.deleteItemAsync(protectedKey);
-  await AsyncStorage.removeItem(key);
+  const isForgotten =
+    protectedKey === undefined || (await succeeds(SecureStore.deleteItemAsync(protectedKey)));
+  await (isForgotten ? AsyncStorage.removeItem(key) : AsyncStorage.setItem(key, nothing));
 }
 
 /** Every key that holds something. */
