@@ -34,6 +34,7 @@ type ListProps = Pick<
   | 'onScrollEndDrag'
   | 'purchaseRewarded'
   | 'ref'
+  | 'rowsAbove'
   | 'scrollEventThrottle'
 >;
 
@@ -85,6 +86,8 @@ export const CategoryShop = observer(function CategoryShop({
   initialCategoryId,
   detailParams: moreParams,
   queryVariables,
+  // The banner, and the categories with what stands around them.
+  rowsAbove = 2,
   onScroll,
   children,
   ...listProps
@@ -111,6 +114,7 @@ export const CategoryShop = observer(function CategoryShop({
       }}
       queryKey={queryKey}
       queryVariables={{ isFrom, enteringComponent, initialComponent: '', ...queryVariables }}
+      rowsAbove={rowsAbove}
     />
   );
   return (
