@@ -199,6 +199,8 @@ test.each([
   if (answer) expect(outcome).toMatchObject(answer);
   else expect(outcome).toBeUndefined();
   expect(dialogs()).toEqual(told);
+  // It would else reach the next test.
+  await backend.heard('/claim/request');
 });
 
 test.each([
