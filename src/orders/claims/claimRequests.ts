@@ -1,15 +1,20 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CancelInfo, Cancellation } from '../../net/endpoints/claims';
-import { createChange, type Outcome, type RequestId, sendOnce } from '../../net/lostAnswers';
+import {
+  createChange,
+  joined,
+  type Outcome,
+  type RequestId,
+  sendOnce,
+} from '../../net/lostAnswers';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { PickedImage } from '../../net/records/PickedImage';
 import type { Answer } from '../../net/service';
 import { alert } from '../../platform/dialogs';
-import { changeOrder, latestOf } from '../../stores/order/changedOrders';
+import { changeOrder, latestOf, readOrder } from '../../stores/order/changedOrders';
 import { renewUserOrdersList } from '../../stores/order/orderLists';
 import { hasArrived, isClaimed } from '../../stores/order/orderStage';
 import { refundOf } from '../../stores/order/refundOf';
-import { recordsOf } from '../../stores/recordsOf';
 import { UserStore } from '../../stores/UserStore';
 import { timeOf } from '../../text/inKorea';
 import { won } from '../../text/won';
@@ -91,8 +96,8 @@ function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
 export async function askForClaim({
   orderId,
 }: Pick<Claim, 'orderId'>): Promise<Outcome<ClaimAnswer>> {
-  const orders = await recordsOf(BackendApis.getUserOrders());
-  const changedStatus = orders?.find(({ _id }) => _id === orderId)?.status;
+  const [order] = (await readOrder(orderId)) ?? [];
+  const changedStatus = order?.status;
   if (!changedStatus) return undefined;
   return isClaimed(changedStatus) || changedStatus === 'exchanged'
     ? { status: 2000, data: { changedStatus } }
@@ -149,7 +154,7 @@ function tellOtherClaim(order: Order, { info }: Claim): boolean {
  * Gives the answer, taken or not. It gives nothing when the buyer has read the outcome already, or that nobody knows it
  * yet.
  */
-export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> {
+export const sendClaim = joined(async (claim: Claim): Promise<ClaimAnswer | undefined> => {
   const info = infoOf(claim);
   const send = (_claim: Claim, id: RequestId) => BackendApis.cancelOrder(claim.orderId, info, id);
   const outcome = await claimRequests.request(claim, () => sendOnce(send, claim));
@@ -172,4 +177,4 @@ export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> 
   }
   tellUnknownClaim(subjectOf(claim));
   return undefined;
-}
+});
