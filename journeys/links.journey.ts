@@ -94,7 +94,7 @@ test('what a link opens above the tabs leads back to them, and offers a buyer of
   }
 });
 
-test('what stands over the tabs makes way for a link, and what greets there comes again', async ({
+test('what greets at the tabs makes way for a link, and comes again on the way back', async ({
   page,
   backend,
 }) => {
@@ -102,22 +102,12 @@ test('what stands over the tabs makes way for a link, and what greets there come
   await backend.signIn(page, { registeredAt });
   await page.goto('/');
   const greeting = page.getByRole('dialog', { name: '첫구매 특별 할인' });
-  const quests = page.getByRole('dialog', { name: '시작 퀘스트' });
-  const follow = async () => {
-    await openLink(page, linkTo(longTitle._id));
-    await expect(title(page)).toHaveText(longTitle.title);
-    await expect(page.getByRole('dialog')).toHaveCount(0);
-    await page.keyboard.press('Escape');
-  };
   await expect(greeting).toBeVisible();
-  await follow();
-  await greeting.getByRole('button', { name: '닫기' }).click();
-  await expect(greeting).toHaveCount(0);
-  await page.getByRole('button', { name: '시작 퀘스트', exact: true }).click();
-  await expect(quests).toBeVisible();
-  // Two links within three seconds would pass for one.
-  await backend.moveTo(new Date(Date.now() + 4000), page);
-  await follow();
+  await openLink(page, linkTo(longTitle._id));
+  await expect(title(page)).toHaveText(longTitle.title);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.keyboard.press('Escape');
+  await expect(greeting).toBeVisible();
 });
 
 test('a notification is reported as pressed, and opens what it leads to, as does a link to a seller’s shop', async ({

@@ -8,7 +8,6 @@ import { HomeTopTabNavigator } from '../home/HomeTopTabNavigator';
 import { useVariloGateway } from '../stores/experiments/useVariloGateway';
 import { GreetingStore } from '../stores/GreetingStore';
 import { ItemStore } from '../stores/ItemStore';
-import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
@@ -37,11 +36,8 @@ const TabsFocus = observer(function TabsFocus({ isDark }: { isDark: boolean }) {
   const isFocused = useIsFocused();
   useEffect(() => {
     ReviewNudgeStore.setAreTabsFocused(isFocused);
-    if (!isFocused) return;
     // Back at the tabs, the user has left the journey that promised a reward.
-    ItemStore.setJourneyBlock(null);
-    // What a link opens has to be seen.
-    return ModalStore.closeSheets;
+    if (isFocused) ItemStore.setJourneyBlock(null);
   }, [isFocused]);
   return isDark && isFocused && <StatusBar barStyle="light-content" />;
 });

@@ -10,16 +10,14 @@ export interface QueuedModal {
   [data: string]: unknown;
 }
 
-const closed = { visible: false, clickRoute: '' };
-
 const state = createStore({
   currentScreen: byReference<string | null>(null),
   showingQueue: byReference<QueuedModal[]>([]),
   /** The overlay covers everything while the service is down; `html` is its whole page. */
   maintenanceMode: byReference({ visible: false, html: '' }),
   /** The sign-up nudge sheet. */
-  loginModalState: byReference({ ...closed, type: '' }),
-  onboardingQuestModalState: byReference(closed),
+  loginModalState: byReference({ visible: false, type: '', clickRoute: '' }),
+  onboardingQuestModalState: byReference({ visible: false, clickRoute: '' }),
 });
 const { setShowingQueue } = state;
 
@@ -33,10 +31,6 @@ export const ModalStore = extendStore(state, {
           queue.findIndex((earlier) => earlier.modalName === modalName) === index,
       ),
     ),
-  closeSheets() {
-    state.setLoginModalState({ ...closed, type: '' });
-    state.setOnboardingQuestModalState(closed);
-  },
   /** The first queued modal that the present screen may show. */
   currentModal: computed(() =>
     state.showingQueue.find(({ visibleAt }) =>
