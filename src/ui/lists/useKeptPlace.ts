@@ -1,0 +1,101 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { type RefObject, useEffect, useLayoutEffect, useState } from 'react';
+import { useIsFolded } from '../FoldedWhenDeep';
+import { partAtEdge } from './partAtEdge';
+
+const restMs = 100;
+/** Rows that come into sight on the way back are measured a little later, and so is what stands above them. */
+const settlingMs = 500;
+
+function extentOf<Item>(list: FlashListRef<Item>, row: number) {
+  const layout = list.getLayout(row);
+  if (!layout) return undefined;
+  const { x, y, width, height } = layout;
+  const [start, length] = list.props.horizontal ? [x, width] : [y, height];
+  return { start: list.getFirstItemOffset() + start, length };
+}
+
+/** Takes what lies at the top edge, and answers how far down the list it is at any later time. */
+function followEdge<Item>(list: FlashListRef<Item>) {
+  const offset = list.getAbsoluteLastScrollOffset();
+  if (offset <= 0) return undefined;
+  if (offset < list.getFirstItemOffset()) return partAtEdge(list.getNativeScrollRef());
+  const row = list.props.data?.length ? list.getFirstVisibleIndex() : -1;
+  const before = extentOf(list, row);
+  if (!before?.length) return undefined;
+  const share = (offset - before.start) / before.length;
+  return () => {
+    const now = extentOf(list, row);
+    return now && now.start + share * now.length;
+  };
+}
+
+function createKeeper<Item>(held: RefObject<FlashListRef<Item> | null>) {
+  let width = 0;
+  let findPlace: (() => number | undefined) | undefined;
+  let isSettling = false;
+  let timer: ReturnType<typeof setTimeout>;
+
+  const note = () => {
+    isSettling = false;
+    findPlace = held.current ? followEdge(held.current) : undefined;
+  };
+  const noteAtRest = () => {
+    clearTimeout(timer);
+    timer = setTimeout(note, restMs);
+  };
+  const keep = () => {
+    const list = held.current;
+    const offset = findPlace?.();
+    if (!list || offset === undefined) return;
+    // It would go its own way at the same time. Without keys it has none.
+    if (list.props.keyExtractor) list.prepareForLayoutAnimationRender();
+    if (Math.abs(offset - list.getAbsoluteLastScrollOffset()) > 1)
+      list.scrollToOffset({ offset, animated: false });
+  };
+  const settle = () => {
+    isSettling = true;
+    clearTimeout(timer);
+    timer = setTimeout(() => {
+      keep();
+      note();
+    }, settlingMs);
+    keep();
+  };
+  return {
+    settle,
+    stop: () => clearTimeout(timer),
+    onScroll() {
+      if (isSettling) keep();
+      else if (width) noteAtRest();
+    },
+    /** A finger goes before. */
+    onTouchStart() {
+      if (isSettling) note();
+    },
+    onCommitLayoutEffect() {
+      const before = width;
+      width = held.current?.getWindowSize().width ?? 0;
+      // Some covered screens have no size.
+      if (!width) clearTimeout(timer);
+      else if (width !== before) settle();
+      else if (isSettling) keep();
+      else noteAtRest();
+    },
+  };
+}
+
+/**
+ * A phone that is folded, turned or split changes the height of all rows. By itself a list goes back to the row that was on
+ * top only as long as that is among the few it happens to draw. What this answers goes to the list.
+ */
+export function useKeptPlace<Item>(list: RefObject<FlashListRef<Item> | null>) {
+  const [{ settle, stop, ...events }] = useState(() => createKeeper(list));
+  const isFolded = useIsFolded();
+  useEffect(() => stop, [stop]);
+  // Deep down only the room of the rows is there, as high as it was before.
+  useLayoutEffect(() => {
+    if (!isFolded) settle();
+  }, [isFolded, settle]);
+  return events;
+}
