@@ -28,7 +28,14 @@ export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessM
   const navigation = useAppNavigation();
   const list = useRef<ScrollView>(null);
   return (
-    <CenterCard dim={0.33} name={topText} style={styles.sheet} visible={showModal} width={280}>
+    <CenterCard
+      dim={0.33}
+      name={topText}
+      hasOwnScroll
+      style={styles.sheet}
+      visible={showModal}
+      width={280}
+    >
       {(close) => (
         <>
           <PartingFigures
