@@ -53,7 +53,7 @@ export function BaseRecyclingList<Item>({
   const keptPlace = useKeptPlace(list);
   const dragEvents = useDragEvents({
     onScroll(event) {
-      keptPlace.onScroll();
+      keptPlace.onScroll(event);
       onScroll?.(event);
     },
     onScrollBeginDrag,

@@ -1,7 +1,8 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { type RefObject, useEffect, useLayoutEffect, useState } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { useIsFolded } from '../FoldedWhenDeep';
-import { partAtEdge } from './partAtEdge';
+import { partAt } from './partAt';
 
 const restMs = 100;
 /** Rows that come into sight on the way back are measured a little later, and so is what stands above them. */
@@ -15,11 +16,9 @@ function extentOf<Item>(list: FlashListRef<Item>, row: number) {
   return { start: list.getFirstItemOffset() + start, length };
 }
 
-/** Takes what lies at the top edge, and answers how far down the list it is at any later time. */
-function followEdge<Item>(list: FlashListRef<Item>) {
-  const offset = list.getAbsoluteLastScrollOffset();
-  if (offset <= 0) return undefined;
-  if (offset < list.getFirstItemOffset()) return partAtEdge(list.getNativeScrollRef());
+/** Takes what lies so far down the list, and answers how far down that is at any later time. */
+function follow<Item>(offset: number, list: FlashListRef<Item>) {
+  if (offset < list.getFirstItemOffset()) return partAt(offset, list.getNativeScrollRef());
   const row = list.props.data?.length ? list.getFirstVisibleIndex() : -1;
   const before = extentOf(list, row);
   if (!before?.length) return undefined;
@@ -32,13 +31,15 @@ function followEdge<Item>(list: FlashListRef<Item>) {
 
 function createKeeper<Item>(held: RefObject<FlashListRef<Item> | null>) {
   let width = 0;
-  let findPlace: (() => number | undefined) | undefined;
+  /** As the scroller tells it. The list's own is wrong after a change of its header. */
+  let offset = 0;
+  let findPlace: ReturnType<typeof follow>;
   let isSettling = false;
   let timer: ReturnType<typeof setTimeout>;
 
   const note = () => {
     isSettling = false;
-    findPlace = held.current ? followEdge(held.current) : undefined;
+    findPlace = held.current && offset > 0 ? follow(offset, held.current) : undefined;
   };
   const noteAtRest = () => {
     clearTimeout(timer);
@@ -46,12 +47,11 @@ function createKeeper<Item>(held: RefObject<FlashListRef<Item> | null>) {
   };
   const keep = () => {
     const list = held.current;
-    const offset = findPlace?.();
-    if (!list || offset === undefined) return;
+    const place = findPlace?.();
+    if (!list || place === undefined) return;
     // It would go its own way at the same time. Without keys it has none.
     if (list.props.keyExtractor) list.prepareForLayoutAnimationRender();
-    if (Math.abs(offset - list.getAbsoluteLastScrollOffset()) > 1)
-      list.scrollToOffset({ offset, animated: false });
+    if (Math.abs(place - offset) > 1) list.scrollToOffset({ offset: place, animated: false });
   };
   const settle = () => {
     isSettling = true;
@@ -65,7 +65,9 @@ function createKeeper<Item>(held: RefObject<FlashListRef<Item> | null>) {
   return {
     settle,
     stop: () => clearTimeout(timer),
-    onScroll() {
+    onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+      const { x, y } = nativeEvent.contentOffset;
+      offset = held.current?.props.horizontal ? x : y;
       if (isSettling) keep();
       else if (width) noteAtRest();
     },
