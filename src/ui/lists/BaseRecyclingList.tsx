@@ -50,7 +50,7 @@ export function BaseRecyclingList<Item>({
   useLayoutEffect(() => setIsReady(true), []);
   const list = useRef<FlashListRef<Item>>(null);
   useImperativeHandle(ref, () => list.current!);
-  const keptPlace = useKeptPlace(list);
+  const keptPlace = useKeptPlace(list, { data, ...listProps });
   const dragEvents = useDragEvents({
     onScroll(event) {
       keptPlace.onScroll(event);

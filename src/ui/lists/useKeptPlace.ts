@@ -1,5 +1,5 @@
-import type { FlashListRef } from '@shopify/flash-list';
-import { type RefObject, useEffect, useLayoutEffect, useState } from 'react';
+import type { FlashListProps, FlashListRef } from '@shopify/flash-list';
+import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { useIsFolded } from '../FoldedWhenDeep';
 import { partAt } from './partAt';
@@ -29,7 +29,7 @@ function follow<Item>(offset: number, list: FlashListRef<Item>) {
   };
 }
 
-function createKeeper<Item>(held: RefObject<FlashListRef<Item> | null>) {
+function createKeeper<Item>(held: RefObject<FlashListRef<Item> | null>, onResize: () => void) {
   let width = 0;
   /** As the scroller tells it. The list's own is wrong after a change of its header. */
   let offset = 0;
@@ -46,12 +46,9 @@ function createKeeper<Item>(held: RefObject<FlashListRef<Item> | null>) {
     timer = setTimeout(note, restMs);
   };
   const keep = () => {
-    const list = held.current;
     const place = findPlace?.();
-    if (!list || place === undefined) return;
-    // It would go its own way at the same time. Without keys it has none.
-    if (list.props.keyExtractor) list.prepareForLayoutAnimationRender();
-    if (Math.abs(place - offset) > 1) list.scrollToOffset({ offset: place, animated: false });
+    if (place !== undefined && Math.abs(place - offset) > 1)
+      held.current?.scrollToOffset({ offset: place, animated: false });
   };
   const settle = () => {
     isSettling = true;
@@ -80,8 +77,10 @@ function createKeeper<Item>(held: RefObject<FlashListRef<Item> | null>) {
       width = held.current?.getWindowSize().width ?? 0;
       // Some covered screens have no size.
       if (!width) clearTimeout(timer);
-      else if (width !== before) settle();
-      else if (isSettling) keep();
+      else if (width !== before) {
+        settle();
+        if (before) onResize();
+      } else if (isSettling) keep();
       else noteAtRest();
     },
   };
@@ -91,13 +90,33 @@ function createKeeper<Item>(held: RefObject<FlashListRef<Item> | null>) {
  * A phone that is folded, turned or split changes the height of all rows. By itself a list goes back to the row that was on
  * top only as long as that is among the few it happens to draw. What this answers goes to the list.
  */
-export function useKeptPlace<Item>(list: RefObject<FlashListRef<Item> | null>) {
-  const [{ settle, stop, ...events }] = useState(() => createKeeper(list));
+export function useKeptPlace<Item>(
+  list: RefObject<FlashListRef<Item> | null>,
+  {
+    data,
+    keyExtractor,
+    maintainVisibleContentPosition,
+  }: Pick<FlashListProps<Item>, 'data' | 'keyExtractor' | 'maintainVisibleContentPosition'>,
+) {
+  const firstRow = data?.length ? keyExtractor?.(data[0]!, 0) : undefined;
+  const latestRow = useRef(firstRow);
+  latestRow.current = firstRow;
+  /** The first row of the list that has got another width. */
+  const [resized, setResized] = useState<string>();
+  const [{ settle, stop, ...events }] = useState(() =>
+    createKeeper(list, () => setResized(latestRow.current)),
+  );
   const isFolded = useIsFolded();
   useEffect(() => stop, [stop]);
   // Deep down only the room of the rows is there, as high as it was before.
   useLayoutEffect(() => {
     if (!isFolded) settle();
   }, [isFolded, settle]);
-  return events;
+  // Some lists want to stay where they are when their rows change places. But rows above, which still have their old height
+  // when they come into sight again, would push away what is being read.
+  const isSameList = resized !== undefined && resized === firstRow;
+  return {
+    ...events,
+    maintainVisibleContentPosition: isSameList ? undefined : maintainVisibleContentPosition,
+  };
 }
