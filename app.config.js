@@ -23,8 +23,8 @@ const intentFilters = [
   [env.EXPO_PUBLIC_WEB_URL, '/', 'path'],
   [env.EXPO_PUBLIC_BACKEND_URL, '/app', 'path'],
   [env.EXPO_PUBLIC_BACKEND_URL, '/app-url', 'path'],
+  // The short ones below it say nothing to the application. A browser follows them to where they lead.
   [env.EXPO_PUBLIC_BACKEND_URL, '/applink', 'path'],
-  [env.EXPO_PUBLIC_BACKEND_URL, '/applink/', 'pathPrefix'],
 ]
   .filter(([address]) => /^https:\/\/./.test(address))
   .map(([address, page, part]) => {

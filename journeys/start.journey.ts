@@ -242,6 +242,7 @@ test('what only adorns the shop is asked for once and keeps nobody waiting', asy
       return tabs.filter(({ query }) => query.tabType === 'TOP_NAVIGATION');
     })
     .toHaveLength(1);
+  await expect.poll(() => backend.requests('/users/random-deal-info')).toHaveLength(1);
 });
 
 test('a backend that never answers does not keep the start waiting for ever', async ({

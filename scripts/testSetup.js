@@ -26,6 +26,8 @@ afterAll(clearCaches);
 
 // Tests run in any order: what one leaves in a store, a cache or on the device, the next must not find.
 beforeEach(async () => {
+  // The backend answers when it likes, as it does on a phone: React need not warn of what is drawn then.
+  globalThis.IS_REACT_ACT_ENVIRONMENT = false;
   clearCaches();
   jest.requireActual('mobx').runInAction(() => {
     for (const { store, fields } of mockStores)

@@ -27,8 +27,8 @@ export interface Order extends SentOrder {
   promisedCashback?: number;
   /** The check-in has heard of it. */
   isLogged?: boolean;
-  /** So many pieces of it were taken off the stock of an event. */
-  countedPieces?: number;
+  /** It was taken off the stock of an event. */
+  isCounted?: boolean;
   /** What it was before the buyer asked for a cancellation or a refund. */
   statusBefore?: OrderStatus;
   /** Points of the daily check-in that it costs, and those that were spent on it. */

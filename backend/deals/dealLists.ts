@@ -2,6 +2,7 @@ import type { Books } from '../books/createBooks';
 import { dealItems, pricedItem } from '../catalogue/itemRecords';
 import type { Product } from '../seeds/Product';
 import { type Feature, userOf } from '../server/Backend';
+import { dealsOnShow } from './deals';
 
 const offerMs = 3 * 60 * 60 * 1000;
 const pageSize = 32;
@@ -27,6 +28,14 @@ export function dealLists(books: Books): Feature {
             .map((product) => pricedItem(books, product, call)),
         };
       },
+
+      'GET /backend/users/random-deal-info': () => ({
+        status: 200,
+        data: dealsOnShow('timeDeal', books.clock.now()).map(({ type, title }) => ({
+          dealType: type,
+          title,
+        })),
+      }),
 
       'GET /backend/items/price-lab/cheaper-choice': (call) => ({
         status: 200,

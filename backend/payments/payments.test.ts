@@ -294,7 +294,11 @@ test('who buys from the list of the review event is promised its coupon, and nob
       isReviewEventSKU: true,
       reviewEventCouponValue: 1,
     };
-    const choice = { selectedOption: { _id }, totalPrice: individualPurchasePrice };
+    const choice = {
+      selectedOption: { _id },
+      quantity: 2,
+      totalPrice: 2 * individualPurchasePrice,
+    };
     const entry = entryOf(buyer, { itemInfo: itemInfo as never, ...choice });
     return (await buy(buyer, entry)).ordersListProcessed[0].itemInfo;
   };
@@ -303,7 +307,7 @@ test('who buys from the list of the review event is promised its coupon, and nob
   });
   expect((await buyFrom('SearchScreen')).isReviewEventSKU).toBe(false);
   // Only what was bought there leaves its stock.
-  for (let piece = 0; piece < 2; piece++)
+  for (let time = 0; time < 2; time++)
     await call('POST', '/backend/orders/review-event/stock', { itemId }, buyer.token);
   expect((await list())[0].reviewEventStockNumber).toBe(left - 1);
 });
@@ -311,6 +315,7 @@ test('who buys from the list of the review event is promised its coupon, and nob
 test.each([
   ['Grovio_secretScratchRewardScreen', 'grovio-backend/games/local/state', { water: 30 }],
   ['MyOrder_GrovioPhotoReview', 'grovio-backend/games/local/state', { water: 1000 }],
+  ['Grovio_sellerFarm', 'grovio-backend/games/local/state', { water: 500, fertilizer: 2 }],
   ['JolvyPurchaseScreen', 'services/rewards?of=Jolvy', { length: 1 }],
   [
     'CheckIn_Browsing_browsingMission',

@@ -1,5 +1,5 @@
 import type { Order } from '../../src/net/records/Order';
-import { entryPrice } from '../../src/stores/order/entryPrice';
+import { entryPrice, pointsForDiscount } from '../../src/stores/order/entryPrice';
 import { getShippingFee } from '../../src/stores/order/getShippingFee';
 import type { Coupon } from '../books/CouponBook';
 import type { Books } from '../books/createBooks';
@@ -52,9 +52,6 @@ const needs: <Fact>(fact: Fact, otherwise: string) => asserts fact = (fact, othe
   if (!fact) throw new NotForSale(otherwise);
 };
 
-/** What a point of the daily check-in takes off a price. */
-const wonAPoint = 10;
-
 const pointDeal = 'checkInDeal';
 const firstPurchaseDeal = 'firstConversionNudgeDeal';
 
@@ -106,7 +103,7 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
     needs(!selectedCouponInfo?._id, '첫 구매 혜택 상품에는 쿠폰 사용이 어려워요!');
   }
   const points = isCheckInDealItem
-    ? Math.ceil((Math.max(variant.teamPurchasePrice - unitPrice, 0) / wonAPoint) * quantity)
+    ? pointsForDiscount(Math.max(variant.teamPurchasePrice - unitPrice, 0) * quantity)
     : 0;
   // Who pays the price of the deal has had it already.
   const pointsBack =

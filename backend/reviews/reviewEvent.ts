@@ -10,12 +10,11 @@ export function reviewCouponOf({ itemIndex }: Product): number | undefined {
   return { 19: 5000, 20: 10_000 }[itemIndex % 21];
 }
 
-/** How many pieces of a product buyers have taken off the stock of its event. */
+/** How many orders of a product were taken off the stock of its event. */
 export const countedOf = ({ orders }: Books, { _id }: Product) =>
   orders
     .latest(Number.POSITIVE_INFINITY)
-    .filter(({ itemInfo }) => itemInfo.itemId === _id)
-    .reduce((sum, { countedPieces = 0 }) => sum + countedPieces, 0);
+    .filter(({ itemInfo, isCounted }) => isCounted && itemInfo.itemId === _id).length;
 
 /** Products whose review earns a coupon, a few pieces of each. */
 export function reviewEvent(books: Books): Feature {
@@ -37,18 +36,16 @@ export function reviewEvent(books: Books): Feature {
             })),
         };
       },
-      /** One piece at a time. */
+      /** One piece for each order, however many it holds. */
       'POST /backend/orders/review-event/stock': (call) => {
         const order = books.orders
           .of(userOf(call))
           .find(
-            ({ itemInfo, quantity = 1, countedPieces = 0 }) =>
-              itemInfo.isReviewEventSKU &&
-              itemInfo.itemId === call.body.itemId &&
-              countedPieces < quantity,
+            ({ itemInfo, isCounted }) =>
+              itemInfo.isReviewEventSKU && itemInfo.itemId === call.body.itemId && !isCounted,
           );
         if (!order) throw new Refusal(400);
-        order.countedPieces = (order.countedPieces ?? 0) + 1;
+        order.isCounted = true;
         return {};
       },
     },

@@ -42,7 +42,7 @@ export const reviewProgramme = (books: Books): Feature => {
       'PUT /backend/orders/record-review-experience': (call) => {
         const order = orders.mine(userOf(call), call.body.orderId);
         if (!order?.payedAt) throw new Refusal(400);
-        order.countedPieces = 1;
+        order.isCounted = true;
         return {};
       },
     },

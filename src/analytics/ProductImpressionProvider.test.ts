@@ -1,3 +1,4 @@
+import { ItemStore } from '../stores/ItemStore';
 import { createImpressionBatches, type ProductImpressionDetail } from './ProductImpressionProvider';
 
 const route = { key: 'Home-1', name: 'Home' };
@@ -18,13 +19,35 @@ test('the products of a list travel together, also when the list has gone', () =
   expect(log).toHaveBeenCalledTimes(1);
   expect(log.mock.calls[0][0]).toEqual({
     type: 'productImpression',
-    payload: { isFrom: 'Home', impressionDetails: [seen('apple'), seen('pear')] },
+    payload: {
+      isFrom: 'Home',
+      journeyblock: null,
+      impressionDetails: [seen('apple'), seen('pear')],
+    },
   });
 
   register('a', { properties: { isFrom: 'Home' }, route });
   impression({ key: 'a', event: seen('plum') });
   jest.runAllTimers();
   expect(log.mock.calls[1]?.[0].payload.impressionDetails).toEqual([seen('plum')]);
+});
+
+test('a product belongs to the journey on which it was seen', () => {
+  const log = jest.fn();
+  const { register, impression } = createImpressionBatches(log);
+  register('a', { properties: { isFrom: 'Home' }, route });
+  for (const journey of ['Home', 'Home', 'Home_timeDeal']) {
+    ItemStore.setJourneyBlock(journey);
+    impression({ key: 'a', event: seen(journey) });
+  }
+  ItemStore.setJourneyBlock(null);
+  jest.runAllTimers();
+  expect(
+    log.mock.calls.map(([{ payload }]) => [payload.journeyblock, payload.impressionDetails.length]),
+  ).toEqual([
+    ['Home', 2],
+    ['Home_timeDeal', 1],
+  ]);
 });
 
 test('a hosted page speaks with the properties of its first product', () => {

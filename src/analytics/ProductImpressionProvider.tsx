@@ -1,4 +1,5 @@
 import { createContext, type PropsWithChildren, useContext, useMemo } from 'react';
+import { ItemStore } from '../stores/ItemStore';
 import type { AnalyticsEvent, AnalyticsRoute } from './AnalyticsCore';
 import { useAppAnalytics } from './AppAnalyticsProvider';
 import { getAnalyticsRouteWithRN } from './getAnalyticsRouteWithRN';
@@ -26,7 +27,6 @@ export interface ProductImpressionDetail {
 export interface ImpressionProperties {
   initialComponent?: string | null;
   isFrom?: string | null;
-  journeyblock?: string | null;
   query?: string | null;
 }
 
@@ -82,10 +82,12 @@ export function createImpressionBatches(log: Log) {
     impression: ({ key, event }: { key: string; event: ProductImpressionDetail }) => {
       // A list that goes away before its batch goes out still lends it its properties.
       const listAtFirst = lists.get(key);
-      collect(key, event, (impressionDetails) => {
+      // A press begins another journey, perhaps before the batch goes out.
+      const journeyblock = ItemStore.journeyBlock;
+      collect(`${key} ${journeyblock}`, event, (impressionDetails) => {
         const list = lists.get(key) ?? listAtFirst;
         if (!list) return;
-        const payload = { ...list.properties, impressionDetails };
+        const payload = { ...list.properties, journeyblock, impressionDetails };
         log({ type: 'productImpression', payload }, getAnalyticsRouteWithRN(list.route));
       });
     },

@@ -9,75 +9,82 @@ interface ScreenRoute {
 export const productPages = ['ProductDetailScreen', 'MainStackDItemScreen'];
 
 /**
- * What the log may know of a screen's parameters. Screens hand each other names, phone numbers, addresses with a session
- * in them and whole records: whoever needs one more in a report adds it here, and only what says nothing of the person.
+ * Who somebody is, how to reach them, who their friends are, and keys that let others in. The log may know none of it,
+ * however deep it stands in a parameter: whoever hands a screen more of the kind adds it here.
  */
-const loggedParams = new Set([
-  // The way of the buyer
-  'previous_screen_component',
-  'enteringComponent',
-  'initialComponent',
-  'isFrom',
-  'origin',
-  'categoryName',
-  'screenName',
-  'index',
-  'query',
-  'searchId',
-  'shareType',
-  'enteringType',
-  'grovioEnteringComponent',
-  'checkInEnteringComponent',
-  'shortsEnteringComponent',
-  'pemziEnteringComponent',
-  'enteringLocation',
-  'pushEntering',
-  'journeyBlock',
-  'screen',
-  'initialRouteName',
-  'initialTab',
-  // What the screen shows
-  'itemId',
-  'type',
-  'dealType',
-  'itemType',
-  'eventPageName',
-  'skuCatalogId',
-  'skuCatalogGroupId',
-  'skuId',
-  'selectedOptionIds',
-  'cpmAdSetId',
-  'cashbackItem',
-  'largeCategoryId',
-  'largeCategoryName',
-  'mediumCategoryId',
-  'mediumCategoryName',
-  'smallCategoryId',
-  'sellerId',
-  'orderId',
-  'teamDealId',
-  'referenceId',
-  'noticeId',
-  'couponId',
-  'bannerId',
-  'missionId',
-  'missionType',
-  'rewardType',
-  'rewardAmount',
-  'orderState',
-  'status',
+const untold = new Set([
+  'userName',
+  'userId',
+  'phoneNumber',
+  'contactNumber',
+  'email',
+  'address',
+  'checkInAlarmConsent',
+  'checkInAlarmTime',
+  'userPurchaseFrequencyType',
+  'friendId',
+  'invitorId',
+  'zumivoInvitorId',
+  'wateringInvitorId',
+  'lastVisitedGganbuId',
+  'checkInInvitorName',
+  'token',
+  'userToken',
+  'grovioKey',
+  'groviokey',
+  // These say nothing of anybody, but the one is told beside the parameters, and the other lists all products of a seller.
+  'previous_screen_name',
+  'sellerItemStats',
 ]);
+
+/**
+ * Most records that screens hand each other are orders, addresses and reviews. These tell of the shop alone, and are short:
+ * the tree of all categories would take a slow line longer than the screen.
+ */
+const recordsOfShop = new Set([
+  'categoryInfo',
+  'commonPurchaseReward',
+  'data',
+  'dynamicLinkParams',
+  'eventPageMapping',
+  'itemInfo',
+  'itemInfoList',
+  'itemRefundReasonData',
+  'mediumCategories',
+  'optionIdsSkuCatalogIdMap',
+  'params',
+  'parsedData',
+  'payload',
+  'photoReviewData',
+  'requiredInfo',
+  'screenInfo',
+  'selectedOption',
+  'sellerInfo',
+  'shippingInfo',
+  'smallCategories',
+]);
+
+const isWord = (value: unknown) => value === null || typeof value !== 'object';
+const isOfShop = ([name, value]: [string, unknown]) =>
+  isWord(value) || (Array.isArray(value) && value.every(isWord)) || recordsOfShop.has(name);
+
+/** Behind an address stand sessions, and what somebody has typed. */
+const isAddress = (value: unknown): value is string =>
+  typeof value === 'string' && /^([a-z][\w+.-]*:\/)?\//i.test(value);
 
 /** What a page view tells of a screen: where the user came from and what is shown there. */
 export function getPayloadFromRoute({ name, params = {} }: ScreenRoute): Record<string, unknown> {
-  const payload = Object.fromEntries(
-    Object.entries(params).filter(
-      ([key, value]) => loggedParams.has(key) && !['object', 'function'].includes(typeof value),
-    ),
+  const isProduct = productPages.includes(name);
+  const { itemInfo, ...more } = params as { itemInfo?: PressedProduct | null };
+  const told = Object.entries(isProduct ? more : params).filter(isOfShop);
+  const payload = JSON.parse(
+    JSON.stringify(Object.fromEntries(told), (key, value) => {
+      if (untold.has(key)) return undefined;
+      return isAddress(value) ? value.split(/[?#]/)[0] : value;
+    }),
   );
-  if (!productPages.includes(name)) return payload;
+  if (!isProduct) return payload;
 
-  const { itemInfo } = params as { itemInfo?: PressedProduct | null };
   const { itemId, recoMeta, newRecoMeta } = itemInfo ?? {};
   return {
     ...payload,

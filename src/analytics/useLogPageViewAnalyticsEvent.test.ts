@@ -41,17 +41,46 @@ test('a return from the background is a page view of the screen in front', () =>
   expect(seen()).toEqual(['Home-1', 'Home-1']);
 });
 
-test('a page view tells the way and what is shown, but nothing of the person', () => {
+test('a page view tells all that its screen was given, but nothing of the person', () => {
   const { goTo, logEvent } = start();
-  goTo('LoginDetailInfoInputScreen-1', {
-    origin: 'myInfo',
-    phoneNumber: '01012345678',
-    userName: '김주미',
-    inviteInfo: { checkInInvitorName: '이웃' },
-    eventPageMapping: { redirectUrl: 'https://shop.example/?token=secret' },
-    onClose: () => {},
-  });
-  expect(logEvent.mock.calls[0]![0].payload).toEqual({ origin: 'myInfo' });
+  const order = { _id: 'order', addressInfo: { address: '서울' } };
+  const shown = { adId: '7', itemIds: ['A'], timer: 3, journeyBlock: null, data: { reward: 'g' } };
+  const rows: [screen: string, given: object, told: object][] = [
+    ['GrovioAdPurchaseScreen', { ...shown, previous_screen_name: 'GrovioMain' }, shown],
+    [
+      'LoginDetailInfoInputScreen',
+      {
+        origin: 'myInfo',
+        phoneNumber: '01012345678',
+        userName: '김주미',
+        inviteInfo: { checkInInvitorName: '이웃' },
+        dynamicLinkParams: { shareType: 'itemShare', zumivoInvitorId: 'neighbour' },
+        onClose: () => {},
+      },
+      { origin: 'myInfo', dynamicLinkParams: { shareType: 'itemShare' } },
+    ],
+    [
+      'WebScreen',
+      { eventPageMapping: { eventPageName: 'day', redirectUrl: 'https://a.example/b/?token=c' } },
+      { eventPageMapping: { eventPageName: 'day', redirectUrl: 'https://a.example/b/' } },
+    ],
+    [
+      'WebviewScreen',
+      { url: '/deals?phone=010#top', title: '딜?' },
+      { url: '/deals', title: '딜?' },
+    ],
+    ['OrderDetailScreen', { orderId: 'order', item: order }, { orderId: 'order' }],
+    ['EndOrderScreen', { orderState: 'paid', currentOrders: [order] }, { orderState: 'paid' }],
+    [
+      'OrderMain',
+      { itemInfo: { itemId: 'A', invitorId: 'neighbour', groviokey: 'key' } },
+      { itemInfo: { itemId: 'A' } },
+    ],
+  ];
+  for (const [screen, given] of rows) goTo(`${screen}-1`, given);
+  expect(logEvent.mock.calls.map(([{ payload }]) => payload)).toEqual(
+    rows.map(([, , told]) => told),
+  );
 });
 
 test('a product page tells which product was recommended how, not the whole product', () => {

@@ -1,7 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { newId } from '../platform/newId';
-import { ItemStore } from '../stores/ItemStore';
 import type { AnalyticsRoute } from './AnalyticsCore';
 import {
   type ImpressionProperties,
@@ -22,7 +21,6 @@ export function useProductImpressionKey() {
 export function useProductImpressionBase({
   initialComponent,
   isFrom,
-  journeyblock = ItemStore.journeyBlock,
   query = null,
 }: ImpressionProperties) {
   const provider = useProductImpressionProvider();
@@ -32,10 +30,10 @@ export function useProductImpressionBase({
   const { key, keyRef } = useProductImpressionKey();
   useEffect(() => {
     provider?.register(key, {
-      properties: { initialComponent, isFrom, journeyblock, query },
+      properties: { initialComponent, isFrom, query },
       route: latestRoute.current,
     });
     return () => provider?.unregister(key);
-  }, [provider, key, initialComponent, isFrom, journeyblock, query]);
+  }, [provider, key, initialComponent, isFrom, query]);
   return { impression: provider?.impression, key, keyRef };
 }

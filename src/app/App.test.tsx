@@ -38,8 +38,6 @@ test('the code of all screens runs on a phone', async () => {
 });
 
 test('on a phone the shop starts and shows products', async () => {
-  // It runs by itself, as there.
-  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   require('./entry');
   const App = mockApp;
   await render(<App />);

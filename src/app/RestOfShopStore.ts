@@ -13,6 +13,7 @@ type KnownName =
   | ScreenName
   | keyof typeof mainStackOverlays
   | keyof typeof bottomTabOverlays
+  | 'DealStore'
   | 'HomeSection'
   | 'prepareProductDetailScreen'
   | 'settleChanges';

@@ -29,6 +29,14 @@ const findCards = () =>
     /\d,\d{3}원(?!.*소진되었어요)/.test(textOf(each)),
   );
 
+/** The row in which reports have the first products: they count what stands above the list. */
+const firstRows: Record<string, number> = {
+  DramaPurchaseScreen: 0,
+  JolvyPurchaseScreen: 2,
+  LokriPurchaseScreen: 2,
+  TreasureHuntMissionPurchaseScreen: 2,
+};
+
 test.each<[screen: string, params: object]>([
   ['AllBrandDealScreen', {}],
   ['BestDealScreen', {}],
@@ -66,6 +74,7 @@ test.each<[screen: string, params: object]>([
     await act(async () => fireEvent.press(card));
   }
   expect(isOpen()).toBe(true);
-  const { itemId } = navigationRef.getCurrentRoute()!.params as ProductDetailScreenParams;
+  const { itemId, index } = navigationRef.getCurrentRoute()!.params as ProductDetailScreenParams;
   expect(words).toContain(products.find(({ _id }) => _id === itemId)!.title);
+  if (name in firstRows) expect(index).toBe(firstRows[name]);
 });

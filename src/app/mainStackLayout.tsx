@@ -1,29 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { Fragment, type ReactNode } from 'react';
-import type { MainStackRoute } from '../navigation/routes';
+import { OWN_SCREENS } from '../navigation/routes';
 import { UserStore } from '../stores/UserStore';
 import { screenLayout } from '../ui/screenLayout';
-
-/** They show what one user has, and nobody types there. */
-const ownScreens: readonly string[] = [
-  'ArrivedItemsScreen',
-  'CheckInCouponScreen',
-  'CouponListScreen',
-  'DailyCheckInCashBackHistoryScreen',
-  'FindFriendsInContactsScreen',
-  'FriendScreen',
-  'GifticonScreen',
-  'GrovioMain',
-  'MyOrderListScreen',
-  'OrderDetailScreen',
-  'OrderQuestionSelection',
-  'PrePayItemsScreen',
-  'QuestionScreen',
-  'QuestionTabNavigator',
-  'RefundExchangeScreen',
-  'TotalItemReviewScreen',
-  'gameTest',
-] satisfies MainStackRoute[];
 
 /** Begins anew for another user. */
 const OwnScreen = observer(function OwnScreen({ children }: { children: ReactNode }) {
@@ -39,5 +18,5 @@ export const mainStackLayout = ({
   children: ReactNode;
 }) =>
   screenLayout({
-    children: ownScreens.includes(route.name) ? <OwnScreen>{children}</OwnScreen> : children,
+    children: route.name in OWN_SCREENS ? <OwnScreen>{children}</OwnScreen> : children,
   });

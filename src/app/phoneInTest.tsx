@@ -282,7 +282,6 @@ export async function createPhone(
     cutOff: (isCutOff: (address: string) => boolean) => Object.assign(app.running, { isCutOff }),
     view: () => app.view,
     open(link?: string) {
-      Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
       app = startApplication(stored, options, link);
       opened.push(phone);
     },

@@ -189,6 +189,17 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
     { enteringComponent: 'door' },
   ],
   [
+    'that is a treasure, for which no coupon is taken',
+    <ProductGridCard
+      {...inList}
+      item={{ ...product, characteristicItem: { isTreasureHuntItem: true } }}
+      pageParams={() => ({ payload: { hasBySellerSpecialCoupon: true } })}
+      type="door"
+    />,
+    ['25%', '15,000원', '20,000원'],
+    { enteringComponent: 'door' },
+  ],
+  [
     'among the best',
     <BestDealCell {...inList} item={product} />,
     ['3', '쿠폰가', '14,000원', '1,234명 구매'],

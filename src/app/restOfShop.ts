@@ -144,6 +144,7 @@ export { WriteReviewScreen } from '../reviews/write/WriteReviewScreen';
 export { SearchScreenRouter as MainStackCSearchScreen, SearchScreenRouter as SearchScreen } from '../search/SearchScreenRouter';
 export { SellerItemsScreen } from '../sellers/SellerItemsScreen';
 export { SellerReviewsScreen } from '../sellers/SellerReviewsScreen';
+export { DealStore } from '../stores/DealStore';
 export { AddItemQuestionScreen } from '../support/AddItemQuestionScreen';
 export { AddOrderQuestionScreen } from '../support/AddOrderQuestionScreen';
 export { ChannelTalkScreen } from '../support/ChannelTalkScreen';

@@ -1,4 +1,4 @@
-import { reaction } from 'mobx';
+import { reaction, when } from 'mobx';
 import { useEffect } from 'react';
 import { onAppStateChange } from '../platform/appState';
 import { openLateKeyboards } from '../platform/lateKeyboard';
@@ -30,6 +30,11 @@ export function useMainStackLifecycle() {
       () => RestOfShopStore.rest?.settleChanges(),
       { fireImmediately: true },
     );
+    // The buyer sees products by then.
+    const stopExpecting = when(
+      () => RestOfShopStore.rest !== undefined,
+      () => RestOfShopStore.rest?.DealStore.loadRandomDealInfo(),
+    );
     const stopAsking = goOnAsking();
     // The next screen may need what has not come so far, and after a maintenance it may come.
     const stopLooking = reaction(
@@ -44,6 +49,7 @@ export function useMainStackLifecycle() {
     return () => {
       clearTimeout(nudge);
       stopSettling();
+      stopExpecting();
       stopAsking();
       stopLooking();
       stopListening();

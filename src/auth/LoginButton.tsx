@@ -1,7 +1,7 @@
 import { type ColorValue, StyleSheet, View } from 'react-native';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
+import { ImageManager, type PictureName } from '../ui/ImageManager';
 import type { TextAtomProps } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
@@ -9,7 +9,7 @@ interface Props {
   onPress?: () => void;
   text?: string;
   /** The name of the icon. */
-  source?: string;
+  source?: PictureName;
   backgroundColor?: ColorValue;
   borderColor?: ColorValue;
   fontWeight?: TextAtomProps['fontWeight'];
@@ -21,7 +21,7 @@ interface Props {
 export const LoginButton = ({
   onPress,
   text,
-  source = '',
+  source,
   backgroundColor = ColorPalette.white,
   borderColor = ColorPalette.white,
   fontWeight = 'normal',

@@ -19,10 +19,7 @@ import { LoginScreen } from './LoginScreen';
 import { SignUpNudgeBottomSheet } from './SignUpNudgeBottomSheet';
 
 const backend = testBackend();
-beforeAll(() => {
-  connectRequests();
-  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
-});
+beforeAll(connectRequests);
 
 const member = { phoneNumber: '01011112222', birthday: '19870123', name: '김주미' };
 const newNumber = '01098765432';

@@ -19,6 +19,7 @@ export function CatalogProductList({
   detailParams,
   purchaseRewarded = false,
   onPressProductItem,
+  rowsAbove = 0,
   ...gridProps
 }: Props) {
   const { isFrom = '', initialComponent } = detailParams;
@@ -34,10 +35,10 @@ export function CatalogProductList({
         detailParams={detailParams}
         onPress={onPressProductItem}
         purchaseRewarded={purchaseRewarded}
-        row={row}
+        row={rowsAbove + row}
       />
     ),
-    [purchaseRewarded, detailParams, onPressProductItem],
+    [purchaseRewarded, detailParams, onPressProductItem, rowsAbove],
   );
   return (
     <CategoryGrid<CatalogCard>

@@ -58,6 +58,8 @@ export interface CategoryListProps<Card>
   queryKey?: string;
   headerSections?: SectionRow[];
   customCatalogItems?: CustomCatalogItem[];
+  /** Rows of the screen's head that stay above the list. Reports count them where they tell a product's place. */
+  rowsAbove?: number;
   /** After a pull; the owner gives a new `queryKey`. */
   onRefresh?: () => void;
   onInitialDataLoaded?: (cards: readonly Card[]) => void;
@@ -153,7 +155,6 @@ export const CategoryGrid = observer(
     const { onViewableItemsChanged } = useCatalogImpression<Card>({
       initialComponent,
       isFrom,
-      journeyblock: journeyBlock,
       type: 'recommendation_vertical',
     });
     const typedListProps = useTypedVerticalListWithHeaderV3<Card>({

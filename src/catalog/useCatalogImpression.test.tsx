@@ -128,7 +128,7 @@ function inObservedList() {
 test('the log service learns of a product without a card, with the coupon of a member', async () => {
   UserStore.setCouponsInfo([{ ...coupon, condition: { type: 'bySeller', sellerId: 'farm' } }]);
   const { logEvent, wrapper } = inObservedList();
-  const list = { initialComponent: 'Search', isFrom: 'Home', journeyblock: 'walk', query: null };
+  const list = { initialComponent: 'Search', isFrom: 'Home', query: null };
   const { result } = await renderHook(() => useProductImpression(list), { wrapper });
   const seen = { product: received(product), index: 3, type: 'wishProduct_vertical' };
   const variant = { _id: '9', individualPurchasePrice: 15000, teamPurchasePrice: 7000 };
@@ -174,7 +174,7 @@ test.each([
   ],
 ])('the log service learns of a card for %s', async (_, card, different) => {
   const { logEvent, wrapper } = inObservedList();
-  const list = { initialComponent: 'Search', isFrom: 'Home', journeyblock: 'walk', query: '사과' };
+  const list = { initialComponent: 'Search', isFrom: 'Home', query: '사과' };
   const { result } = await renderHook(
     () => useCatalogImpression<Card>({ ...list, type: 'recommendation_vertical' }),
     { wrapper },

@@ -7,7 +7,7 @@ import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
+import { ImageManager, type PictureName } from '../ui/ImageManager';
 import { SizedPicture } from '../ui/SizedPicture';
 import { SlideAnimation } from '../ui/SlideAnimation';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -34,6 +34,7 @@ type ListProps = Pick<
   | 'onScrollEndDrag'
   | 'purchaseRewarded'
   | 'ref'
+  | 'rowsAbove'
   | 'scrollEventThrottle'
 >;
 
@@ -85,6 +86,8 @@ export const CategoryShop = observer(function CategoryShop({
   initialCategoryId,
   detailParams: moreParams,
   queryVariables,
+  // The banner, and the categories with what stands around them.
+  rowsAbove = 2,
   onScroll,
   children,
   ...listProps
@@ -111,6 +114,7 @@ export const CategoryShop = observer(function CategoryShop({
       }}
       queryKey={queryKey}
       queryVariables={{ isFrom, enteringComponent, initialComponent: '', ...queryVariables }}
+      rowsAbove={rowsAbove}
     />
   );
   return (
@@ -151,7 +155,7 @@ const usualRatio = 91 / 359;
 
 interface BannerProps {
   uri?: string;
-  source?: string;
+  source?: PictureName;
   /** Height by width. */
   ratio?: number;
   isSponsored?: boolean;

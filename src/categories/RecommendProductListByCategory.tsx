@@ -15,6 +15,7 @@ interface Props extends CategoryListProps<RecommendedCard> {
 export function RecommendProductListByCategory({
   detailParams,
   onPressProductItem,
+  rowsAbove = 0,
   ...gridProps
 }: Props) {
   const renderCard = useCallback(
@@ -22,13 +23,13 @@ export function RecommendProductListByCategory({
       <View style={styles.cell}>
         <RecommendProductListByCategoryItem
           {...detailParams}
-          index={row}
+          index={rowsAbove + row}
           onPress={onPressProductItem}
           productCatalogCardRef={card}
         />
       </View>
     ),
-    [detailParams, onPressProductItem],
+    [detailParams, onPressProductItem, rowsAbove],
   );
   const { isFrom, initialComponent } = detailParams;
   return (

@@ -4,14 +4,14 @@ import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
 import { CrossButton } from '../ui/CrossButton';
 import { Heading } from '../ui/Heading';
-import { ImageManager } from '../ui/ImageManager';
+import { ImageManager, type PictureName } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
 
 interface Props {
   visible: boolean;
   title: string;
-  picture: { source: string; style: StyleProp<ImageStyle> };
+  picture: { source: PictureName; style: StyleProp<ImageStyle> };
   children: ReactNode;
   button: { text: string; onPress: () => void };
   /** The back key, and a tap beside the card. */

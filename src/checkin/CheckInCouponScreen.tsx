@@ -8,7 +8,7 @@ import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
-import { ImageManager } from '../ui/ImageManager';
+import { ImageManager, type PictureName } from '../ui/ImageManager';
 import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
@@ -25,7 +25,7 @@ import { useBalance } from './useBalance';
 import { useWaterExchange, waters } from './useWaterExchange';
 
 const specialCoupon = {
-  source: 'CouponImage1000With500Won',
+  source: 'CouponImage1000With500Won' as const,
   couponTitle: '1,000원 쿠폰',
   explainTitle: '사용 포인트: 500P (24시간 쿠폰)',
   couponBadge: '선착순 이벤트',
@@ -35,7 +35,7 @@ const specialCoupon = {
 };
 const coupons = [
   {
-    source: 'CouponImage1000',
+    source: 'CouponImage1000' as const,
     couponTitle: '1,000원 쿠폰',
     explainTitle: '교환가: 1,000 P',
     cost: 1000,
@@ -43,7 +43,7 @@ const coupons = [
     name: '1000',
   },
   {
-    source: 'CouponImage3000',
+    source: 'CouponImage3000' as const,
     couponTitle: '3,000원 쿠폰',
     explainTitle: '교환가: 3,000 P',
     cost: 3000,
@@ -86,7 +86,7 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
   const [modal, setModal] = useState<OpenModal>();
   const [hasSpecial, setHasSpecial] = useState<boolean>();
   const [chosen, setChosen] = useState({ modalTitle: '', name: '' });
-  const [water, setWater] = useState('Water10g');
+  const [water, setWater] = useState<PictureName>('Water10g');
   const { leftToday, exchange } = useWaterExchange({
     onExchanged: (source) => {
       setWater(source);

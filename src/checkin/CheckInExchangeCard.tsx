@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
+import { ImageManager, type PictureName } from '../ui/ImageManager';
 import { RedText } from '../ui/RedText';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
 
 interface Props {
-  source: string;
+  source: PictureName;
   couponBadge?: string;
   couponTitle: string;
   /** What it costs. */

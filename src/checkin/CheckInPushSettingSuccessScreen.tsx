@@ -10,7 +10,7 @@ import { BlackText } from '../ui/BlackText';
 import { BottomBar } from '../ui/BottomBar';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
-import { ImageManager } from '../ui/ImageManager';
+import { ImageManager, type PictureName } from '../ui/ImageManager';
 import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
@@ -18,7 +18,7 @@ import { WhiteText } from '../ui/WhiteText';
 import { hourText } from './reminderHour';
 
 interface InfoProps {
-  icon: string;
+  icon: PictureName;
   header: string;
   text: string;
   button?: { text: string; onPress: () => void };

@@ -3,13 +3,13 @@ import { enterFarm } from '../links/enterFarm';
 import { unlessLeft } from '../navigation/unlessLeft';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BlackText } from '../ui/BlackText';
+import type { PictureName } from '../ui/ImageManager';
 import { CheckInCard } from './CheckInCard';
 
 interface Props {
   showModal: boolean;
   setShowModal: (isShown: boolean) => void;
-  /** The name of a picture. */
-  imageText: string;
+  imageText: PictureName;
 }
 
 /** Leads from the point shop into the farming game. */

@@ -27,7 +27,7 @@ const watersADay = 3;
 const queryKey = ['watersOfToday'];
 
 interface Outcome {
-  onExchanged: (source: string) => void;
+  onExchanged: (source: Water['source']) => void;
   /** The buyer has no plant to water yet. */
   onFarmMissing: () => void;
 }

@@ -8,6 +8,7 @@ import { openScreen, openScreens } from '../navigation/openScreen';
 import type { Order } from '../net/records/Order';
 import type { AddressInfo } from '../net/records/UserInfo';
 import { answerDialog, press } from '../platform/pressInTest';
+import * as screenAnalytics from '../platform/screenAnalytics';
 import { AuthStore } from '../stores/AuthStore';
 import { OrderStore } from '../stores/OrderStore';
 import { signInForTest } from '../stores/signInForTest';
@@ -46,12 +47,15 @@ async function pay(rule?: object) {
 }
 
 test('a link waits until the buyer has answered what the purchase asks, and for what follows', async () => {
+  const count = jest.spyOn(screenAnalytics, 'recordAnalyticsEvent');
   await pay();
   const open = jest.fn();
   endOfPurchase().then(() => open(openScreens()));
   await answerDialog('등록하기');
   await waitFor(() => expect(open).toHaveBeenCalled());
   expect(open).toHaveBeenCalledWith(['Home', 'OrderMain', 'KakaoPayScreen']);
+  // It is one purchase, by whichever way.
+  expect(count.mock.calls.map(([name]) => name)).toEqual(['purchase']);
 });
 
 const msg = '품절된 상품이에요.';

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { ImageManager } from '../ui/ImageManager';
+import { ImageManager, type PictureName } from '../ui/ImageManager';
 
 interface Props {
   /** The name of a packaged picture. */
-  imageSource: string;
+  imageSource: PictureName;
   backgroundColor?: string;
   /** The words that stand in the picture. */
   alt?: string;

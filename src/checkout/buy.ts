@@ -92,6 +92,7 @@ export const buy =
         '아직 결제되지 않았어요. 확인하고 다시 결제해주세요.',
         { text: '확인' },
       ];
-    tellAnalytics();
+    // Another way to pay, after a refusal, belongs to the same press.
+    if (pay === proceedPayment) tellAnalytics();
     return pay(purchase);
   };

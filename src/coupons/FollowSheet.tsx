@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { BasicButton } from '../ui/BasicButton';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
-import { ImageManager } from '../ui/ImageManager';
+import { ImageManager, type PictureName } from '../ui/ImageManager';
 import type { CloseLayer } from '../ui/ModalLayer';
 import { Sheet } from '../ui/Sheet';
 import { TextAtom } from '../ui/TextAtom';
@@ -12,7 +12,7 @@ interface Props {
   setModalVisible: (isVisible: boolean) => void;
   name: string;
   /** The name of a packaged picture. */
-  picture: string;
+  picture: PictureName;
   title: string;
   text: string;
   button: { text: string; onPress: (close: CloseLayer) => void; disabled?: boolean };

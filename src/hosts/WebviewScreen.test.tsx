@@ -1,3 +1,4 @@
+import { StackActions } from '@react-navigation/native';
 import { act, screen as drawn, fireEvent, waitFor } from '@testing-library/react-native';
 import { AppConfig } from '../config/AppConfig';
 import { navigationRef } from '../navigation/navigationRef';
@@ -406,6 +407,21 @@ test('the cases hold every method, and the page learns their names', async () =>
   const { heard } = await whatHappens(ours, { id: 'a', type: 'REQ_getAllowedMethods' });
   const payload = { methods: bridgeMethods };
   expect(heard).toEqual([{ type: 'RES_getAllowedMethods', payload, id: 'a' }]);
+});
+
+test('a page that has opened a screen reports that, and changes nothing below it', async () => {
+  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  page.goTo(ours);
+  act(() => navigationRef.dispatch(StackActions.push('SearchScreen')));
+  page.heard.length = 0;
+  for (const method of ['uploadUserUsage', 'updateVisitedProductInfo', 'setVisitId'])
+    await page.say({ id: 7, type: `REQ_${method}`, payload: { screen: 'a', visitId: 'v' } });
+  expect(page.heard.map((answer) => (answer as { payload: object }).payload)).toEqual([
+    nothing,
+    nothing,
+    refused,
+  ]);
+  expect(ItemStore.visitId).toBeNull();
 });
 
 test('a page learns who has signed in, although their record comes later than their token', () => {

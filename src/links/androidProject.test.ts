@@ -167,10 +167,15 @@ test('the Android project asks and claims only what the application needs, also 
     ...Object.values(shareKinds).map((kind) => longLink(kind({ userId: 'me' } as never))),
     createDynamicItemLinkRaw({ itemId: '1', userId: 'me' }),
     await AppLinkHelper.create({}, false),
-    `${backendUrl}/applink/short`,
     `${shortLinkUrl}/short`,
   ];
   expect(shared.filter((link) => !isClaimed(link))).toEqual([]);
-  const pages = [`${webUrl}/terms`, `${webUrl}/download`, `${backendUrl}/users/me`];
+  const pages = [
+    `${webUrl}/terms`,
+    `${webUrl}/download`,
+    `${backendUrl}/users/me`,
+    // What this one stands for only the backend knows.
+    `${backendUrl}/applink/short`,
+  ];
   expect(pages.filter(isClaimed)).toEqual([]);
 }, 240_000);

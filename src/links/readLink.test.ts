@@ -24,7 +24,10 @@ test.each([
     `https://link.example/a?pid=b&af_dp=${encodeURIComponent(appLink)}`,
   ],
 ])('values arrive whole by %s', (_way, link) => {
-  expect(readLink(link)?.pairs).toEqual(pairs);
+  expect(readLink(link)).toEqual({
+    text: expect.stringMatching(/\?shareType=itemShare&title=A&B #1 50% 세일\?$/),
+    pairs,
+  });
 });
 
 test('a value that nobody has encoded stands for itself', () => {

@@ -8,6 +8,7 @@ export const longestLink = 2000;
 const envelopes = ['appUrl', 'deep_link_value', 'af_dp'];
 
 export interface ReadLink {
+  /** Decoded, for reports. */
   text: string;
   /** Never empty. */
   pairs: LinkParams;
@@ -38,7 +39,7 @@ export function readLink(link: unknown): ReadLink | undefined {
       ([key, value]) =>
         envelopes.includes(key as string) && String(value).startsWith('zumivo://appLink'),
     )?.[1] as string | undefined;
-    if (pairs.length > 0 && !inner) return { text, pairs: Object.fromEntries(pairs) };
+    if (pairs.length > 0 && !inner) return { text: decode(text), pairs: Object.fromEntries(pairs) };
     const next = inner ?? decode(text);
     if (next === text) return undefined;
     text = next;

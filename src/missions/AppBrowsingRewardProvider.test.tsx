@@ -99,11 +99,14 @@ test('the shop’s statistics know who browses for a reward', () => {
   expect(updateUserProperty).toHaveBeenCalledWith({ browsing: 'b' });
 });
 
-test('the next start knows of the last reward', async () => {
+test.each([
+  ['this version', '{"lastRewardedAt":"2026-05-01"}'],
+  ['an earlier version', '{"state":{"lastRewardedAt":"2026-05-01"},"version":0}'],
+])('the next start knows of the last reward that %s has noted', async (_, record) => {
   await jest.isolateModulesAsync(async () => {
     const { deviceKeys } = require('../platform/deviceKeys');
     const { writeStored } = require('../platform/storage');
-    await writeStored(deviceKeys.browsingReward, '{ "lastRewardedAt": "2026-05-01" }');
+    await writeStored(deviceKeys.browsingReward, record);
     const { BrowsingRewardStore: restarted } = require('./useBrowsingRewardStore');
     await act(() => jest.advanceTimersByTimeAsync(0));
     expect(restarted.lastRewardedAt).toBe('2026-05-01');

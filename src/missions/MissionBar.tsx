@@ -16,13 +16,13 @@ interface Props {
 /** The dark line above a list that says what browsing or buying earns. */
 export const MissionBar = ({ before, seconds, after, onRetry }: Props) => (
   <View style={styles.bar}>
-    {before && <WhiteText fontSize={15} text={before} />}
+    {before && <WhiteText fontSize={15} style={styles.text} text={before} />}
     {typeof seconds === 'number' ? (
       <WhiteText color={bright} fontSize={22} fontWeight="bold" text={seconds} />
     ) : (
       seconds
     )}
-    {after && <WhiteText fontSize={15} text={after} />}
+    {after && <WhiteText fontSize={15} style={styles.text} text={after} />}
     {onRetry && (
       <Touchable onPress={onRetry} style={styles.retry}>
         <WhiteText color={bright} fontSize={15} fontWeight="bold" text="다시 시도" />
@@ -41,9 +41,10 @@ const styles = StyleSheet.create({
     alignContent: 'center',
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 12,
+    paddingHorizontal: 8,
     paddingVertical: 4,
     backgroundColor: ColorPalette.ink,
   },
+  text: { textAlign: 'center' },
   retry: { justifyContent: 'center', minHeight: 44, paddingHorizontal: 12 },
 });

@@ -3,10 +3,10 @@ import { entryOf, type Service } from '../navigation/entry';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import { UserStore } from '../stores/UserStore';
-import { ImageManager } from '../ui/ImageManager';
+import { ImageManager, type PictureName } from '../ui/ImageManager';
 import { FloatingRewardMark } from './FloatingRewardMark';
 
-const markOf = (source: string, noticeOpacity?: number) =>
+const markOf = (source: PictureName, noticeOpacity?: number) =>
   function PurchaseRewardIndicateButton() {
     return (
       <FloatingRewardMark noticeOpacity={noticeOpacity}>

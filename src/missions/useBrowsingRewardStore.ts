@@ -16,9 +16,11 @@ const state = createStore({
 
 async function readLastReward() {
   const stored = await readStored(deviceKeys.browsingReward);
+  // Earlier versions wrap the record in another one.
+  const [, day] = stored?.match(/"lastRewardedAt": *"(.+?)"/) ?? [];
   runInAction(() => {
     // A reward that was paid in the meantime is the later one.
-    if (stored) state.lastRewardedAt ??= JSON.parse(stored).lastRewardedAt;
+    state.lastRewardedAt ??= day ?? null;
   });
 }
 readLastReward().catch(() => {

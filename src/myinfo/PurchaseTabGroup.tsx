@@ -12,7 +12,7 @@ import { inKorea } from '../text/inKorea';
 import { Badge } from '../ui/Badge';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
+import { ImageManager, type PictureName } from '../ui/ImageManager';
 import { useOwnOrders } from '../ui/lists/useOwnOrders';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
@@ -37,7 +37,7 @@ interface Counts {
 
 interface PurchaseTabEntry {
   text: string;
-  source: string;
+  source: PictureName;
   screen?: RouteName;
   /** Opens instead. Presses that lead there are counted without a name. */
   stack?: RouteName;

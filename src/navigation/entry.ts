@@ -89,6 +89,7 @@ const lists = new Map(
     Grovio_DailyPurchaseWaterRewardScreen: { service: 'Grovio', earns: { water: 700 } },
     Grovio_missionHunterPurchase: { service: 'Grovio', earns: { fertilizer: 8 } },
     Grovio_secretScratchRewardScreen: { service: 'Grovio', earns: { water: 30 } },
+    Grovio_sellerFarm: { service: 'Grovio', earns: { fertilizer: 2, water: 500 } },
     Grovio_newbiePurchaseWaterRewardScreen: { service: 'Grovio', earns: { water: 1000 } },
     Grovio_tenMinDealScreenBrowsingQuest: {
       service: 'Grovio',

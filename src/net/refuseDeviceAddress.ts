@@ -3,6 +3,9 @@ import { reportFailure } from '../platform/crashReporter';
 /** A whole value, also within a list that is sent as text. What somebody writes may begin like that, too. */
 const deviceAddress = /(^|")(blob:https?:|file:\/\/\/|content:\/\/)[^\s"]+("|$)/;
 
+/** The claims desk is told which photos belong to a return. They themselves go out in another request. */
+const claimsDesk = '/claim/request';
+
 const textsIn = (body: unknown): string[] => {
   if (typeof body === 'string') return [body];
   if (!(body instanceof FormData)) return [];
@@ -18,6 +21,7 @@ const textsIn = (body: unknown): string[] => {
  * callers take the failure for a bad line, so it is reported as well.
  */
 export function refuseDeviceAddress(address: string, body: unknown): void {
+  if (address.endsWith(claimsDesk)) return;
   if (!textsIn(body).some((text) => deviceAddress.test(text))) return;
   const error = new Error('A request holds the address of something that is only on this device.');
   reportFailure(error, { path: new URL(address).pathname });

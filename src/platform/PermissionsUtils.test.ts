@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { Alert, Linking, type PermissionStatus, PermissionsAndroid, Platform } from 'react-native';
 import { PermissionsUtils, provideLeaveNote } from './PermissionsUtils';
 
@@ -14,8 +15,9 @@ const pressing = (text: string) =>
     buttons?.find((button) => button.text === text)?.onPress?.(),
   );
 
-beforeEach(() => {
+beforeEach(async () => {
   jest.clearAllMocks();
+  await AsyncStorage.clear();
   Object.defineProperty(Platform, 'Version', { get: () => 34, configurable: true });
 });
 
@@ -25,16 +27,26 @@ test('pictures need no permission: the user hands over each one', async () => {
   expect(noteLeaving).toHaveBeenCalled();
 });
 
+const { now } = performance;
+let passedMs = 0;
+jest.spyOn(performance, 'now').mockImplementation(() => now.call(performance) + passedMs);
+/** The system takes a moment by itself, and whoever reads its question takes longer. */
+const answering = (answer: PermissionStatus, afterMs: number) =>
+  request.mockImplementationOnce(async () => {
+    passedMs += afterMs;
+    return answer;
+  });
+
 test('only a second refusal is one for good: it leads to the settings', async () => {
   const answerWith = async (answer: PermissionStatus) => {
     pressing('확인');
-    request.mockResolvedValueOnce(answer);
+    answering(answer, 2000);
     return PermissionsUtils.requestPhysicalPermissionOnAndroid();
   };
   pressing('취소');
   expect(await PermissionsUtils.requestPhysicalPermissionOnAndroid()).toBe('denied');
   expect(request).not.toHaveBeenCalled();
-  // So the system calls it, too, when the user leaves its first question with the back key.
+  // So the system calls it, too, when the user leaves its question with the back key.
   expect(await answerWith('never_ask_again')).toBe('denied');
   expect(await answerWith('denied')).toBe('denied');
   expect(await answerWith('never_ask_again')).toBe('blocked');
@@ -46,6 +58,25 @@ test('only a second refusal is one for good: it leads to the settings', async ()
   expect(await PermissionsUtils.requestPhysicalPermissionOnAndroid()).toBe('blocked');
   expect(openSettings).toHaveBeenCalledTimes(1);
   expect(request).toHaveBeenCalledTimes(3);
+});
+
+test('who had refused for good in an earlier version is led to the settings at once', async () => {
+  pressing('확인');
+  pressing('설정으로 이동');
+  answering('never_ask_again', 300);
+  expect(await PermissionsUtils.requestPhysicalPermissionOnAndroid()).toBe('blocked');
+  expect(openSettings).toHaveBeenCalledTimes(1);
+
+  // The farm leads there by itself.
+  answering('never_ask_again', 300);
+  expect(await PermissionsUtils.requestContactsPermissionForGganbu()).toBe('blocked');
+});
+
+test('nor does a slow phone that refuses without a question keep anybody from the settings', async () => {
+  for (const answer of ['denied', 'blocked']) {
+    answering('never_ask_again', 2000);
+    expect(await PermissionsUtils.checkContactsPermission()).toBe(answer);
+  }
 });
 
 test('older systems have other permissions, or none', async () => {

@@ -61,15 +61,20 @@ async function askWithExplanation(
   permission: DevicePermission,
   { title, asking, blocked }: Explanation,
 ): Promise<PermissionResult> {
-  noteLeaving();
-  const present = await checkPermission(permission);
-  if (present === 'blocked') {
+  const leadToSettings = async () => {
     // What the user then changes in the settings shows the next time.
     if (await agrees(title, blocked, ['취소', '설정으로 이동'])) openAppSettings();
-    return 'blocked';
-  }
+    return 'blocked' as const;
+  };
+  noteLeaving();
+  const present = await checkPermission(permission);
+  if (present === 'blocked') return leadToSettings();
   if (present === 'denied' && !(await agrees(title, asking, ['취소', '확인']))) return 'denied';
-  return askPermission(permission);
+  let isSilent = false;
+  const answer = await askPermission(permission, () => {
+    isSilent = true;
+  });
+  return isSilent ? leadToSettings() : answer;
 }
 
 const checkWhileAway = (permission: DevicePermission) => {

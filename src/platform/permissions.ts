@@ -51,7 +51,7 @@ const withoutQuestion = (permission: DevicePermission): PermissionResult =>
   ['photos', 'activity', 'notifications'].includes(permission) ? 'granted' : 'unavailable';
 
 /**
- * The system says only when asked that it will never ask again, so this is remembered: "once" after a plain refusal,
+ * The system says only when asked that it will never ask again, so this is remembered: "once" after a first refusal,
  * "true" after one for good.
  */
 const refusalKey = (name: SystemName) => `${deviceKeys.refusedPermission}${name}`;
@@ -71,10 +71,20 @@ export async function checkPermission(permission: DevicePermission): Promise<Per
 }
 
 /** Since Android 12 the user chooses between the exact position and the approximate one. */
-async function askSystem(name: SystemName) {
+async function request(name: SystemName) {
   if (name !== PERMISSIONS.ACCESS_COARSE_LOCATION) return PermissionsAndroid.request(name);
   const positions = [name, PERMISSIONS.ACCESS_FINE_LOCATION];
   return (await PermissionsAndroid.requestMultiple(positions))[name];
+}
+
+/** Nobody has read a question and left it any sooner. */
+const shortestLookMs = 700;
+
+async function askSystem(name: SystemName) {
+  const askedAt = performance.now();
+  const answer = await request(name);
+  const isSilent = answer === 'never_ask_again' && performance.now() - askedAt < shortestLookMs;
+  return { answer, isSilent };
 }
 
 type Answer = Awaited<ReturnType<typeof askSystem>>;
@@ -93,17 +103,26 @@ function askInTurn(name: SystemName) {
   return question;
 }
 
-/** Lets the system ask the user, which it does unless the answer stands. */
-export async function askPermission(permission: DevicePermission): Promise<PermissionResult> {
+/**
+ * Lets the system ask the user, which it does unless the answer stands. `onSilence` hears that it has refused without a
+ * question: the user had done so for good, perhaps in an earlier version, which noted nothing.
+ */
+export async function askPermission(
+  permission: DevicePermission,
+  onSilence?: () => void,
+): Promise<PermissionResult> {
   const name = systemNameOf(permission);
   if (!name) return withoutQuestion(permission);
-  const answer = await askInTurn(name);
-  if (!answer) return checkPermission(permission);
+  const question = await askInTurn(name);
+  if (!question) return checkPermission(permission);
+  const { answer, isSilent } = question;
   if (answer === 'granted') return noteGrant(name);
-  // The system says "never again" also when the user has left its first question with the back key.
-  const isForGood = answer === 'never_ask_again' && (await readStored(refusalKey(name))) !== null;
+  if (isSilent) onSilence?.();
+  // The system says "never again" also when the user has left its question with the back key. Slow phones take as long
+  // without one, so the second time it counts: the settings, to which that leads, can grant it either way.
+  const isForGood =
+    isSilent || (answer === 'never_ask_again' && (await readStored(refusalKey(name))) !== null);
   // A full phone has heard the answer all the same.
-  if (isForGood || answer === 'denied')
-    await writeStored(refusalKey(name), isForGood ? 'true' : 'once').catch(() => {});
+  await writeStored(refusalKey(name), isForGood ? 'true' : 'once').catch(() => {});
   return isForGood ? 'blocked' : 'denied';
 }

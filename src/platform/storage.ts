@@ -17,29 +17,31 @@ const readOpen = (key: string) => AsyncStorage.getItem(key).catch(() => null);
 export async function readStored(key: string): Promise<string | null> {
   const protectedKey = protectedKeys[key];
   if (!protectedKey) return readOpen(key);
-  const kept = await readProtected(protectedKey);
-  if (kept !== null) return kept;
-  // Earlier versions kept it in the open: take it over once.
-  const old = await readOpen(key);
-  if (old !== null) {
-    await SecureStore.setItemAsync(protectedKey, old)
-      .then(() => AsyncStorage.removeItem(key))
-      .catch(() => {});
-  }
-  return old;
+  const [open, kept] = await Promise.all([readOpen(key), readProtected(protectedKey)]);
+  if (open === null) return kept;
+  // Earlier versions know only the open store, and may have been back since: what lies there is always newer.
+  await writeStored(key, open).catch(() => {});
+  return open;
 }
 
+/** What the protected store refuses stays in the open: nobody is to lose their session by that. */
 export async function writeStored(key: string, text: string): Promise<void> {
   const protectedKey = protectedKeys[key];
-  await (protectedKey
-    ? SecureStore.setItemAsync(protectedKey, text)
-    : AsyncStorage.setItem(key, text));
+  const isProtected =
+    protectedKey !== undefined &&
+    (await SecureStore.setItemAsync(protectedKey, text).then(
+      () => true,
+      () => false,
+    ));
+  await (isProtected ? AsyncStorage.removeItem(key) : AsyncStorage.setItem(key, text));
 }
 
 export async function removeStored(key: string): Promise<void> {
   const protectedKey = protectedKeys[key];
-  if (protectedKey) await SecureStore.deleteItemAsync(protectedKey);
-  await AsyncStorage.removeItem(key);
+  await Promise.all([
+    protectedKey && SecureStore.deleteItemAsync(protectedKey),
+    AsyncStorage.removeItem(key),
+  ]);
 }
 
 /** Every key that holds something. */

@@ -18,7 +18,7 @@ import type { AddProductQuestionScreenQueryQuery } from './__generated__/AddProd
 import { asksToSignIn } from './asksToSignIn';
 import { LeaveOnFailure } from './LeaveOnFailure';
 import { QuestionNotes } from './QuestionNotes';
-import { questionChange, questionListOf } from './questionList';
+import { questionChange } from './questionList';
 import { useCreateProductQuestion } from './useCreateProductQuestion';
 import { useTellSent } from './useTellSent';
 
@@ -85,10 +85,7 @@ function AddProductQuestionScreenBody({
     if (!text) return alert('상품 문의 안내', '상품 문의를 남기시려면 내용을 적어주세요.');
     const addToList = questionChange(product.id, 1);
     const answer = await mutateOnce(createQuestion, {
-      variables: {
-        input: { productId: product._id, text },
-        connections: [questionListOf(product.id)],
-      },
+      variables: { input: { productId: product._id, text } },
       updater: (store, response) => {
         const result = response?.createProductQuestion;
         if (result?.__typename !== 'CreateProductQuestionSuccessResult') return;

@@ -14,7 +14,7 @@ import type { ProductQuestionScreenBody_ProductQuery } from './__generated__/Pro
 import { asksToSignIn } from './asksToSignIn';
 import { ProductQuestionScreenLayout } from './ProductQuestionScreenLayout';
 import { ProductQuestionScreenQuestionItem } from './ProductQuestionScreenQuestionItem';
-import { questionChange, questionListOf } from './questionList';
+import { questionChange } from './questionList';
 import { useDeleteQuestion } from './useDeleteQuestion';
 
 const pageSize = 10;
@@ -73,7 +73,7 @@ export function ProductQuestionScreenBody({
   const remove = async (questionId: string) => {
     const takeOffList = questionChange(id, -1);
     const answer = await mutateOnce(deleteQuestion, {
-      variables: { input: { questionId }, connections: [questionListOf(id)] },
+      variables: { input: { questionId } },
       updater: (store, response) => {
         const result = response?.deleteQuestion;
         if (result?.__typename === 'DeleteQuestionSuccessResult' && result.deletedQuestionId)

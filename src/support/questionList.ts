@@ -4,7 +4,7 @@ import { putFirst, takeOut } from '../net/relayLists';
 const filter = { type: 'PRODUCT' };
 
 /** The questions of a product as its screen holds them. */
-export const questionListOf = (productGlobalId: string) =>
+const questionListOf = (productGlobalId: string) =>
   ConnectionHandler.getConnectionID(
     productGlobalId,
     'ProductQuestionScreenBody_Product_questions',
@@ -18,11 +18,7 @@ export const questionListOf = (productGlobalId: string) =>
 export function questionChange(productGlobalId: string, difference: 1 | -1) {
   let countBefore: unknown;
   return (store: RecordSourceProxy, questionGlobalId: string) => {
-    (difference > 0 ? putFirst : takeOut)(
-      store,
-      [questionListOf(productGlobalId)],
-      questionGlobalId,
-    );
+    (difference > 0 ? putFirst : takeOut)(store, questionListOf(productGlobalId), questionGlobalId);
     const counted = store
       .get(productGlobalId)
       ?.getLinkedRecord('questions', { ...filter, first: 0 });

@@ -5,10 +5,7 @@ import type { useCreateProductQuestionMutation } from './__generated__/useCreate
 export const useCreateProductQuestion = () =>
   useGuardedMutation<useCreateProductQuestionMutation>(
     graphql`
-      mutation useCreateProductQuestionMutation(
-        $input: CreateProductQuestionInput!
-        $connections: [ID!]!
-      ) {
+      mutation useCreateProductQuestionMutation($input: CreateProductQuestionInput!) {
         createProductQuestion(input: $input) {
           __typename
           ... on CreateProductQuestionErrorResult {
@@ -16,7 +13,7 @@ export const useCreateProductQuestion = () =>
             reason
           }
           ... on CreateProductQuestionSuccessResult {
-            edge @prependEdge(connections: $connections) {
+            edge {
               node {
                 id
                 ...ProductQuestionScreenQuestionItem_Question

@@ -5,7 +5,7 @@ import type { useDeleteQuestionMutation } from './__generated__/useDeleteQuestio
 export const useDeleteQuestion = () =>
   useGuardedMutation<useDeleteQuestionMutation>(
     graphql`
-      mutation useDeleteQuestionMutation($input: DeleteQuestionInput!, $connections: [ID!]!) {
+      mutation useDeleteQuestionMutation($input: DeleteQuestionInput!) {
         deleteQuestion(input: $input) {
           __typename
           ... on DeleteQuestionErrorResult {
@@ -13,7 +13,7 @@ export const useDeleteQuestion = () =>
             reason
           }
           ... on DeleteQuestionSuccessResult {
-            deletedQuestionId @deleteEdge(connections: $connections)
+            deletedQuestionId
             _deletedQuestionId
           }
         }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
+import { ImageManager, type PictureName } from '../ui/ImageManager';
 import { MainButton } from '../ui/MainButton';
 import { Sheet } from '../ui/Sheet';
 import { Text } from '../ui/Text';
@@ -14,7 +14,7 @@ const Way = ({
   children,
 }: {
   name: string;
-  picture: string;
+  picture: PictureName;
   children: ReactNode;
 }) => (
   <View style={styles.way}>

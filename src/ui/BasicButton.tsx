@@ -1,6 +1,6 @@
 import { type DimensionValue, type StyleProp, View, type ViewStyle } from 'react-native';
 import { ColorPalette } from './ColorPalette';
-import { ImageManager } from './ImageManager';
+import { ImageManager, type PictureName } from './ImageManager';
 import { TextAtom, type TextAtomProps } from './TextAtom';
 import { Touchable } from './Touchable';
 
@@ -44,9 +44,9 @@ export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
   /** The red and dark red looks then show no answer to a press. */
   activeOpacityMotionZero?: boolean;
   /** Pictures by name, each with a look of its own. */
-  source?: string;
-  imgSource?: string;
-  qualityCare?: string;
+  source?: PictureName;
+  imgSource?: PictureName;
+  qualityCare?: PictureName;
 }
 
 type Button = BasicButtonProps & { height: number; fontColor: string; borderRadius: number };
@@ -58,7 +58,7 @@ interface Look {
   frame: (button: Button) => StyleProp<ViewStyle>;
   color: string | ((button: Button) => string);
   /** An unset name keeps the place of the picture. */
-  picture?: (button: Button) => string | undefined;
+  picture?: (button: Button) => PictureName | undefined;
   canBeDisabled?: boolean;
   canBeStill?: boolean;
   /** Takes its width from the parent instead of standing in a container. */

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { spoken } from '../platform/spoken';
 import { ColorPalette } from './ColorPalette';
-import { ImageManager } from './ImageManager';
+import { ImageManager, type PictureName } from './ImageManager';
 import { TextAtom } from './TextAtom';
 import { Touchable } from './Touchable';
 
@@ -15,7 +15,7 @@ interface Props {
   /** Filled, for the step that leads on. */
   red?: boolean;
   /** The name of a picture before the text. Such a button is white. */
-  source?: string;
+  source?: PictureName;
   bold?: boolean;
   /** What a screen reader says before the text. */
   accessibilityLabel?: string;
@@ -29,7 +29,7 @@ export function FullWidthButton({
   height = 48,
   fontSize = 16,
   red = false,
-  source = '',
+  source,
   bold = false,
   accessibilityLabel,
 }: Props) {

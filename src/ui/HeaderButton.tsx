@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
-import { ImageManager } from './ImageManager';
+import { ImageManager, type PictureName } from './ImageManager';
 import { Touchable } from './Touchable';
 
 interface Props {
   accessibilityLabel: string;
   /** The name of a packaged picture. */
-  source: string;
+  source: PictureName;
   onPress: () => void;
 }
 

@@ -1,10 +1,10 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { ImageManager } from './ImageManager';
+import { ImageManager, type PictureName } from './ImageManager';
 import { Touchable } from './Touchable';
 
 interface Props {
   /** The name of a packaged picture. */
-  source?: string;
+  source?: PictureName;
   accessibilityLabel?: string;
   onPress?: () => void;
   iconSize?: number;

@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
-import { ImageManager } from './ImageManager';
+import { ImageManager, type PictureName } from './ImageManager';
 
 async function draw(element: React.JSX.Element) {
   await render(element);
@@ -20,12 +20,12 @@ test.each([
   { name: '', file: undefined },
   { name: undefined, file: undefined },
 ])('the name "$name" draws $file', async ({ name, file }) => {
-  const drawn = await draw(<ImageManager source={name} />);
+  const drawn = await draw(<ImageManager source={name as PictureName} />);
   expect(drawn).toEqual({ file, box: { width: 24, height: 24 } });
 });
 
 test.each(['StarFull', 'NoSuchPicture'])('a style wins over the size of %s', async (name) => {
   const style = { width: '100%', height: 36 } as const;
-  const { box } = await draw(<ImageManager source={name} size={10} style={style} />);
+  const { box } = await draw(<ImageManager source={name as PictureName} size={10} style={style} />);
   expect(box).toEqual(style);
 });

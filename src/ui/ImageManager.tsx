@@ -4,9 +4,10 @@ import { PackagedPicture } from '../platform/PackagedPicture';
 import { IMAGE_MANAGER_SOURCES } from './imageManagerSources';
 import { namedResource } from './namedResource';
 
+export type PictureName = keyof typeof IMAGE_MANAGER_SOURCES;
+
 interface ImageManagerProps {
-  /** A name of `IMAGE_MANAGER_SOURCES`. */
-  source?: string;
+  source?: PictureName;
   size?: number;
   style?: StyleProp<ImageStyle>;
   /** The words that stand in the picture, for users who cannot see them. */

@@ -4,7 +4,7 @@ import sellerCoupon from '../../assets/animations/animationSellerCoupon.json';
 import { LottieManager } from './LottieManager';
 
 test('an animation plays as its screen asks', async () => {
-  await render(<LottieManager source="animation Seller Coupon" loop autoPlay cacheComposition />);
+  await render(<LottieManager source="animationSellerCoupon" loop autoPlay cacheComposition />);
   expect(screen.root?.props).toMatchObject({
     sourceJson: JSON.stringify(sellerCoupon),
     autoPlay: true,
@@ -19,6 +19,6 @@ test.each([
   { source: undefined, style: undefined, box: { width: 200, height: 200 } },
   { source: 'NoSuchAnimation', style: { width: 40 }, box: { width: 40, height: 200 } },
 ])('the name "$source" leaves an empty box', async ({ source, style, box }) => {
-  await render(<LottieManager source={source} style={style} />);
+  await render(<LottieManager source={source as undefined} style={style} />);
   expect(StyleSheet.flatten(screen.root?.props.style)).toEqual(box);
 });

@@ -5,8 +5,7 @@ import { ANIMATION_SOURCES } from './animationSources';
 import { namedResource } from './namedResource';
 
 interface LottieManagerProps extends Omit<LottieViewProps, 'source'> {
-  /** A name of `ANIMATION_SOURCES`. */
-  source?: string;
+  source?: keyof typeof ANIMATION_SOURCES;
   /** Of the empty box that an unknown name leaves. An animation is as large as its style says. */
   size?: number;
 }

@@ -16,12 +16,14 @@ import { useIsInFront } from './useIsInFront';
 import { useRenewal } from './useRenewal';
 import { retriesSoFar, useRetryAfterFailure } from './useRetryAfterFailure';
 
-interface Options {
+interface Options<Data> {
   /** Another key asks again, as far as the policy wants that. */
   fetchKey?: string | number;
   fetchPolicy?: 'store-or-network' | 'store-and-network' | 'network-only';
   /** Another one asks again as well, but what is there stays until the new answer has come. */
   occasion?: string | number;
+  /** Brings what is there up to date by another query than the first, and gives whether that came. */
+  renew?: (data: Data) => Promise<boolean>;
   /** Asks again by itself after a failure: for what begins on all phones at once, such as the deals of an hour. */
   insists?: boolean;
   /** Runs unless the user has gone on to another screen. */
@@ -42,7 +44,14 @@ export interface QueryAnswer<Data> {
 export function useQueryAnswer<Query extends OperationType>(
   query: GraphQLTaggedNode,
   variables: Query['variables'] | undefined,
-  { fetchKey, fetchPolicy = 'store-or-network', occasion, insists, onFailure }: Options = {},
+  {
+    fetchKey,
+    fetchPolicy = 'store-or-network',
+    occasion,
+    renew,
+    insists,
+    onFailure,
+  }: Options<Query['response']> = {},
 ): QueryAnswer<Query['response']> {
   const environment = useRelayEnvironment();
   const isInFront = useIsInFront();
@@ -101,13 +110,17 @@ export function useQueryAnswer<Query extends OperationType>(
   const settled = latest?.request === request ? latest : undefined;
   const hasFailed = settled?.hasFailed ?? false;
   const isThere = request?.isKnown || settled?.hasFailed === false;
-  const data = useFragment(fragment as never, (isThere ? request?.root : null) as never);
+  const data: Query['response'] | null = useFragment(
+    fragment as never,
+    (isThere ? request?.root : null) as never,
+  );
   const times = (isRetry ? retried.times : 0) + 1;
   const retry = () => setRetried({ asked, times });
   useRetryAfterFailure(hasFailed, retry, request?.retriesWhenAsked ?? 0);
   useRenewal(async () => {
     if (hasFailed) retry();
-    return hasFailed || !variables || renewQuery(environment, query, variables);
+    if (hasFailed || !variables) return true;
+    return renew && data ? renew(data) : renewQuery(environment, query, variables);
   }, occasion);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each failure has one pause
   useEffect(() => {
@@ -123,5 +136,5 @@ export function useQueryAnswer<Query extends OperationType>(
       stopListening?.();
     };
   }, [hasFailed]);
-  return { data: (data as Query['response'] | null) ?? undefined, hasFailed, retry };
+  return { data: data ?? undefined, hasFailed, retry };
 }

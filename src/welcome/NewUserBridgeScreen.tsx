@@ -9,7 +9,7 @@ import { shortened } from '../text/shortened';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
-import { ImageManager } from '../ui/ImageManager';
+import { ImageManager, type PictureName } from '../ui/ImageManager';
 import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
@@ -33,7 +33,13 @@ export const NewUserBridgeScreen = observer(function NewUserBridgeScreen() {
         impressionId: ItemStore.impressionId,
       },
     });
-  const cards = [
+  const cards: {
+    icon: PictureName;
+    title: string;
+    text: string;
+    badge?: string;
+    open: () => unknown;
+  }[] = [
     {
       icon: 'QuickLinkGrovio',
       title: '그로비오',

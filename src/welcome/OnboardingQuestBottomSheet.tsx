@@ -11,7 +11,7 @@ import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
-import { ImageManager } from '../ui/ImageManager';
+import { ImageManager, type PictureName } from '../ui/ImageManager';
 import type { CloseLayer } from '../ui/ModalLayer';
 import { resize } from '../ui/resize';
 import { Sheet } from '../ui/Sheet';
@@ -30,7 +30,13 @@ interface Props {
   isFrom?: string;
 }
 
-const quests: { key: keyof QuestState; icon: string; title: string; text: string; go: string }[] = [
+const quests: {
+  key: keyof QuestState;
+  icon: PictureName;
+  title: string;
+  text: string;
+  go: string;
+}[] = [
   {
     key: 'farm',
     icon: 'QuickLinkGrovio',

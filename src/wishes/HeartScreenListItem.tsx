@@ -79,7 +79,7 @@ export const HeartScreenListItem = observer(function HeartScreenListItem({
   // The product leaves the list at once, and comes back if the server refuses.
   const handleDeleteWish = () =>
     deleteWish({
-      variables: { input: { productId: _id }, connections: [] },
+      variables: { input: { productId: _id } },
       userGlobalId,
       optimisticResponse: {
         deleteWishProduct: {

@@ -10,7 +10,7 @@ export const putFirstInRecentlyViewed = (
 ) =>
   commitLocalUpdate(environment, (store) => {
     const key = 'RecentViewedProductsLoaderUser_recentViewedProducts';
-    const lists = [ConnectionHandler.getConnectionID(userGlobalId, key)];
-    takeOut(store, lists, productGlobalId);
-    putFirst(store, lists, productGlobalId);
+    const list = ConnectionHandler.getConnectionID(userGlobalId, key);
+    takeOut(store, list, productGlobalId);
+    putFirst(store, list, productGlobalId);
   });

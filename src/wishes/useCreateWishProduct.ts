@@ -12,14 +12,11 @@ const productIn = ({ createWishProduct: answer }: useCreateWishProductMutation['
 export function useCreateWishProduct() {
   const [send, isInFlight] = useWishMutation<useCreateWishProductMutation>(
     graphql`
-      mutation useCreateWishProductMutation(
-        $input: CreateWishProductInput!
-        $connections: [ID!]!
-      ) {
+      mutation useCreateWishProductMutation($input: CreateWishProductInput!) {
         createWishProduct(input: $input) {
           __typename
           ... on CreateWishProductSuccessResponse {
-            productEdge @prependEdge(connections: $connections) {
+            productEdge {
               cursor
               node {
                 id

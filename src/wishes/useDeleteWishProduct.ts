@@ -9,15 +9,12 @@ const productIn = ({ deleteWishProduct: answer }: useDeleteWishProductMutation['
 export const useDeleteWishProduct = () =>
   useWishMutation<useDeleteWishProductMutation>(
     graphql`
-      mutation useDeleteWishProductMutation(
-        $input: DeleteWishProductInput!
-        $connections: [ID!]!
-      ) {
+      mutation useDeleteWishProductMutation($input: DeleteWishProductInput!) {
         deleteWishProduct(input: $input) {
           __typename
           ... on DeleteWishProductSuccessResponse {
             product {
-              id @deleteEdge(connections: $connections)
+              id
               wished
             }
           }

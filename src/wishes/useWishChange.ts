@@ -26,7 +26,7 @@ export function useWishChange() {
       userGlobalId: string,
       done: () => void,
     ) => {
-      const variables = { input: { productId, skuId }, connections: [] };
+      const variables = { input: { productId, skuId } };
       const options = { variables, userGlobalId, onCompleted: done, onError: done };
       if (!wished) return createWish({ ...options, productGlobalId: id });
       deleteWish({

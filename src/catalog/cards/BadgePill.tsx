@@ -2,13 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { TextAtom } from '../../ui/TextAtom';
 import type { Badge } from './badges';
 
-interface Props extends Badge {
-  /** Cuts its words off where the row has no room for all of them. */
-  canShrink?: boolean;
-}
+/** The shop's own badges have at most so many letters. The name of a deal may have more, and is cut off. */
+const shortLength = 4;
 
-export const BadgePill = ({ title, backgroundColor, fontColor, canShrink = false }: Props) => (
-  <View style={[styles.pill, { backgroundColor, flexShrink: canShrink ? 1 : 0 }]}>
+export const BadgePill = ({ title, backgroundColor, fontColor }: Badge) => (
+  <View style={[styles.pill, { backgroundColor, flexShrink: title.length > shortLength ? 1 : 0 }]}>
     <TextAtom
       color={fontColor}
       fontSize={11}

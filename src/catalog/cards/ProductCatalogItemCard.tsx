@@ -1,6 +1,6 @@
 import { graphql, useFragment } from 'react-relay';
 import type { ProductCatalogItemCard_CatalogCard$key } from './__generated__/ProductCatalogItemCard_CatalogCard.graphql';
-import { BadgePill } from './BadgePill';
+import { dealBadge } from './badges';
 import { ProductItemCardContent } from './ProductItemCardContent';
 
 /** The newer product card for a card of the catalogue. It answers no press: whoever shows it does. */
@@ -66,19 +66,9 @@ export function ProductCatalogItemCard({
     productCatalogCardRef,
   );
   const product = card.product!;
-  const tag = product.deal?.tagInfo;
   return (
     <ProductItemCardContent
-      dealBadgeNode={
-        tag && (
-          <BadgePill
-            backgroundColor={tag.backgroundColor ?? ''}
-            canShrink
-            fontColor={tag.fontColor ?? ''}
-            title={tag.label ?? ''}
-          />
-        )
-      }
+      dealBadge={dealBadge(product.deal?.tagInfo)}
       isAd={card.isAd}
       pictureSize={360}
       product={product}

@@ -1,30 +1,25 @@
 import { graphql, useFragment } from 'react-relay';
-import { ColorPalette } from '../../ui/ColorPalette';
 import type { ProductDealBadge_ProductDealTagInfo$key } from './__generated__/ProductDealBadge_ProductDealTagInfo.graphql';
 import { BadgePill } from './BadgePill';
+import { dealBadge } from './badges';
 
-interface Props {
-  dealTagInfoRef: ProductDealBadge_ProductDealTagInfo$key;
-}
+type DealTagInfo = ProductDealBadge_ProductDealTagInfo$key;
 
-/** The name of the deal that a product takes part in, in the deal's colours. */
-export function ProductDealBadge({ dealTagInfoRef }: Props) {
-  const { backgroundColor, fontColor, label } = useFragment(
-    graphql`
-      fragment ProductDealBadge_ProductDealTagInfo on ProductDealTagInfo {
-        backgroundColor
-        fontColor
-        label
-      }
-    `,
-    dealTagInfoRef,
+export const useDealBadge = (tag: DealTagInfo | null | undefined) =>
+  dealBadge(
+    useFragment(
+      graphql`
+        fragment ProductDealBadge_ProductDealTagInfo on ProductDealTagInfo {
+          backgroundColor
+          fontColor
+          label
+        }
+      `,
+      tag,
+    ),
   );
-  return (
-    <BadgePill
-      backgroundColor={backgroundColor ?? ''}
-      canShrink
-      fontColor={fontColor || ColorPalette.white}
-      title={label ?? ''}
-    />
-  );
-}
+
+/** The badge of a deal where it stands alone. */
+export const ProductDealBadge = ({ dealTagInfoRef }: { dealTagInfoRef: DealTagInfo }) => (
+  <BadgePill {...useDealBadge(dealTagInfoRef)!} />
+);

@@ -1,7 +1,7 @@
 import { graphql, useFragment } from 'react-relay';
 import { Touchable } from '../../ui/Touchable';
 import type { ProductItemCard_Product$key } from './__generated__/ProductItemCard_Product.graphql';
-import { ProductDealBadge } from './ProductDealBadge';
+import { useDealBadge } from './ProductDealBadge';
 import { ProductItemCardContent } from './ProductItemCardContent';
 
 interface Props {
@@ -50,11 +50,10 @@ export function ProductItemCard({ productRef, onPress }: Props) {
     `,
     productRef,
   );
-  const tag = product.deal?.tagInfo;
   return (
     <Touchable activeOpacity={1} onPress={onPress} testID="product-card">
       <ProductItemCardContent
-        dealBadgeNode={tag && <ProductDealBadge dealTagInfoRef={tag} />}
+        dealBadge={useDealBadge(product.deal?.tagInfo)}
         pictureSize={250}
         product={product}
       />

@@ -1,5 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
+import { COUPON_BADGE } from './badges';
 import { ProductItemCardBase } from './ProductItemCardBase';
 
 type Props = ComponentProps<typeof ProductItemCardBase>;
@@ -11,7 +12,7 @@ test.each<[string, Partial<Props>, string[]]>([
   ['coupon', { isCouponAppliedPrice: true }, ['쿠폰가', '12,345원', '후기 0']],
   [
     'score, a coupon to take and an advertiser',
-    { ratingScore: 4.7, ratingCount: 1234, showCouponBadge: true, showAdBadge: true },
+    { ratingScore: 4.7, ratingCount: 1234, badges: [COUPON_BADGE], showAdBadge: true },
     ['38%', '12,345원', '4.7', '후기 1,234', '쿠폰', 'AD'],
   ],
 ])('a card with a %s', async (_, different, words) => {

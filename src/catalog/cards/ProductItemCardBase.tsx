@@ -8,8 +8,8 @@ import { FormerPrice } from '../price/FormerPrice';
 import { type PriceLabel, priceLabel as usualLabel } from '../price/priceLabel';
 import { ADBadge } from './ADBadge';
 import { ArrivalRibbon } from './ArrivalRibbon';
-import { BadgePill } from './BadgePill';
-import { type ArrivalBadgeType, COUPON_BADGE } from './badges';
+import { BadgeRow } from './BadgeRow';
+import type { ArrivalBadgeType, Badge } from './badges';
 import { ProductItemCardBaseLayout } from './ProductItemCardBaseLayout';
 import { ReviewLine } from './ReviewLine';
 
@@ -21,16 +21,14 @@ interface Props {
   originalPrice: number;
   salePrice: number;
   isCouponAppliedPrice?: boolean;
-  discountRate: number;
-  /** Why the price is lower, if that is neither a coupon nor the rate. */
+  discountRate?: number;
+  /** In place of what coupon and rate would say. */
   priceLabel?: PriceLabel;
   ratingScore?: number | null;
   ratingCount?: number | null;
   /** In place of the line with score and count. */
   reviewNode?: ReactNode;
-  showCouponBadge?: boolean;
-  /** Stands before the coupon's. */
-  dealBadgeNode?: ReactNode;
+  badges?: readonly Badge[];
   showAdBadge?: boolean;
 }
 
@@ -47,20 +45,12 @@ export function ProductItemCardBase({
   ratingScore,
   ratingCount,
   reviewNode = <ReviewLine count={ratingCount} score={ratingScore} />,
-  showCouponBadge = false,
-  dealBadgeNode,
+  badges = [],
   showAdBadge = false,
 }: Props) {
   return (
     <ProductItemCardBaseLayout
-      badgesNode={
-        (showCouponBadge || dealBadgeNode) && (
-          <View style={styles.row}>
-            {dealBadgeNode}
-            {showCouponBadge && <BadgePill {...COUPON_BADGE} />}
-          </View>
-        )
-      }
+      badgesNode={badges.length > 0 && <BadgeRow badges={badges} />}
       originalPriceNode={
         <View style={styles.former}>
           <FormerPrice
@@ -122,6 +112,5 @@ const styles = StyleSheet.create({
   // Two lines and a former price keep their room, so that the prices of neighbours stand in line.
   title: { minHeight: 36 },
   former: { minHeight: 16 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   tight: { letterSpacing: -0.6, flexShrink: 1 },
 });

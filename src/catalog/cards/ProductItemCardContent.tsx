@@ -1,34 +1,30 @@
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
 import { useMinVariantGroupPrice } from '../price/useMinVariantGroupPrice';
 import { useProductPrice } from '../price/useProductPrice';
-import { useArrivalBadgeType } from './badges';
+import { type Badge, itemBadges, useArrivalBadgeType } from './badges';
 import { ProductItemCardBase } from './ProductItemCardBase';
 import { productReview } from './productReview';
 import { useSafeProductThumbnail } from './useSafeProductThumbnail';
 
 interface Props {
   product: Parameters<typeof useArrivalBadgeType>[0] &
+    Parameters<typeof itemBadges>[0] &
     Parameters<typeof productReview>[0] &
     Parameters<typeof useSafeProductThumbnail>[0] & {
       readonly _id: string;
       readonly title: string | null | undefined;
       readonly seller: { readonly _id: string } | null | undefined;
-      readonly characteristic:
-        | { readonly couponAvailable: boolean | null | undefined }
-        | null
-        | undefined;
       readonly variantGroups: Parameters<typeof useMinVariantGroupPrice>[0];
     };
   /** In pixels. */
   pictureSize: number;
-  dealBadgeNode?: ReactNode;
+  dealBadge: Badge | undefined;
   isAd?: boolean | null;
 }
 
 /** What the newer cards show of a product, for this buyer. */
 export const ProductItemCardContent = observer(
-  ({ product, pictureSize, dealBadgeNode, isAd }: Props) => {
+  ({ product, pictureSize, dealBadge, isAd }: Props) => {
     const lowest = useMinVariantGroupPrice(product.variantGroups);
     const price = useProductPrice({
       individualPurchasePrice: lowest.minIndividualPurchasePrice ?? 0,
@@ -40,7 +36,7 @@ export const ProductItemCardContent = observer(
     return (
       <ProductItemCardBase
         arrivalBadgeType={useArrivalBadgeType(product)}
-        dealBadgeNode={dealBadgeNode}
+        badges={itemBadges(product, dealBadge)}
         discountRate={price.discountRate}
         imageSource={useSafeProductThumbnail(product, { size: pictureSize })}
         isCouponAppliedPrice={price.couponApplied}
@@ -49,7 +45,6 @@ export const ProductItemCardContent = observer(
         ratingScore={review.score}
         salePrice={price.couponAppliedPrice ?? price.teamPurchasePrice}
         showAdBadge={isAd ?? false}
-        showCouponBadge={product.characteristic?.couponAvailable ?? false}
         title={product.title ?? ''}
       />
     );

@@ -25,33 +25,46 @@ export const PRICE_LAB_BADGE: Badge = {
 
 type Maybe<Value> = Value | null | undefined;
 
-/** No member is optional: a card that forgets to ask for one would lack its badge, and nobody would hear of it. */
+// No member is optional: a card that forgets to ask for one would lack its badge, and nobody would hear of it.
+interface DealTagInfo {
+  label: Maybe<string>;
+  fontColor: Maybe<string>;
+  backgroundColor: Maybe<string>;
+}
+interface CouponProduct {
+  characteristic: Maybe<{ couponAvailable: Maybe<boolean> }>;
+}
 interface BadgedProduct {
   characteristic: Maybe<{ couponAvailable: Maybe<boolean>; isGreenLabel: Maybe<boolean> }>;
-  deal: Maybe<{
-    tagInfo: Maybe<{
-      label: Maybe<string>;
-      fontColor: Maybe<string>;
-      backgroundColor: Maybe<string>;
-    }>;
-  }>;
+  deal: Maybe<{ tagInfo: Maybe<DealTagInfo> }>;
 }
 
-/** The badges of a catalogue card from left to right. The older lists have an order of their own. */
-export function productBadges({ characteristic, deal }: BadgedProduct): Badge[] {
-  const badges: Badge[] = [];
-  if (characteristic?.couponAvailable) badges.push(COUPON_BADGE);
-  if (characteristic?.isGreenLabel) badges.push(GREEN_LABEL_BADGE);
-  const tag = deal?.tagInfo;
-  if (tag) {
-    badges.push({
-      title: tag.label ?? '',
-      backgroundColor: tag.backgroundColor ?? '',
-      fontColor: tag.fontColor ?? '',
-    });
-  }
-  return badges;
-}
+const present = (badges: (Badge | false | null | undefined)[]) =>
+  badges.filter((badge): badge is Badge => Boolean(badge));
+
+/** The name of the deal that a product takes part in, in the deal's colours. */
+export const dealBadge = (tag: Maybe<DealTagInfo>): Badge | undefined =>
+  tag
+    ? {
+        title: tag.label ?? '',
+        backgroundColor: tag.backgroundColor ?? '',
+        fontColor: tag.fontColor || ColorPalette.white,
+      }
+    : undefined;
+
+// Each kind of card has an order of its own, from left to right. That of the older lists stands in `ItemInfoFormulator`.
+
+/** On `CatalogProductCard`. */
+export const productBadges = ({ characteristic, deal }: BadgedProduct) =>
+  present([
+    characteristic?.couponAvailable && COUPON_BADGE,
+    characteristic?.isGreenLabel && GREEN_LABEL_BADGE,
+    dealBadge(deal?.tagInfo),
+  ]);
+
+/** On `ProductItemCard` and `ProductCatalogItemCard`, which know their deal in different ways. */
+export const itemBadges = ({ characteristic }: CouponProduct, ofDeal: Badge | undefined) =>
+  present([ofDeal, characteristic?.couponAvailable && COUPON_BADGE]);
 
 interface ShippedProduct {
   characteristic: Maybe<{ isBaroArrive: Maybe<boolean> }>;

@@ -6,7 +6,6 @@ import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
-import { BadgePill } from '../cards/BadgePill';
 import { COUPON_BADGE } from '../cards/badges';
 import { ProductItemCardBase } from '../cards/ProductItemCardBase';
 import { priceLabel } from '../price/priceLabel';
@@ -52,9 +51,21 @@ export const ProductGridCard = observer(function ProductGridCard({
   const { _id, teamPurchasePrice = 0, individualPurchasePrice = 0 } = item;
   const deal = ItemInfoFormulator.getDealOptionsInfo(item);
   const more = pageParams?.(item);
+  // A treasure is one in every list, and no coupon is taken for it.
+  const isTreasure = item.characteristicItem?.isTreasureHuntItem;
   const { hasBySellerSpecialCoupon } = (more?.payload ?? {}) as SellerOffer;
+  const isDoubleOffer = hasBySellerSpecialCoupon && !isTreasure;
+  const label = priceLabel(
+    {
+      dealLabel: isDoubleOffer ? '더블할인가' : undefined,
+      couponApplied:
+        !isDoubleOffer && ItemInfoFormulator.getDisplayPriceType(item) === 'couponPrice',
+      discountRate: ItemInfoFormulator.getDiscountRate(item),
+    },
+    isTreasure ? 'TreasureHunt' : dealType,
+  );
   const badges = ItemInfoFormulator.getBadgeList(item);
-  if (hasBySellerSpecialCoupon && !badges.includes(COUPON_BADGE)) badges.push(COUPON_BADGE);
+  if (isDoubleOffer && !badges.includes(COUPON_BADGE)) badges.push(COUPON_BADGE);
   const open = () => {
     if (!checkNavigateInappropriate(navigation, item)) return;
     openLegacyItem(navigation, {
@@ -75,18 +86,10 @@ export const ProductGridCard = observer(function ProductGridCard({
     <HalfRowCard activeOpacity={1} index={index} onPress={open}>
       <ProductItemCardBase
         arrivalBadgeType={ItemInfoFormulator.getArrivalBadgeType(item)}
-        dealBadgeNode={badges.map((badge) => <BadgePill key={badge.title} {...badge} />)}
-        discountRate={ItemInfoFormulator.getDiscountRate(item)}
+        badges={badges}
         imageSource={getSafeThumbnail(item, UserStore.isSafeSearchOff, 360)}
-        isCouponAppliedPrice={ItemInfoFormulator.getDisplayPriceType(item) === 'couponPrice'}
         originalPrice={individualPurchasePrice}
-        priceLabel={
-          dealType === 'Grovio_Harvest'
-            ? priceLabel({}, dealType)
-            : hasBySellerSpecialCoupon
-              ? priceLabel({ dealLabel: '더블할인가' })
-              : undefined
-        }
+        priceLabel={label}
         reviewNode={<RatingComponentVer2 item={item} />}
         salePrice={ItemInfoFormulator.getDisplayedPrice(item)}
         title={item.itemTitle ?? ''}

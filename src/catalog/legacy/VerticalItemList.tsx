@@ -23,6 +23,8 @@ interface Props
   isFrom: string;
   numColumns?: 1 | 2;
   flatListRef?: Ref<FlashListRef<Row> | null>;
+  /** Records as well what the cards showed. */
+  isLoggingMetaData?: boolean;
 }
 
 const placeholders = [undefined, undefined, undefined, undefined];
@@ -41,6 +43,7 @@ export function VerticalItemList({
     />
   ),
   flatListRef,
+  isLoggingMetaData,
   onEndReached,
   ...listProps
 }: Props) {
@@ -59,6 +62,7 @@ export function VerticalItemList({
   const viewabilityConfigCallbackPairs = useItemListImpressions<Row>({
     isFrom,
     isViewable: true,
+    isLoggingMetaData,
     itemsOf: ({ items: seen, firstIndex }) => ({ items: seen, first: firstIndex }),
   });
   return (

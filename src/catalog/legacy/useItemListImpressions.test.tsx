@@ -21,6 +21,11 @@ const pear = {
   itemTitle: '배',
   teamPurchasePrice: 10000,
   minDealTeamPurchasePrice: 9000,
+  individualPurchasePrice: 12000,
+  dealOptionsInfo: { dealType: 'lureDeal' },
+  mainImageUris: ['pear.png'],
+  totalRatingCount: 3,
+  totalRatingScore: 14,
 };
 
 test('the log service learns of everything that was seen, also before the list was in front', async () => {
@@ -52,6 +57,7 @@ test('the log service learns of everything that was seen, also before the list w
       useItemListImpressions<LegacyItem | undefined>({
         isFrom: 'Deals',
         isViewable: true,
+        isLoggingMetaData: true,
         itemsOf: (item, place) => ({ items: [item], first: place }),
       }),
     { wrapper },
@@ -70,7 +76,22 @@ test('the log service learns of everything that was seen, also before the list w
 
   await act(async () => listeners.get('focus')?.());
   jest.runAllTimers();
-  expect(ItemStore.impressionItems.map(({ itemId }) => itemId)).toEqual(['pear']);
+  expect(ItemStore.impressionItems).toMatchObject([
+    {
+      itemId: 'pear',
+      uiMeta: {
+        itemTitle: '배',
+        itemImageUri: 'pear.png',
+        individualPurchasePrice: 12000,
+        displayPriceType: 'default',
+        displayedPrice: 9000,
+        discountRate: 25,
+        reviewCount: 3,
+        reviewScore: 4.7,
+        badgeList: [],
+      },
+    },
+  ]);
   const { payload } = logEvent.mock.calls[0][0];
   expect(payload).toMatchObject({ isFrom: 'Deals', initialComponent: 'Home', query: '과일' });
   expect(payload.impressionDetails).toMatchObject([
@@ -78,7 +99,7 @@ test('the log service learns of everything that was seen, also before the list w
     {
       itemId: 'pear',
       index: 1,
-      dealType: null,
+      dealType: 'lureDeal',
       displayPrice: 9000,
       skuPrice: 9000,
       type: 'unknown_vertical',

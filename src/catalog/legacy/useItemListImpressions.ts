@@ -1,12 +1,19 @@
 import { useRoute } from '@react-navigation/native';
+import { AppConfig } from '../../config/AppConfig';
 import type { LegacyItem } from '../../net/records/LegacyItem';
+import { UserStore } from '../../stores/UserStore';
+import { GetRatingCount } from '../../ui/GetRatingCount';
+import { ratingText } from '../../ui/ratingText';
 import { useListImpressions } from '../useListImpressions';
+import { ItemInfoFormulator } from './ItemInfoFormulator';
 import { useProductImpression_Legacy } from './useProductImpression_Legacy';
 
 interface Options<Row> {
   isFrom: string;
   isViewable: boolean;
   isHorizontal?: boolean;
+  /** Records as well what the card showed. */
+  isLoggingMetaData?: boolean;
   /** What stands in a row, from the place of its first product on. Placeholders are nothing. */
   itemsOf: (
     row: Row,
@@ -14,11 +21,34 @@ interface Options<Row> {
   ) => { items: readonly (LegacyItem | undefined)[]; first: number };
 }
 
+function uiMetaOf(item: LegacyItem) {
+  const displayPriceType = ItemInfoFormulator.getDisplayPriceType(item);
+  const { getRating, getRatingCount } = GetRatingCount(item);
+  const isHidden = item.isAgeLimited && !UserStore.isSafeSearchOff;
+  return {
+    itemTitle: item.itemTitle,
+    itemImageUri: isHidden ? AppConfig.ageLimitThumbnailUrl : item.mainImageUris?.[0],
+    individualPurchasePrice: item.individualPurchasePrice,
+    displayPriceType,
+    displayedPrice: ItemInfoFormulator.getDisplayedPrice(item),
+    // Beside the price after a coupon stands the coupon.
+    discountRate:
+      displayPriceType === 'default' ? ItemInfoFormulator.getDiscountRate(item) : undefined,
+    reviewCount: getRatingCount,
+    reviewScore: Number(ratingText(getRating)),
+    badgeList: ItemInfoFormulator.getBadgeList(item).map(({ title }) => title),
+    isBaroItem: ItemInfoFormulator.checkShowBaroItemBadge(item),
+    isTodayDepartureItem: ItemInfoFormulator.checkShowTodayDepartureItemBadge(item),
+    isRefundFreeItem: false,
+  };
+}
+
 /** Records and logs which products of an older list were seen. Gives the viewability rules for the list. */
 export function useItemListImpressions<Row>({
   isFrom,
   isViewable,
   isHorizontal = false,
+  isLoggingMetaData = false,
   itemsOf,
 }: Options<Row>) {
   const params = useRoute().params as { initialComponent?: string; query?: string } | undefined;
@@ -49,6 +79,7 @@ export function useItemListImpressions<Row>({
             loggedAt: new Date(),
             recoMeta: recoMeta as object | undefined,
             isFrom,
+            ...(isLoggingMetaData && { uiMeta: uiMetaOf(item) }),
           }),
           log: () => logImpression(item, { index, type }),
         };

@@ -10,7 +10,7 @@ export function useProductImpression_Legacy(properties: ImpressionProperties) {
   return useCallback(
     (item: LegacyItem, { index, type }: { index: number; type: string }) => {
       if (!item._id) return;
-      const deal = ItemInfoFormulator.getDealOptionsInfo(item);
+      const deal = ItemInfoFormulator.getDealOptionsInfo(item) ?? item.dealOptionsInfo;
       impression?.({
         key: keyRef.current,
         event: {

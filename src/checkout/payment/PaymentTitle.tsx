@@ -7,7 +7,7 @@ import { Touchable } from '../../ui/Touchable';
 const ways = {
   card: { name: '브루멜', logo: 'LogoApp', logoWidth: 24 },
   'kakao-pay': { name: '카카오페이', logo: 'KakaoPay', logoWidth: 54 },
-};
+} as const;
 
 interface Props {
   way: keyof typeof ways;

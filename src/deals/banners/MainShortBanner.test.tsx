@@ -17,7 +17,8 @@ test.each([
   [
     { itemId: 'apple', screen: 'WebScreen', enteringComponent: 'farm' },
     'ProductDetailScreen',
-    { itemId: 'apple', enteringComponent: 'farm' },
+    // It decides on prices and rewards, so no record names another.
+    { itemId: 'apple', enteringComponent: 'Home_ShortBanner' },
   ],
   [
     { screen: 'CertainItemScreen', screenName: 'camping' },

@@ -23,8 +23,6 @@ interface ShortBannerItem extends ShortBanner {
   themeDealCategory?: string;
   webScreen?: string;
   needWebUrl?: boolean;
-  /** By its own label a purchase from this banner can earn something, as `navigation/entry` says. */
-  enteringComponent?: string;
 }
 
 const location = 'mainShortBanner';
@@ -46,7 +44,6 @@ function open(navigation: AppNavigation, banner: ShortBannerItem) {
   openBanner(navigation, banner, {
     location,
     isFrom: 'Home_ShortBanner',
-    enteringComponent: banner.enteringComponent,
     prefix: 'mainShortBanner_',
   });
 }

@@ -18,7 +18,8 @@ interface Props {
 export function DisplayRendererProvider({ displayRef, isFrom, enteringComponent, onTurn }: Props) {
   const { _id: displayId, flatSectionsGroup } = useFragment(
     graphql`
-      fragment DisplayRendererProvider_Display on Display {
+      fragment DisplayRendererProvider_Display on Display
+      @refetchable(queryName: "DisplayRendererProvider_DisplayQuery") {
         _id
         flatSectionsGroup {
           ...useDisplayRendererState_DisplayFlatSectionGroup

@@ -24,7 +24,9 @@ async function draw(sections: ReturnType<typeof section>[]) {
     _id: 'halfDayDealDisplay',
     flatSectionsGroup: { rootSectionIds: [sections[0]!._id], sections },
   };
-  const ask = jest.fn(async () => ({ data: { display, node: display } }));
+  const ask = jest.fn<Promise<{ data: object }>, [{ name: string }]>(async () => ({
+    data: { display, node: display },
+  }));
   const environment = new Environment({
     network: Network.create(ask),
     store: new Store(new RecordSource()),
@@ -64,11 +66,27 @@ test('a deal stays until what follows it has come, also on a phone whose clock i
   ask.mockRejectedValueOnce(new Error('overloaded'));
   await pass(5000);
   expect(ask).toHaveBeenCalledTimes(before + 1);
+  // What follows a deal is asked for by a document of its own.
+  expect(ask.mock.lastCall?.[0].name).toBe('DisplayRendererProvider_DisplayQuery');
   screen.getByLabelText('00:00:00');
   for (let times = 0; times < 2; times++) {
     await pass(minute);
     expect(ask).toHaveBeenCalledTimes(before + 2);
   }
+});
+
+test('the last deal leaves when none follows', async () => {
+  jest.useFakeTimers();
+  jest
+    .spyOn(BackendApis, 'getCurrentDate')
+    .mockImplementation(async () => ({ status: 200, data: new Date().toISOString() }));
+  const endsAt = new Date(Date.now() + 5000).toISOString();
+  const ask = await draw([section('TimeAttackSection', 'countdown', { uiType: 'a', endsAt })]);
+  await act(async () => jest.advanceTimersByTime(0));
+  screen.getByText('특가 종료까지');
+  ask.mockImplementation(async () => ({ data: { display: null, node: null } }));
+  await act(async () => jest.advanceTimersByTime(15_000));
+  expect(screen.queryByText('특가 종료까지')).toBeNull();
 });
 
 test.each([

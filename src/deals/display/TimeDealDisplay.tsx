@@ -1,8 +1,12 @@
 import { useCallback, useState } from 'react';
-import { graphql } from 'react-relay';
+import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
+import { renewQuery } from '../../ui/renewQuery';
 import { useAttempt } from '../../ui/SectionBoundary';
 import { SectionPlaceholder } from '../../ui/SectionPlaceholder';
 import { useQueryAnswer } from '../../ui/useQueryAnswer';
+import reloadQuery, {
+  type DisplayRendererProvider_DisplayQuery,
+} from './__generated__/DisplayRendererProvider_DisplayQuery.graphql';
 import type { TimeDealDisplayQueryQuery } from './__generated__/TimeDealDisplayQueryQuery.graphql';
 import { DisplayRendererProvider } from './DisplayRendererProvider';
 import { ProductPlaces } from './VerticalScrollProductSectionRenderer';
@@ -10,18 +14,39 @@ import { ProductPlaces } from './VerticalScrollProductSectionRenderer';
 const displayQuery = graphql`
   query TimeDealDisplayQueryQuery {
     display(_id: "halfDayDealDisplay") {
+      id
       ...DisplayRendererProvider_Display
     }
   }
 `;
 
 /** The screen uses it as well, to ask before anything below does: these deals are seen first, their products come last. */
-export const useTimeDealDisplay = (turns = 0) =>
-  useQueryAnswer<TimeDealDisplayQueryQuery>(
+export function useTimeDealDisplay(turns = 0) {
+  const environment = useRelayEnvironment();
+  return useQueryAnswer<TimeDealDisplayQueryQuery>(
     displayQuery,
     {},
-    { fetchKey: useAttempt(), occasion: turns },
+    {
+      fetchKey: useAttempt(),
+      occasion: turns,
+      renew: async ({ display }) => {
+        if (!display) return renewQuery(environment, displayQuery, {});
+        const variables = { id: display.id };
+        try {
+          const answer = await fetchQuery<DisplayRendererProvider_DisplayQuery>(
+            environment,
+            reloadQuery,
+            variables,
+          ).toPromise();
+          // Where no deal follows, there is no display any more.
+          return Boolean(answer?.node) || (await renewQuery(environment, displayQuery, {}));
+        } catch {
+          return false;
+        }
+      },
+    },
   );
+}
 
 /** Of the title and the countdown above the products. */
 const headHeight = 163;

@@ -10,6 +10,7 @@ import { wholeRate } from '../../catalog/price/wholeRate';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
+import { pointsForDiscount } from '../../stores/order/entryPrice';
 import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import { plainWon, won } from '../../text/won';
@@ -18,12 +19,9 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { TextAtom } from '../../ui/TextAtom';
 
-/** One point of the check-in pays this many won. */
-const wonPerPoint = 10;
-
 const pointText = (discount: number) =>
   discount
-    ? `${withCommas(Math.floor(discount / wonPerPoint))}포인트로 ${won(discount)} 할인!`
+    ? `${withCommas(pointsForDiscount(discount))}포인트로 ${won(discount)} 할인!`
     : `??? 포인트로 ${plainWon('???')} 할인!`;
 
 interface Props {

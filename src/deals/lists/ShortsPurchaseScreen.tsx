@@ -26,6 +26,7 @@ export function ShortsPurchaseScreen() {
       enteringComponent={enteringComponent}
       banner={{ uri: source, ratio, isSponsored: true }}
       header={<BasicHeader border title={title} />}
+      rowsAbove={0}
       screenName="ShortsPurchaseScreen"
       searchParams={{ shortsEnteringComponent: enteringComponent }}
     >

@@ -1,14 +1,11 @@
 import { useState } from 'react';
 import { BookingBar } from '../../missions/BookingBar';
 import { MissionBar } from '../../missions/MissionBar';
-import { promisedRewards } from '../../missions/promisedRewards';
 import { QuestSeconds } from '../../missions/QuestSeconds';
 import { bookingOf, useBooking } from '../../missions/useBooking';
 import { BackendApis } from '../../net/BackendApis';
-import { asObject } from '../../text/asObject';
 
 interface Props {
-  enteringComponent: string;
   questStatus: 'waiting' | 'available' | 'done';
   state?: 'before' | 'now' | 'after';
   nextHour?: number;
@@ -17,7 +14,7 @@ interface Props {
 const browsingMinutes = 0.5;
 
 /** What the farming game gives to whoever looks around during the sale. */
-export function RenderBrowsingTopBar({ enteringComponent, questStatus, state, nextHour }: Props) {
+export function RenderBrowsingTopBar({ questStatus, state, nextHour }: Props) {
   const quest = useBooking(async () =>
     bookingOf(await BackendApis.questCompleteFromTenMinDealBrowsing()),
   );
@@ -34,8 +31,7 @@ export function RenderBrowsingTopBar({ enteringComponent, questStatus, state, ne
     );
   if (state === 'after') return <MissionBar before={`${nextHour}시 오픈예정`} />;
   if (state === 'before') return <MissionBar before="10분 핫딜 운영 시간에만 미션이 가능해요" />;
-  const reward = promisedRewards(enteringComponent).join(', ');
-  return <MissionBar before={`상품을 구매하면 ${asObject(reward)} 받아요`} />;
+  return <MissionBar before="상품을 구매하면 물 최대 2000g, 고급비료 최대 10개 받아요" />;
 }
 
 function Countdown({ onTimeEnd }: { onTimeEnd: () => void }) {

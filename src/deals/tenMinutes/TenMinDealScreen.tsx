@@ -77,7 +77,6 @@ export function TenMinDealScreen() {
       <BasicHeader title="10분 핫딜" />
       {isQuest && (
         <RenderBrowsingTopBar
-          enteringComponent={enteringComponent}
           nextHour={nextHour}
           questStatus={tenMinDealBrowsingQuestStatus}
           state={state}

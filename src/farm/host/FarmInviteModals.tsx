@@ -10,7 +10,7 @@ import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
 import { Avatar } from '../../ui/Avatar';
 import { Dialog } from '../../ui/Dialog';
-import { ImageManager } from '../../ui/ImageManager';
+import { ImageManager, type PictureName } from '../../ui/ImageManager';
 import { portraitOf } from '../../ui/portraitOf';
 import { storedPictures } from '../../ui/storedPictures';
 import { Touchable } from '../../ui/Touchable';
@@ -102,7 +102,7 @@ function GrovioGganbuInviteModal({ showModal, onClose, sharing }: ModalProps) {
 }
 
 interface PictureProps extends Omit<ModalProps, 'sharing'> {
-  source: string;
+  source: PictureName;
   title: string;
   button: { text: string; onPress: () => void };
 }
@@ -177,7 +177,7 @@ function GrovioLeftGganbuInviteModal({ sharing, ...layer }: ModalProps) {
 }
 
 const badgeOf = (water?: number) =>
-  water ? `GrovioDailyInviteReward${water}` : 'GrovioDailyInviteFert';
+  (water ? `GrovioDailyInviteReward${water}` : 'GrovioDailyInviteFert') as PictureName;
 
 /** So many friends a day earn a reward. */
 function GrovioInviteQuestModal({

@@ -20,6 +20,7 @@ export function DramaPurchaseScreen() {
       bar={<BrowsingMissionBar paidText={text} quest={quest} mission={params} />}
       enteringComponent={enteringComponent}
       header={<BasicHeader border title={title} />}
+      rowsAbove={0}
       screenName="DramaPurchaseScreen"
       searchParams={{ enteringComponent }}
     />

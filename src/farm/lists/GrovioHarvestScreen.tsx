@@ -77,6 +77,7 @@ function Harvest({ itemId }: { itemId: string }) {
         dealType={enteringComponent}
         emptyText="지금은 수확할 수 있는 상품이 없어요."
         isFrom={enteringComponent}
+        isLoggingMetaData
         onRefresh={pages.refresh}
         pageParams={() => ({ grovioKey: groviokey })}
         pages={pages}

@@ -48,6 +48,7 @@ export function GrovioQuestLinkRecommendItem() {
       header={<BasicHeader border title="그로비오" />}
       isFrom={enteringComponent ?? screenName}
       queryVariables={{ enteringComponent, initialComponent: enteringComponent }}
+      rowsAbove={0}
       screenName={screenName}
     />
   );

@@ -1,6 +1,5 @@
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { MissionBar } from '../../missions/MissionBar';
-import { promisedRewards } from '../../missions/promisedRewards';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { asObject } from '../../text/asObject';
@@ -16,7 +15,8 @@ export function GrovioSellerFarmPurchaseScreen() {
     title,
     image,
     ratio,
-    enteringComponent = '',
+    // By this label a purchase earns what the bar promises.
+    enteringComponent = 'Grovio_sellerFarm',
     sellerStoreId = '',
     itemIds = [],
     questTimer = 0.25,
@@ -34,15 +34,7 @@ export function GrovioSellerFarmPurchaseScreen() {
           <MissionBar
             after=" 지급"
             before="상품 구매 시 "
-            seconds={
-              <YellowText
-                fontSize={15}
-                text={
-                  rewardText ??
-                  promisedRewards(enteringComponent || 'GrovioPurchaseScreen').join(' + ')
-                }
-              />
-            }
+            seconds={<YellowText fontSize={15} text={rewardText ?? '물 500g + 고급비료 2개'} />}
           />
         ) : (
           <QuestBar

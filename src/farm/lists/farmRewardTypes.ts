@@ -1,7 +1,9 @@
+import type { PictureName } from '../../ui/ImageManager';
+
 interface RewardProgramme {
   title: string;
   /** A packaged picture. */
-  banner: string;
+  banner: PictureName;
   enteringComponent: string;
 }
 

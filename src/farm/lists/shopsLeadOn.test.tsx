@@ -205,7 +205,7 @@ test.each<[string | RegExp, ComponentType, object]>([
     GrovioSellerFarmPurchaseScreen,
     { isSellerFarmRewardEnhanceTester: true },
   ],
-  ['물 700g', GrovioSellerFarmPurchaseScreen, { isTimerOff: true, enteringComponent: selmu }],
+  ['물 500g + 고급비료 2개', GrovioSellerFarmPurchaseScreen, { isTimerOff: true }],
   ['배 한 상자', GrovioSellerFarmPurchaseScreen, { isTimerOff: true, rewardText: '배 한 상자' }],
   [
     '사면 씨앗을 받아요',

@@ -228,6 +228,8 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
         purchaseRewarded={isPurchaseRewarded}
         ref={list}
         renderTab={(tab) => <MissionTab {...tab} />}
+        // Together four, whatever of them there is.
+        rowsAbove={4 - headerSections.length}
         screenName={enteringComponent}
       >
         <RewardEnvelopeModal

@@ -1,15 +1,16 @@
 import { AppConfig } from '../../config/AppConfig';
+import type { PictureName } from '../../ui/ImageManager';
 
 interface QuickLink {
   text: string;
   /** A packaged picture. */
-  source: string;
+  source: PictureName;
   /** Also what the event log calls the link. */
   screen: string;
   props?: { url: string };
 }
 
-const page = (text: string, source: string, url: string): QuickLink => ({
+const page = (text: string, source: PictureName, url: string): QuickLink => ({
   text,
   source,
   screen: 'WebviewScreen',

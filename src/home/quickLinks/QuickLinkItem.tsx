@@ -6,14 +6,14 @@ import { UserStore } from '../../stores/UserStore';
 import { Badge } from '../../ui/Badge';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ImageManager } from '../../ui/ImageManager';
+import { ImageManager, type PictureName } from '../../ui/ImageManager';
 import { resize } from '../../ui/resize';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { quickLinkHeight } from '../homeSections';
 
 export interface QuickLinkItemProps {
   /** A packaged picture, unless there is a stored one. */
-  source?: string;
+  source?: PictureName;
   imageLink?: string;
   text: string;
   onPress?: () => void;

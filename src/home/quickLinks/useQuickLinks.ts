@@ -11,6 +11,7 @@ import { ItemStore } from '../../stores/ItemStore';
 import { MainStackStore } from '../../stores/MainStackStore';
 import { ModalStore } from '../../stores/ModalStore';
 import { UserStore } from '../../stores/UserStore';
+import type { PictureName } from '../../ui/ImageManager';
 import { openEventPageOrTell } from '../../webview/openEventPageOrTell';
 import { arrangeQuickLinks } from './arrangeQuickLinks';
 import { IconList } from './IconList';
@@ -76,7 +77,7 @@ export function useQuickLinks(
       },
     });
     const link = (
-      { text, source }: { text: string; source: string },
+      { text, source }: { text: string; source: PictureName },
       onPress: () => void,
       more?: Partial<QuickLinkItemProps>,
     ): QuickLinkItemProps => ({ text, source, onPress, ...more });
@@ -152,7 +153,8 @@ export function useQuickLinks(
           link(
             {
               text: String(gameSwitch?.quickLinkTitle ?? IconList.jolvy.text),
-              source: String(gameSwitch?.quickLinkUri ?? IconList.jolvy.source),
+              source:
+                (gameSwitch?.quickLinkUri as PictureName | undefined) ?? IconList.jolvy.source,
             },
             forMembers(() => navigation.navigate('Jolvy', {})),
             { notificationType: 'brainteaser' },

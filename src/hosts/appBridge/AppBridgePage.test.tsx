@@ -91,6 +91,10 @@ test('a covered page learns what it asks, and does nothing that its user could s
   act(() => navigationRef.dispatch(StackActions.push('SearchScreen')));
   await page.say(call('getUserInfo'));
   expect(page.heard.pop()).toMatchObject({ result: { id: 'user' } });
+  const log = jest.fn();
+  act(() => appBridge.setReqLogEvent(log));
+  await page.say(call('reqLogEvent', { type: 'opened' }));
+  expect(log).toHaveBeenCalledWith({ type: 'opened' });
   for (const name of ['goBack', 'getDynamicLink', 'openExternalBrowser']) {
     await page.say(call(name, {}, { openShareBottomSheet: true }));
     expect(page.heard.pop()).toMatchObject({ error: expect.any(String) });

@@ -38,6 +38,7 @@ const harmless = [
   'setIsRewardedAdReady',
   'setIsReadyWebView',
   'setMissionCompleteData',
+  'reqLogEvent',
 ];
 
 /** Calls an operation for the page, which matches the answer by its id. */

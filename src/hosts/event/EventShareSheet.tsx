@@ -8,7 +8,7 @@ import { UserStore } from '../../stores/UserStore';
 import { showToast } from '../../stores/user/toast';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ImageManager } from '../../ui/ImageManager';
+import { ImageManager, type PictureName } from '../../ui/ImageManager';
 import { Sheet } from '../../ui/Sheet';
 import { Touchable } from '../../ui/Touchable';
 import { useOneAtATime } from '../../ui/useOneAtATime';
@@ -46,7 +46,7 @@ export function EventShareSheet({ code, onClose, hasCallback = true }: Props) {
       await shareText(`${message} ${link}`).catch(tellShareFailure);
     }
   };
-  const button = (way: Way, source: string, text: string) => (
+  const button = (way: Way, source: PictureName, text: string) => (
     <Touchable onPress={() => run(() => share(way))} style={styles.way}>
       <ImageManager size={56} source={source} />
       <BlackText color={ColorPalette.gray70} text={text} />

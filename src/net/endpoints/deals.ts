@@ -121,6 +121,7 @@ export const deals = {
       headers: { 'x-access-token': AppConfig.halfDayDealAccessToken },
     }).get<LegacyItem[]>('/items/deals/half-day-deal'),
 
+  getRandomDealInfo: () => get<object[]>('/users/random-deal-info'),
   getBigDealInfo: () => get<BigDeal[]>('/items/get-big-deal-info'),
 
   getBrandDealItems: (loadedItemsNum = 0) =>

@@ -260,7 +260,6 @@ export const unasked = {
       codePushVersion: AppConfig.codePushVersion,
     }),
   getViralItemBanner: () => shop.get('/items/new-year-24-deal-viral-banner'),
-  getRandomDealInfo: () => shop.get<object[]>('/users/random-deal-info'),
   checkSummerBlackFridayDeal25BottomBarOpen: () =>
     freshJson.get<boolean>('/users/check/summerBlackFriday25'),
 

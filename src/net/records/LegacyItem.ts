@@ -33,7 +33,7 @@ export interface LegacyItem {
   minDealTeamPurchasePrice?: number;
   minDiscountAmount?: number;
   discountRate?: number;
-  dealOptionsInfo?: Partial<OptionsInfo>;
+  dealOptionsInfo?: Partial<OptionsInfo & Pick<DealItemInfo, 'dealType' | 'dealTeamPurchasePrice'>>;
 
   totalRatingCount?: number;
   totalRatingCountRandom?: number;

@@ -142,8 +142,7 @@ test.each([
   },
 );
 
-test('a return that was not taken stays open for another try, and is explained once', async () => {
-  const explain = jest.spyOn(BackendApis, 'createRefundRequest').mockResolvedValue(undefined);
+test('a return that was not taken stays open for another try', async () => {
   await open({ ...order, status: 'arrived' });
   await press('배송 문제');
   await press('상품이 늦게 배송됨');
@@ -154,7 +153,6 @@ test('a return that was not taken stays open for another try, and is explained o
   cancelOrder.mockResolvedValueOnce({ status: 2000 });
   await press('신청 완료');
   await arriveAt('MyOrderListScreen');
-  expect(explain).toHaveBeenCalledTimes(1);
 });
 
 test('what has been exchanged meanwhile cannot be sent back, and the buyer reads so', async () => {

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ImageManager } from '../../ui/ImageManager';
+import { ImageManager, type PictureName } from '../../ui/ImageManager';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 
@@ -8,7 +8,7 @@ interface Props {
   text: string;
   onPress: () => void;
   /** Stands before the text. */
-  picture?: string;
+  picture?: PictureName;
   look?: 'plain' | 'outlined' | 'filled';
 }
 

@@ -3,6 +3,7 @@ import { testBackend } from '../../../backend/startTestBackend';
 import { BackendApis } from '../../net/BackendApis';
 import { inDoubtMs } from '../../net/patience';
 import type { Order } from '../../net/records/Order';
+import type { PickedImage } from '../../net/records/PickedImage';
 import { provideRequestSession } from '../../net/requestSession';
 import { alert } from '../../platform/dialogs';
 import { answerDialog } from '../../platform/pressInTest';
@@ -172,6 +173,34 @@ test.each([
   if (answer) expect(outcome).toMatchObject(answer);
   else expect(outcome).toBeUndefined();
   expect(dialogs()).toEqual(told);
+});
+
+test.each([
+  ['takes', {}],
+  ['refuses', { status: 400 }],
+  ['has taken, though its answer was lost', { lose: true }],
+  ['never got', { drop: true }],
+])('the claims desk hears once of a return that the shop %s', async (_what, failure) => {
+  const arrived = { ...orderNow(), _id: 'arrived', status: 'arrived' };
+  await backend.act('user', { phoneNumber: '01099990000', orders: [arrived] });
+  if (Object.keys(failure).length)
+    await backend.local('rules', { method: 'DELETE', path: '/orders', ...failure, times: 1 });
+  const info = { refundReason: '배송 문제', subRefundReason: '다른 상품이 배송됨' };
+  const sourceUri = 'file:///cache/pear.jpeg';
+  const photo = { sourceUri, mime: 'image/jpeg', filename: 'pear.jpeg' } as PickedImage;
+  const parcel = { itemId: 'apple', reasonId: 7, photos: [photo] };
+  await sendClaim({ ...claim, orderId: 'arrived', status: 'refunding', info, parcel });
+  await settleLater(claimRequests);
+  const heard = await backend.heard('/claim/request');
+  expect(heard.map(({ body }) => body)).toMatchObject([
+    {
+      orderId: 'arrived',
+      itemId: 'apple',
+      reasonId: 7,
+      description: info.subRefundReason,
+      photoUris: [sourceUri],
+    },
+  ]);
 });
 
 test('what another phone has taken back is not refused to this one', async () => {

@@ -41,18 +41,17 @@ const infoOf = ({ info, parcel }: Claim): CancelInfo => ({
   [parcel ? 'refundRequestedAt' : 'cancelRequestedAt']: new Date().toISOString(),
 });
 
-/** The seller learns why the parcel comes back, and sees it: the photos follow by themselves. */
-function explainReturn({ orderId, info }: Claim, parcel: NonNullable<Claim['parcel']>) {
-  const { itemId, reasonId, photos } = parcel;
+/** The claims desk hears why a parcel is to go back once the shop has answered, also when that has refused it. */
+function fileReturn({ orderId, info, parcel }: Claim) {
+  if (!parcel) return;
   BackendApis.createRefundRequest({
     userId: UserStore.userInfo._id,
-    itemId,
+    itemId: parcel.itemId,
     orderId,
-    reasonId,
+    reasonId: parcel.reasonId,
     description: info.subRefundReason ?? '',
-    photoUris: [],
+    photoUris: parcel.photos.map(({ sourceUri }) => sourceUri),
   });
-  if (photos.length) sendPhotos('return', orderId, photos);
 }
 
 /** Brings the stores up to date, and does what else follows. Answers whether the claim was taken. */
@@ -71,7 +70,7 @@ function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
   const info = infoOf(claim) as Order['cancelInfo'] & Order['refundInfo'];
   if (parcel) {
     changeOrder(orderId, { status: changedStatus, refundInfo: info });
-    explainReturn(claim, parcel);
+    if (parcel.photos.length) sendPhotos('return', orderId, parcel.photos);
     return true;
   }
   const isDone = changedStatus.startsWith('canceled');
@@ -124,6 +123,7 @@ export const claimRequests = createChange<Claim, ClaimAnswer>({
   name: 'claim',
   ask: askForClaim,
   tell(outcome, claim) {
+    fileReturn(claim);
     const isTaken = outcome && outcome !== 'not done' && noteAnswer(outcome, claim);
     tellLateClaim(subjectOf(claim), claim.title, isTaken);
   },
@@ -153,6 +153,7 @@ export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> 
   const info = infoOf(claim);
   const send = (_claim: Claim, id: RequestId) => BackendApis.cancelOrder(claim.orderId, info, id);
   const outcome = await claimRequests.request(claim, () => sendOnce(send, claim));
+  if (outcome) fileReturn(claim);
   if (outcome && outcome !== 'not done') {
     const isTaken = noteAnswer(outcome, claim);
     const isSettled = isTaken || outcome.status === 2001 || orderWithOtherRefund(outcome);

@@ -113,8 +113,8 @@ test.each([
   ],
   [
     'checkInDealItemPurchase',
-    { ...twoPieces, selectedOption: { priceDifference: 2500 } },
-    '10배 할인 찬스로 500포인트를 사용하여',
+    { ...twoPieces, selectedOption: { priceDifference: 2507 } },
+    '10배 할인 찬스로 501포인트를 사용하여',
   ],
   ['teamLotteryParticipate', teamOf('friend'), '이친구님의 팀추첨에 참여했어요!'],
   ['isOverProducedItem', twoPieces, '친구에게 공유하고 보너스 받기'],

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import type { Order, OrderState } from '../../net/records/Order';
 import { amountPaid } from '../../stores/order/amountToPay';
 import { cashbackOf } from '../../stores/order/cashback';
+import { pointsForDiscount } from '../../stores/order/entryPrice';
 import { hasGatheringEnded } from '../../teams/gatheringWindow';
 import { memberCount } from '../../teams/memberCount';
 import { withCommas } from '../../text/withCommas';
@@ -181,7 +182,7 @@ export const endTexts: Partial<
     return {
       title: '구매 완료!',
       lines: [
-        `10배 할인 찬스로 ${withCommas(Math.floor(discount / 10))}포인트를 사용하여`,
+        `10배 할인 찬스로 ${withCommas(pointsForDiscount(discount))}포인트를 사용하여`,
         <>
           <Red>{won(discount)}</Red>을 할인 받았어요!
         </>,

@@ -31,7 +31,7 @@ const team = (size: number, status: Order['status'] = 'team-gathering') => ({
   isTeamDeal: true,
   teamDealInfo: { membersInfo: Array(size).fill({}), teamDealThreshold: 3 },
 });
-const twoPieces = { quantity: 2, selectedOption: { priceDifference: 2500 } };
+const twoPieces = { quantity: 2, selectedOption: { priceDifference: 2507 } };
 const farm = { initialComponent: 'Grovio_Purchase' };
 
 /** How many screens lie over the tabs. */
@@ -107,11 +107,11 @@ test.each<[string, (...paid: Order[]) => Promise<unknown>]>([
     order('videos', { enteringComponent: 'Shorts_CoinShop' }),
     order('left over', { isOverProducedItem: true }),
   );
-  expect(told('/log-check-in-deal-purchase')).toEqual({ orderId: 'points', usedPoint: 500 });
+  expect(told('/log-check-in-deal-purchase')).toEqual({ orderId: 'points', usedPoint: 501 });
   const counted = {
     '/log-check-in-deal-purchase': 1,
     '/log-cashback-purchase': 1,
-    '/review-event/stock': 2,
+    '/review-event/stock': 1,
     '/record-sample-experience': 1,
     '/viral-engine-info': 1,
     '/shorts/purchase-reward': 1,

@@ -130,9 +130,7 @@ function tellOf(order: Order) {
     itemInfo.isCashbackItem && BackendApis.logCashbackPurchase(),
     itemInfo.isOverProducedItem &&
       BackendApis.decreaseOverProducedItemStockNumber(itemId, quantity, selectedOption),
-    ...Array.from({ length: itemInfo.isReviewEventSKU ? quantity : 0 }, () =>
-      BackendApis.decreaseReviewEventStockNumber(itemId),
-    ),
+    itemInfo.isReviewEventSKU && BackendApis.decreaseReviewEventStockNumber(itemId),
     isReviewExperienceItem && BackendApis.recordReviewExperiencePurchase(itemId, _id!),
     isSampleExperienceItem && BackendApis.recordSampleExperiencePurchase(itemId, sellerId!, _id!),
     serviceRewardOf(creditedTo)?.tell?.(creditedTo, order),

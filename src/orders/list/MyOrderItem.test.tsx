@@ -14,6 +14,8 @@ const Orders = observer(() =>
 );
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 
+const handedOver = (days: number) => ({ level: 6, timeString: hoursAgo(days * 24) });
+
 const tell = closeDialogs();
 
 afterEach(() => jest.useRealTimers());
@@ -60,18 +62,19 @@ test('a team that did not fill in its day gets another one', async () => {
 });
 
 test.each([
-  ['has arrived within thirty days opens the form', 29, 'RefundApplication'],
-  ['arrived earlier opens nothing', 31, 'Orders'],
-])('who sends back what %s', async (_when, days, screenName) => {
-  const trackingDetail = [
-    { level: 5, timeString: hoursAgo(90 * 24) },
-    { level: 6, timeString: hoursAgo(days * 24) },
-  ];
+  ['has arrived within thirty days opens the form', [handedOver(29)], 'RefundApplication'],
+  ['arrived earlier opens nothing', [handedOver(31)], 'Orders'],
+  ['no courier has handed over opens the form', [], 'RefundApplication'],
+])('who sends back what %s', async (_when, arrival, screenName) => {
+  const shippingInfo = {
+    trackingDetail: [{ level: 5, timeString: hoursAgo(90 * 24) }, ...arrival],
+    postalShippingArrivedAt: hoursAgo(90 * 24),
+  };
   const order = {
     _id: 'order',
     status: 'arrived',
     itemInfo: { itemId: 'apple', itemTitle: '꿀사과', itemImageUri: '' },
-    shippingInfo: { trackingDetail },
+    shippingInfo,
   } as unknown as Order;
   OrderStore.setLoadedUserOrdersList([order]);
   const categoryInfo = { largeCategoryId: 3, mediumCategoryId: 1871 };
@@ -167,7 +170,7 @@ const team = (createdHoursAgo: number, isGroupPurchaseItem = false) => ({
 });
 const arrived = (days: number) => ({
   status: 'arrived',
-  shippingInfo: { trackingDetail: [{ level: 6, timeString: hoursAgo(days * 24) }] },
+  shippingInfo: { trackingDetail: [handedOver(days)] },
 });
 const mart = { isMartItem: true };
 test.each<[string, object, object, string[]]>([

@@ -7,7 +7,7 @@ import { onlyRecords } from '../../net/onlyRecords';
 import type { DeliveryInfo, Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { canBeReviewed, openReview, reviewReward } from '../../reviews/write/openReview';
-import { deliveredAt } from '../../stores/order/deliveredAt';
+import { handedOverAt } from '../../stores/order/deliveredAt';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { hasGatheringEnded } from '../../teams/gatheringWindow';
@@ -42,11 +42,11 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
   const [isTracking, setIsTracking] = useState(false);
   const [parcel, setParcel] = useState<DeliveryInfo>();
   const { _id, status = 'pre-pay', itemInfo, teamDealInfo } = item;
-  const delivered = deliveredAt(item);
+  const daysAtHome = daysSince(handedOverAt(item));
   const isGroupPurchase = teamDealInfo?.permanentMarks?.characteristicItem?.isGroupPurchaseItem;
 
   async function askForReturn() {
-    if (daysSince(delivered) > 30)
+    if (daysAtHome > 30)
       return alert(
         '알림',
         '배송 완료 후 30일이 경과한 상품은 교환 및 반품 신청을 할 수 없습니다.\n자세한 내용은 주미보 고객센터로 문의해주세요.',
@@ -88,7 +88,7 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
     if (navigation.isFocused()) alert('', '배송 정보를 조회할 수 없습니다.');
   }
 
-  const isOld = daysSince(delivered) >= 61;
+  const isOld = daysAtHome >= 61;
   const canChangeAddress =
     status === 'team-gathering'
       ? !isGroupPurchase || hasGatheringEnded(item)

@@ -18,7 +18,7 @@ import { shareText } from '../../platform/shareSheet';
 import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ImageManager } from '../../ui/ImageManager';
+import { ImageManager, type PictureName } from '../../ui/ImageManager';
 import { Touchable } from '../../ui/Touchable';
 import { useIsInFront } from '../../ui/useIsInFront';
 import { useOneAtATime } from '../../ui/useOneAtATime';
@@ -123,7 +123,7 @@ const WayButton = ({
   onPress,
 }: {
   name: string;
-  picture: string;
+  picture: PictureName;
   pictureSize?: number;
   onPress: () => void;
 }) => (

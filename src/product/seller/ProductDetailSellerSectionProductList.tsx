@@ -1,11 +1,9 @@
-import { observer } from 'mobx-react-lite';
 import { useMemo } from 'react';
 import { graphql } from 'react-relay';
 import { ProductImpression } from '../../catalog/ProductImpression';
 import { useProductImpression } from '../../catalog/useProductImpression';
 import { useTypedHorizontalItemListV3 } from '../../catalog/useTypedHorizontalItemListV3';
 import { useScreenBrowsingRewardHandler } from '../../missions/ScreenBrowsingRewardProvider';
-import { ItemStore } from '../../stores/ItemStore';
 import { useIntersectionObserverContext } from '../../ui/lists/IntersectionObserverContext';
 import { useAttempt } from '../../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../../ui/Suspense';
@@ -24,17 +22,15 @@ interface Props {
 }
 
 /** What else the seller offers. Nothing if that is all. */
-export const ProductDetailSellerSectionProductList = observer(
-  function ProductDetailSellerSectionProductList({
-    sellerId,
-    currentProductId,
-    isFrom,
-    initialComponent,
-    isViewable,
-  }: Props) {
-    const { journeyBlock } = ItemStore;
-    const { seller } = useLazyLoadQuery<ProductDetailSellerSectionProductListQuery>(
-      graphql`
+export function ProductDetailSellerSectionProductList({
+  sellerId,
+  currentProductId,
+  isFrom,
+  initialComponent,
+  isViewable,
+}: Props) {
+  const { seller } = useLazyLoadQuery<ProductDetailSellerSectionProductListQuery>(
+    graphql`
         query ProductDetailSellerSectionProductListQuery($sellerId: String!) {
           seller(_id: $sellerId) {
             products(first: 7, sort: RATING) {
@@ -50,49 +46,42 @@ export const ProductDetailSellerSectionProductList = observer(
           }
         }
       `,
-      { sellerId },
-      { fetchKey: useAttempt() },
-    );
-    const edges = seller?.products?.edges;
-    const rows = useMemo(
-      () =>
-        (edges ?? []).flatMap(({ node }) =>
-          node && node._id !== currentProductId ? { node } : [],
-        ),
-      [edges, currentProductId],
-    );
-    const { onProductImpression } = useProductImpression({
-      isFrom,
-      initialComponent,
-      journeyblock: journeyBlock,
-    });
-    const list = useTypedHorizontalItemListV3({
-      data: rows,
-      context: { isFrom: isFrom ?? '', isViewable },
-    });
-    const reward = useScreenBrowsingRewardHandler();
-    const observer = useIntersectionObserverContext();
-    if (!rows.length) return null;
-    return (
-      <ProductDetailSellerSectionProductListLayout
-        {...list}
-        onScroll={(event) => {
-          reward.onScroll(event);
-          observer?.broadcast();
-        }}
-        renderItem={({ item: { node }, index }) => (
-          <ProductImpression
-            data={{ index, product: node, type: 'sellerProduct_horizontal' }}
-            onImpression={onProductImpression}
-          >
-            <ProductDetailSellerSectionProductListItem
-              initialComponent={initialComponent || 'ItemScreen_SellerItem_Horizontal'}
-              isFrom={isFrom}
-              productRef={node}
-            />
-          </ProductImpression>
-        )}
-      />
-    );
-  },
-);
+    { sellerId },
+    { fetchKey: useAttempt() },
+  );
+  const edges = seller?.products?.edges;
+  const rows = useMemo(
+    () =>
+      (edges ?? []).flatMap(({ node }) => (node && node._id !== currentProductId ? { node } : [])),
+    [edges, currentProductId],
+  );
+  const { onProductImpression } = useProductImpression({ isFrom, initialComponent });
+  const list = useTypedHorizontalItemListV3({
+    data: rows,
+    context: { isFrom: isFrom ?? '', isViewable },
+  });
+  const reward = useScreenBrowsingRewardHandler();
+  const observer = useIntersectionObserverContext();
+  if (!rows.length) return null;
+  return (
+    <ProductDetailSellerSectionProductListLayout
+      {...list}
+      onScroll={(event) => {
+        reward.onScroll(event);
+        observer?.broadcast();
+      }}
+      renderItem={({ item: { node }, index }) => (
+        <ProductImpression
+          data={{ index, product: node, type: 'sellerProduct_horizontal' }}
+          onImpression={onProductImpression}
+        >
+          <ProductDetailSellerSectionProductListItem
+            initialComponent={initialComponent || 'ItemScreen_SellerItem_Horizontal'}
+            isFrom={isFrom}
+            productRef={node}
+          />
+        </ProductImpression>
+      )}
+    />
+  );
+}

@@ -1,12 +1,12 @@
 import { type ComponentType, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BlackText } from '../../ui/BlackText';
-import { ImageManager } from '../../ui/ImageManager';
+import { ImageManager, type PictureName } from '../../ui/ImageManager';
 import { Touchable } from '../../ui/Touchable';
 import { ExplainBottomSheetModal } from './ExplainBottomSheetModal';
 
 /** A mark with its name, which explains the ranks. */
-function RankBadge({ label, picture }: { label: string; picture: string }) {
+function RankBadge({ label, picture }: { label: string; picture: PictureName }) {
   const [isExplained, setIsExplained] = useState(false);
   return (
     <View style={styles.row}>

@@ -210,7 +210,7 @@ test('a refused press ends what was pressed on that product before, and on no ot
   screen.rerender(page('soldOut', false));
   await waitFor(heart);
   // A question without a text is refused, which says nothing of the heart.
-  const variables = { input: { productId: special.soldOut._id, text: '' }, connections: [] };
+  const variables = { input: { productId: special.soldOut._id, text: '' } };
   await act(
     () =>
       new Promise((onCompleted) =>

@@ -20,9 +20,10 @@ import { WhiteText } from '../../ui/WhiteText';
 import { WorkingWheel } from '../../ui/WorkingWheel';
 import { usePurchase } from '../entry/usePurchase';
 import type { PurchaseSlot } from '../PurchaseSlot';
+import type { ProductDetailScreenInvitedTeamDealBottomBarQuery } from '../teams/__generated__/ProductDetailScreenInvitedTeamDealBottomBarQuery.graphql';
+import { invitedTeamQuery } from '../teams/gatheringTeam';
 import { isPrivacyProtection } from '../teams/isPrivacyProtection';
 import type { ProductDetailScreenInvitedTeamDealBottomBar_Product$key } from './__generated__/ProductDetailScreenInvitedTeamDealBottomBar_Product.graphql';
-import type { ProductDetailScreenInvitedTeamDealBottomBarQuery } from './__generated__/ProductDetailScreenInvitedTeamDealBottomBarQuery.graphql';
 import { ProductDetailScreenBottomBarBase } from './ProductDetailScreenBottomBarBase';
 import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
 
@@ -57,25 +58,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
       productRef,
     );
     const { teamDeal } = useLazyLoadQuery<ProductDetailScreenInvitedTeamDealBottomBarQuery>(
-      graphql`
-        query ProductDetailScreenInvitedTeamDealBottomBarQuery($teamDealId: String!) {
-          teamDeal(_id: $teamDealId) {
-            _id
-            membersInfo {
-              _id
-              imageUri
-              name
-            }
-            createdAt
-            restartedAt
-            deletedAt
-            isCompleted
-            product {
-              _id
-            }
-          }
-        }
-      `,
+      invitedTeamQuery,
       { teamDealId },
       // A team that had ended may gather again.
       { fetchKey: useAttempt(), fetchPolicy: 'network-only' },

@@ -4,7 +4,28 @@ import { safeTimeOut } from '../../platform/safeTimeOut';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { gatheringEnd } from '../../teams/gatheringWindow';
-import type { gatheringTeamQuery } from './__generated__/gatheringTeamQuery.graphql';
+import type { ProductDetailScreenInvitedTeamDealBottomBarQuery } from './__generated__/ProductDetailScreenInvitedTeamDealBottomBarQuery.graphql';
+
+/** The team to which a friend's link leads. */
+export const invitedTeamQuery = graphql`
+  query ProductDetailScreenInvitedTeamDealBottomBarQuery($teamDealId: String!) {
+    teamDeal(_id: $teamDealId) {
+      _id
+      membersInfo {
+        _id
+        imageUri
+        name
+      }
+      createdAt
+      restartedAt
+      deletedAt
+      isCompleted
+      product {
+        _id
+      }
+    }
+  }
+`;
 
 /**
  * The team to which a link has led, if the buyer can still join it. It is asked for with the press: the team may have
@@ -15,24 +36,9 @@ export async function gatheringTeam(
   productId: string,
 ): Promise<string | undefined> {
   if (!teamDealId) return undefined;
-  const question = fetchQuery<gatheringTeamQuery>(
+  const question = fetchQuery<ProductDetailScreenInvitedTeamDealBottomBarQuery>(
     getRelayEnvironment(),
-    graphql`
-      query gatheringTeamQuery($teamDealId: String!) {
-        teamDeal(_id: $teamDealId) {
-          createdAt
-          restartedAt
-          deletedAt
-          isCompleted
-          membersInfo {
-            _id
-          }
-          product {
-            _id
-          }
-        }
-      }
-    `,
+    invitedTeamQuery,
     { teamDealId },
   );
   const answer = await safeTimeOut(question.toPromise());

@@ -3,8 +3,9 @@ import type { Order, OrderStatus } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { withCommas } from '../../text/withCommas';
 import { UserStore } from '../UserStore';
+import { wonPerPoint } from './entryPrice';
 import { orderState } from './orderState';
-import { pointsFor } from './prices';
+import { pointDiscountOf } from './prices';
 
 // What decides whether somebody may join a team or buy. The product page asks before checkout, and checkout before the
 // payment; each says in its own words what follows.
@@ -70,10 +71,10 @@ export const phoneHasPurchasedLotteryItem = (itemId: string) =>
 export async function refusalForPoints(
   entry: Order,
 ): Promise<[title: string, text: string] | undefined> {
-  const price = pointsFor(entry);
-  if (!price || !(await UserStore.loadAccumulatedPoints())) return undefined;
+  const discount = pointDiscountOf(entry);
+  if (!discount || !(await UserStore.loadAccumulatedPoints())) return undefined;
   const { accumulatedPoints } = UserStore;
-  return price > accumulatedPoints
+  return discount > accumulatedPoints * wonPerPoint
     ? ['포인트가 부족해요', `현재 ${withCommas(accumulatedPoints)}포인트 보유 중이에요.`]
     : undefined;
 }

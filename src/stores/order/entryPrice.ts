@@ -6,6 +6,11 @@ const lowestCharge = 100;
 /** Of the price before the coupon. */
 const firstPurchaseShare = 0.05;
 
+/** What a point of the daily check-in takes off the price of a check-in deal, in won. */
+export const wonPerPoint = 10;
+/** What is left over costs nothing. */
+export const pointsForDiscount = (discount: number) => Math.floor(discount / wonPerPoint);
+
 interface PricedEntry {
   unitPrice: number;
   quantity: number;

@@ -2,7 +2,7 @@ import { action, computed } from 'mobx';
 import type { Order, SelectedCouponInfo } from '../../net/records/Order';
 import { UserStore } from '../UserStore';
 import { updateUserOrderByIndex } from './cart';
-import { entryPrice, firstPurchaseDiscount } from './entryPrice';
+import { entryPrice, firstPurchaseDiscount, pointsForDiscount } from './entryPrice';
 import { orderState } from './orderState';
 import { ownShippingFee } from './ownShippingFee';
 
@@ -16,11 +16,14 @@ function unitPriceOf(entry?: Order) {
   return (hasTeamPrice(entry) ? option?.teamPurchasePrice : option?.individualPurchasePrice) ?? 0;
 }
 
-/** A check-in deal costs points as well: a tenth of what its team price is lower. Who pays the full price needs none. */
-export const pointsFor = (entry: Order) =>
+/** What a check-in deal takes off the team price of all pieces. Who buys alone pays the full price. */
+export const pointDiscountOf = (entry: Order) =>
   entry.itemInfo.isCheckInDealItem && hasTeamPrice(entry)
-    ? Math.ceil(((entry.selectedOption?.priceDifference ?? 0) / 10) * (entry.quantity ?? 0))
+    ? (entry.selectedOption?.priceDifference ?? 0) * (entry.quantity ?? 0)
     : 0;
+
+/** That costs points as well. */
+export const pointsFor = (entry: Order) => pointsForDiscount(pointDiscountOf(entry));
 
 /** The chosen coupon, if it was chosen for this entry. */
 export function couponOf(entry?: Order): SelectedCouponInfo | undefined {

@@ -1,12 +1,16 @@
 package com.uvesma.zumivo.uncaughterrors
 
 import android.content.Context
-import android.content.pm.PackageManager
 import android.os.SystemClock
+import com.facebook.react.ReactActivity
+import com.facebook.react.bridge.ReactContext
 import com.facebook.react.bridge.ReactMarker
 import com.facebook.react.bridge.ReactMarkerConstants
 import expo.modules.core.interfaces.Package
+import expo.modules.core.interfaces.ReactActivityLifecycleListener
 import expo.modules.core.interfaces.ReactNativeHostHandler
+import expo.modules.updatesinterface.UpdatesControllerRegistry
+import java.lang.ref.WeakReference
 
 /**
  * `expo-updates` takes errors until ten seconds after the first content. Here it counts as a little less: an error that both
@@ -20,12 +24,23 @@ private const val TRIAL_MS = 9_500L
  * empty window would stay. Debug builds show the error and never ask here.
  */
 class UncaughtErrorsPackage : Package {
+  private var window = WeakReference<ReactActivity>(null)
+
+  /** Expo asks whenever a window opens. */
+  override fun createReactActivityLifecycleListeners(
+    activityContext: Context,
+  ): List<ReactActivityLifecycleListener> {
+    window = WeakReference(activityContext as? ReactActivity)
+    return emptyList()
+  }
+
   override fun createReactNativeHostHandlers(context: Context): List<ReactNativeHostHandler> =
-    listOf(UncaughtErrors(context))
+    listOf(UncaughtErrors { window.get()?.takeUnless { it.isDestroyed } })
 }
 
-private class UncaughtErrors(private val context: Context) : ReactNativeHostHandler {
+private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : ReactNativeHostHandler {
   @Volatile private var firstContentAt: Long? = null
+  @Volatile private var isWindowForgotten = false
 
   override fun onWillCreateReactInstance(useDeveloperSupport: Boolean) {
     ReactMarker.addListener { name, _, _ ->
@@ -37,15 +52,29 @@ private class UncaughtErrors(private val context: Context) : ReactNativeHostHand
 
   override fun onReactInstanceException(useDeveloperSupport: Boolean, exception: Exception) {
     // While it does, `expo-updates` looks for a better script, and ends the application itself if there is none.
-    if (!(hasUpdates() && isScriptOnTrial())) throw exception
+    if (!(canReplaceScript() && isScriptOnTrial())) throw exception
+    isWindowForgotten = true
+  }
+
+  /**
+   * React Native forgets the window after an error: the better script would run and draw nowhere. If `expo-updates` was
+   * quick, the script would also have no window for its dialogs.
+   */
+  override fun onDidCreateReactInstance(useDeveloperSupport: Boolean, reactContext: ReactContext) {
+    if (!isWindowForgotten) return
+    isWindowForgotten = false
+    val window = openWindow() ?: return
+    if (reactContext.currentActivity !== window) reactContext.onHostResume(window)
+    window.reactDelegate?.run {
+      onHostResume()
+      loadApp()
+    }
   }
 
   private fun isScriptOnTrial() =
     firstContentAt.let { it == null || SystemClock.uptimeMillis() - it < TRIAL_MS }
 
-  private fun hasUpdates(): Boolean {
-    val application =
-      context.packageManager.getApplicationInfo(context.packageName, PackageManager.GET_META_DATA)
-    return application.metaData.getBoolean("expo.modules.updates.ENABLED")
-  }
+  /** `expo-updates` knows of no script, not even the packaged one, when it is off or can't open what it keeps. */
+  private fun canReplaceScript() =
+    UpdatesControllerRegistry.controller?.get()?.launchedUpdateId != null
 }
