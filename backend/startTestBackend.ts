@@ -11,6 +11,7 @@ interface Heard {
   /** None while it waits for its answer. */
   status?: number;
   isHeld?: boolean;
+  query: Record<string, string>;
   headers: Record<string, string>;
   body: unknown;
 }

@@ -37,6 +37,24 @@ test('a member has no event tab, and brand weeks before the recommendations, and
   await expect(page.getByText(/실시간 순위$/).first()).toBeVisible();
 });
 
+test('who has gone on before the offer of the day comes finds it on the way back', async ({
+  page,
+  backend,
+}) => {
+  const path = '/assistant/bottomsheet';
+  const data = { adType: 'PMF_BOTTOM_SHEET', mainText: '오늘의 순위' };
+  await backend.rule({ path, body: { status: 200, data }, hold: true });
+  await backend.signIn(page);
+  await page.goto('/');
+  await backend.holds(path);
+  await cards(page).first().click();
+  await expect(page.getByTestId('product-page')).toBeVisible();
+  await backend.clearRules();
+  await backend.rule({ path, body: { status: 200, data } });
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog', { name: '오늘의 순위' })).toBeVisible();
+});
+
 test('a guest who becomes a member gets a new home, which starts at its recommendations', async ({
   page,
   backend,

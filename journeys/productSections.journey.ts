@@ -87,6 +87,13 @@ test('a page far below the one in front gives up what it shows, and comes back a
   const picture = pages.first().getByText(/^2 \/ \d+$/);
   await expect(picture).toBeVisible();
 
+  const photo = pages
+    .first()
+    .getByLabel(/^후기 사진/)
+    .last();
+  await photo.scrollIntoViewIfNeeded();
+  const turnedTo = (await photo.boundingBox())!.x;
+
   const related = (place: Locator) => place.getByTestId('product-card').first();
   const card = related(pages.first());
   await scrollTo(card);
@@ -110,6 +117,7 @@ test('a page far below the one in front gives up what it shows, and comes back a
   await expect(option).toBeChecked();
   await option.scrollIntoViewIfNeeded();
   await expect(picture).toBeAttached();
+  await expect.poll(async () => (await photo.boundingBox())!.x).toBe(turnedTo);
 });
 
 test('what other shops take for the same is told beside the option, and one by one when asked', async ({

@@ -11,6 +11,7 @@ import {
 import type { User } from '../server/User';
 
 const pageSize = 20;
+const contactsAtOnce = 100;
 
 const shown = ({ _id, userName, userImageUri }: User) => ({ _id, userName, userImageUri });
 
@@ -118,7 +119,8 @@ export function friends({ accounts, friends, reviews }: Books): Feature {
       'GET /backend/users/friend/contacts': (call) => {
         const contacts = userOf(call).contacts as object[];
         const from = numberOf(call.query.loadedContactsLength);
-        return { data: contacts.slice(from).map((entry) => ({ contacts: entry })) };
+        const page = contacts.slice(from, from + contactsAtOnce);
+        return { data: page.map((entry) => ({ contacts: entry })) };
       },
     },
     acts: {

@@ -101,7 +101,7 @@ const strip = (fill, small, large, pictures, options) =>
   banner(359, 91, fill, small, large, pictures, options);
 const header = (fill, small, large, pictures, options) =>
   banner(375, 145, fill, small, large, pictures, options);
-const farmButton = (content, fill = '#5FA83B') =>
+const farmButton = (content, fill = '#437F27') =>
   label(content, 240, 52, fill, { radius: 14, size: 19 });
 const farmModal = (title, below, pictures, ground = '#E6F4D3') =>
   layers(
@@ -112,7 +112,7 @@ const farmModal = (title, below, pictures, ground = '#E6F4D3') =>
     words(150, 80, 14, brown, below),
     at(30, 96, scene(240, 190, pictures, 'none')),
   );
-const farmReward = (content, fill = '#3D9BE9') => label(content, 48, 18, fill, { size: 10 });
+const farmReward = (content, fill = '#1D6FB5') => label(content, 48, 18, fill, { size: 10 });
 
 const stamp = layers(
   60,
@@ -561,22 +561,22 @@ export const pictures = {
     GrovioModalCloseButton: closeDisc(white, brown, 32),
     GrovioHarvestInviteIcon: pair('basket', 'ear-of-corn'),
     FertilizerSet: pair('package', 'seedling'),
-    GrovioDailyInviteReceivedReward: farmReward('초대하기', '#B99B7C'),
+    GrovioDailyInviteReceivedReward: farmReward('초대하기', '#8A6A47'),
     GrovioDailyInviteReward50: farmReward('물 50g'),
     GrovioDailyInviteReward60: farmReward('물 60g'),
     GrovioDailyInviteReward70: farmReward('물 70g'),
     GrovioDailyInviteReward80: farmReward('물 80g'),
     GrovioDailyInviteReward90: farmReward('물 90g'),
     GrovioDailyInviteReward100: farmReward('물 100g'),
-    GrovioDailyInviteFert: farmReward('비료', '#5FA83B'),
+    GrovioDailyInviteFert: farmReward('비료', '#437F27'),
     GrovioLeftGganbuModalV2: farmModal('친구가 기다리고 있어요', '다시 함께 키워볼까요?', ['potted-plant', 'waving-hand', 'droplet']),
     GrovioleftGganbuInviteButtonV2: farmButton('다시 초대하기'),
     cherryPickPurchaseReward: strip('#FFD9DF', '골라 담고 구매하면', '농장 보상이 두 배', ['cherries', 'basket']),
     NewbiePurchaseBanner: strip('#CDEBA9', '새 친구라면', '첫 구매에 물 선물', ['seedling', 'droplet']),
     GrovioScretScrathBanner: strip(lilac, '구매하면 한 장 더', '비밀복권 긁기', ['ticket', 'sparkles']),
     InviteFriendButton: farmButton('친구 초대하기'),
-    GrovioDailyInviteGiveFertButton: farmButton('비료 받기', '#E08A1E'),
-    GrovioDailyInviteComeTommorowButton: farmButton('내일 또 만나요', '#B9BBB5'),
+    GrovioDailyInviteGiveFertButton: farmButton('비료 받기', '#B45309'),
+    GrovioDailyInviteComeTommorowButton: farmButton('내일 또 만나요', '#6B6F66'),
     FertilizerIcon: art('seedling'),
     FertilizerSetIcon: art('herb'),
     WaterIcon: art('droplet'),
@@ -718,7 +718,7 @@ export const pictures = {
 
   MainScreenModalImage: {
     GrovioReviewImage: scene(330, 205, ['potted-plant', 'droplet', 'sparkles'], '#E6F4D3'),
-    GrovioWateringViralModalImage: farmModal('친구 농장에 물 주기', '함께 키우면 더 빨리 자라요', ['potted-plant', 'droplet', 'droplet']),
+    GrovioWateringViralModalImage: farmModal('친구 농장에 물 주기', '함께 키우는 재미가 있어요', ['potted-plant', 'droplet', 'droplet']),
     GrovioWateringViralButtonImage: farmButton('물 주러 가기'),
     GrovioWateringViralLoginButtonImage: farmButton('로그인하고 물 주기'),
     GrovioWateringViralSignUpButtonImage: farmButton('가입하고 물 주기'),

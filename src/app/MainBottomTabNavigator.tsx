@@ -1,7 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { useIsFocused } from '@react-navigation/native';
+import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HomeTopTabNavigator } from '../home/HomeTopTabNavigator';
@@ -49,10 +49,16 @@ const noteTouch = () => {
 };
 
 /** Around each screen, and not around the bar: whoever only goes to the home has not begun there. */
+function TabFrame({ children }: { children: ReactNode }) {
+  useFocusEffect(GreetingStore.arrive);
+  return (
+    <View onStartShouldSetResponderCapture={noteTouch} style={styles.screen}>
+      {children}
+    </View>
+  );
+}
 const layout = (props: Parameters<typeof screenLayout>[0]) => (
-  <View onStartShouldSetResponderCapture={noteTouch} style={styles.screen}>
-    {screenLayout(props)}
-  </View>
+  <TabFrame>{screenLayout(props)}</TabFrame>
 );
 
 /** Which screen it is, it asks itself: the other tabs need not wait for that. */

@@ -1,7 +1,7 @@
 import type { QueryFilters } from '@tanstack/react-query';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { holdLinks } from '../links/arrivingLinks';
 import { BackendApis } from '../net/BackendApis';
@@ -14,6 +14,7 @@ import { queryClient } from '../stores/queryClient';
 import { UserStore } from '../stores/UserStore';
 import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
+import { ScreenWindow } from '../ui/ScreenWindow';
 import { askHealth } from './askHealth';
 import { tryRestart } from './tryRestart';
 
@@ -95,11 +96,11 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
 
   if (!visible) return null;
   return (
-    <Modal aria-label="점검 안내">
+    <ScreenWindow aria-label="점검 안내">
       <View style={[styles.page, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
         <BaseWebView javaScriptEnabled={false} source={{ html }} style={styles.webView} />
       </View>
-    </Modal>
+    </ScreenWindow>
   );
 });
 

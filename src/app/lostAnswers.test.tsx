@@ -67,9 +67,8 @@ test('who cancels on a second phone what the first has cancelled reads that it i
   const cancellation = changes['a cancellation']!;
   const [phone, second] = await twoPhones(cancellation.member);
   for (const each of [phone, second]) await cancellation.prepare(each);
-  const asking = { path: '/orders', method: 'GET' };
   await backend.local('rules', { path: '/orders', method: 'DELETE', lose: true, times: 1 });
-  await backend.local('rules', { ...asking, drop: true });
+  await backend.local('rules', { path: '/orders/user-order-data', drop: true });
   await cancellation.press(phone);
   await phone.answer(cancellation.unknown, '닫기');
   await backend.clearRules();

@@ -1,5 +1,6 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
+import { Modal } from 'react-native';
 import { becomeMember } from '../auth/becomeMember';
 import { CheckInInvitationModal } from '../checkin/CheckInInvitationModal';
 import { NewMemberWelcome } from '../coupons/NewMemberWelcome';
@@ -12,6 +13,7 @@ import { WindowInTest } from '../platform/WindowInTest';
 import { ItemStore } from '../stores/ItemStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
+import { SignUpWaitingModal } from '../welcome/SignUpWaitingModal';
 import { bottomTabOverlays, mainStackOverlays, type Overlay } from './overlays';
 
 const Overlays = observer(() => (
@@ -62,6 +64,25 @@ test('a friend’s invitation to the check-in names the friend, and leads a gues
   await press('닫기');
   await arriveAt('MainBottomTabNavigator');
   expect(MainStackStore.showCheckInInvitation).toBe(false);
+});
+
+test('who is not let in yet is told so until they leave the notice, and so is the next one', async () => {
+  const { SignUpWaitingModal: overlay } = mainStackOverlays;
+  const Notice = observer(() => <SignUpWaitingModal {...overlay.props()} />);
+  render(<Notice />, { wrapper: WindowInTest });
+  const expectNotice = (isShown: boolean) =>
+    waitFor(() => expect(screen.queryAllByText('가입 대기 안내')).toHaveLength(isShown ? 1 : 0), {
+      timeout: 3000,
+    });
+  const limited = { needsLogin: false, isLimited: true };
+  act(() => UserStore.changeUserInfo({ _id: 'first', ...limited }));
+  await expectNotice(true);
+  await act(async () => screen.UNSAFE_getByType(Modal).props.onRequestClose());
+  await expectNotice(false);
+  act(() => UserStore.changeUserInfo({ _id: 'second', ...limited }));
+  await expectNotice(true);
+  act(() => UserStore.changeUserInfo({ isLimited: false }));
+  await expectNotice(false);
 });
 
 const at = (screenName: string) => () => UserStore.setCurrentScreenName(screenName);

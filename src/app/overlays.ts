@@ -107,6 +107,15 @@ export const mainStackOverlays = {
       inviteInfo: MainStackStore.checkInInvitation,
     }),
   },
+  SignUpWaitingModal: {
+    props: () => ({
+      showModal:
+        Boolean(UserStore.userInfo.isLimited) &&
+        MainStackStore.readerOfSignUpWaiting !== UserStore.userInfo._id,
+      setShowModal: (isShown: boolean) =>
+        MainStackStore.setReaderOfSignUpWaiting(isShown ? '' : UserStore.userInfo._id),
+    }),
+  },
   FirstImpressionModalHost: { props: atTabs },
   WelcomeCouponModal: { props: atTabs },
   FirstPurchaseModal: { props: atTabs },

@@ -165,6 +165,7 @@ export { NewUserBridgeScreen } from '../welcome/NewUserBridgeScreen';
 export { NonSignUpOnboardingScreen } from '../welcome/NonSignUpOnboardingScreen';
 export { OnboardingQuestBottomSheet } from '../welcome/OnboardingQuestBottomSheet';
 export { ShortsSignUpModal } from '../welcome/ShortsSignUpModal';
+export { SignUpWaitingModal } from '../welcome/SignUpWaitingModal';
 export { UserOnboardingFloating } from '../welcome/UserOnboardingFloating';
 export { WelcomeCouponModal } from '../welcome/WelcomeCouponModal';
 export { HeartScreen } from '../wishes/HeartScreen';

@@ -62,16 +62,21 @@ function Recommendations<Entry extends Tracked>({
       sectionRow('orderTabExplain', entries.length > 0 && header),
       sectionRow(
         'orders',
-        entries.length ? (
-          entries.map((entry) => <View key={entry._id}>{renderEntry(entry)}</View>)
-        ) : state === 'loading' || state === 'failed' ? (
-          <ListState {...footOf(list)} />
-        ) : (
-          <>
-            <MyOrderEmptyViewComponent />
-            <Divider />
-          </>
-        ),
+        <>
+          {entries.map((entry) => (
+            <View key={entry._id}>{renderEntry(entry)}</View>
+          ))}
+          {state === 'loading' || state === 'failed' ? (
+            <ListState {...footOf(list)} />
+          ) : (
+            !entries.length && (
+              <>
+                <MyOrderEmptyViewComponent />
+                <Divider />
+              </>
+            )
+          )}
+        </>,
       ),
       sectionRow('myInfoTitleText', <MyInfoTitleText fontSize={18} text="주미보 추천 상품" />),
     ],

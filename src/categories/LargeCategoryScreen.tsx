@@ -37,13 +37,16 @@ export const LargeCategoryScreen = observer(function LargeCategoryScreen() {
   const mediumCategories = mediumCategoriesOf(id, params.mediumCategories);
   const { width } = useZumivoWindowDimensions();
 
-  useAndroidBack(() => {
+  // Opened by a link it is no tab, and has nothing above it.
+  const isTab = name !== 'LargeCategoryScreen';
+  const goToFirstTab = () => {
     navigation.navigate('MainBottomTabNavigator', {
       screen: 'MainALargeCategoryTabNavigator',
       params: { screen: '추천' },
     });
     return true;
-  });
+  };
+  useAndroidBack(isTab ? goToFirstTab : undefined);
 
   const headerSections = useMemo<SectionRow[]>(() => {
     const isGroceries = id === groceries;
@@ -77,8 +80,7 @@ export const LargeCategoryScreen = observer(function LargeCategoryScreen() {
   }, [id, mediumCategories, categoryName, width]);
   return (
     <View style={{ flex: 1 }}>
-      {/* Opened by a link it is no tab, and has nothing above it. */}
-      {name === 'LargeCategoryScreen' && <CategoryHeader title={titleOf(id)} />}
+      {!isTab && <CategoryHeader title={titleOf(id)} />}
       <CategoryFeed
         categoryName={categoryName}
         headerSections={headerSections}

@@ -35,23 +35,29 @@ test('a link that names no more than a medium category shows its name, and its p
   });
 });
 
-test('a link that names no more than a large category shows its name and parts, and the back key leads home', async () => {
-  await signInForTest(backend);
-  await ItemStore.initialLoadDataAssets();
-  const { _id, mediumCategories } = ItemStore.categoryTree.find(
-    ({ largeCategoryNames }) => largeCategoryNames.kr === '주방용품',
-  )!;
-  await openScreen({ ...targets, LargeCategoryScreen });
-  const params = { largeCategoryId: String(_id) };
-  await act(async () => navigationRef.navigate('LargeCategoryScreen', params));
-  screen.getByRole('header', { name: '주방' });
-  await screen.findByText(mediumCategories[1]!.mediumCategoryNames.kr);
-  await act(async () => DeviceEventEmitter.emit('hardwareBackPress'));
-  expect(navigationRef.getCurrentRoute()).toMatchObject({
-    name: 'MainBottomTabNavigator',
-    params: { screen: 'MainALargeCategoryTabNavigator', params: { screen: '추천' } },
-  });
-});
+const home = {
+  name: 'MainBottomTabNavigator',
+  params: { screen: 'MainALargeCategoryTabNavigator', params: { screen: '추천' } },
+};
+test.each([
+  ['link', 'LargeCategoryScreen', { name: 'CertainItemScreen' }],
+  ['tab', '주방용품', home],
+])(
+  'a %s with no more than a large category shows its parts, and the back key leads out',
+  async (_what, name, end) => {
+    await signInForTest(backend);
+    await ItemStore.initialLoadDataAssets();
+    const { _id, mediumCategories } = ItemStore.categoryTree.find(
+      ({ largeCategoryNames }) => largeCategoryNames.kr === '주방용품',
+    )!;
+    await openScreen({ ...targets, [name]: LargeCategoryScreen }, 'CertainItemScreen');
+    await act(async () => navigationRef.navigate(name, { largeCategoryId: String(_id) }));
+    expect(Boolean(screen.queryByRole('header', { name: '주방' }))).toBe(name !== '주방용품');
+    await screen.findByText(mediumCategories[1]!.mediumCategoryNames.kr);
+    await act(async () => DeviceEventEmitter.emit('hardwareBackPress'));
+    expect(navigationRef.getCurrentRoute()).toMatchObject(end);
+  },
+);
 
 test('praised groceries that cannot be had still lead to all of them', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});

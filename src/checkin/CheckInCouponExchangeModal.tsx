@@ -37,6 +37,8 @@ export function CheckInCouponExchangeModal({
     <CenterCard
       dim={0.33}
       name="쿠폰 교환하기"
+      // The answer comes into this window.
+      onBackKey={isBusy ? () => {} : undefined}
       onClose={() => setShowModal(false)}
       style={styles.sheet}
       visible={showModal}

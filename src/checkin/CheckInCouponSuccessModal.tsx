@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { CouponComponent } from '../coupons/CouponComponent';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { UserStore } from '../stores/UserStore';
@@ -26,7 +25,6 @@ export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessM
   bottomText,
 }: Props) {
   const navigation = useAppNavigation();
-  const list = useRef<ScrollView>(null);
   return (
     <CenterCard
       dim={0.33}
@@ -47,16 +45,15 @@ export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessM
             <Heading text={topText} />
           </PartingFigures>
           <TextAtom color={ColorPalette.gray60} text={bottomText} />
-          <ScrollView
-            contentContainerStyle={styles.coupons}
-            onContentSizeChange={() => list.current?.scrollToEnd({ animated: true })}
-            ref={list}
+          <FlatList
+            // The newest is last, and in sight.
+            data={[...UserStore.couponsInfo].reverse()}
+            ItemSeparatorComponent={Gap}
+            inverted
+            keyExtractor={({ _id }) => _id}
+            renderItem={({ item }) => <CouponComponent item={item} />}
             style={styles.list}
-          >
-            {UserStore.couponsInfo.map((coupon) => (
-              <CouponComponent item={coupon} key={coupon._id} />
-            ))}
-          </ScrollView>
+          />
           <View style={styles.button}>
             <BasicButton
               height={44}
@@ -76,9 +73,11 @@ export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessM
   );
 });
 
+const Gap = () => <View style={styles.gap} />;
+
 const styles = StyleSheet.create({
   sheet: { alignItems: 'center', gap: 12, padding: 20, backgroundColor: ColorPalette.ground },
   list: { flexGrow: 0, maxHeight: 260 },
-  coupons: { gap: 12 },
+  gap: { height: 12 },
   button: { alignSelf: 'stretch' },
 });

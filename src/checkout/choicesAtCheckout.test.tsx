@@ -7,7 +7,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { arriveAt, openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
-import type { CardInfo } from '../net/records/UserInfo';
+import type { AddressInfo, CardInfo } from '../net/records/UserInfo';
 import { press } from '../platform/pressInTest';
 import { OrderStore } from '../stores/OrderStore';
 import { toldPayments } from '../stores/order/pay';
@@ -18,12 +18,17 @@ import { AddPayment } from './AddPayment';
 import { type AddressForm, emptyAddressForm } from './addresses/AddressForm';
 import { AddShippingAddress } from './addresses/AddShippingAddress';
 import { addressDraft, keepAddressDraft } from './addresses/addressDraft';
+import { ShippingAddress } from './addresses/ShippingAddress';
 import { ConsentSection } from './ConsentSection';
 import { nextOpenTeam } from './nextOpenTeam';
 import { OrderItemRow } from './OrderItemRow';
 import { Payment } from './payment/Payment';
 import { useKakaoPaySupport } from './payment/useKakaoPaySupport';
 import { refuseEntry } from './refuseEntry';
+
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual('../ui/lists/fixedLayout').fixedLayout(900, 150),
+);
 
 const backend = testBackend();
 
@@ -38,6 +43,21 @@ test('of several cards the one that was pressed is charged, at its own gateway',
   expect(UserStore.userInfo.representativeCardInfo).toMatchObject({ paymentMethodId: '신한' });
   expect(OrderStore.paymentMethodType).toBe('payple');
   screen.getByRole('radio', { name: /신한/, checked: true });
+});
+
+test('of hundreds of addresses those in sight are drawn, and the parcel goes to the one that was pressed', async () => {
+  const addressesInfo = Array.from({ length: 300 }, (_, place) => ({
+    addressId: `${place}`,
+    recipient: `받는이 ${place}`,
+  })) as AddressInfo[];
+  await signInForTest(backend, { addressesInfo, defaultAddressInfo: addressesInfo[0] });
+  await openScreen({ Checkout: null, ShippingAddress }, 'ShippingAddress');
+  await press(/받는이 2/);
+  screen.getByRole('radio', { name: /받는이 2/, checked: true });
+  expect(screen.getAllByRole('radio').length).toBeLessThan(30);
+  await press('확인');
+  await arriveAt('Checkout');
+  expect(UserStore.userDefaultOrderAddressInfo).toMatchObject({ addressId: '2' });
 });
 
 test('what a parcel to an island costs more counts at once, though only the shop knows it', async () => {

@@ -39,6 +39,7 @@ export function SellerCouponCard({ offer, isReceived, onPress }: Props) {
       style={[styles.card, isReceived && styles.received]}
     >
       <View style={styles.terms}>
+        <ImageManager size={80} source="PinkZumivoLogo" style={styles.logo} />
         <View style={styles.value}>
           <TextAtom
             color={isReceived ? ColorPalette.border : ColorPalette.red}
@@ -75,6 +76,8 @@ const styles = StyleSheet.create({
   },
   received: { borderColor: ColorPalette.hairline },
   terms: { flex: 1, justifyContent: 'center', gap: 8, padding: 16 },
+  // Long terms run over it.
+  logo: { position: 'absolute', right: 4 },
   value: { flexDirection: 'row', alignItems: 'flex-end' },
   action: {
     width: 72,

@@ -4,11 +4,49 @@ import { openScreen } from '../navigation/openScreen';
 import { openOutside } from '../platform/links';
 import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
+import { UserStore } from '../stores/UserStore';
 import { FindFriendsInContactsScreen } from './FindFriendsInContactsScreen';
 
 jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
 
 const backend = testBackend();
+
+const path = '/users/friend/contacts';
+const search = (text: string) =>
+  fireEvent.changeText(screen.getByPlaceholderText('이름, 전화번호로 친구 검색'), text);
+
+const many = Array.from({ length: 230 }, (_, place) => ({
+  name: `친구 ${place}`,
+  phoneNumber: `0105555${String(place).padStart(4, '0')}`,
+}));
+
+test('whoever is sought is found on the last page as well', async () => {
+  await signInForTest(backend, { contacts: many });
+  await openScreen({ FindFriendsInContactsScreen });
+  await screen.findByText('친구 0');
+  search('친구 229');
+  await screen.findByText('01055550229');
+  search('지우');
+  await screen.findByText('찾는 연락처가 없어요.');
+  expect((await backend.requests(path)).map(({ query }) => query.loadedContactsLength)).toEqual([
+    '0',
+    '100',
+    '200',
+    '230',
+  ]);
+});
+
+test('a service that knows no pages is not asked for ever, and nobody stands there twice', async () => {
+  await signInForTest(backend);
+  const data = many.map((contacts) => ({ contacts }));
+  await backend.local('rules', { path, body: { data } });
+  await openScreen({ FindFriendsInContactsScreen });
+  await screen.findByText('친구 0');
+  search('지우');
+  await screen.findByText('찾는 연락처가 없어요.');
+  expect(await backend.requests(path)).toHaveLength(3);
+  expect(UserStore.userContactsInfo).toHaveLength(many.length);
+});
 
 test('somebody from the phone book is found and gets a message with a link of the user’s own', async () => {
   const contacts = [
@@ -17,17 +55,14 @@ test('somebody from the phone book is found and gets a message with a link of th
     { name: '같은 동네에 사는 정다온', phoneNumber: '01077778888' },
   ];
   await signInForTest(backend, { userName: '주미 & #1', contacts });
-  const path = '/users/friend/contacts';
   await backend.local('rules', { path, status: 500, times: 1 });
   await openScreen({ FindFriendsInContactsScreen });
   await press('다시 시도');
   await screen.findByText('이보람');
   screen.getByText('같은 동네에 사는 ...');
 
-  const search = (text: string) =>
-    fireEvent.changeText(screen.getByPlaceholderText('이름, 전화번호로 친구 검색'), text);
   search('지우');
-  screen.getByText('찾는 연락처가 없어요.');
+  await screen.findByText('찾는 연락처가 없어요.');
   search('0105555');
   expect(screen.queryByText('이보람')).toBeNull();
   await press('박서준 친구 초대');

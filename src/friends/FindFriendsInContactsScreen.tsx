@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
 import { useShareLinks } from '../links/useShareLinks';
@@ -16,6 +16,8 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager } from '../ui/ImageManager';
 import { ListState } from '../ui/lists/ListState';
+import { footOf } from '../ui/lists/PagedList';
+import { useRestList } from '../ui/lists/useRestList';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { FriendSearchField } from './FriendSearchField';
 import { invitationText, reportInvitation } from './friendInvitation';
@@ -58,17 +60,25 @@ const PhoneBookFriendListComponent = observer(function PhoneBookFriendListCompon
 /** The phone book as the backend keeps it, to invite somebody by a text message. */
 export const FindFriendsInContactsScreen = observer(function FindFriendsInContactsScreen() {
   const [query, setQuery] = useState('');
-  const [state, setState] = useState<'loading' | 'failed' | 'done'>('loading');
-  const load = useCallback(async () => {
-    setState('loading');
-    setState((await UserStore.loadUserContactsInfo(0)) ? 'done' : 'failed');
-  }, []);
-  useEffect(() => {
-    load();
-  }, [load]);
-  const contacts = (UserStore.userContactsInfo as Contact[]).filter(
+  const list = useRestList({
+    queryKey: ['phoneBook'],
+    held: () => UserStore.userContactsInfo,
+    load: async (next) => {
+      const page = await UserStore.loadUserContactsInfo(
+        next ? UserStore.userContactsInfo.length : 0,
+      );
+      return page && { items: [], next: page.length ? 1 : undefined };
+    },
+  });
+  const { items = [], state, loadMore } = list;
+  const contacts = items.filter(
     ({ name, phoneNumber }) => !query || matchSearchTermWithString(name, phoneNumber, query),
   );
+  // Whoever is sought may stand on any page.
+  const isSeeking = query !== '' && state === 'more';
+  useEffect(() => {
+    if (isSeeking) loadMore();
+  });
   return (
     <View style={styles.screen}>
       <BasicHeader border title="연락처로 친구 찾기" />
@@ -82,16 +92,16 @@ export const FindFriendsInContactsScreen = observer(function FindFriendsInContac
       <TypedVerticalListWithHeaderV3
         data={contacts}
         keyboardShouldPersistTaps="handled"
-        keyExtractor={({ phoneNumber }, place) => `${phoneNumber} ${place}`}
+        keyExtractor={({ _id }, place) => `${_id} ${place}`}
         ListFooterComponent={
           <ListState
+            {...footOf(list)}
             count={contacts.length}
             emptyText={query ? '찾는 연락처가 없어요.' : '연락처에 등록된 친구가 없어요.'}
-            hasFailed={state === 'failed'}
-            isLoading={state === 'loading'}
-            onRetry={load}
+            isLoading={state === 'loading' || isSeeking}
           />
         }
+        onEndReached={loadMore}
         renderItem={({ item: { name, phoneNumber } }) => (
           <PhoneBookFriendListComponent key={phoneNumber} name={name} phoneNumber={phoneNumber} />
         )}

@@ -12,11 +12,12 @@ async function completeProfile(id: string) {
   // Meanwhile another picture may have been pressed.
   if (answer?.status !== 200 || !answer.data || pressedProfile._id !== id) return;
   const friendIds = onlyTexts(answer.data.friendIds) ?? [];
+  const theirs = new Set(friendIds);
   UserStore.setPressedProfile({
     ...pressedProfile,
     friendIds,
     reviewIds: onlyTexts(answer.data.reviewIds) ?? [],
-    mutualFriendsInfo: friendsInfo.filter(({ _id }) => friendIds.includes(_id)),
+    mutualFriendsInfo: friendsInfo.filter(({ _id }) => theirs.has(_id)),
   });
 }
 

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { labelLook } from '../ads/adSheetText';
 import { AdType } from '../ads/adVocabulary';
@@ -21,7 +21,7 @@ import { Sheet } from '../ui/Sheet';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { useGreetingPlace } from '../welcome/useGreeting';
+import { useFoundGreeting } from '../welcome/useGreeting';
 import { CloseIconComponent } from './CloseIconComponent';
 
 interface Content extends HouseAd {
@@ -67,33 +67,16 @@ const lines = (text: unknown) => String(text ?? '').replaceAll('\\n', '\n');
 export const AdBottomSheet = observer(function AdBottomSheet() {
   const navigation = useAppNavigation();
   const { width, height } = useZumivoWindowDimensions();
-  const [content, setContent] = useState<Content>();
-  const isAsking = useRef(false);
-  const hasOffered = useRef(false);
+  const wasShown = useRef(false);
   const { _id, needsLogin } = UserStore.userInfo;
-  const isRecommendationScreen = UserStore.currentScreenName === '추천';
-
+  const isDue = _id !== '' && !needsLogin && UserStore.currentScreenName === '추천';
+  const { found: content, isShown } = useFoundGreeting('adSheet', isDue, async () =>
+    wasShown.current ? undefined : selectContent(_id).catch(() => undefined),
+  );
   useEffect(() => {
-    if (needsLogin || !_id || !isRecommendationScreen) return;
-    if (isAsking.current || hasOffered.current || GreetingStore.hasBegun) return;
-    isAsking.current = true;
-    selectContent(_id)
-      .catch(() => undefined)
-      .then((found) => {
-        isAsking.current = false;
-        // Meanwhile the buyer may have gone on, or somebody else may have signed in.
-        const isStillHome = UserStore.currentScreenName === '추천';
-        if (!found || !isStillHome || UserStore.userInfo._id !== _id) return;
-        if (!GreetingStore.offer('adSheet')) return;
-        hasOffered.current = true;
-        setContent(found);
-      });
-  }, [_id, needsLogin, isRecommendationScreen]);
-
-  useGreetingPlace('adSheet', content !== undefined && isRecommendationScreen);
-  const isShown = content !== undefined && GreetingStore.shown === 'adSheet';
-  useEffect(() => {
-    if (isShown && !content.assistantApiResponse) ads.logImpression(content);
+    if (!isShown) return;
+    wasShown.current = true;
+    if (content && !content.assistantApiResponse) ads.logImpression(content);
   }, [isShown, content]);
   if (!content) return null;
   const ink = content.backgroundImageUrl ? ColorPalette.white : ColorPalette.black;
@@ -129,7 +112,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
             {content.closeIconUrl && !content.closeIconColor ? (
               <StoredPicture style={styles.closeIcon} uri={resize(content.closeIconUrl)} />
             ) : (
-              <CloseIconComponent fill={content.closeIconColor} />
+              <CloseIconComponent fill={content.closeIconColor ?? ink} />
             )}
           </Touchable>
           <View style={styles.buttons}>

@@ -10,6 +10,7 @@ import { useBrowsingRewardStore } from '../missions/useBrowsingRewardStore';
 import { tabScrollRefs } from '../navigation/tabScrollRefs';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { closeApp } from '../platform/backKey';
+import { GreetingStore } from '../stores/GreetingStore';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -41,6 +42,7 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
   useAndroidBack(closeApp);
   useFocusEffect(
     useCallback(() => {
+      GreetingStore.arrive();
       UserStore.loadQuickLinkNotificationInfo();
     }, []),
   );

@@ -121,17 +121,32 @@ test('the news that the buyer looks at stay while there is no list of them', asy
   expect(screen.getByText('1 / 2 +')).toBeTruthy();
 });
 
+const toProduct = () => UserStore.setCurrentScreenName('ProductDetailScreen');
+const toHome = () => UserStore.setCurrentScreenName('추천');
 test.each([
-  ['adSheet', () => openHome('BestDealScreen')],
-  ['imageSheet', () => openHomeWithNews({})],
-] as const)('%s leaves the line with the buyer who leaves the home', async (greeting, open) => {
-  GreetingStore.offer('quests');
-  await open();
-  await waitFor(() => expect(GreetingStore.waiting).toEqual([greeting]));
-  act(() => UserStore.setCurrentScreenName('ProductDetailScreen'));
-  act(() => GreetingStore.close('quests'));
-  expect(GreetingStore.shown).toBeUndefined();
-});
+  ['adSheet', 'leaves the home', () => openHome('BestDealScreen'), toProduct, toHome],
+  ['imageSheet', 'leaves the home', () => openHomeWithNews({}), toProduct, toHome],
+  [
+    'adSheet',
+    'scrolls',
+    () => openHome('BestDealScreen'),
+    GreetingStore.begin,
+    GreetingStore.arrive,
+  ],
+  ['imageSheet', 'scrolls', () => openHomeWithNews({}), GreetingStore.begin, GreetingStore.arrive],
+] as const)(
+  '%s waits for the next visit of a buyer who %s',
+  async (greeting, _what, open, goOn, comeBack) => {
+    GreetingStore.offer('quests');
+    await open();
+    await waitFor(() => expect(GreetingStore.waiting).toEqual([greeting]));
+    act(goOn);
+    act(() => GreetingStore.close('quests'));
+    expect(GreetingStore.shown).toBeUndefined();
+    act(comeBack);
+    await waitFor(() => expect(GreetingStore.shown).toBe(greeting));
+  },
+);
 
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
 test.each<[string, boolean, object, string | undefined]>([

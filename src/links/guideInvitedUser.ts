@@ -16,6 +16,6 @@ const services = {
 export function guideInvitedUser(screen: keyof typeof services, link: Pairs) {
   services[screen].setDynamicLink(link);
   if (!link.path) return;
-  if (screen !== 'ViralScreen') mainStack.navigate('MainBottomTabNavigator');
+  if (screen !== 'ViralScreen') mainStack.clear();
   openLinkedScreen(screen, { path: link.path });
 }

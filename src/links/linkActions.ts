@@ -22,7 +22,7 @@ export const unreported = Symbol('unreported');
 
 /** Services open over the bottom tabs alone. */
 export function openOverTabs(name: RouteName, params?: object) {
-  mainStack.navigate('MainBottomTabNavigator');
+  mainStack.clear();
   mainStack.navigate(name, params);
 }
 
@@ -118,6 +118,7 @@ export async function openShorts(link: Pairs) {
   const mayOpen = watchBuyer();
   await pause(shortsDelayMs);
   await mayOpen();
+  mainStack.clear();
   mainStack.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
   mainStack.navigate('ShortsScreen');
   UserStore.uploadUserUsage('Shorts');

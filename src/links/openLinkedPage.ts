@@ -8,6 +8,6 @@ import { dataFor } from './linkAnswers';
 export async function openLinkedPage(visit: EventPageVisit, { isOverTabs = false } = {}) {
   const page = await dataFor(BackendApis.getEventPageMapping(visit.eventPageName));
   if (!page) throw new LinkStop('unknown');
-  if (isOverTabs) mainStack.navigate('MainBottomTabNavigator');
+  if (isOverTabs) mainStack.clear();
   showEventPage(mainStack, visit, page);
 }

@@ -12,7 +12,7 @@ export interface RewardBoxProps {
   close: () => void;
   name: string;
   buttonText: string;
-  /** Until the reward has been seen, neither the button nor a tap outside leads away. */
+  /** Until the reward has been seen, neither the button nor the back key nor a tap outside leads away. */
   isLocked?: boolean;
   isCrossLocked?: boolean;
   /** What the box lies on. */
@@ -42,6 +42,7 @@ export function RewardBox({
       dim={0.6}
       isBare
       name={name}
+      onBackKey={isLocked ? () => {} : undefined}
       onClose={close}
       visible={visible}
       width={width}

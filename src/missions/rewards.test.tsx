@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
+import { Modal } from 'react-native';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
@@ -20,12 +21,15 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 const pass = (ms: number) => act(async () => jest.advanceTimersByTimeAsync(ms));
 
+const pressButton = () => fireEvent.press(screen.getByText('뮤렌 받기'));
+const pressBackKey = () => act(() => screen.UNSAFE_getByType(Modal).props.onRequestClose());
+
 test.each([
-  ['오늘의 당첨금액', false],
-  ['캐시백 예정금액', true],
+  ['오늘의 당첨금액', false, pressButton],
+  ['캐시백 예정금액', true, pressBackKey],
 ])(
   'an envelope with "%s" closes once the buyer has seen what is in it',
-  async (text, isCashbackPurchase) => {
+  async (text, isCashbackPurchase, leave) => {
     const close = jest.fn();
     await openScreen({
       Home: () => (
@@ -39,13 +43,14 @@ test.each([
     });
     await pass(1000);
     screen.getByText(text);
-    fireEvent.press(screen.getByText('뮤렌 받기'));
+    pressButton();
+    pressBackKey();
     fireEvent.press(screen.getByLabelText('닫기'));
     await pass(400);
     expect(close).not.toHaveBeenCalled();
     await pass(200);
     screen.getByLabelText('300');
-    fireEvent.press(screen.getByText('뮤렌 받기'));
+    leave();
     await pass(1000);
     expect(close).toHaveBeenCalledTimes(1);
   },
@@ -56,7 +61,7 @@ test('an empty envelope can be left by its cross alone', async () => {
   const modal = { close, rewardAmountForDisplay: 0, visible: true };
   await openScreen({ Home: () => <RewardEnvelopeModal {...modal} /> });
   await pass(3000);
-  fireEvent.press(screen.getByText('뮤렌 받기'));
+  pressButton();
   await pass(1000);
   expect(close).not.toHaveBeenCalled();
   fireEvent.press(screen.getByLabelText('닫기'));

@@ -21,6 +21,9 @@ test('only what the server has counted has a number', async () => {
   await startSession(backend);
   await backend.local('rules', { path: '/orders', status: 500 });
   await OrderStore.loadUserOrdersList();
+  // What was just bought is not all.
+  const bought = { _id: 'new', status: 'pre-shipping', itemInfo: {}, selectedOption: {} };
+  OrderStore.setLoadedUserOrdersList([bought as Order]);
   await open();
   expect(await screen.findByLabelText('문의 0건')).toBeTruthy();
   expect(screen.getByLabelText('주문/배송')).toBeTruthy();

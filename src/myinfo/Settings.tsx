@@ -40,7 +40,6 @@ export const Settings = observer(function Settings() {
 
   const askForLogout = () =>
     alert('알림', '정말 로그아웃 하시겠어요?', [
-      { text: '취소', style: 'cancel' },
       {
         text: '로그아웃',
         onPress: () => {
@@ -58,6 +57,7 @@ export const Settings = observer(function Settings() {
           });
         },
       },
+      { text: '취소', style: 'cancel' },
     ]);
   const askToLeave = useCallback(
     () =>
@@ -65,7 +65,6 @@ export const Settings = observer(function Settings() {
         '정말 탈퇴하시겠습니까?',
         '탈퇴하면 찜한 상품, 결제/주문 내역 등이 삭제되며 복구되지 않습니다.',
         [
-          { text: '취소', style: 'cancel' },
           {
             text: '탈퇴하기',
             onPress: async () => {
@@ -76,6 +75,7 @@ export const Settings = observer(function Settings() {
               setIsBusy(false);
             },
           },
+          { text: '취소', style: 'cancel' },
         ],
       ),
     [startAnew],

@@ -1,7 +1,7 @@
 import { CommonActions, type NavigationAction, StackActions } from '@react-navigation/native';
 import { navigationRef } from './navigationRef';
 import { ROOT_SCREENS, type RouteName } from './routes';
-import { along, wayTo, withPreviousScreen } from './wayTo';
+import { along, opensAnew, wayTo, withPreviousScreen } from './wayTo';
 
 const shopIn = (root: ReturnType<typeof navigationRef.getRootState>) =>
   root?.routes.find(({ name }) => name === ROOT_SCREENS.MainStackNavigator);
@@ -17,10 +17,9 @@ function dispatch(action: NavigationAction) {
   }
 }
 
-const openKeys = () =>
-  navigationRef.isReady()
-    ? (shopIn(navigationRef.getRootState())?.state?.routes.map(({ key }) => key) ?? [])
-    : [];
+const openRoutes = () =>
+  (navigationRef.isReady() && shopIn(navigationRef.getRootState())?.state?.routes) || [];
+const openKeys = () => openRoutes().map(({ key }) => key);
 const keyInFront = () => openKeys().at(-1);
 
 /** Moves through the screens of the shop from outside of them. Each move has happened when the next one begins. */
@@ -30,11 +29,19 @@ export const mainStack = {
     const [outermost, screen, ...inner] = wayTo(name);
     if (!screen) return navigationRef.dispatch(CommonActions.navigate(name, params));
     const stamped = withPreviousScreen({ ...params }, outermost);
-    dispatch(CommonActions.navigate(screen, along(inner, stamped), { pop: true }));
+    dispatch(
+      opensAnew(screen, stamped, openRoutes().at(-1))
+        ? StackActions.push(screen, stamped)
+        : CommonActions.navigate(screen, along(inner, stamped), { pop: true }),
+    );
   },
   /** Opens one more screen of that name. */
   push: (name: RouteName, params?: object) => dispatch(StackActions.push(name, params)),
   pop: (count: number) => dispatch(StackActions.pop(count)),
+  /** Leaves the tabs alone for what opens next, and a form that somebody has written on. */
+  clear() {
+    if (openKeys().length > 1) dispatch(StackActions.popToTop());
+  },
   /**
    * Gives the function that answers whether the user has stayed. Only a screen that wasn't open yet leads on: who goes
    * back, or sees the one in front close by itself, still waits for what they have come for.
@@ -47,5 +54,10 @@ export const mainStack = {
   watchOpen() {
     const key = keyInFront();
     return () => openKeys().slice(1).includes(key);
+  },
+  /** The same for whether another screen lies over the one on top. One that has closed is covered by none. */
+  watchCover() {
+    const key = keyInFront();
+    return () => keyInFront() !== key && openKeys().includes(key);
   },
 };

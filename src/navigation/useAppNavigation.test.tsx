@@ -98,19 +98,38 @@ test.each([
 
 test('navigate returns to an open screen, at every level, as often as it is asked', () => {
   for (let round = 0; round < 2; round++) {
-    from('추천', (navigation) => navigation.navigate('ProductDetailScreen', { itemId: 'a' }));
-    from('ProductDetailScreen', (navigation) => navigation.navigate('Payment'));
-    from('Payment', (navigation) => navigation.navigate('TermsofService'));
-    from('TermsofService', (navigation) =>
-      navigation.navigate('ProductDetailScreen', { itemId: 'b' }),
-    );
-    expect(mainStack()).toEqual(['MainBottomTabNavigator', 'ProductDetailScreen']);
-    expect(front()?.params).toMatchObject({ itemId: 'b' });
-    from('ProductDetailScreen', (navigation) => navigation.navigate('추천'));
+    from('추천', (navigation) => navigation.navigate('Payment', { origin: 'myInfo' }));
+    from('Payment', (navigation) => navigation.navigate('ProductDetailScreen'));
+    from('ProductDetailScreen', (navigation) => navigation.navigate('TermsofService'));
+    from('TermsofService', (navigation) => navigation.navigate('Payment', { origin: 'webpay' }));
+    expect(mainStack()).toEqual(['MainBottomTabNavigator', 'Payment']);
+    expect(front()?.params).toMatchObject({ origin: 'webpay' });
+    from('Payment', (navigation) => navigation.navigate('추천'));
     expect(mainStack()).toEqual(['MainBottomTabNavigator']);
     expect(front()?.name).toBe('추천');
   }
 });
+
+test.each<[string, (navigation: AppNavigation) => Pick<AppNavigation, 'navigate'>]>([
+  ['a list', (navigation) => navigation],
+  ['a link', () => shop as never],
+])(
+  '%s that lies over a product opens another one on top, and the same one once',
+  (_what, wayOf) => {
+    const open = (screen: string, itemId: string) =>
+      from(screen, (navigation) => wayOf(navigation).navigate('ProductDetailScreen', { itemId }));
+    open('추천', 'a');
+    from('ProductDetailScreen', (navigation) => navigation.navigate('Payment'));
+    open('Payment', 'b');
+    open('ProductDetailScreen', 'b');
+    expect(mainStack()).toEqual([
+      'MainBottomTabNavigator',
+      'ProductDetailScreen',
+      'Payment',
+      'ProductDetailScreen',
+    ]);
+  },
+);
 
 test('of two moves at once, none is lost', () => {
   from('추천', (navigation) => {

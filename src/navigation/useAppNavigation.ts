@@ -3,11 +3,13 @@ import { useMemo } from 'react';
 import { mainStack } from './mainStack';
 import type { AnyRouteName, ParamsOf } from './RouteParams';
 import type { RouteName } from './routes';
-import { along, wayTo, withPreviousScreen } from './wayTo';
+import { along, opensAnew, wayTo, withPreviousScreen } from './wayTo';
 
 type Params = Record<string, unknown>;
 // biome-ignore lint/suspicious/noExplicitAny: the wrapped object may belong to any navigator
 type AnyNavigation = NavigationProp<any>;
+
+type AnyStack = AnyNavigation & { push: AppNavigation['push'] };
 
 /** A route as one record, which goes to the navigator as it is. */
 interface RouteRecord {
@@ -32,7 +34,7 @@ export interface AppNavigation extends Omit<AnyNavigation, 'navigate'> {
  */
 export function useAppNavigation(navigation?: AnyNavigation): AppNavigation {
   const nearest = useNavigation<AnyNavigation>();
-  const wrapped = (navigation ?? nearest) as AnyNavigation & { push: AppNavigation['push'] };
+  const wrapped = (navigation ?? nearest) as AnyStack;
   const routeName = useRoute().name;
   return useMemo(() => {
     const go = (from: AnyNavigation, name: string, params?: Params) =>
@@ -42,7 +44,9 @@ export function useAppNavigation(navigation?: AnyNavigation): AppNavigation {
       const [outermost, next, ...inner] = wayTo(target);
       const stamped = withPreviousScreen(params, routeName);
       if (!next) return go(wrapped, outermost, stamped);
-      const around = wrapped.getParent(outermost);
+      const around = wrapped.getParent<AnyStack>(outermost);
+      if (around && opensAnew(next, stamped, around.getState().routes.at(-1)))
+        return around.push(next, stamped);
       // Asked from above, a navigator would move while it is drawn, and no form could hold on to what was written there.
       if (around) go(around, next, along(inner, stamped));
       else mainStack.navigate(target as RouteName, stamped);

@@ -20,7 +20,7 @@ interface Payload {
  * Keeps the screen that this is drawn in, whatever leads away from it, while `isUnsaved`. What would have closed it closes
  * only what lies above. What somebody opens lies on top then, also where `navigate` would have returned to a screen below
  * or a reset would have cleared all. Nothing can lie over the tabs and the way back: `isAsking` tells that the user has to
- * say whether to `stay` or to `leave`.
+ * say whether to `stay` or to `leave`, perhaps on a screen above. Until then nothing closes.
  */
 export function useUnsavedForm(isUnsaved: boolean) {
   const navigation = useNavigation();
@@ -47,12 +47,13 @@ export function useUnsavedForm(isUnsaved: boolean) {
       const keys = now.routes.map((route) => route.key);
       const source = (way.target === now.key && way.source) || keys[now.index]!;
       const above = keys.indexOf(source) - keys.indexOf(key);
-      if (above > 0) navigation.dispatch({ ...StackActions.pop(above), source, target: now.key });
-      if (way.type === 'NAVIGATE' && name !== tabs?.name)
-        navigation.dispatch({ ...way, payload: { ...way.payload, pop: false } });
+      const leadsOn = way.type === 'NAVIGATE' && name !== tabs?.name;
       // A screen above that closes more than itself, such as after a submission, doesn't mean this one.
-      else if (above === 0 || way.type === 'NAVIGATE')
-        setAsked({ way, from: navigation.getState()! });
+      const closesMore = above > 0 && way.type !== 'NAVIGATE';
+      // Whoever stays keeps what lies above as well.
+      if (!leadsOn && !closesMore) return setAsked({ way, from: now });
+      if (above > 0) navigation.dispatch({ ...StackActions.pop(above), source, target: now.key });
+      if (leadsOn) navigation.dispatch({ ...way, payload: { ...way.payload, pop: false } });
     });
   }, [isUnsaved, navigation, key]);
 

@@ -28,6 +28,18 @@ export function wayTo(name: string): [string, ...string[]] {
 }
 
 /**
+ * Whether the screen opens on top, though one of its name is open already: a product's page would change over to another
+ * product, and forget the friend's team to which a link has led, or the list from which the buyer comes.
+ */
+export const opensAnew = (
+  name: string,
+  { itemId }: Params,
+  front: { name: string; params?: object } | undefined,
+) =>
+  name === 'ProductDetailScreen' &&
+  (front?.name !== name || (front.params as Params | undefined)?.itemId !== itemId);
+
+/**
  * Nests the parameters along the way. Every level is told to return to a screen that is open already, and gets a
  * record of its own: a navigator ignores the very object that it has seen before.
  */

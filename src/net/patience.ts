@@ -5,6 +5,13 @@ export const patience = {
   gateway: 60_000,
   /** Pictures leave slowly on a poor line. */
   upload: 120_000,
+  /** So long an answer of megabytes may take to begin. Behind a line that is dead nobody waits for the rest. */
+  longAnswerBegins: 30_000,
+  /**
+   * Until then it is all there. A phone's own client ends a silence no earlier than after two minutes, and the phone's own
+   * word on what it reads is kept for as long.
+   */
+  longAnswer: 120_000,
 };
 
 /**

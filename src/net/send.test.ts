@@ -7,6 +7,10 @@ const received: IncomingMessage[] = [];
 const answers: Record<string, RequestListener> = {
   '/silent': () => {},
   '/half': (_request, response) => response.writeHead(200).write('{"status":'),
+  '/slow': (_request, response) => {
+    response.writeHead(200).write('{"status":');
+    setTimeout(() => response.end('200}'), 1200);
+  },
   '/moved': (_request, response) => response.writeHead(302, { Location: '/elsewhere' }).end(),
   '/nothing': (_request, response) => response.writeHead(204).end(),
 };
@@ -30,6 +34,13 @@ test.each(['/silent', '/half'])('a request to %s ends, and frees its connection'
   await expect(send(origin + path, { patienceMs: 1000 })).rejects.toThrow('fetch failed:');
   const { socket } = received.at(-1)!;
   if (!socket.destroyed) await new Promise((done) => socket.once('close', done));
+});
+
+test('a long answer has its time only once it has begun', async () => {
+  const askFor = (path: string) =>
+    send(origin + path, { patienceMs: 10_000, beginsWithinMs: 1000 });
+  await expect(askFor('/silent')).rejects.toThrow('fetch failed:');
+  expect(await (await askFor('/slow')).text()).toBe('{"status":200}');
 });
 
 test('the session token does not go where a redirect leads', async () => {

@@ -8,6 +8,8 @@ export interface RequestOptions extends Omit<RequestInit, 'headers' | 'cache'> {
   headers?: Record<string, string>;
   /** How long the whole answer may take, in milliseconds. */
   patienceMs?: number;
+  /** How long until it begins, where that is less. */
+  beginsWithinMs?: number;
   /** It changes nothing, though it is no GET. */
   isQuestion?: boolean;
 }
@@ -24,10 +26,11 @@ export const withToken = <Options extends RequestOptions>(options: Options) => (
  */
 export async function send(
   address: string,
-  { patienceMs, isQuestion, ...options }: RequestOptions = {},
+  { patienceMs, beginsWithinMs, isQuestion, ...options }: RequestOptions = {},
 ): Promise<Response> {
   refuseDeviceAddress(address, options.body);
   const request = new AbortController();
+  let hasBegun = false;
   const ask = async () => {
     const response = await fetch(address, {
       ...options,
@@ -36,6 +39,7 @@ export async function send(
       redirect: 'error',
       signal: request.signal,
     });
+    hasBegun = true;
     // Read here, within the time: a phone does not tell when an answer breaks off half-way.
     return new Response((await response.text()) || null, response);
   };
@@ -46,15 +50,19 @@ export async function send(
     return ask();
   };
 
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const giveUp = new Promise<never>((_done, fail) => {
-    const usualMs = options.body instanceof FormData ? patience.upload : patience.usual;
-    timer = setTimeout(() => {
+  const timers: ReturnType<typeof setTimeout>[] = [];
+  const givenUp = new Promise<never>((_done, fail) => {
+    const giveUp = () => {
       fail(new Error('fetch failed: no answer in time'));
       request.abort();
-    }, patienceMs ?? usualMs);
+    };
+    const usualMs = options.body instanceof FormData ? patience.upload : patience.usual;
+    timers.push(setTimeout(giveUp, patienceMs ?? usualMs));
+    if (beginsWithinMs) timers.push(setTimeout(() => hasBegun || giveUp(), beginsWithinMs));
   });
-  const answer = Promise.race([ask().catch(askAgain), giveUp]).finally(() => clearTimeout(timer));
+  const answer = Promise.race([ask().catch(askAgain), givenUp]).finally(() =>
+    timers.forEach(clearTimeout),
+  );
   answer.then(
     () => noteLine(true),
     () => noteLine(false),

@@ -72,6 +72,18 @@ test('who had refused for good in an earlier version is led to the settings at o
   expect(await PermissionsUtils.requestContactsPermissionForGganbu()).toBe('blocked');
 });
 
+test('whoever leaves the first question in a hurry is asked again', async () => {
+  for (const [answer, afterMs, result] of [
+    ['never_ask_again', 500, 'blocked'],
+    ['granted', 2000, 'granted'],
+  ] as const) {
+    pressing('확인');
+    if (result === 'blocked') pressing('취소');
+    answering(answer, afterMs);
+    expect(await PermissionsUtils.requestPhysicalPermissionOnAndroid()).toBe(result);
+  }
+});
+
 test('nor does a slow phone that refuses without a question keep anybody from the settings', async () => {
   for (const answer of ['denied', 'blocked']) {
     answering('never_ask_again', 2000);

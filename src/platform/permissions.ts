@@ -118,11 +118,11 @@ export async function askPermission(
   const { answer, isSilent } = question;
   if (answer === 'granted') return noteGrant(name);
   if (isSilent) onSilence?.();
-  // The system says "never again" also when the user has left its question with the back key. Slow phones take as long
-  // without one, so the second time it counts: the settings, to which that leads, can grant it either way.
-  const isForGood =
-    isSilent || (answer === 'never_ask_again' && (await readStored(refusalKey(name))) !== null);
+  // The system says "never again" also when the user has left its question with the back key, be it in a hurry, or when a
+  // hosted page is asking for something. So it counts from the second time on: the settings, to which that leads, can
+  // grant it either way.
+  const isForGood = answer === 'never_ask_again' && (await readStored(refusalKey(name))) !== null;
   // A full phone has heard the answer all the same.
   await writeStored(refusalKey(name), isForGood ? 'true' : 'once').catch(() => {});
-  return isForGood ? 'blocked' : 'denied';
+  return isSilent || isForGood ? 'blocked' : 'denied';
 }

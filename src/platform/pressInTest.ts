@@ -21,8 +21,12 @@ export async function answerDialog(text: string) {
   await act(async () => buttons.find((button) => button.text === text)!.onPress?.());
 }
 
-/** For tests only: presses the first button of each dialog at once. The mock that it gives knows what they said. */
+/**
+ * For tests only: presses the button that leaves all as it is, or else the first one of each dialog at once. The mock that
+ * it gives knows what they said.
+ */
 export const closeDialogs = () =>
-  jest
-    .spyOn(Alert, 'alert')
-    .mockImplementation((_title, _message, buttons) => buttons?.[0]?.onPress?.());
+  jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons = []) => {
+    const way = buttons.find(({ style }) => style === 'cancel') ?? buttons[0];
+    way?.onPress?.();
+  });

@@ -17,22 +17,31 @@ test('who signs in by an earlier version stays signed in by the next one', async
   await writeStored(deviceKeys.authToken, 'former');
   // Earlier versions know only the open store.
   await AsyncStorage.setItem(deviceKeys.authToken, 'newer');
-  expect(await readStored(deviceKeys.authToken)).toBe('newer');
+  for (const _start of [1, 2, 3]) expect(await readStored(deviceKeys.authToken)).toBe('newer');
   expect(await AsyncStorage.getItem(deviceKeys.authToken)).toBeNull();
-  expect(await readStored(deviceKeys.authToken)).toBe('newer');
 });
 
-test('a phone whose protected store refuses to write keeps the session all the same', async () => {
+const refused = () => Promise.reject(new Error('refused'));
+const forgotten = () => Promise.resolve();
+test.each([
+  ['refuses to write', refused],
+  ['is full, and forgets with the program what it has written', forgotten],
+])('whoever changes sides on a phone that %s is who they were last', async (_, write) => {
   await writeStored(deviceKeys.authToken, 'former');
-  const write = jest.spyOn(SecureStore, 'setItemAsync').mockRejectedValue(new Error('refused'));
-  await AsyncStorage.setItem(deviceKeys.authToken, 'earlier');
-  expect(await readStored(deviceKeys.authToken)).toBe('earlier');
-  await writeStored(deviceKeys.authToken, 'newest');
-  expect(await readStored(deviceKeys.authToken)).toBe('newest');
-  write.mockRestore();
+  jest.spyOn(SecureStore, 'setItemAsync').mockImplementation(write);
+  jest.spyOn(SecureStore, 'deleteItemAsync').mockImplementation(refused);
+  await AsyncStorage.setItem(deviceKeys.authToken, 'earlier version');
+  for (const _start of [1, 2])
+    expect(await readStored(deviceKeys.authToken)).toBe('earlier version');
+  await writeStored(deviceKeys.authToken, 'member');
+  expect(await readStored(deviceKeys.authToken)).toBe('member');
+  await removeStored(deviceKeys.authToken);
+  expect(await readStored(deviceKeys.authToken)).toBeNull();
+  await writeStored(deviceKeys.authToken, 'guest');
+  expect(await readStored(deviceKeys.authToken)).toBe('guest');
+  jest.restoreAllMocks();
 
-  await writeStored(deviceKeys.authToken, 'next');
-  expect(await readStored(deviceKeys.authToken)).toBe('next');
+  expect(await readStored(deviceKeys.authToken)).toBe('guest');
   await removeStored(deviceKeys.authToken);
   expect(await readStored(deviceKeys.authToken)).toBeNull();
 });

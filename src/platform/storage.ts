@@ -11,6 +11,9 @@ const readProtected = (key: string) =>
     .catch(() => SecureStore.getItemAsync(key))
     .catch(() => null);
 
+/** Outdoes what the protected store refuses to forget. An empty text would read as none. */
+const nothing = ' ';
+
 const readOpen = (key: string) => AsyncStorage.getItem(key).catch(() => null);
 
 /** Gives null for a key that nobody has written, and for what the phone refuses to give. */
@@ -18,30 +21,38 @@ export async function readStored(key: string): Promise<string | null> {
   const protectedKey = protectedKeys[key];
   if (!protectedKey) return readOpen(key);
   const [open, kept] = await Promise.all([readOpen(key), readProtected(protectedKey)]);
-  if (open === null) return kept;
-  // Earlier versions know only the open store, and may have been back since: what lies there is always newer.
-  await writeStored(key, open).catch(() => {});
-  return open;
+  // Earlier versions know only the open store, and may have been back since: what lies there is always newer. A full phone
+  // only seems to protect it, and forgets it with the program. So it stays there until another start finds both.
+  if (open !== null) {
+    const isProtected = open === kept;
+    await (isProtected
+      ? AsyncStorage.removeItem(key)
+      : SecureStore.setItemAsync(protectedKey, open)
+    ).catch(() => {});
+  }
+  const latest = open ?? kept;
+  return latest === nothing ? null : latest;
 }
 
-/** What the protected store refuses stays in the open: nobody is to lose their session by that. */
+const succeeds = (change: Promise<unknown>) =>
+  change.then(
+    () => true,
+    () => false,
+  );
+
+/** What the protected store refuses stays in the open: nobody is to lose their session by that. What lies there counts. */
 export async function writeStored(key: string, text: string): Promise<void> {
   const protectedKey = protectedKeys[key];
   const isProtected =
-    protectedKey !== undefined &&
-    (await SecureStore.setItemAsync(protectedKey, text).then(
-      () => true,
-      () => false,
-    ));
-  await (isProtected ? AsyncStorage.removeItem(key) : AsyncStorage.setItem(key, text));
+    protectedKey !== undefined && (await succeeds(SecureStore.setItemAsync(protectedKey, text)));
+  if (!isProtected || (await readOpen(key)) !== null) await AsyncStorage.setItem(key, text);
 }
 
 export async function removeStored(key: string): Promise<void> {
   const protectedKey = protectedKeys[key];
-  await Promise.all([
-    protectedKey && SecureStore.deleteItemAsync(protectedKey),
-    AsyncStorage.removeItem(key),
-  ]);
+  const isForgotten =
+    protectedKey === undefined || (await succeeds(SecureStore.deleteItemAsync(protectedKey)));
+  await (isForgotten ? AsyncStorage.removeItem(key) : AsyncStorage.setItem(key, nothing));
 }
 
 /** Every key that holds something. */

@@ -3,6 +3,7 @@ import { loadBrandWeekMetaInfo } from '../purchase/brandWeek/brandWeekMetaInfo';
 import { loadVariloGateway, useVariloGateway } from '../stores/experiments/useVariloGateway';
 import { FoldedWhenDeep } from '../ui/FoldedWhenDeep';
 import { Suspense } from '../ui/Suspense';
+import { isFoundAgain } from './isFoundAgain';
 import { ProductDetailScreenNative } from './ProductDetailScreenNative';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
 import { ProductDetailScreenWebView } from './ProductDetailScreenWebView';
@@ -14,7 +15,8 @@ function ProductPage() {
 
 /** A product, on a page of the application or on one of the shop site. */
 export function ProductDetailScreen() {
-  const { enteringComponent, itemDetailScreenImage } = useRouteParams('ProductDetailScreen');
+  const params = useRouteParams('ProductDetailScreen');
+  const { enteringComponent, itemDetailScreenImage } = params;
   return (
     <Suspense
       fallback={
@@ -24,7 +26,7 @@ export function ProductDetailScreen() {
         />
       }
     >
-      <FoldedWhenDeep>
+      <FoldedWhenDeep isFoundAgain={isFoundAgain(params)}>
         <ProductPage />
       </FoldedWhenDeep>
     </Suspense>

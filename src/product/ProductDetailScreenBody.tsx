@@ -1,6 +1,5 @@
 import { computed } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { Modal } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { useIsSoldout } from '../catalog/useIsSoldout';
 import { TenMinDealWatch } from '../deals/tenMinutes/TenMinDealWatch';
@@ -29,6 +28,7 @@ import { useCheckIfLinkReceived } from '../purchase/teams/useCheckIfLinkReceived
 import { useHasTeamSections } from '../purchase/teams/useHasTeamSections';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
+import { ScreenWindow } from '../ui/ScreenWindow';
 import { Suspense } from '../ui/Suspense';
 import type { ProductDetailScreenBody_Product$key } from './__generated__/ProductDetailScreenBody_Product.graphql';
 import { ProductDetailMainImages } from './hero/ProductDetailMainImages';
@@ -285,18 +285,13 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       }
     >
       {bodyExpanded && (
-        <Modal
-          aria-label="상품정보"
-          navigationBarTranslucent
-          onRequestClose={handleBackFromBody}
-          statusBarTranslucent
-        >
+        <ScreenWindow aria-label="상품정보" onRequestClose={handleBackFromBody}>
           <ProductDetailScreenBodySection
             isExtended
             onPress={handleCollapseBody}
             productId={product._id}
           />
-        </Modal>
+        </ScreenWindow>
       )}
       {sheets}
       {dealType === 'tenMinDeal' && <TenMinDealWatch onTurn={onPriceChanged} />}

@@ -69,7 +69,7 @@ export const ProductDetailScreenReviewSection = observer(function ProductDetailS
   const count = withCommas(everywhere?.totalRatingCount ?? product.totalRatingCount ?? 0);
   const score = everywhere?.avgOfReviewScore?.toFixed(1) ?? product.displayRatingScore ?? '';
   return (
-    <Foldable>
+    <View>
       <ProductDetailScreenSectionTitle
         appendRight={
           <Touchable hitSlop={12} onPress={onPressShowMoreReviews} style={styles.all}>
@@ -79,16 +79,16 @@ export const ProductDetailScreenReviewSection = observer(function ProductDetailS
         }
         title={`구매후기 ${count}건`}
       />
-      <View style={styles.score}>
+      <Foldable style={styles.score}>
         <RenderRating rate={product.displayRatingScore ?? 0} size={26} />
         <BlackText fontSize={20} fontWeight="bold" text={score} />
-      </View>
+      </Foldable>
       <PhotoStrip
         inset={16}
         photos={reviews.flatMap(({ node }) => node.imageUrls?.slice(0, 1) ?? [])}
         size={96}
       />
-      <View style={styles.reviews}>
+      <Foldable style={styles.reviews}>
         {reviews.slice(0, shownReviews).map(({ node, cursor }) => (
           <View key={cursor} style={styles.review}>
             <ProductDetailScreenReviewItem
@@ -99,12 +99,12 @@ export const ProductDetailScreenReviewSection = observer(function ProductDetailS
             />
           </View>
         ))}
-      </View>
-      <Touchable onPress={onPressShowMoreReviews} style={styles.more}>
-        <RedText fontSize={16} text={`${count}개 구매후기 전체보기`} />
-        <ImageManager size={16} source="NextRed" />
-      </Touchable>
-    </Foldable>
+        <Touchable onPress={onPressShowMoreReviews} style={styles.more}>
+          <RedText fontSize={16} text={`${count}개 구매후기 전체보기`} />
+          <ImageManager size={16} source="NextRed" />
+        </Touchable>
+      </Foldable>
+    </View>
   );
 });
 

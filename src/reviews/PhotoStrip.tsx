@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { StoredPicture } from '../platform/StoredPicture';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Foldable } from '../ui/FoldedWhenDeep';
 import { resize } from '../ui/resize';
 import { Touchable } from '../ui/Touchable';
 import { useModalState } from '../ui/useModalState';
@@ -16,6 +17,7 @@ interface Props {
 /** A row of photos. A press opens the viewer at that photo. */
 export function PhotoStrip({ photos, size, inset = 0 }: Props) {
   const { modalState, handleOpenModal, handleCloseModal } = useModalState<number>();
+  const square = { width: size, height: size };
   return (
     <>
       <ScrollView
@@ -30,10 +32,9 @@ export function PhotoStrip({ photos, size, inset = 0 }: Props) {
             activeOpacity={1}
             onPress={() => handleOpenModal(place)}
           >
-            <StoredPicture
-              uri={resize(photo, size * 2)}
-              style={[styles.photo, { width: size, height: size }]}
-            />
+            <Foldable style={square}>
+              <StoredPicture uri={resize(photo, size * 2)} style={[styles.photo, square]} />
+            </Foldable>
           </Touchable>
         ))}
       </ScrollView>

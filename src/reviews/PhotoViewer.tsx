@@ -1,11 +1,12 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
-import { ActivityIndicator, Animated, Modal, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { overHttps } from '../platform/overHttps';
 import { useLostPicture } from '../platform/useLostPicture';
 import { ColorPalette } from '../ui/ColorPalette';
 import { IconButton } from '../ui/IconButton';
+import { ScreenWindow } from '../ui/ScreenWindow';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
 import { usePhotoGestures } from './usePhotoGestures';
@@ -19,20 +20,7 @@ interface Props {
 }
 
 /** Shows photos one by one over the whole screen. Draw it while it is open. */
-export const PhotoViewer = (props: Props) => (
-  <Modal
-    animationType="fade"
-    aria-label="후기 사진"
-    navigationBarTranslucent
-    onRequestClose={props.onClose}
-    statusBarTranslucent
-    transparent
-  >
-    <Pages {...props} />
-  </Modal>
-);
-
-function Pages({ photos, start, onClose }: Props) {
+export function PhotoViewer({ photos, start, onClose }: Props) {
   const { top } = useSafeAreaInsets();
   const { width, height } = useZumivoWindowDimensions();
   const { index, values, turn, panHandlers } = usePhotoGestures({
@@ -63,46 +51,48 @@ function Pages({ photos, start, onClose }: Props) {
       />
     );
   return (
-    <View {...keys} style={styles.screen}>
-      <Animated.View {...panHandlers} style={[styles.ground, { opacity }]} />
-      <Animated.View
-        // Every gesture is for the ground, which stays in its place. A mouse would pick the pictures up.
-        pointerEvents="none"
-        style={[styles.pages, { transform: [{ translateX }, { translateY: pull }] }]}
-      >
-        {photos.map((photo, place) => (
-          <Animated.View
-            key={`${photo}_${place}`}
-            aria-hidden={place !== index}
-            style={[
-              styles.page,
-              { left: place * width, width },
-              place === index && {
-                transform: [{ translateX: x }, { translateY: y }, { scale: zoom }],
-              },
-            ]}
-          >
-            {Math.abs(place - index) < 2 && (
-              <Photo address={photo} name={`후기 사진 ${place + 1}`} />
-            )}
-          </Animated.View>
-        ))}
-      </Animated.View>
-      <IconButton
-        accessibilityLabel="닫기"
-        iconSize={18}
-        onPress={onClose}
-        source="DeleteSmall"
-        style={[styles.close, { top: top + 34 }]}
-      />
-      {arrow(-1, '이전 사진')}
-      {arrow(1, '다음 사진')}
-      {photos.length > 1 && (
-        <View pointerEvents="none" style={[styles.counter, { top: top + 40 }]}>
-          <WhiteText text={`${index + 1} / ${photos.length}`} />
-        </View>
-      )}
-    </View>
+    <ScreenWindow animationType="fade" aria-label="후기 사진" onRequestClose={onClose} transparent>
+      <View {...keys} style={styles.screen}>
+        <Animated.View {...panHandlers} style={[styles.ground, { opacity }]} />
+        <Animated.View
+          // Every gesture is for the ground, which stays in its place. A mouse would pick the pictures up.
+          pointerEvents="none"
+          style={[styles.pages, { transform: [{ translateX }, { translateY: pull }] }]}
+        >
+          {photos.map((photo, place) => (
+            <Animated.View
+              key={`${photo}_${place}`}
+              aria-hidden={place !== index}
+              style={[
+                styles.page,
+                { left: place * width, width },
+                place === index && {
+                  transform: [{ translateX: x }, { translateY: y }, { scale: zoom }],
+                },
+              ]}
+            >
+              {Math.abs(place - index) < 2 && (
+                <Photo address={photo} name={`후기 사진 ${place + 1}`} />
+              )}
+            </Animated.View>
+          ))}
+        </Animated.View>
+        <IconButton
+          accessibilityLabel="닫기"
+          iconSize={18}
+          onPress={onClose}
+          source="DeleteSmall"
+          style={[styles.close, { top: top + 34 }]}
+        />
+        {arrow(-1, '이전 사진')}
+        {arrow(1, '다음 사진')}
+        {photos.length > 1 && (
+          <View pointerEvents="none" style={[styles.counter, { top: top + 40 }]}>
+            <WhiteText text={`${index + 1} / ${photos.length}`} />
+          </View>
+        )}
+      </View>
+    </ScreenWindow>
   );
 }
 

@@ -2,7 +2,7 @@ import { GreetingStore } from './GreetingStore';
 import { UserStore } from './UserStore';
 
 test('greetings come one at a time, the most important first, until the buyer begins', () => {
-  expect(GreetingStore.offer('adSheet')).toBe(true);
+  GreetingStore.offer('adSheet');
   GreetingStore.offer('firstImpression');
   GreetingStore.offer('reviewNudge');
   expect(GreetingStore.shown).toBe('adSheet');
@@ -11,9 +11,11 @@ test('greetings come one at a time, the most important first, until the buyer be
   GreetingStore.begin();
   GreetingStore.close('reviewNudge');
   expect(GreetingStore.shown).toBeUndefined();
-  expect(GreetingStore.offer('adSheet')).toBe(false);
+  GreetingStore.offer('adSheet');
+  expect(GreetingStore.shown).toBeUndefined();
   UserStore.changeUserInfo({ _id: 'member', needsLogin: false });
-  expect(GreetingStore.offer('adSheet')).toBe(true);
+  GreetingStore.offer('adSheet');
+  expect(GreetingStore.shown).toBe('adSheet');
 });
 
 test('a new member learns what is theirs, whatever they have begun', () => {

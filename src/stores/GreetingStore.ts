@@ -2,8 +2,9 @@ import { computed } from 'mobx';
 import { byReference, createStore, extendStore } from './createStore';
 import { UserStore } from './UserStore';
 
-/** What may greet the buyer over the tabs of the shop, the most important first. */
+/** What comes by itself when the buyer does, the most important first. */
 const order = [
+  'signUpWaiting',
   'consentResult',
   'quests',
   'welcomeCoupon',
@@ -16,8 +17,9 @@ const order = [
 ] as const;
 export type Greeting = (typeof order)[number];
 
-/** The law wants the first of these, and the others are the buyer's own: they come in any case. */
+/** The law wants the consent's result, and the others are the buyer's own: they come in any case. */
 const mustBeTold: readonly Greeting[] = [
+  'signUpWaiting',
   'consentResult',
   'quests',
   'welcomeCoupon',
@@ -32,19 +34,24 @@ const state = createStore({
 
 /** Whoever signs in gets a new home. */
 const whoseHome = () => `${UserStore.userInfo._id} ${UserStore.userInfo.needsLogin}`;
-/** The buyer has touched the home since it opened. */
+/** The buyer has touched the shop since they came to its tabs. */
 const hasBegun = computed(() => state.begunBy === whoseHome());
 const mayCome = (greeting: Greeting) => !hasBegun.get() || mustBeTold.includes(greeting);
 
-/** Greetings come one at a time, and never over a buyer who has begun to do something. */
+/**
+ * Greetings come one at a time, and never over a buyer who has begun to do something: then they wait until the buyer next
+ * comes to the tabs.
+ */
 export const GreetingStore = extendStore(state, {
   hasBegun,
-  /** Answers whether the greeting may still come: at once, or after those before it. */
-  offer(greeting: Greeting): boolean {
-    if (!mayCome(greeting)) return false;
+  mayCome,
+  /** The buyer comes to the tabs, also from one to another. */
+  arrive: () => state.setBegunBy(''),
+  /** It comes at once, or after those before it. */
+  offer(greeting: Greeting) {
+    if (!mayCome(greeting)) return;
     if (state.shown === undefined) state.setShown(greeting);
     else if (state.shown !== greeting) state.setWaiting([...state.waiting, greeting]);
-    return true;
   },
   /** However the buyer closed it. */
   close(greeting: Greeting) {

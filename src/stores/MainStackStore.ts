@@ -16,6 +16,8 @@ export const MainStackStore = createStore({
   showWelcomeCouponModal: byReference(false),
   /** Whether one comes is not known yet. */
   isWelcomeCouponAwaited: byReference(false),
+  /** Who has left the notice that they are not let in yet. */
+  readerOfSignUpWaiting: byReference(''),
   signUpNudge: byReference<{ visible: boolean; type?: string }>({ visible: false }),
   showCheckInInvitation: byReference(false),
   checkInInvitation: byReference<CheckInInvitation | undefined>(undefined),

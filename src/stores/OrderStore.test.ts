@@ -1,6 +1,7 @@
 import { when } from 'mobx';
 import { moveDate } from '../../backend/moveDate';
 import { testBackend } from '../../backend/startTestBackend';
+import { patience } from '../net/patience';
 import type { Order, OrderItemInfo } from '../net/records/Order';
 import type { AddressInfo } from '../net/records/UserInfo';
 import { noteLeaving, noteReturn } from './absence';
@@ -295,15 +296,21 @@ describe('the orders at the backend', () => {
     expect(ids()).toEqual(['1', '2']);
   });
 
-  test('an order stays cancelled, though all of them were asked for before', async () => {
-    const orders = (status: string) => ({ body: { status: 200, data: [order('1', status)] } });
+  test('an order stays cancelled, though all of them were asked for before, and they come once', async () => {
+    const answer = (...data: object[]) => ({ body: { status: 200, data } });
     OrderStore.setLoadedUserOrdersList([order('1', 'pre-shipping')]);
-    await rule('/orders', orders('pre-shipping'));
-    await rule('/orders', orders('canceled-pre-shipping'));
+    await rule('/orders', answer(order('1', 'pre-shipping'), order('old')));
+    await rule('/orders/user-order-data', answer(order('1', 'canceled-pre-shipping')));
     const load = OrderStore.loadUserOrdersList();
     OrderStore.updateOrderStatus(order('1', 'canceling-pre-shipping'));
+    OrderStore.setLoadedUserOrdersList([order('new'), ...OrderStore.loadedUserOrdersList]);
     expect(await load).toBe(true);
-    expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('canceled-pre-shipping');
+    expect(OrderStore.loadedUserOrdersList.map(({ _id, status }) => `${_id} ${status}`)).toEqual([
+      'new shipping',
+      '1 canceled-pre-shipping',
+      'old shipping',
+    ]);
+    expect(await backend.requests('/orders')).toHaveLength(1);
   });
 
   test('a paid order stays paid, though a list comes that has yet to hear of it', async () => {
@@ -320,6 +327,19 @@ describe('the orders at the backend', () => {
     askForMissing();
     await Promise.all([OrderStore.renewUserOrdersList(), OrderStore.renewUserOrdersList(true)]);
     expect(await backend.requests('/orders')).toHaveLength(2);
+  });
+
+  test('who buys waits for the orders of years no longer than for anything else, and they come all the same', async () => {
+    const usual = jest.replaceProperty(patience, 'usual', 200);
+    await rule('/orders', {
+      body: { status: 200, data: [order('new'), order('old')] },
+      delayMs: 900,
+    });
+    expect(await OrderStore.loadUserOrdersList()).toBe(false);
+    expect(OrderStore.finishedLoadingUserOrders).toBe(true);
+    usual.restore();
+    await when(() => OrderStore.loadedUserOrdersList.length === 2);
+    expect(await backend.requests('/orders')).toHaveLength(1);
   });
 
   test('news of the orders that a phone without a network has missed come later', async () => {

@@ -12,22 +12,25 @@ export function noteGrowth(grown: object, former: object) {
 
 /**
  * Brings an answer into a store, unless a newer word has come since it was asked for: another answer, or a change on this
- * phone. Nobody knows whether the answer knows of such a change, so it is asked for once more. Gives whether the store is
- * up to date; `ask` gives nothing when it fails. Whoever changes what is read makes another object of it.
+ * phone. Nobody knows whether the answer knows of such a change, so it is asked for once more, unless `join` brings it in
+ * step with what has become of `before`. Gives whether the store is up to date; `ask` gives nothing when it fails. Whoever
+ * changes what is read makes another object of it.
  */
-export async function takeNewest<Answer>(
-  read: () => object,
+export async function takeNewest<Answer, Held extends object>(
+  read: () => Held,
   ask: () => Promise<Answer | undefined>,
   write: (answer: Answer) => void,
+  join?: (answer: Answer, before: Held) => Answer,
 ): Promise<boolean> {
   const before = read();
   const own = ++moment;
   const answer = await ask();
   if (answer === undefined) return false;
   const other = askedAt.get(read());
-  if (!other && read() !== before) return takeNewest(read, ask, write);
+  const isChanged = !other && read() !== before;
+  if (isChanged && !join) return takeNewest(read, ask, write);
   if (other && other > own) return true;
-  runInAction(() => write(answer));
+  runInAction(() => write(isChanged ? join!(answer, before) : answer));
   askedAt.set(read(), own);
   return true;
 }

@@ -127,7 +127,7 @@ describe('a form in which somebody has written', () => {
     [
       'a link that clears everything but the tabs first',
       () => {
-        mainStack.navigate(tabs);
+        mainStack.clear();
         mainStack.navigate(list);
       },
     ],
@@ -145,7 +145,7 @@ describe('a form in which somebody has written', () => {
 
   test('lies below a page that a link opens anew, though that is open with something else', async () => {
     const open = (status: string) => {
-      mainStack.navigate(tabs);
+      mainStack.clear();
       mainStack.navigate(list, { status });
     };
     await move(() => open('shipping'));
@@ -175,14 +175,6 @@ describe('a form in which somebody has written', () => {
     ['the arrow', pressBack, list],
     ['the back key', () => navigationRef.goBack(), list],
     ['a way home', () => mainStack.navigate(tabs), tabs],
-    [
-      'a way home from a screen above',
-      () => {
-        mainStack.push(list);
-        mainStack.navigate(tabs);
-      },
-      tabs,
-    ],
     ['a button that closes all', () => form.popToTop(), tabs],
   ])('is left by %s only with "확인"', async (_name, way, end) => {
     await move(way);
@@ -192,6 +184,20 @@ describe('a form in which somebody has written', () => {
     await move(way);
     await press('확인');
     expect(route()).toBe(end);
+  });
+
+  test('stays below the screen from which a way home leads, as that does itself, until "확인"', async () => {
+    // The question is a window of its own: what covers the form doesn't hide it.
+    const answer = (word: string) =>
+      move(() => fireEvent.press(screen.getByText(word, { includeHiddenElements: true })));
+    await move(() => mainStack.push(list));
+    const open = openScreens();
+    await move(() => mainStack.navigate(tabs));
+    await answer('취소');
+    expect(openScreens()).toEqual(open);
+    await move(() => mainStack.navigate(tabs));
+    await answer('확인');
+    expect(openScreens()).toEqual([tabs]);
   });
 });
 

@@ -119,6 +119,7 @@ export function BasicHeader({
         <CartButton style={[styles.edge, { right: isDrawn(rightComponent) ? 50 : 10 }]} />
       </Suspense>
       <ConfirmModal
+        isOverAll
         isVisible={isAsking}
         message={confirmMessage}
         onCancel={stay}

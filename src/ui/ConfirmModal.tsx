@@ -11,6 +11,8 @@ interface Props {
   message?: string;
   buttonText?: string;
   cancel?: boolean;
+  /** Also over the screens above its own. */
+  isOverAll?: boolean;
   onCancel?: () => void;
   onConfirm?: () => void;
 }
@@ -22,11 +24,18 @@ export function ConfirmModal({
   message = '',
   buttonText = '확인',
   cancel = true,
+  isOverAll,
   onCancel = () => {},
   onConfirm = () => {},
 }: Props) {
   return (
-    <CenterCard name={title || message} style={styles.card} visible={isVisible} width="80%">
+    <CenterCard
+      isOverAll={isOverAll}
+      name={title || message}
+      style={styles.card}
+      visible={isVisible}
+      width="80%"
+    >
       <Heading text={title} />
       <BlackText fontSize={16} lineHeight={24} text={message} />
       <View style={styles.buttons}>

@@ -18,10 +18,10 @@ function Choice({ onChoose }: { onChoose: () => void }) {
 }
 
 function Page() {
-  const { itemId } = useRouteParams('ProductDetailScreen');
+  const { itemId, teamDealId } = useRouteParams('ProductDetailScreen');
   const [isChosen, setIsChosen] = useState(false);
   return (
-    <FoldedWhenDeep>
+    <FoldedWhenDeep isFoundAgain={!teamDealId}>
       <Choice onChoose={() => setIsChosen(true)} />
       <Foldable style={{ padding: 8 }} testID={`room ${itemId}`}>
         <Text>{`${itemId}${isChosen ? ' chosen' : ''}`}</Text>
@@ -58,10 +58,11 @@ test('pages far below the one in front are folded, and as they were left before 
   await act(async () => mainStack.pop(5));
   expect(shown()).toEqual(['0 chosen']);
 
-  // The oldest ones close, but none on which something was chosen.
-  for (let count = 1; count <= 12; count++)
+  // The oldest ones close, but none on which something was chosen, nor one that nobody would find again.
+  await act(async () => mainStack.push('ProductDetailScreen', { itemId: '1', teamDealId: 'of 1' }));
+  for (let count = 2; count <= 12; count++)
     await act(async () => mainStack.push('ProductDetailScreen', { itemId: `${count}` }));
-  expect(shown()).toHaveLength(11);
+  expect(shown()).toHaveLength(12);
   await act(async () => mainStack.pop(9));
-  expect(shown()).toEqual(['0 chosen', '3']);
+  expect(shown()).toEqual(['0 chosen', '1', '3']);
 });

@@ -14,7 +14,7 @@ import { useCloseScreen } from '../navigation/useCloseScreen';
 /** So many screens may lie over one that stays drawn: who goes back seldom outruns the drawing of the others. */
 const mostAbove = 4;
 
-/** So many screens of one name stay open, besides those on which the buyer has chosen something. */
+/** So many screens of one name stay open, besides those that nobody would find again. */
 const mostOpen = 10;
 
 const Choice = createContext({ isMade: false });
@@ -27,12 +27,19 @@ const Folded = createContext(false);
 /** Whether the screen lies so far down that only the room of what it shows has to be there. */
 export const useIsFolded = () => useContext(Folded);
 
+interface Props {
+  /** Whoever looks for the screen later on gets there without it, and sees the same. */
+  isFoundAgain: boolean;
+  children: ReactNode;
+}
+
 /**
  * Around a screen that opens from itself again and again, as products do: a phone ends an application that keeps all of
  * them. Far down, lists and sections within give up what they show. Their place, and whatever the buyer has chosen, typed or
- * scrolled, stays, and on the way back they are drawn again before anybody sees them. The oldest ones close.
+ * scrolled, stays, and on the way back they are drawn again before anybody sees them. The oldest ones close, if another way
+ * to them shows the same.
  */
-export function FoldedWhenDeep({ children }: { children: ReactNode }) {
+export function FoldedWhenDeep({ isFoundAgain, children }: Props) {
   const { key, name } = useRoute();
   const close = useCloseScreen();
   const isFocused = useIsFocused();
@@ -50,8 +57,8 @@ export function FoldedWhenDeep({ children }: { children: ReactNode }) {
   const isFolded = useDeferredValue(isDeep) && !isFocused;
   const isOver = useDeferredValue(isOld) && isOld;
   useEffect(() => {
-    if (isOver && !choice.isMade) close();
-  }, [isOver, choice, close]);
+    if (isOver && isFoundAgain && !choice.isMade) close();
+  }, [isOver, isFoundAgain, choice, close]);
   return (
     <Choice value={choice}>
       <Folded value={isFolded}>{children}</Folded>

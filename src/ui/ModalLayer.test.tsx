@@ -1,12 +1,18 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { useLayoutEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { Animated, Modal, Text } from 'react-native';
+import { mainStack } from '../navigation/mainStack';
+import { navigationRef } from '../navigation/navigationRef';
 import { ModalLayer } from './ModalLayer';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+
+const show = () => act(() => screen.UNSAFE_getByType(Modal).props.onShow());
 
 /** An owner as screens have them: the coupons come after the address. */
 function Owner({ onClose = () => {} }: { onClose?: () => void }) {
@@ -65,6 +71,7 @@ test('the back key closes', () => {
 test('an owner that closes the layer itself is not told of it', () => {
   const onClose = jest.fn();
   render(<Owner onClose={onClose} />);
+  show();
   fireEvent.press(screen.getByText('밖에서 닫기'));
   expect(screen.getByText('배송지')).toBeTruthy();
   pass(600);
@@ -80,8 +87,6 @@ test('a layer that its owner closes before it is shown leaves', () => {
   );
   render(layer(true));
   screen.rerender(layer(false));
-  act(() => screen.UNSAFE_getByType(Modal).props.onShow());
-  pass(600);
   expect(screen.queryByText('쿠폰')).toBeNull();
 });
 
@@ -104,6 +109,65 @@ test('a layer that is opened again in the moment in which it has left is there',
   screen.getByText('쿠폰');
 });
 
+const Root = createNativeStackNavigator();
+const Main = createNativeStackNavigator();
+
+describe.each([
+  ['in a screen', true],
+  ['above all screens', false],
+])('%s that another one covers', (_where, isInScreen) => {
+  const here = { includeHiddenElements: true };
+  const isShown = () => screen.queryByText('배송지', here) !== null;
+  const cover = () => act(async () => mainStack.push('FAQScreen'));
+  const goBack = () => act(async () => navigationRef.goBack());
+  const close = (press: () => void) => act(async () => press());
+  const onClose = jest.fn();
+  beforeEach(async () => {
+    const Shop = () => {
+      const [isOpen, setIsOpen] = useState(false);
+      useEffect(() => setIsOpen(true), []);
+      const owner = isOpen && <Owner onClose={onClose} />;
+      return (
+        <>
+          <Main.Navigator>
+            <Main.Screen name="Home">{() => isInScreen && owner}</Main.Screen>
+            <Main.Screen name="FAQScreen">{() => null}</Main.Screen>
+          </Main.Navigator>
+          {!isInScreen && owner}
+        </>
+      );
+    };
+    render(
+      <NavigationContainer ref={navigationRef}>
+        <Root.Navigator>
+          <Root.Screen component={Shop} name="MainStackNavigator" />
+        </Root.Navigator>
+      </NavigationContainer>,
+    );
+    show();
+  });
+
+  test('a layer is gone, and back with its own', async () => {
+    await cover();
+    expect(isShown()).toBe(false);
+    await goBack();
+    expect(isShown()).toBe(true);
+    expect(onClose).not.toHaveBeenCalled();
+  });
+
+  test.each([
+    ['before', [close, cover]],
+    ['after', [cover, close]],
+  ])('a layer that was closed %s that stays closed', async (_when, steps) => {
+    const { onPress } = screen.getByText('배송지').props;
+    for (const step of steps) await step(onPress);
+    pass(600);
+    expect(onClose).toHaveBeenCalledTimes(1);
+    await goBack();
+    expect(isShown()).toBe(false);
+  });
+});
+
 test.each([
   ['closes the layer, and leads on', true, ['closed', 'next']],
   ['is no answer where one is wanted', false, []],
@@ -123,7 +187,7 @@ test.each([
   );
   const tapOutside = () =>
     act(() => screen.UNSAFE_getAllByType(Animated.View)[0]!.props.onResponderRelease());
-  act(() => screen.UNSAFE_getByType(Modal).props.onShow());
+  show();
   // The second half of a double press on the button that has opened it.
   tapOutside();
   pass(600);

@@ -1,9 +1,10 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, Easing, Modal, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Animated, Easing, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useNativeDriver } from '../platform/nativeDriver';
 import { prefersStillness } from '../platform/prefersStillness';
 import { AboveKeyboard } from './AboveKeyboard';
 import { ColorPalette } from './ColorPalette';
+import { ScreenWindow } from './ScreenWindow';
 import { ToastHost } from './ToastHost';
 
 /** Closes the layer. The next step starts once it has left the screen, so it can open a layer of its own. */
@@ -25,6 +26,8 @@ export interface ModalLayerProps {
   onTapOutside?: () => void;
   /** How dark the screen behind becomes, from 0 to 1. */
   dim?: number;
+  /** It concerns more than its own screen, and lies over whatever covers that. */
+  isOverAll?: boolean;
 }
 
 export interface Layer {
@@ -49,38 +52,43 @@ export function ModalLayer({
   closeOnTapOutside = true,
   onTapOutside,
   dim = 0.5,
+  isOverAll,
   style,
   children,
 }: Props) {
   // It outlives `visible` by the time it takes to leave.
   const [isMounted, setIsMounted] = useState(visible);
   const progress = useRef(new Animated.Value(0)).current;
-  const isInPlace = useRef(false);
-  const isLeaving = useRef(false);
+  const stage = useRef<'unseen' | 'coming' | 'inPlace' | 'leaving'>('unseen');
+  const isLeaving = () => stage.current === 'leaving';
   const afterwards = useRef<(() => void) | undefined>(undefined);
   // An owner that closes the layer has often dropped what it showed: the layer leaves as it was.
   const draw = useRef(children);
   if (visible) draw.current = children;
 
-  const moveTo = (toValue: number, then?: () => void) =>
+  const moveTo = (toValue: number, then: Animated.EndCallback) =>
     Animated.timing(progress, {
       toValue,
       duration: prefersStillness() ? 0 : 300,
       easing: Easing.out(Easing.cubic),
       useNativeDriver,
-    }).start(({ finished }) => finished && then?.());
+    }).start(then);
 
   const settle = () => {
-    isLeaving.current = false;
-    moveTo(1, () => {
-      isInPlace.current = true;
+    stage.current = 'coming';
+    moveTo(1, ({ finished }) => {
+      if (finished) stage.current = 'inPlace';
     });
   };
   const leave = (then?: () => void) => {
-    if (isLeaving.current) return;
-    isLeaving.current = true;
+    if (isLeaving()) return;
+    const isUnseen = stage.current === 'unseen';
+    stage.current = 'leaving';
     afterwards.current = then;
-    moveTo(0, () => setIsMounted(false));
+    // `settle` takes it back. Whatever else ends the movement, such as another screen, ends the way out as well.
+    const end = () => isLeaving() && setIsMounted(false);
+    if (isUnseen) end();
+    else moveTo(0, end);
   };
   const close: CloseLayer = (next) =>
     leave(() => {
@@ -93,13 +101,12 @@ export function ModalLayer({
     if (!visible && isMounted) leave();
     // Even one that still stands may just have ended its way out.
     if (visible) setIsMounted(true);
-    if (visible && isLeaving.current) settle();
+    if (visible && isLeaving()) settle();
   }, [visible]);
 
   useEffect(() => {
     if (isMounted) return;
-    isInPlace.current = false;
-    isLeaving.current = false;
+    stage.current = 'unseen';
     progress.setValue(0);
     const then = afterwards.current;
     afterwards.current = undefined;
@@ -109,16 +116,15 @@ export function ModalLayer({
   if (!isMounted) return null;
   // The second half of a double press on the button that opens the layer lands outside of it.
   const pressOutside = () => {
-    if (closeOnTapOutside && isInPlace.current && onClose) close(onTapOutside);
+    if (closeOnTapOutside && stage.current === 'inPlace' && onClose) close(onTapOutside);
   };
   return (
-    <Modal
+    <ScreenWindow
       aria-label={name}
-      navigationBarTranslucent
+      isOverAll={isOverAll}
       onRequestClose={onBackKey ?? (onClose && (() => close()))}
       // Its owner may have closed it before it was shown.
-      onShow={() => !isLeaving.current && settle()}
-      statusBarTranslucent
+      onShow={() => !isLeaving() && settle()}
       transparent
     >
       <Animated.View
@@ -130,10 +136,10 @@ export function ModalLayer({
         ]}
       />
       <AboveKeyboard pointerEvents="box-none" style={[styles.frame, style]}>
-        {draw.current({ progress, settle, close, isLeaving: () => isLeaving.current })}
+        {draw.current({ progress, settle, close, isLeaving })}
       </AboveKeyboard>
       <ToastHost />
-    </Modal>
+    </ScreenWindow>
   );
 }
 

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { Dialog } from './Dialog';
 
@@ -23,8 +22,6 @@ export function NoticeAlertModal({
   subButtonText,
   onPressSubButton,
 }: Props) {
-  // The screen stays below others that are opened from it, and its notice would lie over them.
-  const isInFront = useIsFocused();
   const { goBack } = useAppNavigation();
   if (!title || !buttonText) return null;
   const main = { text: buttonText, onPress: onPressButton, color: '#15803D' };
@@ -41,7 +38,7 @@ export function NoticeAlertModal({
       // Whoever only wants to leave must not take what the button offers.
       onBackKey={goBack}
       title={title}
-      visible={visible && isInFront}
+      visible={visible}
     />
   );
 }

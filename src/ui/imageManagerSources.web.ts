@@ -558,5 +558,5 @@ const files = {
 };
 
 export const IMAGE_MANAGER_SOURCES = Object.fromEntries(
-  Object.entries(files).map(([name, file]) => [name, `/assets/assets/${file}?e18e40b2`]),
+  Object.entries(files).map(([name, file]) => [name, `/assets/assets/${file}?9dd7bead`]),
 ) as typeof Android.IMAGE_MANAGER_SOURCES;

@@ -48,19 +48,17 @@ test('a picture that may come again comes with the next visit, but not over anot
   const path = '/users/first-impression-modal';
   await backend.local('rules', { path, body: { status: 200, data: { visible: true } } });
   await signInForTest(backend);
-  const open = async (currentPage: string, times: number) => {
+  const open = async (currentPage: string) => {
     UserStore.setCurrentScreenName(currentPage);
     await openScreen({ Home: () => <FirstImpressionModalHost areTabsFocused /> });
-    await backend.heard(path, times);
   };
-  await open('추천', 1);
+  await open('추천');
   await press('닫기');
   await backend.heard('/users/first-impression-modal-user-feedback');
   screen.unmount();
-  await open('내 정보', 2);
-  await act(async () => {});
+  await open('내 정보');
+  await act(() => UserStore.loadUserInfo());
   expect(screen.queryByLabelText('닫기')).toBeNull();
-  screen.unmount();
-  await open('추천', 3);
+  act(() => UserStore.setCurrentScreenName('추천'));
   await screen.findByLabelText('닫기');
 });

@@ -8,7 +8,7 @@ import { ElementListModal, type ModalElement } from '../ui/ElementListModal';
 import { marketingResult } from '../ui/marketingResult';
 import { FirstImpressionModal } from './FirstImpressionModal';
 import { askFirstImpression, type FirstImpression } from './firstImpression';
-import { useGreeting } from './useGreeting';
+import { useFoundGreeting, useGreeting } from './useGreeting';
 
 const greetings = { CRMModal: 'consentResult', FirstImpressionModal: 'firstImpression' } as const;
 
@@ -43,17 +43,16 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
   areTabsFocused,
 }: Props) {
   const { _id, needsLogin, pushNotificationSetting } = UserStore.userInfo;
-  const picture = useRef<FirstImpression>(undefined);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: guests and members have pictures of their own
-  useEffect(() => {
-    if (!_id || UserStore.currentScreenName === 'Drama') return;
-    askFirstImpression().then((found) => {
-      if (!found || UserStore.currentScreenName !== '추천') return;
-      picture.current = found;
-      GreetingStore.offer('firstImpression');
-    });
-  }, [_id, needsLogin]);
+  // Guests and members have pictures of their own.
+  const viewer = `${_id} ${needsLogin}`;
+  const latestViewer = useRef('');
+  const isHome = _id !== '' && UserStore.currentScreenName === '추천';
+  const picture = useFoundGreeting('firstImpression', isHome, async () => {
+    if (latestViewer.current === viewer) return undefined;
+    const found = await askFirstImpression();
+    if (!found) latestViewer.current = viewer;
+    return found;
+  });
 
   const hasDecided = Boolean(pushNotificationSetting?.showMarketingResult) && !needsLogin;
   // The coupon of a new member brings the words along.
@@ -63,15 +62,16 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
   useEffect(() => {
     if (isResultShown) enqueue(consentResult());
   }, [isResultShown]);
-  const isPictureShown = GreetingStore.shown === 'firstImpression';
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is queued once
   useEffect(() => {
-    if (isPictureShown)
-      enqueue({
-        ...picture.current,
-        modalName: 'FirstImpressionModal',
-        visibleAt: 'MainBottomTabNavigator',
-      });
-  }, [isPictureShown]);
+    if (!picture.isShown) return;
+    latestViewer.current = viewer;
+    enqueue({
+      ...picture.found,
+      modalName: 'FirstImpressionModal',
+      visibleAt: 'MainBottomTabNavigator',
+    });
+  }, [picture.isShown]);
 
   const modal = ModalStore.currentModal;
   if (modal?.modalName === 'FirstImpressionModal')

@@ -10,8 +10,8 @@ import { OnboardingQuestBottomSheet } from './OnboardingQuestBottomSheet';
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 
 const backend = testBackend();
-const open = async (quests: string[], isFrom?: string) => {
-  await signInForTest(backend, { quests });
+const open = async (quests: string[], onboardingRBSheetOpened = true, isFrom?: string) => {
+  await signInForTest(backend, { quests, permanentMarks: { onboardingRBSheetOpened } });
   const Home = () => {
     const [isShown, setIsShown] = useState(true);
     return (
@@ -55,9 +55,8 @@ test('a member reads what all quests together have earned', async () => {
 test.each([
   [undefined, '처음 오셨나요? 시작 퀘스트 3가지'],
   ['myInfoScreen', '내 정보에서도 열 수 있는 시작 퀘스트 3가지'],
-])('the quests are explained picture by picture (%s)', async (isFrom, first) => {
-  await open([], isFrom);
-  await press('처음 오셨나요? 미션 하고 보상 받기');
+])('the first time, the quests are explained picture by picture (%s)', async (isFrom, first) => {
+  await open([], false, isFrom);
   const picture = await screen.findByLabelText(first);
   await act(async () => fireEvent.press(picture));
   for (const [place, words] of [
@@ -71,4 +70,11 @@ test.each([
   await waitFor(() =>
     expect(Boolean(screen.queryByLabelText('준비됐나요? 이제 시작해요'))).toBe(false),
   );
+  screen.unmount();
+
+  await open([], true, isFrom);
+  await screen.findByText('그로비오하기');
+  expect(screen.queryByLabelText(first)).toBeNull();
+  await press('처음 오셨나요? 미션 하고 보상 받기');
+  await screen.findByLabelText(first);
 });

@@ -81,6 +81,7 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
     if (!permanentMarks?.onboardingRBSheetOpened) {
       const request = BackendApis.setOnboardingRBSheetOpened();
       UserStore.addMarks({ onboardingRBSheetOpened: true }, request);
+      setTutorialVisible(true);
     }
     loadQuests().then(setDone);
     BackendApis.recordEventLog('onboardingQuestRBsheet', 'open');

@@ -10,7 +10,7 @@ test.each([
   UserStore.changeUserInfo(user);
   await render(<UserOnboardingFloating />);
   await fireEvent.press(screen.getByLabelText(name));
-  expect(GreetingStore.offer('firstPurchase')).toBe(false);
+  expect(GreetingStore.mayCome('firstPurchase')).toBe(false);
 });
 
 test.each([

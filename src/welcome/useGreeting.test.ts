@@ -1,4 +1,4 @@
-import { renderHook } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react-native';
 import { GreetingStore } from '../stores/GreetingStore';
 import { useGreeting, useGreetingPlace } from './useGreeting';
 
@@ -19,4 +19,18 @@ test('a greeting that nobody can draw any more lets the next one come, from its 
   expect(GreetingStore.shown).toBe('imageSheet');
   drawn.rerender({ canBeDrawn: false });
   expect(GreetingStore.shown).toBe('adSheet');
+});
+
+test('a question that a touch has put off comes with the next visit', async () => {
+  jest.useFakeTimers();
+  const { rerender } = renderHook(() => useGreeting('reviewNudge', true));
+  const after = async (happens: () => void) => {
+    happens();
+    rerender({});
+    await act(() => jest.advanceTimersByTimeAsync(2000));
+    return GreetingStore.shown;
+  };
+  expect(await after(GreetingStore.begin)).toBeUndefined();
+  expect(await after(GreetingStore.arrive)).toBe('reviewNudge');
+  jest.useRealTimers();
 });

@@ -1,6 +1,7 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { afterDialogs } from '../platform/dialogQueue';
 import { type Greeting, GreetingStore } from '../stores/GreetingStore';
+import { UserStore } from '../stores/UserStore';
 
 const settleMs = 1000;
 
@@ -17,8 +18,9 @@ export function useGreetingPlace(greeting: Greeting, canBeDrawn = true) {
  * what they came for. For observers.
  */
 export function useGreeting(greeting: Greeting, isDue: boolean): boolean {
+  const mayCome = GreetingStore.mayCome(greeting);
   useEffect(() => {
-    if (!isDue) return;
+    if (!isDue || !mayCome) return;
     let isStillDue = true;
     const timer = setTimeout(async () => {
       await afterDialogs();
@@ -30,6 +32,36 @@ export function useGreeting(greeting: Greeting, isDue: boolean): boolean {
       // Nobody would draw what is still in line.
       if (GreetingStore.shown !== greeting) GreetingStore.close(greeting);
     };
-  }, [greeting, isDue]);
+  }, [greeting, isDue, mayCome]);
   return GreetingStore.shown === greeting;
+}
+
+/**
+ * What a greeting shows, if anything is found for this buyer, and whether it is to be seen. Each time they come to where
+ * it is due, it is looked for anew. For observers.
+ */
+export function useFoundGreeting<Found>(
+  greeting: Greeting,
+  isDue: boolean,
+  find: () => Promise<Found | undefined>,
+) {
+  const [found, setFound] = useState<Found>();
+  const { _id, needsLogin } = UserStore.userInfo;
+  const mayCome = GreetingStore.mayCome(greeting);
+  useGreetingPlace(greeting, isDue);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: somebody else may find something else
+  useEffect(() => {
+    if (!isDue || !mayCome) return;
+    let isStillDue = true;
+    find().then((answer) => {
+      if (answer === undefined || !isStillDue) return;
+      setFound(answer);
+      GreetingStore.offer(greeting);
+    });
+    return () => {
+      isStillDue = false;
+    };
+  }, [greeting, isDue, mayCome, _id, needsLogin]);
+  return { found, isShown: found !== undefined && GreetingStore.shown === greeting };
 }

@@ -1,10 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
+import { patience } from '../../net/patience';
+import type { AddressInfo } from '../../net/records/UserInfo';
 import { alert } from '../../platform/dialogs';
+import { safeTimeOut } from '../../platform/safeTimeOut';
 import { OrderStore } from '../../stores/OrderStore';
 import { MY_ORDER_FILTER_STATUS } from '../../stores/order/myOrderFilters';
 import { ownShippingFee } from '../../stores/order/ownShippingFee';
@@ -14,6 +17,7 @@ import { BottomBar } from '../../ui/BottomBar';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { FullWidthButton } from '../../ui/FullWidthButton';
+import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { MY_INFO_SCREENS } from '../../ui/MY_INFO_SCREENS';
 import { RoomAtEnd } from '../../ui/RoomAtEnd';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
@@ -27,12 +31,16 @@ const isTooLate = 2001;
 /** Whether the parcel to the chosen address would cost what was paid for it. */
 async function costsTheSame(orderId?: string) {
   const find = () => OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
-  // The start may have missed the orders.
-  if (!find()) await OrderStore.renewUserOrdersList(true);
+  // The start may have missed the orders. Those of years can take minutes, and nobody stands here for so long.
+  if (!find()) await safeTimeOut(OrderStore.renewUserOrdersList(true), patience.usual);
   const order = find();
   const areas = order?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo;
   return ownShippingFee(areas) === Number(order?.shippingFee);
 }
+
+const renderAddress = ({ item }: { item: AddressInfo }) => (
+  <ShippingAddressComponent addressInfo={item} key={item.addressId} />
+);
 
 /** The address book. Checkout sends to the address that is chosen here; an order that is paid moves there. */
 export const ShippingAddress = observer(function ShippingAddress() {
@@ -81,30 +89,35 @@ export const ShippingAddress = observer(function ShippingAddress() {
   return (
     <View style={styles.screen}>
       <BasicHeader border title="배송지" />
-      <ScrollView contentContainerStyle={styles.list}>
-        <View accessibilityLabel="배송지" accessibilityRole="radiogroup" style={styles.addresses}>
-          {addressesInfo.map((address) => (
-            <ShippingAddressComponent addressInfo={address} key={address.addressId} />
-          ))}
-        </View>
-        <View style={styles.foot}>
-          <FullWidthButton
-            fontSize={14}
-            height={44}
-            onPress={() => navigation.navigate('AddShippingAddress', params)}
-            source="PlusSmall"
-            text="새 배송지 추가하기"
-          />
-          {addressesInfo.length > 0 && (
-            <SaveAsDefault
-              isOn={isDefault}
-              onChange={setIsDefault}
-              text="현재 배송지를 기본 배송지로 설정"
-            />
-          )}
-        </View>
-        <RoomAtEnd />
-      </ScrollView>
+      <View accessibilityLabel="배송지" accessibilityRole="radiogroup" style={styles.list}>
+        <BaseRecyclingList
+          data={addressesInfo}
+          ItemSeparatorComponent={Gap}
+          keyExtractor={({ addressId }) => addressId}
+          ListFooterComponent={
+            <>
+              <View style={styles.foot}>
+                <FullWidthButton
+                  fontSize={14}
+                  height={44}
+                  onPress={() => navigation.navigate('AddShippingAddress', params)}
+                  source="PlusSmall"
+                  text="새 배송지 추가하기"
+                />
+                {addressesInfo.length > 0 && (
+                  <SaveAsDefault
+                    isOn={isDefault}
+                    onChange={setIsDefault}
+                    text="현재 배송지를 기본 배송지로 설정"
+                  />
+                )}
+              </View>
+              <RoomAtEnd />
+            </>
+          }
+          renderItem={renderAddress}
+        />
+      </View>
       <BottomBar>
         <View style={styles.bar}>
           <FullWidthButton
@@ -122,10 +135,12 @@ export const ShippingAddress = observer(function ShippingAddress() {
   );
 });
 
+const Gap = () => <View style={styles.gap} />;
+
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
-  list: { flexGrow: 1, backgroundColor: ColorPalette.ground },
-  addresses: { gap: 8 },
+  list: { flex: 1, backgroundColor: ColorPalette.ground },
+  gap: { height: 8 },
   foot: { marginTop: 8, paddingVertical: 16, backgroundColor: ColorPalette.white },
   bar: { paddingVertical: 8, borderTopWidth: 1, borderTopColor: ColorPalette.line },
 });

@@ -116,7 +116,7 @@ export function KakaoPayScreen() {
     alert(
       '카카오페이 결제 알림',
       failed,
-      page.view ? [{ text: '다음에', onPress: visit }, leave] : [leave],
+      page.view ? [leave, { text: '다음에', style: 'cancel', onPress: visit }] : [leave],
     );
   };
 

@@ -5,7 +5,7 @@ import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import type { WebOrder } from '../../navigation/WebOrder';
 import { BackendApis } from '../../net/BackendApis';
-import { alert } from '../../platform/dialogs';
+import { alert, type DialogButton } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
@@ -52,15 +52,15 @@ function WebPayment({ order }: { order: WebOrder }) {
   }, []);
 
   const confirm = { text: '확인', onPress: () => close() };
-  const fail = (errorResult: unknown, ...others: { text: string }[]) => {
+  const fail = (errorResult: unknown, ...others: DialogButton[]) => {
     BackendApis.registerUserErrorLog({
       errorType: 'kakao pay iamport single pay',
       errorCause: 'server',
       errorResult,
     });
     alert('카카오페이 결제 알림', '카카오페이 결제에 실패했습니다. 잠시 후 다시 시도해주세요.', [
-      ...others,
       confirm,
+      ...others,
     ]);
   };
 
@@ -80,7 +80,7 @@ function WebPayment({ order }: { order: WebOrder }) {
     } else if (end) {
       setIsProcessing(false);
       if (end.outcome === 'paid') alert('결제 완료', '결제가 완료되었습니다.', [confirm]);
-      else fail(end.answer, { text: '다음에' });
+      else fail(end.answer, { text: '다음에', style: 'cancel' });
     }
   };
 

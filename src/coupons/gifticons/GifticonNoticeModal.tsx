@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { BasicButton } from '../../ui/BasicButton';
 import { CenterCard } from '../../ui/CenterCard';
+import { CloseDisc } from '../../ui/CloseDisc';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { CrossButton } from '../../ui/CrossButton';
 import { TextAtom } from '../../ui/TextAtom';
 import { gifticonNotice } from './gifticonWords';
 
@@ -29,7 +29,12 @@ export const GifticonNoticeModal = ({ isModalVisible, closeModal }: Props) => (
           fontWeight="bold"
           text="모바일 쿠폰 유의사항"
         />
-        <CrossButton onPress={() => close()} source="Delete" style={styles.close} />
+        <CloseDisc
+          onPress={() => close()}
+          size={36}
+          source="GifticonModalCloseButton"
+          style={styles.close}
+        />
         <TextAtom color={ColorPalette.slate} fontSize={13} lineHeight={20} text={gifticonNotice} />
         <BasicButton
           borderRadius={12}

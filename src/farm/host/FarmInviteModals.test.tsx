@@ -41,24 +41,26 @@ test('a reward that was taken is not offered again while the backend is asked an
 
   jest.spyOn(BackendApis, 'getInviteList').mockReturnValue(new Promise(() => {}));
   await rerender(dialog('quest'));
-  expect(await screen.findByText('내일 또 만나요')).toBeTruthy();
+  expect(await screen.findByLabelText('내일 또 만나요')).toBeTruthy();
 });
 
 test.each([
-  [9, '친구 초대하기'],
-  [10, '확인'],
-])('a farm with %i friends has the button "%s"', async (count, button) => {
+  [9, false],
+  [10, true],
+])('a farm with %i friends is full: %s', async (count, isFull) => {
   jest.spyOn(BackendApis, 'getGganbuList').mockResolvedValue(Array(count).fill({}) as never);
   await render(draw('friend'));
-  await screen.findByText(button);
-  expect(screen.queryAllByText('농장 친구가 꽉 찼어요.')).toHaveLength(count === 10 ? 1 : 0);
+  await waitFor(() =>
+    expect(screen.queryAllByLabelText('친구 초대하기')).toHaveLength(isFull ? 0 : 1),
+  );
+  expect(screen.queryAllByText('농장 친구가 꽉 찼어요.')).toHaveLength(isFull ? 1 : 0);
 });
 
 test('the day wants as many friends as the game says, and each has earned what it shows', async () => {
   invite(2, 5);
   await render(draw('quest'));
   await screen.findByText('친구 5명을 초대하면 비료를 받아요.');
-  expect(screen.getAllByLabelText('친구 초대하기')).toHaveLength(3);
+  expect(screen.getAllByLabelText('친구 초대하기')).toHaveLength(4);
   for (const source of ['GrovioDailyInviteFert', 'GrovioDailyInviteReward10'])
     expect(screen.UNSAFE_getAllByProps({ source }).length).toBeGreaterThan(0);
 });

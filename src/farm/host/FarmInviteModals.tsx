@@ -1,5 +1,5 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { sdkKeys } from '../../config/sdkKeys';
 import type { PageSharer } from '../../hosts/usePageSharing';
@@ -9,9 +9,12 @@ import { alert } from '../../platform/dialogs';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
 import { Avatar } from '../../ui/Avatar';
-import { Dialog } from '../../ui/Dialog';
+import { BlackText } from '../../ui/BlackText';
+import { CenterCard } from '../../ui/CenterCard';
+import { Heading } from '../../ui/Heading';
 import { ImageManager, type PictureName } from '../../ui/ImageManager';
 import { portraitOf } from '../../ui/portraitOf';
+import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
 import { Touchable } from '../../ui/Touchable';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
@@ -45,6 +48,50 @@ interface ModalProps extends Pick<Props, 'onClose' | 'sharing'> {
   showModal: boolean;
 }
 
+/** A packaged picture that says what it does. */
+interface PictureButton {
+  source: PictureName;
+  label: string;
+  /** None: there is nothing to press today. */
+  onPress?: () => void;
+}
+
+const inviteFriend = { source: 'InviteFriendButton', label: '친구 초대하기' } as const;
+
+interface InvitationProps extends Omit<ModalProps, 'sharing'> {
+  name: string;
+  button?: PictureButton;
+  children: ReactNode;
+}
+
+/** The ground on which all invitations of the farm stand. */
+const Invitation = ({ name, showModal, onClose, button, children }: InvitationProps) => (
+  <CenterCard
+    closeButton
+    closeOnTapOutside={false}
+    name={name}
+    onClose={onClose}
+    style={styles.card}
+    visible={showModal}
+    width={300}
+  >
+    {(close) => (
+      <>
+        {children}
+        {button && (
+          <Touchable
+            accessibilityLabel={button.label}
+            disabled={!button.onPress}
+            onPress={() => close(button.onPress)}
+          >
+            <ImageManager source={button.source} style={styles.button} />
+          </Touchable>
+        )}
+      </>
+    )}
+  </CenterCard>
+);
+
 /** What a chat shows of an invitation that names the user, and what the user sends with it. */
 function inPerson() {
   const title = `[그로비오] ${UserStore.userInfo.userName ?? ''}님의 그로비오 초대를 받아주세요.`;
@@ -63,11 +110,11 @@ const plainPreview = {
 
 const mostFriends = 10;
 
-function GrovioGganbuInviteModal({ showModal, onClose, sharing }: ModalProps) {
+function GrovioGganbuInviteModal({ sharing, ...layer }: ModalProps) {
   const { data: friends = [] } = useQuery({
     queryKey: ['farmFriends', UserStore.userInfo._id],
     queryFn: async () => onlyRecords(await BackendApis.getGganbuList()) ?? [],
-    enabled: showModal,
+    enabled: layer.showModal,
   });
   const isFull = friends.length >= mostFriends;
   const invite = () =>
@@ -83,52 +130,45 @@ function GrovioGganbuInviteModal({ showModal, onClose, sharing }: ModalProps) {
       ),
     );
   return (
-    <Dialog
-      buttons={
-        isFull
-          ? [{ text: '확인' }]
-          : [
-              { text: '닫기', isQuiet: true },
-              { text: '친구 초대하기', onPress: invite },
-            ]
-      }
-      message={isFull ? '농장 친구가 꽉 찼어요.' : '친구랑 같이 키우면 더 빨리 자라요.'}
-      closeOnTapOutside={false}
-      onClose={onClose}
-      title="농장 친구"
-      visible={showModal}
-    />
+    <Invitation
+      {...layer}
+      button={isFull ? undefined : { ...inviteFriend, onPress: invite }}
+      name="농장 친구"
+    >
+      <StoredPicture
+        alt="친구랑 같이 키워요. 농장 친구 초대"
+        style={styles.friends}
+        uri={resize(storedPictures.farmFriend, 600)}
+      />
+      {isFull && <BlackText style={styles.full} text="농장 친구가 꽉 찼어요." />}
+    </Invitation>
   );
 }
 
-interface PictureProps extends Omit<ModalProps, 'sharing'> {
+interface PictureProps extends Omit<InvitationProps, 'children'> {
   source: PictureName;
-  title: string;
-  button: { text: string; onPress: () => void };
+  /** What stands in the picture. */
+  words: string;
 }
 
-const PictureInvitation = ({ showModal, onClose, source, title, button }: PictureProps) => (
-  <Dialog
-    buttons={[{ text: '닫기', isQuiet: true }, button]}
-    closeOnTapOutside={false}
-    onClose={onClose}
-    title={title}
-    visible={showModal}
-  >
-    <ImageManager source={source} style={styles.picture} />
-  </Dialog>
+const PictureInvitation = ({ source, words, ...invitation }: PictureProps) => (
+  <Invitation {...invitation}>
+    <ImageManager alt={words} source={source} style={styles.picture} />
+  </Invitation>
 );
 
 const GrovioPuppyInviteModal = ({ sharing, ...layer }: ModalProps) => (
   <PictureInvitation
     {...layer}
     button={{
-      text: '친구 초대하기',
+      source: 'invitePuppyButton',
+      label: '강아지 초대하기',
       onPress: () =>
         sharing.share({ shareType: 'GrovioPuppyInvite', ...plainPreview }, inPerson().way),
     }}
+    name="바둑이 데려오기"
     source="invitePuppyModal"
-    title="바둑이 데려오기"
+    words="바둑이를 초대해요. 농장에 행운을 물어다 줘요"
   />
 );
 
@@ -136,12 +176,13 @@ const GrovioChangePlantInviteModal = ({ sharing, ...layer }: ModalProps) => (
   <PictureInvitation
     {...layer}
     button={{
-      text: '공유하기',
+      ...inviteFriend,
       onPress: () =>
         sharing.share({ shareType: 'GrovioChangePlantInvite', ...plainPreview }, inPerson().way),
     }}
+    name="작물 바꾸기"
     source="GrovioChangePlantInviteModal"
-    title="작물 바꾸기"
+    words="농작물을 바꿔볼까요? 친구를 초대하면 바꿀 수 있어요"
   />
 );
 
@@ -169,9 +210,14 @@ function GrovioLeftGganbuInviteModal({ sharing, ...layer }: ModalProps) {
   return (
     <PictureInvitation
       {...layer}
-      button={{ text: '다시 부르기', onPress: callBack }}
+      button={{
+        source: 'GrovioleftGganbuInviteButtonV2',
+        label: '다시 초대하기',
+        onPress: callBack,
+      }}
+      name="떠난 친구 부르기"
       source="GrovioLeftGganbuModalV2"
-      title="떠난 친구 부르기"
+      words="친구가 기다리고 있어요. 다시 함께 키워볼까요?"
     />
   );
 }
@@ -180,12 +226,7 @@ const badgeOf = (water?: number) =>
   (water ? `GrovioDailyInviteReward${water}` : 'GrovioDailyInviteFert') as PictureName;
 
 /** So many friends a day earn a reward. */
-function GrovioInviteQuestModal({
-  showModal,
-  onClose,
-  sharing,
-  onPaid,
-}: ModalProps & Pick<Props, 'onPaid'>) {
+function GrovioInviteQuestModal({ sharing, onPaid, ...layer }: ModalProps & Pick<Props, 'onPaid'>) {
   const cache = useQueryClient();
   const isClaiming = useRef(false);
   const invite = () => {
@@ -200,7 +241,7 @@ function GrovioInviteQuestModal({
       canClaim: (await BackendApis.getLastClearedInviteQuestTime())?.buttonClickable === true,
       wanted: (await BackendApis.getDailyInviteInfo())?.dailyInviteInfo?.maxInviteCount ?? 3,
     }),
-    enabled: showModal,
+    enabled: layer.showModal,
     staleTime: 0,
   });
   const { invited = [], canClaim = false, wanted = 3 } = data ?? {};
@@ -217,20 +258,17 @@ function GrovioInviteQuestModal({
     isClaiming.current = false;
   };
   const isComplete = invited.length >= wanted;
-  const main = isComplete
-    ? canClaim
-      ? { text: '비료 받기', onPress: claim }
-      : { text: '내일 또 만나요' }
-    : { text: '친구 초대하기', onPress: invite };
+  const reward: PictureButton = canClaim
+    ? { source: 'GrovioDailyInviteGiveFertButton', label: '비료 받기', onPress: claim }
+    : { source: 'GrovioDailyInviteComeTommorowButton', label: '내일 또 만나요' };
   return (
-    <Dialog
-      buttons={[{ text: '닫기', isQuiet: true }, main]}
-      message={`친구 ${wanted}명을 초대하면 비료를 받아요.`}
-      closeOnTapOutside={false}
-      onClose={onClose}
-      title="오늘의 친구 초대"
-      visible={showModal}
+    <Invitation
+      {...layer}
+      button={isComplete ? reward : { ...inviteFriend, onPress: invite }}
+      name="오늘의 친구 초대"
     >
+      <Heading style={styles.title} text="오늘의 친구 초대" />
+      <BlackText style={styles.wanted} text={`친구 ${wanted}명을 초대하면 비료를 받아요.`} />
       <View style={styles.slots}>
         {Array.from({ length: wanted }, (_, place) => {
           const friend = invited[place];
@@ -256,18 +294,26 @@ function GrovioInviteQuestModal({
           );
         })}
       </View>
-    </Dialog>
+    </Invitation>
   );
 }
 
 const styles = StyleSheet.create({
-  picture: { width: 220, height: 264, alignSelf: 'center', marginTop: 16 },
+  // The pictures bring the same ground.
+  card: { alignItems: 'center', paddingBottom: 20, backgroundColor: '#E6F4D3' },
+  // Its lower end is empty, and the button stands there.
+  picture: { width: 300, height: 360, marginBottom: -56 },
+  button: { width: 240, height: 52 },
+  friends: { width: 300, height: 300, marginBottom: 16 },
+  full: { fontWeight: 'bold' },
+  title: { marginTop: 32 },
+  wanted: { marginTop: 8 },
   slots: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'center',
     gap: 16,
-    marginTop: 20,
+    marginVertical: 20,
   },
   slot: { alignItems: 'center', gap: 6 },
   face: { width: 56, height: 56, borderRadius: 28, backgroundColor: '#E8F5E0' },

@@ -125,8 +125,8 @@ test.each([
     jest.spyOn(BackendApis, ask).mockResolvedValue([] as never);
   const { say } = open();
   await say(marker);
-  await screen.findByText(title);
-  fireEvent.press(screen.getByText(/^(친구 초대|공유)하기$/));
+  await screen.findByLabelText(title);
+  fireEvent.press(screen.getAllByLabelText(/^(친구|강아지) 초대하기$/).at(-1)!);
   await waitFor(() => expect(shareText).toHaveBeenCalledTimes(1));
   const [text] = jest.mocked(shareText).mock.calls[0]!;
   expect(text).toContain(`김주미님의`);
@@ -142,7 +142,7 @@ test('who has left is called back by the name that the game remembers', async ()
   const report = jest.spyOn(UserStore, 'uploadUserLinkUsage').mockResolvedValue(undefined as never);
   const { say } = open();
   await say('#grovioIsLeftGganbu');
-  await press('다시 부르기');
+  await press('다시 초대하기');
   await waitFor(() => expect(sendKakaoMessage).toHaveBeenCalledTimes(1));
   expect(jest.mocked(shorten).mock.lastCall![0]).toMatch(/targetUserId(=|%3D)friend\b/);
   expect(report.mock.calls[0]![1]).toMatchObject({ targetUserId: 'friend' });
@@ -158,6 +158,8 @@ test('an invitation by message goes to the number of the friend', async () => {
   const { say } = open();
   await say('#grovioSendMessage.', { phoneNumber: '0109' });
   expect(openOutside).toHaveBeenCalledWith(expect.stringMatching(/^sms:0109\?body=/));
+  const [address] = jest.mocked(openOutside).mock.lastCall!;
+  expect(decodeURIComponent(address)).toContain('벌써 70만명이 넘는 분들이 무료 과일을 받았어요.');
 });
 
 test.each<[string | object, unknown]>([

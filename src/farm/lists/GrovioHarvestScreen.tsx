@@ -1,4 +1,4 @@
-import { useFocusEffect, useIsFocused } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import { harvestVerification } from '../../auth/harvestVerification';
 import { hasProvedIdentity } from '../../auth/hasProvedIdentity';
@@ -39,8 +39,7 @@ function useIdentityCheck() {
       check();
     }, []),
   );
-  const isInFront = useIsFocused();
-  return { isMissing: isMissing && isInFront, hide: () => setIsMissing(false), plantedAt };
+  return { isMissing, hide: () => setIsMissing(false), plantedAt };
 }
 
 /** Where a grown crop is ordered, first in a list of others that the harvest pays for. */

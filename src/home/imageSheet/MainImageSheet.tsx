@@ -7,7 +7,7 @@ import { readServerClock, serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { inKorea } from '../../text/inKorea';
 import { Sheet } from '../../ui/Sheet';
-import { useGreetingPlace } from '../../welcome/useGreeting';
+import { useFoundGreeting } from '../../welcome/useGreeting';
 import { chooseBanners, type ImageRBSheet } from './chooseBanners';
 import { MainRawBottomSheetContent } from './MainRawBottomSheetContent';
 
@@ -37,19 +37,12 @@ export const MainImageSheet = observer(function MainImageSheet() {
   useEffect(() => {
     if (count) UserStore.setImageRBSheets(chooseBanners(UserStore.imageRBSheets, userInfo));
   }, [count]);
-  const mayCome = loadedIsLeftUser && isOn && banners.length > 0 && currentScreenName === '추천';
-  useGreetingPlace('imageSheet', mayCome);
-
-  useEffect(() => {
-    if (!mayCome) return;
-    let mayStillCome = true;
-    isWelcome().then((isMeant) => {
-      if (isMeant && mayStillCome) GreetingStore.offer('imageSheet');
-    });
-    return () => {
-      mayStillCome = false;
-    };
-  }, [mayCome]);
+  const isDue = loadedIsLeftUser && isOn && banners.length > 0 && currentScreenName === '추천';
+  const { isShown } = useFoundGreeting(
+    'imageSheet',
+    isDue,
+    async () => (await isWelcome()) || undefined,
+  );
 
   /** However it was closed, it stays away; for the whole day only if the buyer says so. */
   const onClose = () => {
@@ -63,7 +56,7 @@ export const MainImageSheet = observer(function MainImageSheet() {
       dim={0.7}
       name="오늘의 소식"
       onClose={onClose}
-      visible={GreetingStore.shown === 'imageSheet'}
+      visible={isShown}
     >
       {(close) => <MainRawBottomSheetContent banners={banners} close={close} mark={markName()} />}
     </Sheet>

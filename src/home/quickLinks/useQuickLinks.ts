@@ -153,8 +153,8 @@ export function useQuickLinks(
           link(
             {
               text: String(gameSwitch?.quickLinkTitle ?? IconList.jolvy.text),
-              source:
-                (gameSwitch?.quickLinkUri as PictureName | undefined) ?? IconList.jolvy.source,
+              // The switch comes from the server, which knows no types.
+              source: String(gameSwitch?.quickLinkUri ?? IconList.jolvy.source) as PictureName,
             },
             forMembers(() => navigation.navigate('Jolvy', {})),
             { notificationType: 'brainteaser' },

@@ -1,4 +1,5 @@
 import { type RequestId, sendOnce } from '../lostAnswers';
+import { patience } from '../patience';
 import type { LegacyItem } from '../records/LegacyItem';
 import type { DeliveryInfo, Order, SelectedOption, Timestamp } from '../records/Order';
 import type { CouponInfo } from '../records/UserCoupon';
@@ -6,6 +7,11 @@ import type { AddressInfo } from '../records/UserInfo';
 import { type Answer, dataOf, service } from '../service';
 
 const { ask, get, post, put } = service('backendUrl');
+/** Members of years have thousands of orders. */
+const all = service('backendUrl', {
+  beginsWithinMs: patience.longAnswerBegins,
+  patienceMs: patience.longAnswer,
+});
 
 export interface OrderCounts {
   preparing: number;
@@ -64,7 +70,7 @@ const confirmArrival = ({ _id, shippingInfo, addressInfo }: Order, id: RequestId
 
 /** Orders that are registered, and what is told of them once they are paid. */
 export const orders = {
-  getUserOrders: () => get<Order[]>('/orders'),
+  getUserOrders: () => all.get<Order[]>('/orders'),
   /** Between the orders of a page stand the texts that head them. */
   fetchUserOrdersInfoForMyInfo: (page: { period: number; status: string; page: number }) =>
     get<(Order | string)[]>('/orders/my-info-orders', page),

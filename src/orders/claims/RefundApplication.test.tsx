@@ -162,7 +162,7 @@ test('what has been exchanged meanwhile cannot be sent back, and the buyer reads
   cancelOrder.mockResolvedValueOnce({ status: 400 });
   const exchanged: Order = { ...order, status: 'exchanged', selectedOption: {} };
   jest
-    .spyOn(BackendApis, 'getUserOrders')
+    .spyOn(BackendApis, 'getUserOrderData')
     .mockResolvedValueOnce({ status: 200, data: [exchanged] });
   await press('신청 완료');
   await arriveAt('MyOrderListScreen');

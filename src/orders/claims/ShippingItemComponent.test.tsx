@@ -25,7 +25,7 @@ test.each([
   const [, answer, status, told] = row;
   jest.spyOn(BackendApis, 'updateSmartTrackerInfo').mockResolvedValue(answer);
   const orders = { status: 200, data: [{ ...item, status }] };
-  jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue(orders);
+  jest.spyOn(BackendApis, 'getUserOrderData').mockResolvedValue(orders);
   OrderStore.setLoadedUserOrdersList([item]);
   await openScreen({ History: () => <ShippingItemComponent isFrom="" item={item} /> });
   fireEvent.press(screen.getByText('상품 수령 확정'));

@@ -29,8 +29,8 @@ async function confirmArrival(order: Order) {
 
 const askWhetherArrived = (order: Order) =>
   alert('해당 상품을 수령하셨나요?', '수령 확정된 주문은 배송완료 처리됩니다.', [
-    { text: '돌아가기', style: 'cancel' },
     { text: '수령 확정하기', onPress: () => confirmArrival(order) },
+    { text: '돌아가기', style: 'cancel' },
   ]);
 
 /** An order that is being cancelled, or was, after its parcel had left. */

@@ -66,7 +66,7 @@ async function withdraw(order: Order) {
 
 test('a cancellation whose answer was lost, and which was taken back since, is not told as done', async () => {
   await lose('/orders');
-  await backend.local('rules', { method: 'GET', path: '/orders', drop: true, times: 1 });
+  await backend.local('rules', { path: '/orders/user-order-data', drop: true, times: 1 });
   expect(await sendClaim({ ...claim, couponId: 'thanks' })).toBeUndefined();
   await OrderStore.loadUserOrdersList();
   await withdraw(orderNow());

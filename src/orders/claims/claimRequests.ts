@@ -5,11 +5,10 @@ import type { Order, OrderStatus } from '../../net/records/Order';
 import type { PickedImage } from '../../net/records/PickedImage';
 import type { Answer } from '../../net/service';
 import { alert } from '../../platform/dialogs';
-import { changeOrder, latestOf } from '../../stores/order/changedOrders';
+import { changeOrder, latestOf, readOrder } from '../../stores/order/changedOrders';
 import { renewUserOrdersList } from '../../stores/order/orderLists';
 import { hasArrived, isClaimed } from '../../stores/order/orderStage';
 import { refundOf } from '../../stores/order/refundOf';
-import { recordsOf } from '../../stores/recordsOf';
 import { UserStore } from '../../stores/UserStore';
 import { timeOf } from '../../text/inKorea';
 import { won } from '../../text/won';
@@ -91,8 +90,8 @@ function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
 export async function askForClaim({
   orderId,
 }: Pick<Claim, 'orderId'>): Promise<Outcome<ClaimAnswer>> {
-  const orders = await recordsOf(BackendApis.getUserOrders());
-  const changedStatus = orders?.find(({ _id }) => _id === orderId)?.status;
+  const [order] = (await readOrder(orderId)) ?? [];
+  const changedStatus = order?.status;
   if (!changedStatus) return undefined;
   return isClaimed(changedStatus) || changedStatus === 'exchanged'
     ? { status: 2000, data: { changedStatus } }

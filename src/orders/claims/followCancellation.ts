@@ -4,9 +4,8 @@ import { isGiven } from '../../net/given';
 import { createChange } from '../../net/lostAnswers';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
-import { changeOrder } from '../../stores/order/changedOrders';
+import { changeOrder, readOrder } from '../../stores/order/changedOrders';
 import { isClaimed } from '../../stores/order/orderStage';
-import { recordsOf } from '../../stores/recordsOf';
 import { UserStore } from '../../stores/UserStore';
 import { timeOf } from '../../text/inKorea';
 import { leaveTrial, trialOf } from './trials';
@@ -86,8 +85,7 @@ const isThrough = (status?: OrderStatus) => Boolean(status?.startsWith('canceled
 export const sellersDecisions = createChange<Cancelled, OrderStatus>({
   name: 'sellersDecision',
   async ask({ orderId }) {
-    const orders = await recordsOf(BackendApis.getUserOrders());
-    const order = orders?.find(({ _id }) => _id === orderId);
+    const [order] = (await readOrder(orderId)) ?? [];
     const status = order?.status;
     // Until then the buyer may take it back and cancel again, and this answer be older than that.
     if (order && isThrough(status)) {

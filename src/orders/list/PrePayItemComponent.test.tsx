@@ -36,6 +36,8 @@ test.each([
 ])('an order that the backend does not delete %s', async (_what, left, titles) => {
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'cancelOrder').mockResolvedValue({ status: 404 });
+  // The short list holds what is paid.
+  jest.spyOn(BackendApis, 'getUserOrderData').mockResolvedValue({ status: 200, data: [] });
   jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: left });
   OrderStore.setLoadedUserOrdersList([order]);
   await openScreen(screenOf(order), 'Screen');

@@ -52,8 +52,8 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
     });
   const askToRemove = () =>
     alert('주문 삭제 안내', '정말 이 주문을 삭제하시겠어요?', [
-      { text: '돌아가기', style: 'cancel' },
       { text: '삭제하기', onPress: remove },
+      { text: '돌아가기', style: 'cancel' },
     ]);
 
   /** By the way that has led to it before, and with what that promised. */

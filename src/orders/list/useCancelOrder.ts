@@ -110,7 +110,6 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
     const { refund } = refundOf(now);
     const money = refund || !cropText(now) ? `\n\n환불 금액 ${won(refund)}` : '';
     alert(title, message + money, [
-      back,
       {
         text: '결제 취소하기',
         onPress: () => {
@@ -118,6 +117,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
           cancel(now, coupon);
         },
       },
+      back,
     ]);
   }
 
@@ -127,7 +127,6 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
       '주문 취소 요청',
       `${cropText(order)}${message}\n\n판매자에게 취소 요청을 보내시겠어요?`,
       [
-        back,
         {
           text: '주문 취소 요청',
           onPress: () => {
@@ -136,6 +135,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
             navigation.navigate('RefundApplication', { item: order });
           },
         },
+        back,
       ],
     );
 

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
 import { CenterCard } from '../../ui/CenterCard';
@@ -13,15 +12,13 @@ interface Props {
 
 /** Brings friends into the team of an order, by KakaoTalk or in any other way. */
 export function TeamDealShareModal({ order, showModal, setShowModal }: Props) {
-  // Whoever shares may press a friend's link there: the card would lie over its product.
-  const isInFront = useIsFocused();
   return (
     <CenterCard
       closeButton
       closeOnTapOutside={false}
       name="팀구매 링크 공유"
       onClose={() => setShowModal(false)}
-      visible={showModal && isInFront}
+      visible={showModal}
       width={300}
     >
       <View style={styles.card}>

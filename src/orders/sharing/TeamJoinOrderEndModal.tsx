@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
@@ -31,8 +30,6 @@ export function TeamJoinOrderEndModal({
 }) {
   const [order, setOrder] = useState(given);
   const [isShown, setIsShown] = useState(false);
-  // Whoever shares may press a friend's link there: the card would lie over its product.
-  const isInFront = useIsFocused();
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each order, however often its record changes
   useEffect(() => {
     let isPresent = true;
@@ -52,7 +49,7 @@ export function TeamJoinOrderEndModal({
       closeButton
       name="팀구매 성공"
       onClose={() => setIsShown(false)}
-      visible={isShown && isInFront}
+      visible={isShown}
       width="80%"
     >
       <View style={styles.card}>

@@ -37,8 +37,8 @@ export function useTeamSharing(order: Order, setIsLoading: (isLoading: boolean) 
         '',
         '해당 상품은 팀구매 재시작이 불가능합니다. 결제를 취소하시겠습니까? 카드사에 따라 환불까지 영업일 1~3일 소요됩니다.',
         [
-          { text: '돌아가기', style: 'cancel' },
           { text: '결제 취소하기', onPress: cancelOrder },
+          { text: '돌아가기', style: 'cancel' },
         ],
       );
     }

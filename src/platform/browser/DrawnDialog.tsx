@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { Modal, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { Dialog, DialogButton } from '../dialogQueue';
 
@@ -9,6 +10,9 @@ interface DrawnDialogProps {
 /** The dialog of the browser build, which has none of its own that knows our buttons. */
 export function DrawnDialog({ dialog: { title, message, buttons }, onAnswer }: DrawnDialogProps) {
   const cancelButton = buttons.find((button) => button.style === 'cancel');
+  const cancelPlace = useRef<View>(null);
+  // Who presses Enter twice in a row answers the question unread.
+  useEffect(() => cancelPlace.current?.focus(), []);
   const sideBySide = buttons.length === 2 && buttons.every((button) => button.text!.length <= 8);
   return (
     <Modal
@@ -32,6 +36,7 @@ export function DrawnDialog({ dialog: { title, message, buttons }, onAnswer }: D
               return (
                 <Pressable
                   key={index}
+                  ref={button === cancelButton ? cancelPlace : undefined}
                   role="button"
                   style={({ pressed }) => [
                     styles.button,

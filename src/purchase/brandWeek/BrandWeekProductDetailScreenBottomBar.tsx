@@ -1,4 +1,4 @@
-import { useFocusEffect, useIsFocused } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -64,7 +64,6 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
     const { mutateAsync: addCartItem } = useAddCartItem();
     const [isAdding, runOnce] = useOneAtATime();
     const [isAdded, setIsAdded] = useState(false);
-    const isFocused = useIsFocused();
     useFocusEffect(
       useCallback(() => {
         refetch();
@@ -149,8 +148,7 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
           </View>
         </View>
         <AddToCartSuccessBottomSheet
-          // It would lie over the page of a product that is opened from it.
-          isVisible={isAdded && isFocused}
+          isVisible={isAdded}
           onClose={() => setIsAdded(false)}
           productId={product._id}
           productImage={product.mainImageUris[0]}

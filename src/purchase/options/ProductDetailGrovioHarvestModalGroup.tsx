@@ -4,6 +4,7 @@ import { graphql, useFragment } from 'react-relay';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
+import { CloseDisc } from '../../ui/CloseDisc';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
@@ -45,32 +46,48 @@ export function ProductDetailGrovioHarvestModalGroup({
   const [isShown, setIsShown] = useState(option !== undefined);
   return (
     <CenterCard
+      isBare
       name="무료 옵션 안내"
       onClose={() => setIsShown(false)}
       visible={isShown}
       width={280}
     >
       {(close) => (
-        <View style={styles.card}>
-          <StoredPicture style={styles.picture} uri={resize(storedPictures.harvest)} />
-          <View style={styles.line}>
-            <BlackText fontSize={16} fontWeight="bold" text="무료 옵션:" />
-            <View style={styles.tag}>
-              <WhiteText fontSize={16} fontWeight="bold" text={option?.name ?? ''} />
+        <>
+          <CloseDisc
+            onPress={() => close()}
+            size={32}
+            source="GrovioModalCloseButton"
+            style={styles.close}
+          />
+          <View style={styles.card}>
+            <StoredPicture style={styles.picture} uri={resize(storedPictures.harvest)} />
+            <View style={styles.line}>
+              <BlackText fontSize={16} fontWeight="bold" text="무료 옵션:" />
+              <View style={styles.tag}>
+                <WhiteText fontSize={16} fontWeight="bold" text={option?.name ?? ''} />
+              </View>
             </View>
+            <Touchable onPress={() => close()} style={styles.button}>
+              <WhiteText fontSize={18} fontWeight="bold" text="확인" />
+            </Touchable>
           </View>
-          <Touchable onPress={() => close()} style={styles.button}>
-            <WhiteText fontSize={18} fontWeight="bold" text="확인" />
-          </Touchable>
-        </View>
+        </>
       )}
     </CenterCard>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { alignItems: 'center', gap: 16, padding: 20 },
-  picture: { width: '100%', aspectRatio: 1 },
+  close: { alignSelf: 'flex-end' },
+  card: {
+    alignItems: 'center',
+    gap: 16,
+    padding: 20,
+    borderRadius: 20,
+    backgroundColor: ColorPalette.white,
+  },
+  picture: { width: '100%', aspectRatio: 358 / 458 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
   tag: {
     paddingVertical: 4,

@@ -3,7 +3,7 @@ import { insist, type RequestId, sendOnce } from '../../net/lostAnswers';
 import type { Order, OrderStatus, Timestamp } from '../../net/records/Order';
 import { recordsOf } from '../recordsOf';
 import { UserStore } from '../UserStore';
-import { changeRows, countAnew, fetchMyInfoOrderCounts } from './orderLists';
+import { changeRows, countAnew, fetchMyInfoOrderCounts, lastMonth, withShort } from './orderLists';
 import { orderState } from './orderState';
 import { changeOrders } from './ownOrders';
 
@@ -49,14 +49,30 @@ export function changeOrder(orderId: string, changes: Partial<Order>) {
 }
 
 /**
+ * The order as it stands at the backend now: none if that doesn't know it, and nothing if it doesn't say. Somebody waits
+ * for this, and all orders of years may take minutes.
+ */
+export async function readOrder(orderId: string): Promise<[order?: Order] | undefined> {
+  const isThis = ({ _id }: Order) => _id === orderId;
+  const month = await recordsOf(BackendApis.getUserOrderData(lastMonth));
+  const recent = month?.find(isThis);
+  if (recent) {
+    const known = orderState.loadedUserOrdersList.find(isThis);
+    return [known ? withShort(known, recent) : recent];
+  }
+  const orders = month && (await recordsOf(BackendApis.getUserOrders()));
+  return orders && [orders.find(isThis)];
+}
+
+/**
  * What an order is after a refusal, whatever the phone has made of it: what was refused may have been asked for with another
  * phone, or got halfway. Then the order stands as the buyer wants it.
  */
 export async function latestOf(orderId: string): Promise<Order | undefined> {
-  const isThis = ({ _id }: Order) => _id === orderId;
-  const orders = await recordsOf(BackendApis.getUserOrders());
-  const latest = (orders ?? orderState.loadedUserOrdersList).find(isThis);
-  if (orders && latest && latest.status !== 'pre-pay') changeOrder(orderId, latest);
+  const answer = await readOrder(orderId);
+  if (!answer) return orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId);
+  const [latest] = answer;
+  if (latest && latest.status !== 'pre-pay') changeOrder(orderId, latest);
   return latest;
 }
 export const latestStatusOf = async (orderId: string): Promise<OrderStatus | undefined> =>

@@ -1,22 +1,26 @@
 import { compareStructural } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
+import { patience } from '../../net/patience';
 import type { Order } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
+import { safeTimeOut } from '../../platform/safeTimeOut';
 import { longAbsences } from '../absence';
 import { addPage } from '../addPage';
 import { askUntil } from '../askUntil';
+import { byReference, createStore, ofMember } from '../createStore';
 import { forThisSession } from '../forThisSession';
 import { askTogether, awaited, hasCome, keepAsking } from '../keepAsking';
 import { recordsOf } from '../recordsOf';
 import { takeNewest } from '../takeNewest';
+import { userState } from '../user/userState';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { filterKey } from './myOrderFilters';
 import { orderState } from './orderState';
 import { heedChanges, heedInRows, justPaid } from './ownOrders';
 import { withStored } from './withStored';
 
-const lastMonth = { days: 30 };
+export const lastMonth = { days: 30 };
 
 function keep(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
@@ -56,25 +60,78 @@ const loader =
 /** Before all orders came last. */
 let absencesBefore = 0;
 
+/** Whose orders have all come. */
+const known = createStore({ userId: ofMember(byReference<string | undefined>(undefined)) });
+
+/** What was just bought stands in the list before the others have come. For observers. */
+export const areAllKnown = () => known.userId === userState.userId;
+
+/** When somebody has asked for all orders last, by `performance.now()`. */
+let allAskedAt = Number.NEGATIVE_INFINITY;
+
+/**
+ * All orders, in step with what the phone has done since they were asked for. They aren't asked for once more: on a slow
+ * line whoever goes on buying would never have them.
+ */
+function withOwnSince(orders: Order[], before: readonly Order[]) {
+  const present = orderState.loadedUserOrdersList;
+  const old = new Set(before);
+  const left = new Set(present.map(({ _id }) => _id));
+  const gone = new Set(before.map(({ _id }) => _id).filter((id) => !left.has(id)));
+  return withNews(
+    orders.filter(({ _id }) => !gone.has(_id)),
+    present.filter((order) => !old.has(order)),
+  );
+}
+
 /** Asks for all orders. One that was never paid and lost its option can't be bought any more and is cancelled. */
 export const askForAll = keepAsking(
-  () =>
-    takeNewest(
+  async () => {
+    allAskedAt = performance.now();
+    let hasOwn = false;
+    const haveCome = await takeNewest(
       () => orderState.loadedUserOrdersList,
       () => ordersOf(BackendApis.getUserOrders()),
       (orders) => {
         absencesBefore = longAbsences();
+        known.setUserId(userState.userId);
         keep(orders.filter(isComplete));
         for (const { _id, status, selectedOption } of orders) {
           if (_id && status === 'pre-pay' && !selectedOption) cancelUnpaidOrder(_id);
         }
       },
-    ),
+      (orders, before) => {
+        hasOwn = true;
+        return withOwnSince(orders, before);
+      },
+    );
+    // What the phone has changed, others may have changed as well.
+    if (hasOwn) await renewLastMonth();
+    return haveCome;
+  },
   { isSeldomNeeded: true },
 );
 
+/** The orders of years may take minutes on a slow line. Whoever buys waits for them no longer than for any other answer. */
+const inUsualTime =
+  <Args extends unknown[]>(load: (...args: Args) => Promise<boolean>) =>
+  async (...args: Args) => {
+    const answer = load(...args);
+    if (!awaited(askForAll)) return answer;
+    const leftMs = allAskedAt + patience.usual - performance.now();
+    return (await safeTimeOut(answer, Math.max(0, leftMs))) ?? false;
+  };
+
 /** Loads all orders, and gives whether they came. */
-export const loadUserOrdersList = loader(askForAll);
+export const loadUserOrdersList = loader(inUsualTime(askForAll));
+
+/** The same, unless somebody has asked since that moment: another press doesn't begin anew what is on its way. */
+export const loadOrdersSince = loader(
+  inUsualTime(async (moment: number) => {
+    if (allAskedAt < moment) return askForAll();
+    return awaited(askForAll) ?? (hasCome(askForAll) || askForAll());
+  }),
+);
 
 /**
  * An order of the list has another status than when its page was asked for. If it has left its group, the orders behind it
@@ -96,14 +153,19 @@ export function changeRows(latestOf: (row: Order) => Order | undefined): boolean
   return isMoving;
 }
 
+/** Nobody says that the short list has every field. With another address the code of the old door goes as well. */
+export const withShort = (order: Order, told: Order): Order => ({
+  ...withStored(order, told),
+  ...(told.addressInfo && { addressInfo: told.addressInfo }),
+});
+
 /** Puts the latest of each order in its place, and new ones first. One that is as it was stays the same object. */
 function withNews(orders: readonly Order[], news: readonly Order[]): Order[] {
   const newsById = new Map(news.map((order) => [order._id, order]));
   const latest = orders.map((order) => {
-    const told: Partial<Order> = newsById.get(order._id) ?? {};
-    // Nobody says that the short list has every field. With another address the code of the old door goes as well.
-    const { addressInfo } = told;
-    const renewed = { ...withStored(order, told), ...(addressInfo && { addressInfo }) };
+    const told = newsById.get(order._id);
+    if (!told) return order;
+    const renewed = withShort(order, told);
     newsById.delete(order._id);
     return compareStructural(order, renewed) ? order : renewed;
   });
@@ -131,13 +193,13 @@ export async function renewUserOrdersList(isWanted = false): Promise<boolean> {
   const current = awaited(askForAll);
   if (current) return current;
   // Members of years have thousands of orders, which are megabytes, but a few in a month. Only those still move.
-  if (!isWanted && hasCome(askForAll)) return renewLastMonth();
+  if (!isWanted && hasCome(askForAll) && areAllKnown()) return renewLastMonth();
   loadUserOrderData();
   return askTogether(askForAll);
 }
 
 /** The same after a payment: whoever goes on buying waits for it. */
-export const loadLatestOrders = loader(() => renewUserOrdersList());
+export const loadLatestOrders = loader(inUsualTime(() => renewUserOrdersList()));
 
 /** With another phone the user may have left something unpaid while they were away. The last month holds what is paid. */
 export const mayLackUnpaid = () => absencesBefore !== longAbsences();

@@ -1,5 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
+import { patience } from '../../net/patience';
 import type { Order } from '../../net/records/Order';
+import { pause } from '../../platform/pause';
 import { OrderStore } from '../OrderStore';
 
 const register = jest.spyOn(BackendApis, 'registerOrders');
@@ -139,6 +141,26 @@ test('entries whose registration got lost are sent again, once it is known what 
   expect(await OrderStore.registerOrders()).toBe(true);
   const ids = register.mock.calls.map(([orders]) => idsOf(orders));
   expect(ids).toEqual([idsOf(cart()), idsOf(cart())]);
+});
+
+test('a list that takes longer than a press waits is not begun anew by the next press', async () => {
+  const usual = jest.replaceProperty(patience, 'usual', 20);
+  let answer = (_orders: { status: number; data: Order[] }) => {};
+  const load = jest.spyOn(BackendApis, 'getUserOrders').mockReset();
+  load.mockReturnValue(
+    new Promise((done) => {
+      answer = done;
+    }),
+  );
+  OrderStore.setCurrentUserOrdersList([product('apple')]);
+  const press = () => OrderStore.registerOrders();
+  expect([await press(), await press(), await press()]).toEqual([false, false, false]);
+  usual.restore();
+  register.mockImplementation(async (orders) => ({ status: 2000, data: [...orders] }));
+  answer({ status: 200, data: [] });
+  await pause(0);
+  expect(await press()).toBe(true);
+  expect(load).toHaveBeenCalledTimes(1);
 });
 
 test('who accepts the orders need not give them back', async () => {

@@ -1,6 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import { isGiven } from '../../net/given';
 import { onlyRecords } from '../../net/onlyRecords';
+import { patience } from '../../net/patience';
 import type { Order } from '../../net/records/Order';
 import { newId } from '../../platform/newId';
 import { timeOf } from '../../text/inKorea';
@@ -8,7 +9,7 @@ import { readServerClock } from '../serverClock';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { madeHere } from './madeHere';
 import { ordersInDoubt, paidElsewhere } from './openPayments';
-import { loadUserOrdersList } from './orderLists';
+import { loadOrdersSince, loadUserOrdersList } from './orderLists';
 import { orderState } from './orderState';
 import { changeOrders } from './ownOrders';
 import { areOrdersPaid } from './pay';
@@ -36,8 +37,12 @@ const withAnswer = (now: Order, sent: Order, stored: Order): Order => ({
 /** The ids of entries that were sent and never confirmed. */
 const unconfirmed = new Set<string | undefined>();
 
+/** Since when nobody knows what the backend has of them, by `performance.now()`. */
+let unconfirmedSince = 0;
+
 /** The next run sends the cart again: another phone may have given up an order of it. */
 export function registerAnew() {
+  unconfirmedSince = performance.now();
   for (const { _id } of orderState.currentUserOrdersList) unconfirmed.add(_id);
 }
 
@@ -60,6 +65,7 @@ async function abandoned(unpaid: readonly Order[]) {
 async function registerNew(sent: readonly Order[]) {
   madeHere.note(sent.map(({ _id }) => _id!));
   const answer = await BackendApis.registerOrders(sent);
+  unconfirmedSince = performance.now();
   const isAccepted = isGiven(answer);
   const stored = (isAccepted && onlyRecords(answer.data)) || [];
   for (const { _id } of sent) unconfirmed.add(_id);
@@ -117,9 +123,11 @@ async function replaceInOrders(registered: readonly Order[]) {
 async function registerCart() {
   // Sent again, an order is new to the backend, which would sell it once more after another phone has paid for it.
   const isSentAgain = orderState.currentUserOrdersList.some(({ _id }) => unconfirmed.has(_id));
-  if (isSentAgain && !(await loadUserOrdersList())) return;
-
   if (isSentAgain) {
+    // Other phones may have bought as well since then.
+    const moment = Math.max(unconfirmedSince, performance.now() - patience.longAnswer);
+    if (!(await loadOrdersSince(moment))) return;
+
     const known = orderState.loadedUserOrdersList.filter(({ status }) => status === 'pre-pay');
     // The backend has given the others up, and nobody will pay for them: sent again, they would wait for that.
     for (const { _id } of [...known, ...(await paidElsewhere())]) unconfirmed.delete(_id);

@@ -2,6 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { Contact } from '../../net/records/Contact';
 import { alert } from '../../platform/dialogs';
+import { addPage } from '../addPage';
 import { appendNew } from '../appendNew';
 import { forThisSession } from '../forThisSession';
 import { type DeviceContact, toContacts } from './toContacts';
@@ -39,17 +40,21 @@ export const uploadGrovioPhoneBookGganbuContacts = uploader(async (contacts) => 
   return answer?.status === 200 ? answer : undefined;
 });
 
-/** Loads more of the contacts who use the service. */
-export async function loadUserContactsInfo(offset: number) {
-  const page = onlyRecords(
-    await forThisSession(BackendApis.getUserContactInfo(offset)),
-    'name',
-    'phoneNumber',
-  );
-  if (page)
-    userState.setUserContactsInfo(appendNew(userState.userContactsInfo, page, ({ name }) => name));
-  return page;
-}
+/** Loads a page of the phone book as the backend keeps it, and gives what was new of it. */
+export const loadUserContactsInfo = (offset: number) =>
+  addPage(offset, {
+    read: () => userState.userContactsInfo,
+    write: userState.setUserContactsInfo,
+    ask: async (start) => {
+      const contacts = await forThisSession(BackendApis.getUserContactInfo(start));
+      // Two people may have the same name, and not every service gives an id.
+      return onlyRecords(contacts, 'name', 'phoneNumber')?.map(({ name, phoneNumber }) => ({
+        _id: `${name} ${phoneNumber}`,
+        name,
+        phoneNumber,
+      }));
+    },
+  });
 
 /** Nobody uses it yet. */
 export async function loadGiftEventContactInfo(offset: number) {

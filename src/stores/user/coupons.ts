@@ -75,9 +75,8 @@ export function takeBackCoupon(couponId: string) {
 export function loadNewCoupon(given?: unknown) {
   const [coupon] = onlyRecords([given as UserCoupon], '_id', 'couponInfo')!.flatMap(withValue);
   if (coupon) keepCoupon(coupon);
-  const known = userState.couponsInfo;
-  const isThere = () =>
-    userState.couponsInfo.some(({ _id }) => !known.some((each) => each._id === _id));
+  const known = new Set(userState.couponsInfo.map(({ _id }) => _id));
+  const isThere = () => userState.couponsInfo.some(({ _id }) => !known.has(_id));
   return coupon ? loadUserCoupons() : askUntil(loadUserCoupons, isThere);
 }
 

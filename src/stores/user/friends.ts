@@ -48,7 +48,8 @@ export async function loadFriendsInfo(): Promise<boolean> {
   if (!friends) return false;
   // Whoever was deleted meanwhile stays away.
   const { friendIds = [] } = userState.userInfo;
-  const present = friends.filter(({ _id }) => friendIds.includes(_id));
+  const ids = new Set(friendIds);
+  const present = friends.filter(({ _id }) => ids.has(_id));
   runInAction(() => {
     userState.setFriendsInfo(appendNew(userState.friendsInfo, present));
     userState.setUserInfo({
@@ -64,8 +65,9 @@ export async function loadFriendsInfo(): Promise<boolean> {
  * friendship, or were friends of somebody else.
  */
 export function keepFriends({ friendIds }: UserInfo) {
-  const ids = [friendIds, userState.userInfo.friendIds].flatMap((list) => onlyTexts(list) ?? []);
-  userState.setFriendsInfo(userState.friendsInfo.filter(({ _id }) => ids.includes(_id)));
+  const lists = [friendIds, userState.userInfo.friendIds];
+  const ids = new Set(lists.flatMap((list) => onlyTexts(list) ?? []));
+  userState.setFriendsInfo(userState.friendsInfo.filter(({ _id }) => ids.has(_id)));
 }
 
 export function deleteUserFriend(id: string) {

@@ -3,6 +3,7 @@ import type { ImageBanner } from '../../net/endpoints/banners';
 import type { Friend, FriendActivity } from '../../net/endpoints/friends';
 import type { LotteryItemResult } from '../../net/endpoints/orders';
 import type { UserQuestion } from '../../net/endpoints/support';
+import type { Contact } from '../../net/records/Contact';
 import type { FeatureToggle } from '../../net/records/FeatureToggle';
 import type { FriendFeed, GeneralFeed } from '../../net/records/Feed';
 import type { LinkParams } from '../../net/records/LinkParams';
@@ -81,7 +82,7 @@ const fields = createStore({
   isLoadingContact: unread(false),
   /** Contacts were uploaded since the last sign-in. */
   uploadedContacts: unread(false),
-  userContactsInfo: ofMember(deeply<{ name: string }[]>([])),
+  userContactsInfo: ofMember(byReference<(Contact & { _id: string })[]>([])),
   giftEventContactInfo: ofMember(deeply<{ receiverName: string }[]>([])),
   friendsInfo: ofMember(byReference<Friend[]>([])),
   potentialFriendIds: ofMember(byReference<string[]>([])),

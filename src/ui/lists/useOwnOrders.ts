@@ -1,6 +1,6 @@
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
-import { askForAll, mayLackUnpaid } from '../../stores/order/orderLists';
+import { areAllKnown, askForAll, mayLackUnpaid } from '../../stores/order/orderLists';
 import { useAnswer } from '../useAnswer';
 import { type PagedList, wholeList } from './PagedList';
 
@@ -16,5 +16,5 @@ const states = { awaited: 'loading', came: 'end', failed: 'failed' } as const;
 export function useOwnOrders(isWanted = (_order: Order) => true): PagedList<HeldOrder> {
   const { state, load } = useAnswer(renew, askForAll);
   const orders = OrderStore.loadedUserOrdersList.filter(isWanted) as HeldOrder[];
-  return { ...wholeList(orders), state: orders.length ? 'end' : states[state], retry: load };
+  return { ...wholeList(orders), state: areAllKnown() ? 'end' : states[state], retry: load };
 }

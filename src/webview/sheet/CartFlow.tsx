@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { Modal, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
+import { ScreenWindow } from '../../ui/ScreenWindow';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
@@ -45,13 +46,7 @@ export function CartFlow({ sheet, onClose, onMessage }: SheetProps) {
   };
 
   return (
-    <Modal
-      animationType="slide"
-      aria-label="장바구니"
-      navigationBarTranslucent
-      onRequestClose={onClose}
-      statusBarTranslucent
-    >
+    <ScreenWindow animationType="slide" aria-label="장바구니" onRequestClose={onClose}>
       <AboveKeyboard style={styles.screen}>
         <View style={[styles.screen, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
           <CloseCircle onPress={onClose} />
@@ -97,7 +92,7 @@ export function CartFlow({ sheet, onClose, onMessage }: SheetProps) {
           </View>
         </View>
       </AboveKeyboard>
-    </Modal>
+    </ScreenWindow>
   );
 }
 

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { WebViewHandle, WebViewMessageEvent } from '../../platform/WebView';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
+import { ScreenWindow } from '../../ui/ScreenWindow';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
 import { type GlobalBottomSheet, GlobalBottomSheetStore } from '../GlobalBottomSheetStore';
@@ -90,12 +91,10 @@ function OutsideShopSearch({ sheet }: SearchProps) {
   };
 
   return (
-    <Modal
+    <ScreenWindow
       animationType={isFrom === 'bottomSheet' ? 'none' : 'slide'}
       aria-label="네이버 쇼핑"
-      navigationBarTranslucent
       onRequestClose={close}
-      statusBarTranslucent
       transparent
     >
       <AboveKeyboard style={[styles.backdrop, isReading && styles.invisible]}>
@@ -136,7 +135,7 @@ function OutsideShopSearch({ sheet }: SearchProps) {
           )}
         </View>
       </AboveKeyboard>
-    </Modal>
+    </ScreenWindow>
   );
 }
 

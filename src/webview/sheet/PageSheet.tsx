@@ -1,9 +1,10 @@
-import { Animated, Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { WebViewMessageEvent } from '../../platform/WebView';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { ScreenWindow } from '../../ui/ScreenWindow';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import type { GlobalBottomSheet } from '../GlobalBottomSheetStore';
@@ -26,13 +27,7 @@ export function PageSheet({ sheet, onClose, onMessage }: SheetProps) {
   const share = bottomSheetHeight > 0 ? bottomSheetHeight / 100 : 0.7;
 
   return (
-    <Modal
-      aria-label="웹페이지"
-      navigationBarTranslucent
-      onRequestClose={onClose}
-      statusBarTranslucent
-      transparent
-    >
+    <ScreenWindow aria-label="웹페이지" onRequestClose={onClose} transparent>
       <Pressable
         accessibilityLabel="닫기"
         onPress={onClose}
@@ -62,7 +57,7 @@ export function PageSheet({ sheet, onClose, onMessage }: SheetProps) {
           />
         </Animated.View>
       </AboveKeyboard>
-    </Modal>
+    </ScreenWindow>
   );
 }
 

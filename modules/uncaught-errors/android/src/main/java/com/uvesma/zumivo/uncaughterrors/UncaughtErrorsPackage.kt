@@ -2,7 +2,9 @@ package com.uvesma.zumivo.uncaughterrors
 
 import android.content.Context
 import android.os.SystemClock
+import androidx.lifecycle.Lifecycle
 import com.facebook.react.ReactActivity
+import com.facebook.react.ReactHost
 import com.facebook.react.bridge.ReactContext
 import com.facebook.react.bridge.ReactMarker
 import com.facebook.react.bridge.ReactMarkerConstants
@@ -40,7 +42,14 @@ class UncaughtErrorsPackage : Package {
 
 private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : ReactNativeHostHandler {
   @Volatile private var firstContentAt: Long? = null
-  @Volatile private var isWindowForgotten = false
+  private lateinit var host: ReactHost
+
+  /** After an error React Native forgets the window, until another script gets it back. */
+  @Volatile private var failed: WeakReference<ReactContext>? = null
+
+  override fun onDidCreateReactHost(context: Context, reactNativeHost: ReactHost) {
+    host = reactNativeHost
+  }
 
   override fun onWillCreateReactInstance(useDeveloperSupport: Boolean) {
     ReactMarker.addListener { name, _, _ ->
@@ -53,20 +62,20 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
   override fun onReactInstanceException(useDeveloperSupport: Boolean, exception: Exception) {
     // While it does, `expo-updates` looks for a better script, and ends the application itself if there is none.
     if (!(canReplaceScript() && isScriptOnTrial())) throw exception
-    isWindowForgotten = true
+    failed = WeakReference(host.currentReactContext)
   }
 
-  /**
-   * React Native forgets the window after an error: the better script would run and draw nowhere. If `expo-updates` was
-   * quick, the script would also have no window for its dialogs.
-   */
+  /** Without its window the better script would run and draw nowhere. */
   override fun onDidCreateReactInstance(useDeveloperSupport: Boolean, reactContext: ReactContext) {
-    if (!isWindowForgotten) return
-    isWindowForgotten = false
-    val window = openWindow() ?: return
-    if (reactContext.currentActivity !== window) reactContext.onHostResume(window)
-    window.reactDelegate?.run {
-      onHostResume()
+    // A busy phone tells of the bad script only after its error: with a window that one would run again.
+    if ((failed ?: return).get() === reactContext) return
+    failed = null
+    val window = openWindow()
+    val isInFront = window?.lifecycle?.currentState == Lifecycle.State.RESUMED
+    // `expo-updates` says that the former window is in front, or none. The script would show its dialogs there.
+    if (!isInFront || reactContext.currentActivity !== window) host.onHostPause()
+    window?.reactDelegate?.run {
+      if (isInFront) onHostResume()
       loadApp()
     }
   }
