@@ -158,6 +158,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
       dim={0.33}
       name="상품은 만족스러우셨나요?"
       onClose={pressClose}
+      hasOwnScroll
       style={styles.card}
       visible={isItsTurn && isCurrentScreenFocused && !UserStore.closeEvaluationModal}
       width="80%"
