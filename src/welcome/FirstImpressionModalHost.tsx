@@ -7,10 +7,10 @@ import { UserStore } from '../stores/UserStore';
 import { ElementListModal, type ModalElement } from '../ui/ElementListModal';
 import { marketingResult } from '../ui/marketingResult';
 import { FirstImpressionModal } from './FirstImpressionModal';
-import { askFirstImpression, type FirstImpression } from './firstImpression';
+import { askFirstImpression } from './firstImpression';
 import { useFoundGreeting, useGreeting } from './useGreeting';
 
-/** It stands in the queue as long as it is its turn, and makes way for what a link opens. */
+/** Tells others what stands over the screens, as long as it is its turn. */
 function useQueue(isItsTurn: boolean, modal: () => QueuedModal) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is queued once
   useEffect(() => {
@@ -65,22 +65,24 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
   }));
 
   const modal = ModalStore.currentModal;
-  if (modal?.modalName === 'FirstImpressionModal')
-    return (
-      <FirstImpressionModal
-        modalConfig={modal as FirstImpression}
-        setShowModal={() => {
-          latestViewer.current = viewer;
-          GreetingStore.close('firstImpression');
-        }}
-      />
-    );
-  if (modal?.modalName === 'CRMModal')
-    return (
-      <ElementListModal
-        elementInfo={modal.elementInfo as ModalElement[]}
-        setShowModal={() => GreetingStore.close('consentResult')}
-      />
-    );
-  return null;
+  return (
+    <>
+      {picture.found && (
+        <FirstImpressionModal
+          modalConfig={picture.found}
+          setShowModal={() => {
+            latestViewer.current = viewer;
+            GreetingStore.close('firstImpression');
+          }}
+          visible={picture.isShown}
+        />
+      )}
+      {modal?.modalName === 'CRMModal' && (
+        <ElementListModal
+          elementInfo={modal.elementInfo as ModalElement[]}
+          setShowModal={() => GreetingStore.close('consentResult')}
+        />
+      )}
+    </>
+  );
 });
