@@ -16,6 +16,8 @@ test('a buyer moves to another phone number, asks a seller with photos, reads th
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
   await expect(page.getByText('다시도전')).toBeVisible();
+  // As on phones: else nobody sees here what runs off their screens.
+  await expect(page.getByText('다시도전')).toHaveCSS('flex-shrink', '0');
   const tooLong = await page.evaluate(() =>
     [...document.querySelectorAll('div')]
       .filter((text) => getComputedStyle(text).textOverflow === 'ellipsis')

@@ -40,14 +40,18 @@ test('who asks to be a friend is taken or refused where friends are listed, and 
   );
   for (const asking of [boram, seojun])
     await backend.act('friend', { from: asking.phoneNumber, to: phoneNumber });
+  const longestName = '김수한무거북이와두루미삼천갑자동방삭이야';
+  await backend.act('user', { phoneNumber: boram.phoneNumber, userName: longestName });
 
   await page.goto(startedBy('zumivo://appLink?shareType=friendActivity'));
-  await page.getByRole('button', { name: '이보람님의 친구 요청 수락' }).click();
+  const accept = page.getByRole('button', { name: `${longestName}님의 친구 요청 수락` });
+  await expect(accept).toBeInViewport({ ratio: 1 });
+  await accept.click();
   await page.getByRole('button', { name: '박서준님의 친구 요청 삭제' }).click();
   await expect(page.getByText('현재 친구 요청이 없어요.')).toBeVisible();
   await expect(page.getByText('박서준')).toHaveCount(0);
   // Among the new friends, and among all.
-  await expect(page.getByText('이보람')).toHaveCount(2);
+  await expect(page.getByText(longestName)).toHaveCount(2);
   await backend.heard('/users/friend-requests');
 
   await page.goto(startedBy('zumivo://appLink?screen=SearchFriendsScreen'));

@@ -109,6 +109,33 @@ test('a buyer who returns from a product finds the list where it was', async ({
   expect(await asked(backend, firstPage)).toHaveLength(1);
 });
 
+test('who folds the phone goes on with the same products', async ({ page, backend }) => {
+  await openShop(page);
+  const folded = page.viewportSize()!;
+  await page.setViewportSize({ width: 690, height: 830 });
+  await scrollPages(page, backend, 2);
+  // Nobody folds a phone before the list has come to rest.
+  await page.waitForTimeout(500);
+  // Just below the tabs.
+  const top = await page.evaluate(() => {
+    const [x, y] = [150, 100];
+    const isThere = (card: Element) => {
+      const box = card.getBoundingClientRect();
+      return box.left < x && x < box.right && box.top < y && y < box.bottom;
+    };
+    return [...document.querySelectorAll('[data-testid="product-card"]')].find(isThere)
+      ?.textContent;
+  });
+  await page.setViewportSize(folded);
+  const same = cards(page).filter({ hasText: top! });
+  await expect(async () => {
+    const { y, width, height } = (await same.boundingBox())!;
+    expect(width).toBeLessThan(200);
+    expect(y).toBeLessThan(100);
+    expect(y + height).toBeGreaterThan(90);
+  }).toPass({ timeout: 5000 });
+});
+
 test('what the buyer sees is recorded once, from the first screen on', async ({
   page,
   backend,

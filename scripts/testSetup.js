@@ -11,6 +11,12 @@ jest.mock('../src/stores/createStore', () => {
   };
 });
 
+// Screens hand functions to each other: nobody keeps where the buyer is, so they need not survive as text.
+const { warn } = console;
+console.warn = (text, ...more) => {
+  if (!/^Non-serializable values were found in the navigation/.test(text)) warn(text, ...more);
+};
+
 const mockCaches = [];
 jest.mock('../src/stores/queryClient', () => {
   const actual = jest.requireActual('../src/stores/queryClient');

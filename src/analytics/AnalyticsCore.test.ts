@@ -91,16 +91,21 @@ test('neither a log nor the report of its failure holds the session token', asyn
   const payload = {
     eventPageMapping: { redirectUrl: 'http://localhost/event/?token=secret%2B1&a=1' },
     seen: ['secret+1', 3],
+    // The page was opened before somebody signed in.
+    from: 'http://localhost/event/?a=1&token=former#top',
   };
-  await core.logEvent({ type: 'pageview', payload }, { route });
+  const ofPage = { ...route, key: 'http://localhost/event/?token=secret%2B1' };
+  await core.logEvent({ type: 'pageview', payload }, { route: ofPage });
 
   const [request] = await logs(1);
   expect(request.headers['x-access-token']).toBe('secret+1');
   const expected = {
     eventPageMapping: { redirectUrl: 'http://localhost/event/?token=&a=1' },
     seen: ['', 3],
+    from: 'http://localhost/event/?a=1&token=#top',
   };
   expect(request.body.eventProperties).toEqual(expected);
+  expect(request.body.screenId).toBe('http://localhost/event/?token=');
   expect(reportFailure).toHaveBeenCalledWith(expect.any(Error), { eventType: 'pageview' });
   AuthStore.setToken('');
 });

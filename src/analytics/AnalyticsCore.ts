@@ -110,7 +110,8 @@ export class AnalyticsCore {
     { key, name, params }: AnalyticsRoute,
   ): Promise<CommonLogRequest> {
     const [deviceInfo, sessionId] = await Promise.all([this.getDeviceInfo(), this.getSessionId()]);
-    return {
+    // Pages name their screens themselves, some by their address.
+    return withoutToken({
       ...deviceInfo,
       screenName: name,
       previousScreenName: params?.previous_screen_name,
@@ -121,9 +122,9 @@ export class AnalyticsCore {
       clientEventTime: Date.now(),
       eventId: newId(),
       eventType: type,
-      eventProperties: withoutToken(payload),
+      eventProperties: payload,
       userProperties: this.userProperties,
       serviceName,
-    };
+    });
   }
 }

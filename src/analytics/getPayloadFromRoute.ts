@@ -10,32 +10,35 @@ export const productPages = ['ProductDetailScreen', 'MainStackDItemScreen'];
 
 /**
  * Who somebody is, how to reach them, who their friends are, and keys that let others in. The log may know none of it,
- * however deep it stands in a parameter: whoever hands a screen more of the kind adds it here.
+ * however deep it stands in a parameter. Links, pages and orders have names of their own for these, so that a part of the
+ * name is enough: whoever hands a screen more of the kind adds it here.
  */
-const untold = new Set([
-  'userName',
-  'userId',
-  'phoneNumber',
-  'contactNumber',
-  'email',
-  'address',
-  'checkInAlarmConsent',
-  'checkInAlarmTime',
-  'userPurchaseFrequencyType',
-  'friendId',
-  'invitorId',
-  'zumivoInvitorId',
-  'wateringInvitorId',
-  'lastVisitedGganbuId',
-  'checkInInvitorName',
-  'token',
-  'userToken',
-  'grovioKey',
-  'groviokey',
-  // These say nothing of anybody, but the one is told beside the parameters, and the other lists all products of a seller.
-  'previous_screen_name',
-  'sellerItemStats',
-]);
+const untold = new RegExp(
+  [
+    'user_?(name|id)$',
+    'nickname',
+    'birth',
+    'phone',
+    'contact',
+    'e-?mail',
+    'address(info)?$',
+    'recipient',
+    'receiver',
+    'friend',
+    'gganbu',
+    'invit',
+    'teamDealInfo',
+    'token',
+    'password',
+    'grovioKey',
+    'checkInAlarm',
+    'userPurchaseFrequencyType',
+    // These say nothing of anybody, but the one is told beside the parameters, and the other lists all products of a seller.
+    'previous_screen_name',
+    'sellerItemStats',
+  ].join('|'),
+  'i',
+);
 
 /**
  * Most records that screens hand each other are orders, addresses and reviews. These tell of the shop alone, and are short:
@@ -64,25 +67,50 @@ const recordsOfShop = new Set([
   'smallCategories',
 ]);
 
-const isWord = (value: unknown) => value === null || typeof value !== 'object';
+const isWord = (value: unknown) =>
+  value === null || typeof value !== 'object' || value instanceof Date;
 const isOfShop = ([name, value]: [string, unknown]) =>
   isWord(value) || (Array.isArray(value) && value.every(isWord)) || recordsOfShop.has(name);
 
+const isAddress = /^\s*([a-z][\w+.-]*:\/)?\//i;
+/** What stands behind an address that is encoded, or has no beginning. A title may ask something. */
+const behindAddress = /([?#]|%3F|%23)[^\s?#=]*?(=|%3D).*/is;
+const personal = [
+  // A mobile number
+  /(\b0|\+82[- ]?)1\d[- ]?\d{3,4}[- ]?\d{4}\b/,
+  // A mail address
+  /(^|\s)[^\s/@]+@[^\s/@]+\.[a-z]+(\s|$)/i,
+  // A record, which may hold anything
+  /^\s*[[{]+"/,
+];
+const longestText = 2000;
+
 /** Behind an address stand sessions, and what somebody has typed. */
-const isAddress = (value: unknown): value is string =>
-  typeof value === 'string' && /^([a-z][\w+.-]*:\/)?\//i.test(value);
+function tellText(given: string) {
+  const text = given.slice(0, longestText);
+  if (personal.some((pattern) => pattern.test(text))) return undefined;
+  return isAddress.test(text) ? text.split(/[?#]/)[0] : text.replace(behindAddress, '');
+}
+
+function tell(params: object): Record<string, unknown> {
+  try {
+    const text = JSON.stringify(params, (name, value) => {
+      if (untold.test(name)) return undefined;
+      return typeof value === 'string' ? tellText(value) : value;
+    });
+    return JSON.parse(text);
+  } catch {
+    // Nobody can write it down. The screen was seen all the same.
+    return {};
+  }
+}
 
 /** What a page view tells of a screen: where the user came from and what is shown there. */
 export function getPayloadFromRoute({ name, params = {} }: ScreenRoute): Record<string, unknown> {
   const isProduct = productPages.includes(name);
   const { itemInfo, ...more } = params as { itemInfo?: PressedProduct | null };
   const told = Object.entries(isProduct ? more : params).filter(isOfShop);
-  const payload = JSON.parse(
-    JSON.stringify(Object.fromEntries(told), (key, value) => {
-      if (untold.has(key)) return undefined;
-      return isAddress(value) ? value.split(/[?#]/)[0] : value;
-    }),
-  );
+  const payload = tell(Object.fromEntries(told));
   if (!isProduct) return payload;
 
   const { itemId, recoMeta, newRecoMeta } = itemInfo ?? {};

@@ -44,6 +44,8 @@ test('a return from the background is a page view of the screen in front', () =>
 test('a page view tells all that its screen was given, but nothing of the person', () => {
   const { goTo, logEvent } = start();
   const order = { _id: 'order', addressInfo: { address: '서울' } };
+  const endless: Record<string, unknown> = {};
+  endless.itself = endless;
   const shown = { adId: '7', itemIds: ['A'], timer: 3, journeyBlock: null, data: { reward: 'g' } };
   const rows: [screen: string, given: object, told: object][] = [
     ['GrovioAdPurchaseScreen', { ...shown, previous_screen_name: 'GrovioMain' }, shown],
@@ -76,6 +78,35 @@ test('a page view tells all that its screen was given, but nothing of the person
       { itemInfo: { itemId: 'A', invitorId: 'neighbour', groviokey: 'key' } },
       { itemInfo: { itemId: 'A' } },
     ],
+    [
+      'WriteReviewScreen',
+      {
+        _id: 'order',
+        itemInfo: { itemId: 'A', teamDealInfo: { addressInfo: { frontDoorPassword: '1234' } } },
+      },
+      { _id: 'order', itemInfo: { itemId: 'A' } },
+    ],
+    [
+      'Drama',
+      {
+        shareType: 'drama',
+        zumivoUserId: 'neighbour',
+        targetUserId: 'neighbour',
+        to: '010-1234-5678',
+        from: 'jumi@mail.example',
+        prop: '{"userName":"김주미"}',
+        next: 'deals?code=c',
+        after: encodeURIComponent('https://a.example/?code=c'),
+        since: new Date(0),
+      },
+      {
+        shareType: 'drama',
+        next: 'deals',
+        after: encodeURIComponent('https://a.example/'),
+        since: '1970-01-01T00:00:00.000Z',
+      },
+    ],
+    ['WebScreen', { params: endless }, {}],
   ];
   for (const [screen, given] of rows) goTo(`${screen}-1`, given);
   expect(logEvent.mock.calls.map(([{ payload }]) => payload)).toEqual(

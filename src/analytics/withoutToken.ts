@@ -1,15 +1,20 @@
 import { AuthStore } from '../stores/AuthStore';
 
+/** A covered page may report after a sign-in, and still stand at the address with the session before. */
+const sessionInAddress = /([?&](user)?token=)[^&#\s"]*/gi;
+
 /**
- * Pages are opened with the session token in their address, and their addresses end up among the properties of events.
+ * Pages are opened with the session token in their address, and their addresses end up in what is logged.
  * A log must not let its readers in.
  */
-export function withoutToken<Properties>(properties: Properties): Properties {
+export function withoutToken<Properties extends object>(properties: Properties): Properties {
   const { token } = AuthStore;
-  if (!token || properties === undefined) return properties;
+  const present = token ? [token, encodeURIComponent(token)] : [];
   return JSON.parse(JSON.stringify(properties), (_name, value) =>
     typeof value === 'string'
-      ? value.replaceAll(token, '').replaceAll(encodeURIComponent(token), '')
+      ? present
+          .reduce((text, each) => text.replaceAll(each, ''), value)
+          .replace(sessionInAddress, '$1')
       : value,
   );
 }

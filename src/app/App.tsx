@@ -2,7 +2,6 @@ import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { StatusBar } from 'react-native';
-import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { AnalyticsCore } from '../analytics/AnalyticsCore';
 import { AppAnalyticsProvider } from '../analytics/AppAnalyticsProvider';
 import { AppSessionCore } from '../analytics/AppSessionCore';
@@ -14,6 +13,7 @@ import { RelayProvider } from '../net/RelayProvider';
 import { useBackKey } from '../platform/backKey';
 import { startPush } from '../platform/push';
 import { writeCrashLog } from '../platform/screenAnalytics';
+import { WindowProvider } from '../platform/WindowProvider';
 import { queryClient } from '../stores/queryClient';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
@@ -55,7 +55,7 @@ export function App() {
   }, []);
 
   return (
-    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+    <WindowProvider>
       <ErrorBoundary
         fallback={(_error, resetError) => <GlobalErrorFallback resetError={resetError} />}
       >
@@ -87,6 +87,6 @@ export function App() {
           </QueryClientProvider>
         </RelayProvider>
       </ErrorBoundary>
-    </SafeAreaProvider>
+    </WindowProvider>
   );
 }

@@ -189,15 +189,24 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
     { enteringComponent: 'door' },
   ],
   [
-    'that is a treasure, for which no coupon is taken',
+    'that is a treasure, at the price with which checkout begins',
     <ProductGridCard
       {...inList}
       item={{ ...product, characteristicItem: { isTreasureHuntItem: true } }}
       pageParams={() => ({ payload: { hasBySellerSpecialCoupon: true } })}
       type="door"
     />,
-    ['25%', '15,000원', '20,000원'],
+    ['30%', '14,000원', '20,000원', '쿠폰'],
     { enteringComponent: 'door' },
+  ],
+  [
+    'that is a treasure, of what the buyer has looked at',
+    <ItemOfUserComponent
+      {...inList}
+      item={{ ...product, characteristicItem: { isTreasureHuntItem: true } }}
+    />,
+    ['30%', '14,000원'],
+    { enteringComponent: 'ItemOfUserScreen' },
   ],
   [
     'among the best',

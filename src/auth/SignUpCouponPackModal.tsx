@@ -21,14 +21,17 @@ interface Props {
   origin: string;
 }
 
+/** Of an unfolded phone it would take the whole height. */
+const largestWidth = 440;
+
 const dismiss = () => UserStore.setShowSignUpModal(false);
 
 /** Promises a guest the coupons of new members and leads to the sign-in. */
 export function SignUpCouponPackModal({ showModal, origin }: Props) {
   const navigation = useAppNavigation();
   const window = useZumivoWindowDimensions();
-  const { width } = useSizeAboveButton(window.width, window.width);
-  const size = width * 0.6;
+  const width = Math.min(window.width, largestWidth);
+  const { height: size } = useSizeAboveButton(width * 0.6, width * 0.6);
   const signIn = (params?: { origin: string }) => {
     dismiss();
     navigation.navigate('MainBMyInfoScreen', params);
@@ -45,7 +48,7 @@ export function SignUpCouponPackModal({ showModal, origin }: Props) {
       {(close) => (
         <>
           <CrossButton onPress={() => close()} size={28} style={styles.close} />
-          <View style={[styles.card, { minHeight: width }]}>
+          <View style={[styles.card, { minHeight: size / 0.6 }]}>
             <Touchable
               accessibilityLabel="신규회원 쿠폰팩 받기"
               onPress={() => signIn(origin ? { origin } : undefined)}

@@ -4,6 +4,7 @@ import { CategoryRename } from '../text/CategoryRename';
 import { ColorPalette } from '../ui/ColorPalette';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 export interface SelectableCategory {
   _id: string | number;
@@ -39,6 +40,7 @@ export function CategorySelectTab<Category extends SelectableCategory>({
   renderItem = (tab) => <PlainTab {...tab} />,
   style,
 }: Props<Category>) {
+  const { width } = useZumivoWindowDimensions();
   const row = useRef<ScrollView>(null);
   const places = useRef<Record<string, number>>({});
   const selectedId = String(selectedCategoryId);
@@ -46,8 +48,8 @@ export function CategorySelectTab<Category extends SelectableCategory>({
     const place = places.current[id];
     if (place !== undefined) row.current?.scrollTo({ x: Math.max(0, place - margin), animated });
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the row moves only when another category is chosen
-  useEffect(() => show(selectedId, true), [selectedId]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the row moves only when another category is chosen, or a phone folded
+  useEffect(() => show(selectedId, true), [selectedId, width]);
   return (
     <ScrollView
       accessibilityRole="tablist"

@@ -77,6 +77,8 @@ beforeEach(() => {
   environment = new Environment({
     network: Network.create(() => ({ errors: [] })),
     store: new Store(new RecordSource()),
+    // Each card names only what its test is about.
+    treatMissingFieldsAsNull: true,
   });
 });
 const inShop = ({ children }: PropsWithChildren) => (

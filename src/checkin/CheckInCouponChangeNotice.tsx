@@ -50,6 +50,7 @@ export const CheckInCouponChangeNoticeModal = ({ showModal, setShowModal }: Noti
     dim={0.33}
     name="뮤렌 쿠폰 금액 변경 안내"
     onClose={() => setShowModal(false)}
+    hasOwnScroll
     style={styles.notice}
     visible={showModal}
     width={290}

@@ -26,7 +26,14 @@ export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessM
 }: Props) {
   const navigation = useAppNavigation();
   return (
-    <CenterCard dim={0.33} name={topText} style={styles.sheet} visible={showModal} width={280}>
+    <CenterCard
+      dim={0.33}
+      name={topText}
+      hasOwnScroll
+      style={styles.sheet}
+      visible={showModal}
+      width={280}
+    >
       {(close) => (
         <>
           <PartingFigures

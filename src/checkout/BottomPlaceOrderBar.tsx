@@ -4,13 +4,14 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
-import { leaveBreadcrumb, reportFailure } from '../platform/crashReporter';
+import { reportFailure } from '../platform/crashReporter';
 import { afterDialogs } from '../platform/dialogQueue';
 import { alert } from '../platform/dialogs';
 import { getABV3TestGroup } from '../stores/experiments/getABV3TestGroup';
 import { OrderStore } from '../stores/OrderStore';
 import { amountToPay } from '../stores/order/amountToPay';
 import { kakaoPayDiscount } from '../stores/order/kakaoPayPromotion';
+import { noteOrder } from '../stores/order/noteOrder';
 import { UserStore } from '../stores/UserStore';
 import { toastFailure } from '../stores/user/toast';
 import { withCommas } from '../text/withCommas';
@@ -53,13 +54,8 @@ function useRegisteredCart(setIsLoading: Props['setIsLoading']) {
       try {
         await OrderStore.registerOrders();
       } catch (error) {
-        const { addressInfo, ...entry } =
-          OrderStore.currentUserOrdersList[OrderStore.currentItemIndex] ?? {};
-        leaveBreadcrumb({
-          totalOrderCount: length,
-          order: JSON.stringify(entry),
-          componentName: 'BottomPlaceOrderBar',
-        });
+        const entry = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
+        noteOrder('BottomPlaceOrderBar', entry);
         reportFailure(error);
         toastFailure();
         closeScreen();

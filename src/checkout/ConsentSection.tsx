@@ -13,8 +13,12 @@ const documentAround = (html: string) => `<!doctype html>
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <style>body { margin: 0; font: 13px/1.5 sans-serif; color: ${ColorPalette.gray60}; overflow-wrap: anywhere }</style>
 ${html}`;
-const tellHeight =
-  'window.ReactNativeWebView.postMessage(String(document.documentElement.scrollHeight)); true;';
+/** Once it is there, and whenever the phone is folded or turned. */
+const tellHeight = `(() => {
+  const tell = () => window.ReactNativeWebView.postMessage(String(document.documentElement.offsetHeight));
+  addEventListener('resize', tell);
+  tell();
+})(); true;`;
 
 /** Whom the buyer's data are given to. Without that answer it is left out. */
 export function ConsentSection({ sellerId }: { sellerId: string }) {

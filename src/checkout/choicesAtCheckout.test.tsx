@@ -183,14 +183,15 @@ test.each([
 
 test('who was promised a team gets the one of the shop that still has room', async () => {
   const team = (_id: string, isCompleted: boolean, teamDealType = 'zumivoBot') => ({
+    id: _id,
     _id,
     isCompleted,
     teamDealType,
   });
   const teamDeals = [team('old', false), team('full', true), team('people', false, 'user')];
   const data = {
-    teamDeal: { _id: 'old', teamDealType: 'zumivoBot' },
-    product: { _id: 'apple', teamDeals: [...teamDeals, team('open', false)] },
+    teamDeal: { id: 'old', teamDealType: 'zumivoBot' },
+    product: { id: 'apple', teamDeals: [...teamDeals, team('open', false)] },
   };
   await backend.local('rules', { path: '/bff/graphql', body: { data } });
   const entry = { teamDealId: 'old', itemInfo: { itemId: 'apple' } } as Order;

@@ -88,6 +88,8 @@ export function HomeTabBar({ state, jumpTo, tabs }: MaterialTopTabBarProps & { t
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: another tab was opened
   useEffect(() => centre(true), [openKey]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the phone was folded or turned
+  useEffect(() => centre(false), [width]);
 
   return (
     <View style={styles.bar}>

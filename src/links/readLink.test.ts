@@ -30,8 +30,15 @@ test.each([
   });
 });
 
-test('a value that nobody has encoded stands for itself', () => {
-  expect(readLink('zumivo://appLink/?title=50% 할인')?.pairs).toEqual({ title: '50% 할인' });
+test.each([
+  ['that nobody has encoded', '50% 할인', '50% 할인'],
+  ['of which a part is encoded', '%EC%82%AC%EA%B3%BC 50% 할인', '사과 50% 할인'],
+  ['whose end is cut off', '50%25 %ED%95%A0 %EC%9D', '50% 할 %EC%9D'],
+])('a value %s says what can be read', (_which, written, title) => {
+  expect(readLink(`zumivo://appLink/?title=${written}`)).toEqual({
+    text: `zumivo://appLink/?title=${title}`,
+    pairs: { title },
+  });
 });
 
 test.each([

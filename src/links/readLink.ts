@@ -14,14 +14,15 @@ export interface ReadLink {
   pairs: LinkParams;
 }
 
-/** A "%" that begins no code stands for itself. */
-export function decode(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-}
+/** A "%" that begins no code stands for itself, and so do codes whose end is cut off. */
+export const decode = (text: string): string =>
+  text.replace(/(%[\da-f]{2})+/gi, (codes) => {
+    try {
+      return decodeURIComponent(codes);
+    } catch {
+      return codes;
+    }
+  });
 
 /**
  * What a link says. Each value is decoded on its own, so that it may hold any character; a link that was encoded as a

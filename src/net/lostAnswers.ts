@@ -223,6 +223,20 @@ export function createChange<Asked, Result>({
   };
 }
 
+/**
+ * Whoever leaves the page, comes back and asks for the same before the answer gets that answer too. What `work` does with it
+ * happens once.
+ */
+export function joined<Asked, Result>(work: (asked: Asked) => Promise<Result>) {
+  const running = new Map<string, Promise<Result>>();
+  return (asked: Asked): Promise<Result> => {
+    const text = JSON.stringify(asked);
+    const run = running.get(text) ?? work(asked).finally(() => running.delete(text));
+    running.set(text, run);
+    return run;
+  };
+}
+
 /** The buyer's own second try comes soon. Later the same words are a new wish. */
 const retriedForMs = 60 * 60_000;
 const unanswered = new Map<string, { id: RequestId; sentAt: number }>();

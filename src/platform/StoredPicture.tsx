@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import type { ImageStyle, StyleProp } from 'react-native';
 import { overHttps } from './overHttps';
+import { pictureKey } from './pictureKey';
 import { useLostPicture } from './useLostPicture';
 
 interface Props {
@@ -24,7 +25,7 @@ export function StoredPicture({ uri, style, fit = 'cover', alt }: Props) {
       cachePolicy="memory-disk"
       contentFit={isMissing ? 'contain' : fit}
       onError={onError}
-      recyclingKey={uri}
+      recyclingKey={uri && pictureKey(uri)}
       source={isMissing ? require('../../assets/images/Icons/MissingPicture.png') : overHttps(uri)}
       style={[isMissing && { backgroundColor: '#F0F2F5' }, style as object]}
       transition={120}

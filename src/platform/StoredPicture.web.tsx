@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { pictureKey } from './pictureKey';
 import type * as Android from './StoredPicture';
 import { useLostPicture } from './useLostPicture';
 
@@ -12,7 +13,7 @@ export const StoredPicture: typeof Android.StoredPicture = ({ uri, style, fit = 
         alt={alt ?? ''}
         decoding="async"
         draggable={false}
-        key={uri}
+        key={uri && pictureKey(uri)}
         onError={onError}
         src={isMissing ? '/assets/assets/images/Icons/MissingPicture.png' : uri}
         style={{ width: '100%', height: '100%', objectFit: isMissing ? 'contain' : fit }}

@@ -37,7 +37,7 @@ function ProductDetailMainImagesSkeleton() {
   return (
     <ProductDetailMainImagesLayout totalCount={1}>
       <View style={[size, styles.slide]}>
-        <Skeleton aspectRatio={1} width={size.width} />
+        <Skeleton aspectRatio={1} width={size.height} />
       </View>
     </ProductDetailMainImagesLayout>
   );
@@ -46,6 +46,6 @@ function ProductDetailMainImagesSkeleton() {
 const Block = ({ height }: { height: number }) => <View style={[styles.block, { height }]} />;
 
 const styles = StyleSheet.create({
-  slide: { justifyContent: 'center', overflow: 'hidden' },
+  slide: { alignItems: 'center' },
   block: { backgroundColor: '#f0f0f0' },
 });

@@ -9,7 +9,8 @@ addEventListener('click', (event) => event.target.closest('a, area') && event.pr
 // A link in a frame or in a shadow tree is none to the page around it. Only newer web views tell where it leads.
 window.navigation?.addEventListener('navigate', (event) => event.preventDefault());
 const tellHeight = () => setTimeout(() => window.ReactNativeWebView?.postMessage(
-  String(Math.max(document.body.scrollHeight, document.documentElement.scrollHeight))), 500);
+  String(Math.max(document.body.scrollHeight, document.documentElement.offsetHeight))), 500);
+addEventListener('resize', tellHeight);
 addEventListener('load', () => {
   const { body, documentElement } = document;
   ${isExtended ? '' : "for (const image of document.images) image.style.pointerEvents = 'none';"}

@@ -92,5 +92,5 @@ const styles = StyleSheet.create({
   header: { gap: 12, padding: 16 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   count: { flexGrow: 1, alignItems: 'center', gap: 4 },
-  name: { maxWidth: '50%' },
+  name: { flexShrink: 1, maxWidth: '50%' },
 });

@@ -43,6 +43,7 @@ export const ProductQuestionScreenQuestionItem = observer(
           <TextAtom
             color={ColorPalette.gray60}
             fontSize={12}
+            style={styles.author}
             text={`${createdBy?.name ?? ''} || ${inKorea(createdAt).format('YYYY. MM. DD')}`}
           />
           {isMine && (
@@ -69,5 +70,6 @@ const styles = StyleSheet.create({
     borderColor: ColorPalette.line,
     backgroundColor: ColorPalette.white,
   },
-  about: { flexDirection: 'row', justifyContent: 'space-between' },
+  about: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 },
+  author: { flexShrink: 1 },
 });

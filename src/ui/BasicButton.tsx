@@ -301,6 +301,7 @@ export function BasicButton(props: BasicButtonProps) {
         color={typeof look.color === 'string' ? look.color : look.color(button)}
         fontSize={fontSize}
         fontWeight={fontWeight}
+        style={{ textAlign: 'center' }}
         text={text}
       />
     </Touchable>

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import {
   Animated,
   type DimensionValue,
+  ScrollView,
   type StyleProp,
   StyleSheet,
   type ViewStyle,
@@ -17,6 +18,8 @@ interface Props extends ModalLayerProps {
   closeButton?: boolean;
   /** Without the white ground, for a card with something above it. */
   isBare?: boolean;
+  /** It has a scroller of its own, below which the buttons stay in sight. Other cards scroll as a whole. */
+  hasOwnScroll?: boolean;
   /** Over the card's own look. */
   style?: StyleProp<ViewStyle>;
   children: ReactNode | ((close: CloseLayer) => ReactNode);
@@ -27,27 +30,43 @@ export function CenterCard({
   width = 320,
   closeButton = false,
   isBare = false,
+  hasOwnScroll = false,
   style,
   children,
   ...layerProps
 }: Props) {
   const { top, bottom } = useSafeAreaInsets();
+  const { borderRadius = isBare ? 0 : 20, ...inner } = StyleSheet.flatten(style) ?? {};
   return (
     <ModalLayer {...layerProps} style={styles.place}>
-      {({ progress, close }) => (
-        <Animated.View
-          style={[
-            styles.room,
-            !isBare && styles.card,
-            { width, marginTop: top + 16, marginBottom: bottom + 16 },
-            style,
-            { opacity: progress },
-          ]}
-        >
-          {closeButton && <CrossButton onPress={() => close()} style={styles.close} />}
-          {typeof children === 'function' ? children(close) : children}
-        </Animated.View>
-      )}
+      {({ progress, close }) => {
+        const content = typeof children === 'function' ? children(close) : children;
+        return (
+          <Animated.View
+            style={[
+              styles.room,
+              !isBare && styles.card,
+              { width, marginTop: top + 16, marginBottom: bottom + 16 },
+              { borderRadius },
+              hasOwnScroll && inner,
+              { opacity: progress },
+            ]}
+          >
+            {closeButton && <CrossButton onPress={() => close()} style={styles.close} />}
+            {hasOwnScroll ? (
+              content
+            ) : (
+              <ScrollView
+                contentContainerStyle={inner}
+                keyboardShouldPersistTaps="handled"
+                style={styles.scroller}
+              >
+                {content}
+              </ScrollView>
+            )}
+          </Animated.View>
+        );
+      }}
     </ModalLayer>
   );
 }
@@ -58,9 +77,9 @@ const styles = StyleSheet.create({
   card: {
     // Some lie over a bright screen.
     boxShadow: '0px 4px 24px rgba(0, 0, 0, 0.2)',
-    borderRadius: 20,
     overflow: 'hidden',
     backgroundColor: ColorPalette.white,
   },
+  scroller: { flexGrow: 0, flexShrink: 1 },
   close: { position: 'absolute', top: 2, right: 2, zIndex: 1 },
 });

@@ -21,16 +21,14 @@ export function CheckBoxFullButton({ checked = false, text, onPress, height = 40
         aria-checked={checked}
         activeOpacity={0.8}
         onPress={onPress}
-        style={[styles.frame, checked && styles.checked, { height }]}
+        style={[styles.frame, checked && styles.checked, { minHeight: height }]}
       >
-        {checked && (
-          <ImageManager
-            size={16}
-            source="CheckSmall"
-            style={[styles.mark, { top: (height - 16) / 2 }]}
-          />
+        {checked && <ImageManager size={16} source="CheckSmall" style={styles.mark} />}
+        {checked ? (
+          <RedText style={styles.text} text={text} />
+        ) : (
+          <BlackText style={styles.text} text={text} />
         )}
-        {checked ? <RedText text={text} /> : <BlackText text={text} />}
       </Touchable>
     </View>
   );
@@ -43,6 +41,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
+    // Keeps the text off the mark.
+    paddingHorizontal: 36,
+    paddingVertical: 4,
     borderWidth: 0.5,
     borderRadius: 4,
     borderColor: ColorPalette.border,
@@ -50,4 +51,5 @@ const styles = StyleSheet.create({
   },
   checked: { borderWidth: 1, borderColor: ColorPalette.red },
   mark: { position: 'absolute', left: 12 },
+  text: { flexShrink: 1, textAlign: 'center' },
 });

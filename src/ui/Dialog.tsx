@@ -33,6 +33,7 @@ export function Dialog({ title, message, children, buttons, ...layerProps }: Pro
     <CenterCard
       {...layerProps}
       name={[title, message].filter(Boolean).join('. ')}
+      hasOwnScroll
       style={styles.card}
     >
       {(close) => (

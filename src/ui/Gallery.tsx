@@ -3,8 +3,8 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { type ReactNode, useEffect, useState } from 'react';
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { hideLaunchImage } from '../platform/launchImage';
+import { WindowProvider } from '../platform/WindowProvider';
 import { queryClient } from '../stores/queryClient';
 import { showToast } from '../stores/user/toast';
 import { Avatar } from './Avatar';
@@ -380,7 +380,7 @@ const Stack = createNativeStackNavigator();
 export function Gallery() {
   useEffect(hideLaunchImage, []);
   return (
-    <SafeAreaProvider>
+    <WindowProvider>
       <QueryClientProvider client={queryClient}>
         <NavigationContainer documentTitle={{ enabled: false }}>
           <Stack.Navigator screenOptions={{ headerShown: false }}>
@@ -389,7 +389,7 @@ export function Gallery() {
           <ToastHost />
         </NavigationContainer>
       </QueryClientProvider>
-    </SafeAreaProvider>
+    </WindowProvider>
   );
 }
 

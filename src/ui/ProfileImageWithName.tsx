@@ -91,7 +91,7 @@ export function ProfileImageWithName(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
+  row: { flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
   column: { alignItems: 'center', maxWidth: '100%' },
   big: { paddingTop: 24, paddingHorizontal: 24 },
   picture: { borderWidth: 0.5, borderColor: ColorPalette.line },

@@ -1,10 +1,4 @@
-import {
-  type ColorValue,
-  type StyleProp,
-  StyleSheet,
-  type TextProps,
-  type TextStyle,
-} from 'react-native';
+import type { ColorValue, StyleProp, TextProps, TextStyle } from 'react-native';
 import { Text } from './Text';
 
 export interface TextAtomProps {
@@ -37,16 +31,9 @@ export function TextAtom({
   return (
     <Text
       {...passedOn}
-      style={[
-        styles.text,
-        style,
-        { fontSize, includeFontPadding: false, color, fontWeight, lineHeight },
-      ]}
+      style={[style, { fontSize, includeFontPadding: false, color, fontWeight, lineHeight }]}
     >
       {text}
     </Text>
   );
 }
-
-// One long word would else stand out of a centred column at both ends.
-const styles = StyleSheet.create({ text: { maxWidth: '100%' } });

@@ -1,4 +1,5 @@
 import { AppConfig } from '../config/AppConfig';
+import { pictureKey } from '../platform/pictureKey';
 import { UserStore } from '../stores/UserStore';
 import { resize } from './resize';
 
@@ -67,4 +68,11 @@ test.each([
   const edits = { ...cover(360), ...format };
   const request = requestOf(resize(`${host}/pictures/b.png`, 360));
   expect(JSON.parse(request)).toEqual({ bucketName, key: 'b.png', edits });
+});
+
+test('a picture is known as the same at another size, and another one is not', () => {
+  const keyOf = (file: string, width?: number) =>
+    pictureKey(resize(`${host}/pictures/${file}`, width));
+  expect(keyOf('%EC%8C%80.png', 1380)).toBe(keyOf('%EC%8C%80.png', 360));
+  expect(keyOf('%EC%8C%80.png')).not.toBe(keyOf('b.png'));
 });

@@ -47,6 +47,7 @@ export function HostedPage({
   address,
   headers,
   messages,
+  events,
   takeFirst,
   refuse,
   commands,
@@ -104,7 +105,7 @@ export function HostedPage({
 
   const hear = createPageListener(
     page,
-    { messages, takeFirst, refuse },
+    { messages, events, takeFirst, refuse },
     {
       onReady() {
         page.noteReady();

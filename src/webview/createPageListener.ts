@@ -10,6 +10,8 @@ export type PageMessages = Record<string, (message: PageMessage) => unknown>;
 
 export interface PageListener {
   messages: PageMessages;
+  /** By `eventType`, for a page that names some messages so: their `type` is a part of what they say. */
+  events?: PageMessages;
   /** Looks at a text before the table does. Answers whether that was all. */
   takeFirst?: (text: string) => Promise<boolean>;
   /** Tells a page that it gets nothing, where pages wait for an answer. */
@@ -72,15 +74,16 @@ const harmless = [
   ].map((method) => `REQ_${method}`),
 ];
 
+const actionFor = (name: string, messages: PageMessages) =>
+  Object.hasOwn(messages, name) ? messages[name] : undefined;
+
 /** Pages put the name of what they want into one of three members. With two of them one could hide the other. */
-function isHarmless(text: string) {
+function isHarmless(text: string, events: PageMessages) {
   const { type, method, eventType }: Partial<PageMessage> = readPageMessage(text) ?? {};
+  if (actionFor(eventType, events)) return harmless.includes(eventType);
   const names = [type, method, eventType].filter((name) => name !== undefined);
   return names.length === 1 && harmless.includes(names[0]);
 }
-
-const actionFor = ({ type }: PageMessage, messages: PageMessages) =>
-  Object.hasOwn(messages, type) ? messages[type] : undefined;
 
 /** Longer texts of a foreign page are not even read. */
 const longestForeignText = 2000;
@@ -92,7 +95,7 @@ const hapticMs = 100;
  */
 export function createPageListener(
   page: Page,
-  { messages, takeFirst, refuse }: PageListener,
+  { messages, events = {}, takeFirst, refuse }: PageListener,
   { onReady, onOwnStep, goBack, close, isCovered }: Host,
 ) {
   const forEverybody: PageMessages = {
@@ -112,10 +115,10 @@ export function createPageListener(
     const isInFront = !isCovered();
     const step = isOurs && page.ownStepIn(data);
     if (step) return isInFront && onOwnStep(step);
-    if (!isInFront && !isHarmless(data)) return refuse?.(data);
+    if (!isInFront && !isHarmless(data, events)) return refuse?.(data);
     if (!isOurs) {
       const message = readPageMessage(data);
-      const act = message && actionFor(message, forEverybody);
+      const act = message && actionFor(message.type, forEverybody);
       if (act) act(message);
       else refuse?.(data);
       return;
@@ -123,9 +126,11 @@ export function createPageListener(
     if (await takeFirst?.(data)) return;
     const message = readPageMessage(data);
     if (!message) return;
+    const event = actionFor(message.eventType, events);
+    if (event) return attempt(() => event(message));
     if (message.haptic && isInFront) vibrate(hapticMs);
     if (message.type === 'ready') onReady();
-    const act = actionFor(message, messages) ?? actionFor(message, forEverybody);
+    const act = actionFor(message.type, messages) ?? actionFor(message.type, forEverybody);
     await attempt(() => act?.(message));
   };
 }

@@ -5,13 +5,16 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { BuyersPrice } from '../price/BuyersPrice';
 import { FormerPrice } from '../price/FormerPrice';
-import { priceLabel, rateText } from '../price/priceLabel';
+import { listOfTreasure, priceLabel, rateText } from '../price/priceLabel';
 import { wholeRate } from '../price/wholeRate';
 import { type CouponItem, legacyCouponPrice } from './legacyCouponPrice';
 
 interface Props {
   itemInfo: CouponItem &
-    Pick<LegacyItem, 'teamPurchasePrice' | 'individualPurchasePrice' | 'discountRate'>;
+    Pick<
+      LegacyItem,
+      'teamPurchasePrice' | 'individualPurchasePrice' | 'discountRate' | 'characteristicItem'
+    >;
   fontSize?: number;
   /** The former price stands beside the price instead of above it. */
   horizontal?: boolean;
@@ -43,7 +46,7 @@ export const ItemPriceText = observer(function ItemPriceText({
     return (
       <BuyersPrice
         formerPrice={individualPurchasePrice}
-        label={priceLabel({ couponApplied, discountRate: rate })}
+        label={priceLabel({ couponApplied, discountRate: rate }, listOfTreasure(itemInfo))}
         look={{ color: '#18191B' }}
         price={price}
       />

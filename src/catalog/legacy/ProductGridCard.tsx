@@ -8,7 +8,7 @@ import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate'
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { COUPON_BADGE } from '../cards/badges';
 import { ProductItemCardBase } from '../cards/ProductItemCardBase';
-import { priceLabel } from '../price/priceLabel';
+import { listOfTreasure, priceLabel } from '../price/priceLabel';
 import { HalfRowCard } from './HalfRowCard';
 import { ItemInfoFormulator } from './ItemInfoFormulator';
 import { openLegacyItem } from './openLegacyItem';
@@ -51,21 +51,18 @@ export const ProductGridCard = observer(function ProductGridCard({
   const { _id, teamPurchasePrice = 0, individualPurchasePrice = 0 } = item;
   const deal = ItemInfoFormulator.getDealOptionsInfo(item);
   const more = pageParams?.(item);
-  // A treasure is one in every list, and no coupon is taken for it.
-  const isTreasure = item.characteristicItem?.isTreasureHuntItem;
   const { hasBySellerSpecialCoupon } = (more?.payload ?? {}) as SellerOffer;
-  const isDoubleOffer = hasBySellerSpecialCoupon && !isTreasure;
   const label = priceLabel(
     {
-      dealLabel: isDoubleOffer ? '더블할인가' : undefined,
+      dealLabel: hasBySellerSpecialCoupon ? '더블할인가' : undefined,
       couponApplied:
-        !isDoubleOffer && ItemInfoFormulator.getDisplayPriceType(item) === 'couponPrice',
+        !hasBySellerSpecialCoupon && ItemInfoFormulator.getDisplayPriceType(item) === 'couponPrice',
       discountRate: ItemInfoFormulator.getDiscountRate(item),
     },
-    isTreasure ? 'TreasureHunt' : dealType,
+    listOfTreasure(item) ?? dealType,
   );
   const badges = ItemInfoFormulator.getBadgeList(item);
-  if (isDoubleOffer && !badges.includes(COUPON_BADGE)) badges.push(COUPON_BADGE);
+  if (hasBySellerSpecialCoupon && !badges.includes(COUPON_BADGE)) badges.push(COUPON_BADGE);
   const open = () => {
     if (!checkNavigateInappropriate(navigation, item)) return;
     openLegacyItem(navigation, {

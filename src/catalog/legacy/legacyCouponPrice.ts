@@ -10,10 +10,7 @@ import {
   lowestPrice,
 } from '../price/productPrice';
 
-export type CouponItem = Pick<
-  LegacyItem,
-  '_id' | 'sellerInfo' | 'isEventDeal' | 'characteristicItem'
->;
+export type CouponItem = Pick<LegacyItem, '_id' | 'sellerInfo' | 'isEventDeal'>;
 
 function isInTheme(itemId: string, largeCategory?: string): boolean {
   const theme = ItemStore.themeDealInfos.find(
@@ -40,8 +37,6 @@ function fits(coupon: UserCoupon, { _id, sellerInfo, isEventDeal }: CouponItem):
  * percent goes before all earlier ones, and one of an amount before smaller ones.
  */
 export function legacyCouponPrice(item: CouponItem, price: number): number | null {
-  // Checkout takes no coupon for a treasure.
-  if (item.characteristicItem?.isTreasureHuntItem) return null;
   if (UserStore.isGuest || price < leastPriceForCoupon) return null;
   let discount = 0;
   for (const coupon of UserStore.couponsInfo) {

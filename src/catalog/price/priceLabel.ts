@@ -1,4 +1,5 @@
 import { entryOf } from '../../navigation/entry';
+import type { LegacyItem } from '../../net/records/LegacyItem';
 import { percentSign } from '../../text/percent';
 
 declare const made: unique symbol;
@@ -18,6 +19,10 @@ interface Offer {
   /** What a deal calls its price. */
   dealLabel?: string;
 }
+
+/** A treasure is one in every list: its price is called the same as in the hunt's own. */
+export const listOfTreasure = ({ characteristicItem }: Pick<LegacyItem, 'characteristicItem'>) =>
+  characteristicItem?.isTreasureHuntItem ? 'TreasureHunt' : undefined;
 
 /** What stands before the price: why it is lower. Nothing when it is not. */
 export function priceLabel(

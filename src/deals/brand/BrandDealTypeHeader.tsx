@@ -7,6 +7,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
 interface Props {
   brandDealTypeHeader?: readonly BrandDealTypeEntry[];
@@ -27,13 +28,14 @@ export function BrandDealTypeHeader({
   enteringComponent,
   style,
 }: Props) {
+  const { width } = useZumivoWindowDimensions();
   const row = useRef<ScrollView>(null);
   const isThere = brands.length > 0;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the row moves when it comes and when another brand is chosen
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the row moves when it comes, when another brand is chosen and when a phone is folded
   useEffect(() => {
     const place = brands.findIndex(({ _id }) => _id === activeId);
     if (place > 0) row.current?.scrollTo({ x: place * tileWidth, animated: true });
-  }, [activeId, isThere]);
+  }, [activeId, isThere, width]);
   if (!isThere) return null;
   return (
     <ScrollView

@@ -7,7 +7,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { sendPicture } from '../../net/sendPicture';
 import { alert } from '../../platform/dialogs';
 import { sendKakaoMessage } from '../../platform/kakaoShare';
-import { openOutside } from '../../platform/links';
+import { openAppSettings, openOutside } from '../../platform/links';
 import { askPermission, checkPermission } from '../../platform/permissions';
 import { answerDialog, press } from '../../platform/pressInTest';
 import { shareText } from '../../platform/shareSheet';
@@ -29,7 +29,10 @@ jest.mock('../../platform/agrees', () => ({ agrees: async () => true }));
 jest.mock('../../platform/contacts', () => ({ readContacts: async () => [] }));
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../../platform/kakaoShare', () => ({ sendKakaoMessage: jest.fn(async () => {}) }));
-jest.mock('../../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
+jest.mock('../../platform/links', () => ({
+  openAppSettings: jest.fn(),
+  openOutside: jest.fn(async () => {}),
+}));
 jest.mock('../../platform/permissions', () => ({
   askPermission: jest.fn(),
   checkPermission: jest.fn(),
@@ -160,6 +163,17 @@ test('an invitation by message goes to the number of the friend', async () => {
   expect(openOutside).toHaveBeenCalledWith(expect.stringMatching(/^sms:0109\?body=/));
   const [address] = jest.mocked(openOutside).mock.lastCall!;
   expect(decodeURIComponent(address)).toContain('벌써 70만명이 넘는 분들이 무료 과일을 받았어요.');
+});
+
+test('the farm below another screen reports what happened, and does nothing', async () => {
+  const { say, logged, screens } = open();
+  await say({ type: 'navigate', data: { screen: 'SearchScreen' } });
+  await say({ eventType: 'logEvent', type: 'goBack', payload: { opened: 'search' } });
+  await say({ eventType: 'openSettings', type: 'logEvent' });
+  await say({ eventType: 'unknown', type: 'goBack' });
+  expect(logged).toEqual(['goBack GrovioMain']);
+  expect(screens()).toEqual([...farm, 'SearchScreen']);
+  expect(openAppSettings).not.toHaveBeenCalled();
 });
 
 test.each<[string | object, unknown]>([

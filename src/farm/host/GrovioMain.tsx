@@ -20,9 +20,7 @@ import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { FullPageLoading } from '../../ui/FullPageLoading';
-import { attempt } from '../../webview/attempt';
 import type { PageMessages } from '../../webview/createPageListener';
-import { readPageMessage } from '../../webview/PageMessage';
 import type { PageCommand } from '../../webview/pageCommands';
 import { FarmInviteModals, type FarmModal } from './FarmInviteModals';
 import { farmScreenCommands } from './farmCommands';
@@ -151,7 +149,6 @@ export const GrovioMain = observer(function GrovioMain() {
       params.teamDealId && page.tell({ teamDealId: params.teamDealId }),
   };
 
-  /** These name their type in another member. */
   const events: PageMessages = {
     logEvent: ({ eventType, _eventType, ...event }) => logEvent(event as never),
     haptic: ({ hapticType }) => haptic(hapticType),
@@ -164,13 +161,10 @@ export const GrovioMain = observer(function GrovioMain() {
     },
     openSettings: () => void openAppSettings(),
   };
-  const takeFirst = async (text: string) => {
+  /** The game goes on: what its quick link tells of it may be old. */
+  const noteNews = async () => {
     UserStore.setNeedToLoadQuickLinkNotificationInfo(true);
-    const message = readPageMessage(text);
-    const event = message && Object.hasOwn(events, message.eventType) && events[message.eventType];
-    if (!event) return false;
-    await attempt(() => event(message));
-    return true;
+    return false;
   };
 
   const harvest = (isLast: boolean) => (_argument: undefined, asked: string) => {
@@ -246,11 +240,12 @@ export const GrovioMain = observer(function GrovioMain() {
         address={address}
         allowsInlineMediaPlayback
         commands={commands}
+        events={events}
         messages={pageMessages}
         onBackKey={() => page.tellBackKey({ type: 'backPress' })}
         page={page}
         pauseAfter={pauseAfter}
-        takeFirst={takeFirst}
+        takeFirst={noteNews}
       />
       {nativeAds.ads}
       <EventShareSheet

@@ -251,7 +251,7 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
         {(close) => (
           <View style={styles.card}>
             <Heading fontSize={24} style={styles.centred} text={notice?.title} />
-            <ScrollView style={{ maxHeight: 0.4 * height }}>
+            <ScrollView nestedScrollEnabled style={{ maxHeight: 0.4 * height }}>
               {(notice?.body ?? '').split('\\n').map((line, place) => (
                 <BlackText
                   fontSize={16}

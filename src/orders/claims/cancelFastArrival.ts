@@ -1,6 +1,12 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CancelInfo } from '../../net/endpoints/claims';
-import { createChange, type Outcome, type RequestId, sendOnce } from '../../net/lostAnswers';
+import {
+  createChange,
+  joined,
+  type Outcome,
+  type RequestId,
+  sendOnce,
+} from '../../net/lostAnswers';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { alert } from '../../platform/dialogs';
@@ -115,29 +121,7 @@ export const tellTooLate = () =>
     '바로도착 상품은 발송이 시작된 이후 취소가 불가능합니다.\n수령 후 반품처리 진행 부탁 드립니다.',
   );
 
-/**
- * A parcel that arrives within hours can't wait for the seller's consent: the cancellation counts at once, and the seller
- * is told. Answers whether it was taken, and nothing when the buyer has read more than that.
- */
-export async function cancelFastArrival(
-  order: Order,
-  info: CancelInfo,
-): Promise<boolean | undefined> {
-  const { _id, itemInfo, totalPrice = 0, shippingFee = 0 } = order;
-  const asked: FastCancellation = {
-    orderId: _id!,
-    title: itemInfo.itemTitle,
-    sellerId: itemInfo.sellerId!,
-    info,
-    status: order.status === 'shipping' ? 'canceled-shipping' : 'canceled-pre-shipping',
-    ...undoneWith(order),
-    costs: [
-      totalPrice,
-      shippingFee,
-      itemInfo.shippingInfo?.returnFee ?? 0,
-      Math.floor(refundOf(order, info.cancelReason).fee),
-    ],
-  };
+const request = joined(async (asked: FastCancellation): Promise<boolean | undefined> => {
   const outcome = await fastCancellations.request(asked, () => cancel(asked));
   if (!outcome || outcome === 'not done') {
     tellUnknownClaim(cancellation);
@@ -155,4 +139,26 @@ export async function cancelFastArrival(
     '주문 취소가 정상적으로 처리되었습니다.\n[취소반품]탭에서 내역을 확인하실 수 있습니다.',
   );
   return true;
+});
+
+/**
+ * A parcel that arrives within hours can't wait for the seller's consent: the cancellation counts at once, and the seller
+ * is told. Answers whether it was taken, and nothing when the buyer has read more than that.
+ */
+export function cancelFastArrival(order: Order, info: CancelInfo): Promise<boolean | undefined> {
+  const { _id, itemInfo, totalPrice = 0, shippingFee = 0 } = order;
+  return request({
+    orderId: _id!,
+    title: itemInfo.itemTitle,
+    sellerId: itemInfo.sellerId!,
+    info,
+    status: order.status === 'shipping' ? 'canceled-shipping' : 'canceled-pre-shipping',
+    ...undoneWith(order),
+    costs: [
+      totalPrice,
+      shippingFee,
+      itemInfo.shippingInfo?.returnFee ?? 0,
+      Math.floor(refundOf(order, info.cancelReason).fee),
+    ],
+  });
 }

@@ -123,6 +123,32 @@ test.each([
   expect(UserStore.userInfo.envelopeMissionInfo?.accumulatedAmount).toBe(1000);
 });
 
+test('who leaves, comes back and asks again before the answer asks for one thing', async () => {
+  const takeBack = jest.spyOn(UserStore, 'cancelEnvelopeMissionPoint');
+  const payedAt = new Date().toISOString();
+  const paid = { ...orderNow(), payedAt, excelDownloadedAt: undefined };
+  const arrived = { ...paid, _id: 'arrived', status: 'arrived' };
+  const fast = { ...paid, _id: 'fast' };
+  const orders = [{ ...paid, _id: 'paid' }, arrived, fast];
+  await backend.act('user', { phoneNumber: '01099990000', orders });
+  const startedAt = new Date(Date.now() - 60_000);
+  const mission = { envelopeMissionId: 'mission', accumulatedAmount: 1000, startedAt };
+  UserStore.changeUserInfo({ envelopeMissionInfo: mission });
+  const parcel = { itemId: 'apple', photos: [] };
+  const ways = [
+    () => sendClaim({ ...claim, orderId: 'paid', payedAt }),
+    () => sendClaim({ ...claim, orderId: 'arrived', status: 'refunding', parcel }),
+    () => cancelFastArrival(fast, { cancelReason: '단순 변심' }),
+  ];
+  for (const ask of ways) {
+    const [first, second] = await Promise.all([ask(), ask()]);
+    expect(first).toBeTruthy();
+    expect(second).toEqual(first);
+  }
+  expect(takeBack.mock.calls).toEqual([['paid'], ['fast']]);
+  expect(await backend.heard('/claim/request')).toHaveLength(1);
+});
+
 test('who has taken a cancellation back can cancel again at once, though the first answer was lost', async () => {
   await lose('/orders');
   expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
@@ -173,6 +199,8 @@ test.each([
   if (answer) expect(outcome).toMatchObject(answer);
   else expect(outcome).toBeUndefined();
   expect(dialogs()).toEqual(told);
+  // It would else reach the next test.
+  await backend.heard('/claim/request');
 });
 
 test.each([

@@ -1,6 +1,12 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CancelInfo, Cancellation } from '../../net/endpoints/claims';
-import { createChange, type Outcome, type RequestId, sendOnce } from '../../net/lostAnswers';
+import {
+  createChange,
+  joined,
+  type Outcome,
+  type RequestId,
+  sendOnce,
+} from '../../net/lostAnswers';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { PickedImage } from '../../net/records/PickedImage';
 import type { Answer } from '../../net/service';
@@ -148,7 +154,7 @@ function tellOtherClaim(order: Order, { info }: Claim): boolean {
  * Gives the answer, taken or not. It gives nothing when the buyer has read the outcome already, or that nobody knows it
  * yet.
  */
-export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> {
+export const sendClaim = joined(async (claim: Claim): Promise<ClaimAnswer | undefined> => {
   const info = infoOf(claim);
   const send = (_claim: Claim, id: RequestId) => BackendApis.cancelOrder(claim.orderId, info, id);
   const outcome = await claimRequests.request(claim, () => sendOnce(send, claim));
@@ -171,4 +177,4 @@ export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> 
   }
   tellUnknownClaim(subjectOf(claim));
   return undefined;
-}
+});

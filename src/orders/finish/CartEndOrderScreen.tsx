@@ -46,12 +46,15 @@ export function CartEndOrderScreen({ orders }: { orders: readonly Order[] }) {
         </View>
         <Section title="배송 정보">
           <Row label="받는사람">
-            <BlackText text={`${recipient ?? ''} (${withHyphens(recipientPhoneNumber)})`} />
+            <BlackText
+              style={styles.place}
+              text={`${recipient ?? ''} (${withHyphens(recipientPhoneNumber)})`}
+            />
           </Row>
           <Row label="주소지">
             <BlackText
               lineHeight={20}
-              style={styles.address}
+              style={styles.place}
               text={[postcodeAddress || '배송지 정보 없음', detailAddress]
                 .filter(Boolean)
                 .join(' ')}
@@ -152,7 +155,7 @@ const styles = StyleSheet.create({
   section: { gap: 12, padding: 16 },
   title: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 16 },
-  address: { flexShrink: 1, textAlign: 'right' },
+  place: { flexShrink: 1, textAlign: 'right' },
   bill: {
     gap: 10,
     padding: 14,

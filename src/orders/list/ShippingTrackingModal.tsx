@@ -65,6 +65,7 @@ export const ShippingTrackingModal = ({
           </View>
         ) : (
           <ScrollView
+            nestedScrollEnabled
             onContentSizeChange={() => list.current?.scrollToEnd({ animated: false })}
             ref={list}
             style={styles.rows}

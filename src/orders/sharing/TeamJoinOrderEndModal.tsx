@@ -58,7 +58,7 @@ export function TeamJoinOrderEndModal({
         ) : (
           <PartingTitle fontSize={20}>팀구매 성공!</PartingTitle>
         )}
-        <ScrollView style={styles.members}>
+        <ScrollView nestedScrollEnabled style={styles.members}>
           <TeamDealMemberAvatars correspondingOrder={order} />
         </ScrollView>
         <View style={styles.texts}>

@@ -104,6 +104,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
             color={look.titleColor ?? ColorPalette.black}
             fontWeight="bold"
             numberOfLines={1}
+            style={styles.name}
             text={look.mainTitle ?? ''}
           />
         </View>
@@ -154,7 +155,14 @@ const styles = StyleSheet.create({
   offer: { flex: 1, justifyContent: 'center', gap: 2, paddingVertical: 8, paddingHorizontal: 16 },
   prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
   saving: { marginLeft: 2, paddingHorizontal: 6, paddingVertical: 3, borderRadius: 4 },
-  countdown: { alignItems: 'center', justifyContent: 'center', gap: 6, paddingHorizontal: 12 },
+  countdown: {
+    // A brand with a long name leaves the price its place.
+    maxWidth: '40%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    paddingHorizontal: 12,
+  },
   pointer: {
     position: 'absolute',
     left: -5,
@@ -162,5 +170,6 @@ const styles = StyleSheet.create({
     height: 10,
     transform: [{ rotate: '45deg' }],
   },
-  title: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  title: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 4 },
+  name: { flexShrink: 1 },
 });

@@ -27,8 +27,8 @@ export function ProductDetailMainImages({
         // A seller may show the same picture twice.
         <Foldable key={`${place} ${address}`} style={[size, styles.slide]}>
           <StoredPicture
-            uri={resize(address, Math.round(size.width * 2))}
-            style={{ width: size.width, aspectRatio: 1 }}
+            uri={resize(address, Math.round(size.height * 2))}
+            style={{ width: size.height, aspectRatio: 1 }}
           />
         </Foldable>
       ))}
@@ -37,5 +37,5 @@ export function ProductDetailMainImages({
 }
 
 const styles = StyleSheet.create({
-  slide: { justifyContent: 'center', overflow: 'hidden', backgroundColor: ColorPalette.ground },
+  slide: { alignItems: 'center', backgroundColor: ColorPalette.ground },
 });

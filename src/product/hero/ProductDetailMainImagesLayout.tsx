@@ -7,6 +7,7 @@ import { WhiteText } from '../../ui/WhiteText';
 /** On a tablet a square as wide as the window would leave no room for the price. */
 const largestHeight = 420;
 
+/** Of each page. The picture on it is a square as high as that. */
 export function useMainImageSize() {
   const { width } = useZumivoWindowDimensions();
   return { width, height: Math.min(width, largestHeight) };

@@ -72,7 +72,7 @@ export const BaroArriveShippingText = observer(function BaroArriveShippingText({
           {address ? (
             <>
               <CharcoalText fontWeight="bold" text="집" />
-              <CharcoalText fontSize={12} text={`(${address}) 도착기준`} />
+              <CharcoalText fontSize={12} style={styles.place} text={`(${address}) 도착기준`} />
             </>
           ) : (
             <CharcoalText fontSize={12} text="배송지를 등록하면 도착일이 정확해져요" />
@@ -124,5 +124,6 @@ const styles = StyleSheet.create({
     backgroundColor: ColorPalette.white,
   },
   pin: { width: 14, height: 17 },
+  place: { flexShrink: 1 },
   change: { textAlign: 'right' },
 });

@@ -156,6 +156,6 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, gap: 1 },
   line: { flexDirection: 'row' },
-  name: { maxWidth: 48 },
+  name: { flexShrink: 1, maxWidth: 48 },
   time: { fontVariant: ['tabular-nums'] },
 });

@@ -2,7 +2,7 @@ import { entryOf } from '../../navigation/entry';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
-import { leaveBreadcrumb, reportFailure } from '../../platform/crashReporter';
+import { reportFailure } from '../../platform/crashReporter';
 import { alert } from '../../platform/dialogs';
 import { GameStore } from '../../stores/GameStore';
 import { ItemStore } from '../../stores/ItemStore';
@@ -16,6 +16,7 @@ import {
   phoneHasPurchasedViralItem,
   refusalForPoints,
 } from '../../stores/order/buyerFacts';
+import { noteOrder } from '../../stores/order/noteOrder';
 import { UserStore } from '../../stores/UserStore';
 
 const currentEntry = () => OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]!;
@@ -115,9 +116,7 @@ export function useSetSelectedOption() {
     try {
       await run();
     } catch (error) {
-      const { length: totalOrderCount } = OrderStore.currentUserOrdersList;
-      const order = JSON.stringify(currentEntry());
-      leaveBreadcrumb({ totalOrderCount, order, componentName: 'useSetSelectedOption' });
+      noteOrder('useSetSelectedOption', currentEntry());
       reportFailure(error);
       alert('옵션 선택 실패', '잠시 후 다시 시도해주세요.');
     }

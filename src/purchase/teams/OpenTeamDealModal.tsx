@@ -45,7 +45,11 @@ export const OpenTeamDealModal = ({
             />
           )}
         />
-        <ScrollView contentContainerStyle={styles.members} style={styles.scroll}>
+        <ScrollView
+          contentContainerStyle={styles.members}
+          nestedScrollEnabled
+          style={styles.scroll}
+        >
           <TeamDealMemberAvatars correspondingOrder={{ teamDealInfo: team }} />
         </ScrollView>
         <MainButton onPress={() => close(onPressJoinTeamDeal)} text="팀구매 참여하기" />

@@ -111,6 +111,7 @@ function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
         {isFashion && (
           <View style={styles.sizes}>
             <BlackText
+              style={styles.size}
               text={
                 height
                   ? `현재 내 사이즈 : ${height}cm / ${weight}kg / ${footSize}mm`
@@ -129,4 +130,5 @@ function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
 const styles = StyleSheet.create({
   count: { paddingHorizontal: 16, textAlign: 'right' },
   sizes: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  size: { flexShrink: 1 },
 });

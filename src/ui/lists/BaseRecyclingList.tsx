@@ -12,6 +12,7 @@ import { useDragEvents } from '../../platform/dragEvents';
 import { PullToRefresh } from '../../platform/PullToRefresh';
 import { useIsFolded } from '../FoldedWhenDeep';
 import { retryFailed } from '../useRetryAfterFailure';
+import { useKeptPlace } from './useKeptPlace';
 import { useViewabilityByKey } from './useViewabilityByKey';
 
 /** Without `removeClippedSubviews`: Android would lose what keeps the list's place, and open it scrolled down. */
@@ -40,7 +41,6 @@ export function BaseRecyclingList<Item>({
   ref,
   ...listProps
 }: BaseRecyclingListProps<Item>) {
-  const dragEvents = useDragEvents({ onScroll, onScrollBeginDrag, onScrollEndDrag });
   const viewabilityConfigCallbackPairs = useViewabilityByKey({ data, ...listProps });
   // A sticky row that is there at the first drawing breaks a list with a sideways list in it.
   const [isLoaded, setIsLoaded] = useState(false);
@@ -50,6 +50,15 @@ export function BaseRecyclingList<Item>({
   useLayoutEffect(() => setIsReady(true), []);
   const list = useRef<FlashListRef<Item>>(null);
   useImperativeHandle(ref, () => list.current!);
+  const keptPlace = useKeptPlace(list, { data, ...listProps });
+  const dragEvents = useDragEvents({
+    onScroll(event) {
+      keptPlace.onScroll(event);
+      onScroll?.(event);
+    },
+    onScrollBeginDrag,
+    onScrollEndDrag,
+  });
   const isFolded = useIsFolded();
   const renderRoom = useCallback<NonNullable<typeof renderItem>>(({ index }) => {
     const { width, height } = list.current?.getLayout(index) ?? {};
@@ -67,6 +76,7 @@ export function BaseRecyclingList<Item>({
           showsHorizontalScrollIndicator={false}
           showsVerticalScrollIndicator={false}
           {...listProps}
+          {...keptPlace}
           {...dragEvents}
           // When its rows go, it still looks for those that were in sight.
           data={data ?? noRows}

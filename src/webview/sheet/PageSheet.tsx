@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { WebViewMessageEvent } from '../../platform/WebView';
@@ -24,10 +23,7 @@ export function PageSheet({ sheet, onClose, onMessage }: SheetProps) {
   const isFixed = isFrom === 'bottomSheet';
   const { top, bottom } = useSafeAreaInsets();
   const room = useZumivoWindowDimensions().height - top - bottom;
-  const { height, open, panHandlers } = useSheetHeight(room, onClose);
-  useEffect(() => {
-    if (!isFixed) open();
-  }, [isFixed, open]);
+  const { height, panHandlers } = useSheetHeight(room, onClose);
   const share = bottomSheetHeight > 0 ? bottomSheetHeight / 100 : 0.7;
 
   return (

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { Alert, DeviceEventEmitter, PanResponder } from 'react-native';
+import { SafeAreaFrameContext } from 'react-native-safe-area-context';
 import { AppConfig } from '../../config/AppConfig';
 import { answerDialog, press } from '../../platform/pressInTest';
 import { WindowInTest } from '../../platform/WindowInTest';
@@ -144,11 +145,20 @@ test.each([
   expect(isOpen()).toBe(stays);
 });
 
-test('a sheet comes up by itself', async () => {
+test('a sheet comes up by itself, and fits a screen that is split later on', async () => {
+  const sheetOn = (height: number) => (
+    <WindowInTest>
+      <SafeAreaFrameContext value={{ x: 0, y: 0, width: 390, height }}>
+        <GlobalWebViewBottomSheet />
+      </SafeAreaFrameContext>
+    </WindowInTest>
+  );
   openPageSheet({ url });
-  draw(GlobalWebViewBottomSheet);
+  render(sheetOn(844));
   const height = () => Number(/"height":([\d.]+)/.exec(JSON.stringify(screen.toJSON()))![1]);
   await waitFor(() => expect(height()).toBeGreaterThan(500));
+  screen.rerender(sheetOn(430));
+  await waitFor(() => expect(height()).toBeLessThan(310));
 });
 
 test('a sheet grows while a finger pulls it up', async () => {

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder } from 'react-native';
 import { prefersStillness } from '../../platform/prefersStillness';
 import { type SheetSnap, snapAfter } from './snapAfter';
@@ -47,7 +47,12 @@ export function useSheetHeight(room: number, onClose: () => void) {
         else goTo(target);
       },
     });
-    return { panHandlers, open: () => goTo('medium') };
+    return { panHandlers, settle: () => goTo(snap) };
   });
-  return { ...sheet, height };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it opens, and later the phone is folded or turned
+  useEffect(() => {
+    sheet.settle();
+    return () => height.stopAnimation();
+  }, [room]);
+  return { panHandlers: sheet.panHandlers, height };
 }

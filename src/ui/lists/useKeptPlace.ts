@@ -1,0 +1,122 @@
+import type { FlashListProps, FlashListRef } from '@shopify/flash-list';
+import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { useIsFolded } from '../FoldedWhenDeep';
+import { partAt } from './partAt';
+
+const restMs = 100;
+/** Rows that come into sight on the way back are measured a little later, and so is what stands above them. */
+const settlingMs = 500;
+
+function extentOf<Item>(list: FlashListRef<Item>, row: number) {
+  const layout = list.getLayout(row);
+  if (!layout) return undefined;
+  const { x, y, width, height } = layout;
+  const [start, length] = list.props.horizontal ? [x, width] : [y, height];
+  return { start: list.getFirstItemOffset() + start, length };
+}
+
+/** Takes what lies so far down the list, and answers how far down that is at any later time. */
+function follow<Item>(offset: number, list: FlashListRef<Item>) {
+  if (offset < list.getFirstItemOffset()) return partAt(offset, list.getNativeScrollRef());
+  const row = list.props.data?.length ? list.getFirstVisibleIndex() : -1;
+  const before = extentOf(list, row);
+  if (!before?.length) return undefined;
+  const share = (offset - before.start) / before.length;
+  return () => {
+    const now = extentOf(list, row);
+    return now && now.start + share * now.length;
+  };
+}
+
+function createKeeper<Item>(held: RefObject<FlashListRef<Item> | null>, onResize: () => void) {
+  let width = 0;
+  /** As the scroller tells it. The list's own is wrong after a change of its header. */
+  let offset = 0;
+  let findPlace: ReturnType<typeof follow>;
+  let isSettling = false;
+  let timer: ReturnType<typeof setTimeout>;
+
+  const note = () => {
+    isSettling = false;
+    findPlace = held.current && offset > 0 ? follow(offset, held.current) : undefined;
+  };
+  const noteAtRest = () => {
+    clearTimeout(timer);
+    timer = setTimeout(note, restMs);
+  };
+  const keep = () => {
+    const place = findPlace?.();
+    if (place !== undefined && Math.abs(place - offset) > 1)
+      held.current?.scrollToOffset({ offset: place, animated: false });
+  };
+  const settle = () => {
+    isSettling = true;
+    clearTimeout(timer);
+    timer = setTimeout(() => {
+      keep();
+      note();
+    }, settlingMs);
+    keep();
+  };
+  return {
+    settle,
+    stop: () => clearTimeout(timer),
+    onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+      const { x, y } = nativeEvent.contentOffset;
+      offset = held.current?.props.horizontal ? x : y;
+      if (isSettling) keep();
+      else if (width) noteAtRest();
+    },
+    /** A finger goes before. */
+    onTouchStart() {
+      if (isSettling) note();
+    },
+    onCommitLayoutEffect() {
+      const before = width;
+      width = held.current?.getWindowSize().width ?? 0;
+      // Some covered screens have no size.
+      if (!width) clearTimeout(timer);
+      else if (width !== before) {
+        settle();
+        if (before) onResize();
+      } else if (isSettling) keep();
+      else noteAtRest();
+    },
+  };
+}
+
+/**
+ * A phone that is folded, turned or split changes the height of all rows. By itself a list goes back to the row that was on
+ * top only as long as that is among the few it happens to draw. What this answers goes to the list.
+ */
+export function useKeptPlace<Item>(
+  list: RefObject<FlashListRef<Item> | null>,
+  {
+    data,
+    keyExtractor,
+    maintainVisibleContentPosition,
+  }: Pick<FlashListProps<Item>, 'data' | 'keyExtractor' | 'maintainVisibleContentPosition'>,
+) {
+  const firstRow = data?.length ? keyExtractor?.(data[0]!, 0) : undefined;
+  const latestRow = useRef(firstRow);
+  latestRow.current = firstRow;
+  /** The first row of the list that has got another width. */
+  const [resized, setResized] = useState<string>();
+  const [{ settle, stop, ...events }] = useState(() =>
+    createKeeper(list, () => setResized(latestRow.current)),
+  );
+  const isFolded = useIsFolded();
+  useEffect(() => stop, [stop]);
+  // Deep down only the room of the rows is there, as high as it was before.
+  useLayoutEffect(() => {
+    if (!isFolded) settle();
+  }, [isFolded, settle]);
+  // Some lists want to stay where they are when their rows change places. But rows above, which still have their old height
+  // when they come into sight again, would push away what is being read.
+  const isSameList = resized !== undefined && resized === firstRow;
+  return {
+    ...events,
+    maintainVisibleContentPosition: isSameList ? undefined : maintainVisibleContentPosition,
+  };
+}
