@@ -1,9 +1,10 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
-import { useContext, useState, useSyncExternalStore } from 'react';
+import { useContext, useEffect, useState, useSyncExternalStore } from 'react';
 import { Modal, type ModalProps } from 'react-native';
 import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import { MAIN_STACK_NAVIGATOR_SCREENS, ROOT_SCREENS } from '../navigation/routes';
+import { afterDialogs } from '../platform/dialogQueue';
 
 const shopAndTabs: (string | undefined)[] = [
   ROOT_SCREENS.MainStackNavigator,
@@ -30,6 +31,16 @@ export function ScreenWindow({ isOverAll = false, ...modalProps }: Props) {
     listen,
     () => navigation?.isFocused() === false || (isAboveOthers && hasGoneOn()),
   );
-  if (isCovered && !isOverAll) return null;
+  // The screen above may have closed with a word on the reason, which nobody would see below this.
+  const [isAway, setIsAway] = useState(isCovered);
+  useEffect(() => {
+    if (isCovered) return setIsAway(true);
+    let isStill = true;
+    afterDialogs().then(() => isStill && setIsAway(false));
+    return () => {
+      isStill = false;
+    };
+  }, [isCovered]);
+  if ((isCovered || isAway) && !isOverAll) return null;
   return <Modal navigationBarTranslucent statusBarTranslucent {...modalProps} />;
 }
