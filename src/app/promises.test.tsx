@@ -4,7 +4,6 @@ import { moveDate } from '../../backend/moveDate';
 import { friendsTeam } from '../../backend/orders/friendsTeam';
 import { special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
-import { inKorea } from '../text/inKorea';
 import { goToCheckout, ordersOf, type Phone, pressToPay, titlesOn } from './buyInTest';
 import { linkTo } from './linkTo';
 import { createPhone, textAround, textOf } from './phoneInTest';
@@ -190,13 +189,11 @@ test('who has bought something on the way is offered no price of a first purchas
   await phone.sees('첫구매 할인이 끝났어요');
 });
 
-const anHour = 3_600_000;
-
 test('whose offer of a first purchase has ended goes on with the usual price, though the service never knew of it', async () => {
-  // At noon and at midnight a deal of the same product ends, and its page closes.
-  const untilAfternoon = ((37 - inKorea().hour()) % 24) * anHour;
-  moveDate(untilAfternoon);
   const permanentMarks = { FirstConversionNudge_activeStep: 41 };
+  // At midnight the product's own deal ends as well, and its page closes.
+  const toNoon = new Date().setUTCHours(3) - Date.now();
+  moveDate(toNoon);
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });
   await backend.local('rules', { method: 'PUT', path: '/users/deal/status', status: 500 });
   phone.open(linkTo('FirstConversionNudgeScreen'));
@@ -204,7 +201,8 @@ test('whose offer of a first purchase has ended goes on with the usual price, th
   await phone.sees('종료까지');
   await phone.pressCard('첫구매 특별가');
   const price = await priceOn(phone);
-  moveDate(untilAfternoon + 3 * anHour);
+  const threeHours = 3 * 3_600_000;
+  moveDate(toNoon + threeHours);
   await waitFor(async () => expect(await priceOn(phone)).toBeGreaterThan(price));
   await phone.press(/2인 팀구매 열기/);
   await pressToPay(phone);
