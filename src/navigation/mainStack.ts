@@ -75,9 +75,8 @@ export const mainStack = {
     const places = openRoutes().map((route) => wayInto(route).at(-1));
     return () => {
       const front = openRoutes().at(-1);
-      return (
-        Boolean(front && places.length) && !wayInto(front!).some((key) => places.includes(key))
-      );
+      if (!front || !places.length) return false;
+      return !wayInto(front).some((key) => places.includes(key));
     };
   },
 };
