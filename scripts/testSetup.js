@@ -11,11 +11,16 @@ jest.mock('../src/stores/createStore', () => {
   };
 });
 
-// Screens hand functions to each other: nobody keeps where the buyer is, so they need not survive as text.
-const { warn } = console;
-console.warn = (text, ...more) => {
-  if (!/^Non-serializable values were found in the navigation/.test(text)) warn(text, ...more);
-};
+// What is no mistake here would drown what is one. Screens hand functions to each other, and an answer that a test makes up
+// has only what the test is about.
+jest.mock('../node_modules/@react-navigation/core/lib/module/checkSerializable', () => ({
+  checkSerializable: () => ({ serializable: true }),
+}));
+jest.mock('fbjs/lib/warning', () => {
+  const warn = jest.requireActual('fbjs/lib/warning');
+  return (isFine, text, ...values) =>
+    warn(isFine || /Payload did not contain a value/.test(text), text, ...values);
+});
 
 const mockCaches = [];
 jest.mock('../src/stores/queryClient', () => {

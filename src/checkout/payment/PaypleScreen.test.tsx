@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { AppConfig } from '../../config/AppConfig';
 import { arriveAt, openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
@@ -31,9 +31,7 @@ test.each([
     });
     await openScreen({ Payment: null, PaypleScreen }, 'PaypleScreen');
     const { onNavigationStateChange } = screen.UNSAFE_getByType('WebView' as never).props;
-    await act(() =>
-      onNavigationStateChange({ url: `${AppConfig.backendUrl}/empty?${result}`, canGoBack: false }),
-    );
+    onNavigationStateChange({ url: `${AppConfig.backendUrl}/empty?${result}`, canGoBack: false });
     await arriveAt(route);
     expect(jest.mocked(alert).mock.lastCall?.[1]).toBe(told);
   },
