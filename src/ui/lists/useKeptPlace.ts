@@ -16,10 +16,13 @@ function extentOf<Item>(list: FlashListRef<Item>, row: number) {
   return { start: list.getFirstItemOffset() + start, length };
 }
 
+const topRowOf = <Item>(list: FlashListRef<Item>) =>
+  list.props.data?.length ? list.getFirstVisibleIndex() : -1;
+
 /** Takes what lies so far down the list, and answers how far down that is at any later time. */
 function follow<Item>(offset: number, list: FlashListRef<Item>) {
   if (offset < list.getFirstItemOffset()) return partAt(offset, list.getNativeScrollRef());
-  const row = list.props.data?.length ? list.getFirstVisibleIndex() : -1;
+  const row = topRowOf(list);
   const before = extentOf(list, row);
   if (!before?.length) return undefined;
   const share = (offset - before.start) / before.length;
@@ -29,7 +32,10 @@ function follow<Item>(offset: number, list: FlashListRef<Item>) {
   };
 }
 
-function createKeeper<Item>(held: RefObject<FlashListRef<Item> | null>, onResize: () => void) {
+function createKeeper<Item>(
+  held: RefObject<FlashListRef<Item> | null>,
+  onResize: (top: number) => void,
+) {
   let width = 0;
   /** As the scroller tells it. The list's own is wrong after a change of its header. */
   let offset = 0;
@@ -79,7 +85,7 @@ function createKeeper<Item>(held: RefObject<FlashListRef<Item> | null>, onResize
       if (!width) clearTimeout(timer);
       else if (width !== before) {
         settle();
-        if (before) onResize();
+        if (before && held.current) onResize(topRowOf(held.current));
       } else if (isSettling) keep();
       else noteAtRest();
     },
@@ -98,13 +104,15 @@ export function useKeptPlace<Item>(
     maintainVisibleContentPosition,
   }: Pick<FlashListProps<Item>, 'data' | 'keyExtractor' | 'maintainVisibleContentPosition'>,
 ) {
-  const firstRow = data?.length ? keyExtractor?.(data[0]!, 0) : undefined;
-  const latestRow = useRef(firstRow);
-  latestRow.current = firstRow;
-  /** The first row of the list that has got another width. */
-  const [resized, setResized] = useState<string>();
+  const keyOf = (row: number) => data?.[row] && keyExtractor?.(data[row], row);
+  const latestKeyOf = useRef(keyOf);
+  latestKeyOf.current = keyOf;
+  /** The first row, and the one that was on top when the list got another width. */
+  const [resized, setResized] = useState<{ row: number; key?: string }[]>();
   const [{ settle, stop, ...events }] = useState(() =>
-    createKeeper(list, () => setResized(latestRow.current)),
+    createKeeper(list, (top) =>
+      setResized([0, top].map((row) => ({ row, key: latestKeyOf.current(row) }))),
+    ),
   );
   const isFolded = useIsFolded();
   useEffect(() => stop, [stop]);
@@ -114,7 +122,8 @@ export function useKeptPlace<Item>(
   }, [isFolded, settle]);
   // Some lists want to stay where they are when their rows change places. But rows above, which still have their old height
   // when they come into sight again, would push away what is being read.
-  const isSameList = resized !== undefined && resized === firstRow;
+  const isSameList = resized?.every(({ row, key }) => key !== undefined && key === keyOf(row));
+  if (resized && !isSameList) setResized(undefined);
   return {
     ...events,
     maintainVisibleContentPosition: isSameList ? undefined : maintainVisibleContentPosition,
