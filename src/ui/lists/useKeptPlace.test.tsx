@@ -28,7 +28,7 @@ async function scrollTo(y: number) {
 
 const rows = Array.from({ length: 60 }, (_, place) => `row ${place}`);
 
-test('who folds the phone goes on with the row that was on top, and as much of it', async () => {
+test('who folds the phone goes on with the row that was on top, and as much of it, or goes to the top', async () => {
   const ref = createRef<FlashListRef<string>>();
   const list = () => (
     <BaseRecyclingList
@@ -54,6 +54,14 @@ test('who folds the phone goes on with the row that was on top, and as much of i
   await turnTo({ width: 390, rowHeight: 300 });
   const { y } = ref.current!.getLayout(10)!;
   expect(scrolled).toHaveBeenLastCalledWith({ x: 0, y: y + 75, animated: false });
+
+  // Even at once after the next fold.
+  mockPhone = { width: 690, rowHeight: 400 };
+  await rerender(list());
+  await act(() => ref.current!.scrollToOffset({ offset: 0, animated: true }));
+  await scrollTo(2000);
+  await scrollTo(0);
+  expect(scrolled).toHaveBeenLastCalledWith({ x: 0, y: 0, animated: false });
 });
 
 test('a list that stays where it is when its rows change places does so after a fold as well', async () => {

@@ -36,16 +36,18 @@ function createKeeper<Item>(
   held: RefObject<FlashListRef<Item> | null>,
   onResize: (top: number) => void,
 ) {
+  let list: FlashListRef<Item> | null = null;
   let width = 0;
   /** As the scroller tells it. The list's own is wrong after a change of its header. */
   let offset = 0;
   let findPlace: ReturnType<typeof follow>;
   let isSettling = false;
+  let isResized = false;
   let timer: ReturnType<typeof setTimeout>;
 
   const note = () => {
     isSettling = false;
-    findPlace = held.current && offset > 0 ? follow(offset, held.current) : undefined;
+    findPlace = list && offset > 0 ? follow(offset, list) : undefined;
   };
   const noteAtRest = () => {
     clearTimeout(timer);
@@ -54,7 +56,7 @@ function createKeeper<Item>(
   const keep = () => {
     const place = findPlace?.();
     if (place !== undefined && Math.abs(place - offset) > 1)
-      held.current?.scrollToOffset({ offset: place, animated: false });
+      list?.scrollToOffset({ offset: place, animated: false });
   };
   const settle = () => {
     isSettling = true;
@@ -65,27 +67,39 @@ function createKeeper<Item>(
     }, settlingMs);
     keep();
   };
+  /** Wherever a finger or a press on "to the top" leads goes before. */
+  const letGo = () => {
+    if (isSettling) note();
+  };
   return {
     settle,
     stop: () => clearTimeout(timer),
+    ref(handle: FlashListRef<Item> | null) {
+      list = handle;
+      const scrollToOffset: FlashListRef<Item>['scrollToOffset'] = (target) => {
+        letGo();
+        // On a longer way the first row whose height has changed would stop the movement.
+        handle?.scrollToOffset({ ...target, animated: target.animated && !isResized });
+      };
+      held.current = handle && Object.create(handle, { scrollToOffset: { value: scrollToOffset } });
+    },
     onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
       const { x, y } = nativeEvent.contentOffset;
-      offset = held.current?.props.horizontal ? x : y;
+      offset = list?.props.horizontal ? x : y;
       if (isSettling) keep();
       else if (width) noteAtRest();
     },
-    /** A finger goes before. */
-    onTouchStart() {
-      if (isSettling) note();
-    },
+    onTouchStart: letGo,
     onCommitLayoutEffect() {
       const before = width;
-      width = held.current?.getWindowSize().width ?? 0;
+      width = list?.getWindowSize().width ?? 0;
       // Some covered screens have no size.
       if (!width) clearTimeout(timer);
       else if (width !== before) {
         settle();
-        if (before && held.current) onResize(topRowOf(held.current));
+        if (!before || !list) return;
+        isResized = true;
+        onResize(topRowOf(list));
       } else if (isSettling) keep();
       else noteAtRest();
     },
