@@ -94,6 +94,22 @@ test('what a link opens above the tabs leads back to them, and offers a buyer of
   }
 });
 
+test('what greets at the tabs makes way for a link, and comes again on the way back', async ({
+  page,
+  backend,
+}) => {
+  const registeredAt = new Date(Date.now() - 2 * 86_400_000).toISOString();
+  await backend.signIn(page, { registeredAt });
+  await page.goto('/');
+  const greeting = page.getByRole('dialog', { name: '첫구매 특별 할인' });
+  await expect(greeting).toBeVisible();
+  await openLink(page, linkTo(longTitle._id));
+  await expect(title(page)).toHaveText(longTitle.title);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.keyboard.press('Escape');
+  await expect(greeting).toBeVisible();
+});
+
 test('a notification is reported as pressed, and opens what it leads to, as does a link to a seller’s shop', async ({
   page,
   backend,

@@ -10,11 +10,13 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { press } from '../platform/pressInTest';
 import { WindowInTest } from '../platform/WindowInTest';
+import { forgetFormerUser } from '../stores/forgetFormerUser';
 import { ItemStore } from '../stores/ItemStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { SignUpWaitingModal } from '../welcome/SignUpWaitingModal';
 import { bottomTabOverlays, mainStackOverlays, type Overlay } from './overlays';
+import { ReviewNudgeStore } from './ReviewNudgeStore';
 
 const Overlays = observer(() => (
   <WindowInTest>
@@ -66,20 +68,27 @@ test('a friend’s invitation to the check-in names the friend, and leads a gues
   expect(MainStackStore.showCheckInInvitation).toBe(false);
 });
 
-test('who is not let in yet is told so until they leave the notice, and so is the next one', async () => {
+test('who is not let in yet is told so at the tabs until they leave the notice, and so is the next one', async () => {
   const { SignUpWaitingModal: overlay } = mainStackOverlays;
+  ReviewNudgeStore.setAreTabsFocused(true);
   const Notice = observer(() => <SignUpWaitingModal {...overlay.props()} />);
   render(<Notice />, { wrapper: WindowInTest });
   const expectNotice = (isShown: boolean) =>
     waitFor(() => expect(screen.queryAllByText('가입 대기 안내')).toHaveLength(isShown ? 1 : 0), {
       timeout: 3000,
     });
-  const limited = { needsLogin: false, isLimited: true };
-  act(() => UserStore.changeUserInfo({ _id: 'first', ...limited }));
+  act(() => UserStore.changeUserInfo({ _id: 'first', needsLogin: false, isLimited: true }));
+  await expectNotice(true);
+  act(() => ReviewNudgeStore.setAreTabsFocused(false));
+  await expectNotice(false);
+  act(() => ReviewNudgeStore.setAreTabsFocused(true));
   await expectNotice(true);
   await act(async () => screen.UNSAFE_getByType(Modal).props.onRequestClose());
   await expectNotice(false);
-  act(() => UserStore.changeUserInfo({ _id: 'second', ...limited }));
+  act(() => {
+    forgetFormerUser(UserStore.userInfo);
+    UserStore.changeUserInfo({ _id: 'second' });
+  });
   await expectNotice(true);
   act(() => UserStore.changeUserInfo({ isLimited: false }));
   await expectNotice(false);

@@ -110,10 +110,10 @@ export const mainStackOverlays = {
   SignUpWaitingModal: {
     props: () => ({
       showModal:
+        ReviewNudgeStore.areTabsFocused &&
         Boolean(UserStore.userInfo.isLimited) &&
-        MainStackStore.readerOfSignUpWaiting !== UserStore.userInfo._id,
-      setShowModal: (isShown: boolean) =>
-        MainStackStore.setReaderOfSignUpWaiting(isShown ? '' : UserStore.userInfo._id),
+        !MainStackStore.hasReadSignUpWaiting,
+      setShowModal: (isShown: boolean) => MainStackStore.setHasReadSignUpWaiting(!isShown),
     }),
   },
   FirstImpressionModalHost: { props: atTabs },

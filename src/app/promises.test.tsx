@@ -191,6 +191,9 @@ test('who has bought something on the way is offered no price of a first purchas
 
 test('whose offer of a first purchase has ended goes on with the usual price, though the service never knew of it', async () => {
   const permanentMarks = { FirstConversionNudge_activeStep: 41 };
+  // At midnight the product's own deal ends as well, and its page closes.
+  const toNoon = new Date().setUTCHours(3) - Date.now();
+  moveDate(toNoon);
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });
   await backend.local('rules', { method: 'PUT', path: '/users/deal/status', status: 500 });
   phone.open(linkTo('FirstConversionNudgeScreen'));
@@ -199,7 +202,7 @@ test('whose offer of a first purchase has ended goes on with the usual price, th
   await phone.pressCard('첫구매 특별가');
   const price = await priceOn(phone);
   const threeHours = 3 * 3_600_000;
-  moveDate(threeHours);
+  moveDate(toNoon + threeHours);
   await waitFor(async () => expect(await priceOn(phone)).toBeGreaterThan(price));
   await phone.press(/2인 팀구매 열기/);
   await pressToPay(phone);

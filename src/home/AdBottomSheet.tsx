@@ -124,7 +124,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
                   follow(navigation, content);
                 });
               }}
-              style={[styles.cta, { backgroundColor: String(content.ctaButtonColor ?? '#FF6C00') }]}
+              style={[styles.cta, { backgroundColor: String(content.ctaButtonColor ?? '#C2410C') }]}
             >
               <TextAtom
                 {...labelLook(

@@ -54,16 +54,20 @@ function Notices() {
 const FirstQuests = observer(function FirstQuests() {
   const { userInfo, currentScreenName } = UserStore;
   const { onboardingQuestDone, onboardingRBSheetOpened } = userInfo.permanentMarks ?? {};
-  const isOpen = Boolean(isNewMember(userInfo) && !onboardingQuestDone);
+  const isOffered = Boolean(isNewMember(userInfo) && !onboardingQuestDone);
   const [hasJustJoined] = useState(userInfo.pushNotificationSetting?.showMarketingResult);
   const isFirstVisit =
     currentScreenName === 'MainBMyInfoScreen' && !onboardingRBSheetOpened && !hasJustJoined;
-  const isShown = useGreeting('quests', isOpen && isFirstVisit);
+  // However they were opened, nothing else greets over them.
+  const areOpen = ModalStore.onboardingQuestModalState.visible;
+  const isShown = useGreeting('quests', isOffered && (isFirstVisit || areOpen));
   useEffect(() => {
-    if (isShown)
+    if (isShown && !ModalStore.onboardingQuestModalState.visible)
       ModalStore.setOnboardingQuestModalState({ visible: true, clickRoute: 'myInfoScreen' });
   }, [isShown]);
-  return isOpen ? <OnboardingQuestBanner clickRoute="myInfoScreen" style={styles.quests} /> : null;
+  return isOffered ? (
+    <OnboardingQuestBanner clickRoute="myInfoScreen" style={styles.quests} />
+  ) : null;
 });
 
 const ShortBanner = observer(function ShortBanner() {

@@ -1,4 +1,4 @@
-import { byReference, createStore } from './createStore';
+import { byReference, createStore, ofMember } from './createStore';
 
 /** Who invited the user to the daily check-in. */
 export interface CheckInInvitation {
@@ -16,8 +16,8 @@ export const MainStackStore = createStore({
   showWelcomeCouponModal: byReference(false),
   /** Whether one comes is not known yet. */
   isWelcomeCouponAwaited: byReference(false),
-  /** Who has left the notice that they are not let in yet. */
-  readerOfSignUpWaiting: byReference(''),
+  /** The member has left the notice that they are not let in yet. */
+  hasReadSignUpWaiting: ofMember(byReference(false)),
   signUpNudge: byReference<{ visible: boolean; type?: string }>({ visible: false }),
   showCheckInInvitation: byReference(false),
   checkInInvitation: byReference<CheckInInvitation | undefined>(undefined),

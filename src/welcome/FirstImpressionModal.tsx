@@ -12,6 +12,7 @@ import { type FirstImpression, noteFirstImpression } from './firstImpression';
 
 interface Props {
   modalConfig: FirstImpression;
+  visible: boolean;
   setShowModal: (isShown: boolean) => void;
 }
 
@@ -20,7 +21,7 @@ const usualShare = 0.8;
 const besidePicture = 140;
 
 /** The picture of the day. */
-export function FirstImpressionModal({ modalConfig, setShowModal }: Props) {
+export function FirstImpressionModal({ modalConfig, visible, setShowModal }: Props) {
   const navigation = useAppNavigation();
   const window = useZumivoWindowDimensions();
   const wasFollowed = useRef(false);
@@ -38,9 +39,10 @@ export function FirstImpressionModal({ modalConfig, setShowModal }: Props) {
       name="오늘의 소식"
       onClose={() => {
         noteFirstImpression(modalConfig, wasFollowed.current ? 'pressImage' : 'close');
+        wasFollowed.current = false;
         setShowModal(false);
       }}
-      visible
+      visible={visible}
       width={size.width}
     >
       {(close) => (

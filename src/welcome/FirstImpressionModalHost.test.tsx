@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { arriveAt, openScreen } from '../navigation/openScreen';
 import { press } from '../platform/pressInTest';
@@ -44,7 +44,7 @@ test('the picture of the day comes once to a guest, and once more to the member 
   expect(followed!.body).toEqual({ modalType: 'camping', feedback: 'pressImage' });
 });
 
-test('a picture that may come again comes with the next visit, but not over another page', async () => {
+test('a picture that may come again comes with the next visit, but neither comes nor stays over another page', async () => {
   const path = '/users/first-impression-modal';
   await backend.local('rules', { path, body: { status: 200, data: { visible: true } } });
   await signInForTest(backend);
@@ -61,4 +61,12 @@ test('a picture that may come again comes with the next visit, but not over anot
   expect(screen.queryByLabelText('닫기')).toBeNull();
   act(() => UserStore.setCurrentScreenName('추천'));
   await screen.findByLabelText('닫기');
+  const leave = () => act(() => UserStore.setCurrentScreenName('ProductDetailScreen'));
+  leave();
+  await waitFor(() => expect(screen.queryAllByLabelText('닫기')).toHaveLength(0));
+  act(() => UserStore.setCurrentScreenName('추천'));
+  fireEvent.press(await screen.findByLabelText('닫기'));
+  // It was closed, though a link has led away before it was gone.
+  leave();
+  await backend.heard('/users/first-impression-modal-user-feedback', 2);
 });

@@ -7,20 +7,18 @@ import { UserStore } from '../stores/UserStore';
 import { ElementListModal, type ModalElement } from '../ui/ElementListModal';
 import { marketingResult } from '../ui/marketingResult';
 import { FirstImpressionModal } from './FirstImpressionModal';
-import { askFirstImpression, type FirstImpression } from './firstImpression';
+import { askFirstImpression } from './firstImpression';
 import { useFoundGreeting, useGreeting } from './useGreeting';
 
-const greetings = { CRMModal: 'consentResult', FirstImpressionModal: 'firstImpression' } as const;
-
-const enqueue = (modal: QueuedModal) =>
-  ModalStore.setShowingQueue([...ModalStore.showingQueue, modal]);
-
-function dequeue(modalName: string) {
-  ModalStore.setShowingQueue(
-    ModalStore.showingQueue.filter((modal) => modal.modalName !== modalName),
-  );
-  if (Object.hasOwn(greetings, modalName))
-    GreetingStore.close(greetings[modalName as keyof typeof greetings]);
+/** Tells others what stands over the screens, as long as it is its turn. */
+function useQueue(isItsTurn: boolean, modal: () => QueuedModal) {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is queued once
+  useEffect(() => {
+    if (!isItsTurn) return;
+    const own = modal();
+    ModalStore.setShowingQueue([...ModalStore.showingQueue, own]);
+    return () => ModalStore.setShowingQueue(ModalStore.showingQueue.filter((each) => each !== own));
+  }, [isItsTurn]);
 }
 
 const consentResult = (): QueuedModal => ({
@@ -28,7 +26,7 @@ const consentResult = (): QueuedModal => ({
   visibleAt: 'All',
   modalName: 'CRMModal',
   elementInfo: marketingResult(UserStore.userInfo.pushNotificationSetting, '내 정보 > 설정', () => {
-    dequeue('CRMModal');
+    GreetingStore.close('consentResult');
     UserStore.setShowMarketingResult(false);
   }),
 });
@@ -59,34 +57,32 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
   const isCouponDue =
     MainStackStore.isWelcomeCouponAwaited || MainStackStore.showWelcomeCouponModal;
   const isResultShown = useGreeting('consentResult', hasDecided && areTabsFocused && !isCouponDue);
-  useEffect(() => {
-    if (isResultShown) enqueue(consentResult());
-  }, [isResultShown]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it is queued once
-  useEffect(() => {
-    if (!picture.isShown) return;
-    latestViewer.current = viewer;
-    enqueue({
-      ...picture.found,
-      modalName: 'FirstImpressionModal',
-      visibleAt: 'MainBottomTabNavigator',
-    });
-  }, [picture.isShown]);
+  useQueue(isResultShown, consentResult);
+  useQueue(picture.isShown, () => ({
+    ...picture.found,
+    modalName: 'FirstImpressionModal',
+    visibleAt: 'MainBottomTabNavigator',
+  }));
 
   const modal = ModalStore.currentModal;
-  if (modal?.modalName === 'FirstImpressionModal')
-    return (
-      <FirstImpressionModal
-        modalConfig={modal as FirstImpression}
-        setShowModal={() => dequeue(modal.modalName)}
-      />
-    );
-  if (modal?.modalName === 'CRMModal')
-    return (
-      <ElementListModal
-        elementInfo={modal.elementInfo as ModalElement[]}
-        setShowModal={() => dequeue(modal.modalName)}
-      />
-    );
-  return null;
+  return (
+    <>
+      {picture.found && (
+        <FirstImpressionModal
+          modalConfig={picture.found}
+          setShowModal={() => {
+            latestViewer.current = viewer;
+            GreetingStore.close('firstImpression');
+          }}
+          visible={picture.isShown}
+        />
+      )}
+      {modal?.modalName === 'CRMModal' && (
+        <ElementListModal
+          elementInfo={modal.elementInfo as ModalElement[]}
+          setShowModal={() => GreetingStore.close('consentResult')}
+        />
+      )}
+    </>
+  );
 });

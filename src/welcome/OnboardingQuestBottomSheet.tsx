@@ -206,6 +206,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 12,
     minHeight: 80,
+    paddingVertical: 8,
     borderBottomWidth: 1,
     borderBottomColor: ColorPalette.gray20,
   },

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { CenterCard } from '../ui/CenterCard';
 import { GrayText } from '../ui/GrayText';
 import { Heading } from '../ui/Heading';
-import { useGreeting, useGreetingPlace } from './useGreeting';
+import { useGreeting } from './useGreeting';
 
 const paragraphs = [
   '안녕하세요 고객님, 주미보를 찾아주셔서 감사합니다.',
@@ -24,7 +24,6 @@ export const SignUpWaitingModal = observer(function SignUpWaitingModal({
   setShowModal,
 }: Props) {
   const isShown = useGreeting('signUpWaiting', showModal);
-  useGreetingPlace('signUpWaiting', showModal);
   return (
     <CenterCard
       closeOnTapOutside={false}

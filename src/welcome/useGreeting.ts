@@ -15,10 +15,11 @@ export function useGreetingPlace(greeting: Greeting, canBeDrawn = true) {
 
 /**
  * Whether a greeting is to be seen. It is offered once it has been due for a moment: whoever signs in is often led on to
- * what they came for. For observers.
+ * what they came for. When it is due no longer, because a link has led away for example, it makes room. For observers.
  */
 export function useGreeting(greeting: Greeting, isDue: boolean): boolean {
   const mayCome = GreetingStore.mayCome(greeting);
+  useGreetingPlace(greeting, isDue);
   useEffect(() => {
     if (!isDue || !mayCome) return;
     let isStillDue = true;
@@ -29,8 +30,6 @@ export function useGreeting(greeting: Greeting, isDue: boolean): boolean {
     return () => {
       isStillDue = false;
       clearTimeout(timer);
-      // Nobody would draw what is still in line.
-      if (GreetingStore.shown !== greeting) GreetingStore.close(greeting);
     };
   }, [greeting, isDue, mayCome]);
   return GreetingStore.shown === greeting;

@@ -1,4 +1,5 @@
-import { renderHook, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
 import { navigationRef } from '../../navigation/navigationRef';
 import { arriveAt, openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
@@ -16,6 +17,7 @@ const order = {
   categoryInfo: { largeCategoryId: 0 },
   selectedOption: { 0: 1 },
 } as Order;
+let leaveTabs = () => {};
 const noteAsked = jest.spyOn(BackendApis, 'setPermanentMarksForReviewNudgeModal');
 
 async function open(permanentMarks: Record<string, unknown>, itemInfo: object = {}) {
@@ -25,12 +27,16 @@ async function open(permanentMarks: Record<string, unknown>, itemInfo: object = 
   UserStore.setCloseEvaluationModal(false);
   GreetingStore.offer('reviewNudge');
   await openScreen({
-    Home: () => (
-      <ReviewNudgeModal
-        isCurrentScreenFocused
-        recentOrders={{ ...order, itemInfo: { ...order.itemInfo, ...itemInfo } }}
-      />
-    ),
+    Home: () => {
+      const [areTabsFocused, setAreTabsFocused] = useState(true);
+      leaveTabs = () => setAreTabsFocused(false);
+      return (
+        <ReviewNudgeModal
+          isCurrentScreenFocused={areTabsFocused}
+          recentOrders={{ ...order, itemInfo: { ...order.itemInfo, ...itemInfo } }}
+        />
+      );
+    },
     BodySizeInputScreen: null,
     ModifyReviewScreen: null,
   });
@@ -64,6 +70,16 @@ test('who rates clothes without having told their sizes does that first', async 
   // The stars are there when the form opens.
   const { result } = renderHook(() => useReviewForm('order', {}));
   expect(result.current.form.ratingScore).toBe(4);
+});
+
+test('who is led away in the middle of a sentence finds it in the form', async () => {
+  UserStore.changeUserInfo({ testGroup: { reviewNudgeModal: 'A' } });
+  await open({ didWriteBodySizeInfo: '2026-01-01' });
+  await press('4점');
+  fireEvent.changeText(screen.getByLabelText('한마디'), '따뜻해서 매일');
+  await act(async () => leaveTabs());
+  const { result } = renderHook(() => useReviewForm('order', {}));
+  expect(result.current.form).toMatchObject({ text: '따뜻해서 매일', ratingScore: 4 });
 });
 
 test('stars alone are sent, but pay nothing yet', async () => {

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
@@ -21,7 +21,7 @@ import { resize } from '../../ui/resize';
 import { TextArea } from '../../ui/TextArea';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
-import { useGreeting, useGreetingPlace } from '../../welcome/useGreeting';
+import { useGreeting } from '../../welcome/useGreeting';
 import { GetRating } from '../GetRating';
 import { keepReviewDraft } from '../write/reviewDrafts';
 import { useSendReview } from '../write/useSendReview';
@@ -80,8 +80,14 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
     isQuick: true,
   });
 
+  const form = { text, ratingScore, serviceScore: 0, isAnonymous: true, photos: [] };
+  // A link may lead away in the middle of a sentence. The form for this order goes on with it.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only the way out counts
+  useEffect(() => {
+    if (!isCurrentScreenFocused && text && !isSubmitted && !isSending) keepReviewDraft(_id, form);
+  }, [isCurrentScreenFocused]);
+
   const isItsTurn = useGreeting('reviewNudge', isCurrentScreenFocused);
-  useGreetingPlace('reviewNudge');
   const close = () => UserStore.setCloseEvaluationModal(true);
   const pressClose = () => {
     close();
@@ -96,13 +102,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
       categoryInfo?.largeCategoryId === fashion &&
       !UserStore.userInfo.permanentMarks?.didWriteBodySizeInfo;
     if (!isDue) return false;
-    keepReviewDraft(_id, {
-      text,
-      ratingScore: stars,
-      serviceScore: 0,
-      isAnonymous: true,
-      photos: [],
-    });
+    keepReviewDraft(_id, { ...form, ratingScore: stars });
     GreetingStore.begin();
     close();
     markAsAsked(_id);
@@ -131,7 +131,6 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
       );
     if (!ratingScore) return alert('평점 미입력', '회색별을 눌러서 구매 만족도를 평가해주세요.');
     log('submittedReview');
-    const form = { text, ratingScore, serviceScore: 0, isAnonymous: true, photos: [] };
     send(form, [], () => setIsSubmitted(true));
   };
   const writeMore = () => {
