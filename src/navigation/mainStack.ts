@@ -19,6 +19,18 @@ function dispatch(action: NavigationAction) {
 
 const openRoutes = () =>
   (navigationRef.isReady() && shopIn(navigationRef.getRootState())?.state?.routes) || [];
+
+interface OpenRoute {
+  key?: string;
+  state?: { index?: number; routes: readonly OpenRoute[] };
+}
+
+/** The keys of a screen and of the tabs that are in front in it, down to the innermost. */
+const wayInto = ({ key, state }: OpenRoute): (string | undefined)[] => [
+  key,
+  ...(state ? wayInto(state.routes[state.index ?? 0]!) : []),
+];
+
 const openKeys = () => openRoutes().map(({ key }) => key);
 const keyInFront = () => openKeys().at(-1);
 
@@ -55,9 +67,16 @@ export const mainStack = {
     const key = keyInFront();
     return () => openKeys().slice(1).includes(key);
   },
-  /** The same for whether another screen lies over the one on top. One that has closed is covered by none. */
-  watchCover() {
-    const key = keyInFront();
-    return () => keyInFront() !== key && openKeys().includes(key);
+  /**
+   * Gives the function that answers whether something else has opened since: a screen, or another tab. Who goes back, or
+   * sees the screen in front close by itself, finds what was there already.
+   */
+  watchOthers() {
+    const places = openRoutes().map((route) => wayInto(route).at(-1));
+    return () => {
+      const front = openRoutes().at(-1);
+      if (!front || !places.length) return false;
+      return !wayInto(front).some((key) => places.includes(key));
+    };
   },
 };

@@ -212,3 +212,17 @@ test('from outside of all screens any of them is reached, also over a document, 
   expect(isOpen()).toBe(false);
   expect(mainStack()).toEqual(['MainBottomTabNavigator']);
 });
+
+test.each<[string, boolean, (() => void)[]]>([
+  ['another screen', true, [() => shop.push('Payment')]],
+  ['another screen in place of the one in front', true, [shop.clear, () => shop.push('Payment')]],
+  ['another tab', true, [() => shop.navigate('ItemOfUserScreen')]],
+  ['the tabs below, as they were', false, [shop.clear]],
+  ['the same screen after another one', false, [() => shop.push('Payment'), () => shop.pop(1)]],
+])('whoever waits for something else to open hears of %s: %s', (_what, expected, moves) => {
+  from('추천', (navigation) => navigation.navigate('ProductDetailScreen'));
+  const haveOthers = shop.watchOthers();
+  for (const move of moves) act(move);
+  act(() => jest.runAllTimers());
+  expect(haveOthers()).toBe(expected);
+});

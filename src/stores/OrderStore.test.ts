@@ -313,6 +313,22 @@ describe('the orders at the backend', () => {
     expect(await backend.requests('/orders')).toHaveLength(1);
   });
 
+  test('what another phone has left unpaid comes, though the orders of the last month are asked for meanwhile', async () => {
+    const answer = (...data: object[]) => ({ body: { status: 200, data } });
+    await rule('/orders', answer(order('1')));
+    await OrderStore.loadUserOrdersList();
+    // The phone wakes up before its network does.
+    await rule('/orders/user-order-data', { drop: true });
+    expect(await OrderStore.renewUserOrdersList()).toBe(false);
+
+    await rule('/orders', { ...answer(order('unpaid', 'pre-pay'), order('1')), delayMs: 300 });
+    await rule('/orders/user-order-data', { ...answer(order('1')), times: 2 });
+    const all = OrderStore.renewUserOrdersList(true);
+    askForMissing();
+    expect(await all).toBe(true);
+    expect(OrderStore.loadedUserOrdersList.map(({ _id }) => _id)).toEqual(['unpaid', '1']);
+  });
+
   test('a paid order stays paid, though a list comes that has yet to hear of it', async () => {
     const paid = { ...order('1', 'pre-shipping'), payedAt: new Date().toISOString() };
     OrderStore.setLoadedUserOrdersList([paid]);

@@ -2,9 +2,10 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useEffect, useLayoutEffect, useState } from 'react';
-import { Animated, Modal, Text } from 'react-native';
+import { Alert, Animated, Modal, Text } from 'react-native';
 import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
+import { alert } from '../platform/dialogs';
 import { ModalLayer } from './ModalLayer';
 
 beforeEach(() => jest.useFakeTimers());
@@ -153,6 +154,16 @@ describe.each([
     await goBack();
     expect(isShown()).toBe(true);
     expect(onClose).not.toHaveBeenCalled();
+  });
+
+  test('a layer is back once the reason is read for which the other screen has closed', async () => {
+    await cover();
+    const show = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+    alert('잠시 후 다시 시도해주세요.');
+    await goBack();
+    expect(isShown()).toBe(false);
+    await close(() => show.mock.lastCall![2]![0]!.onPress!());
+    expect(isShown()).toBe(true);
   });
 
   test.each([

@@ -1,9 +1,15 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
-import { useContext, useState, useSyncExternalStore } from 'react';
+import { useContext, useEffect, useState, useSyncExternalStore } from 'react';
 import { Modal, type ModalProps } from 'react-native';
 import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
-import { ROOT_SCREENS } from '../navigation/routes';
+import { MAIN_STACK_NAVIGATOR_SCREENS, ROOT_SCREENS } from '../navigation/routes';
+import { afterDialogs } from '../platform/dialogQueue';
+
+const shopAndTabs: (string | undefined)[] = [
+  ROOT_SCREENS.MainStackNavigator,
+  MAIN_STACK_NAVIGATOR_SCREENS.MainBottomTabNavigator,
+];
 
 const listen = (onChange: () => void) => navigationRef.addListener('state', onChange);
 
@@ -18,13 +24,23 @@ interface Props extends ModalProps {
  */
 export function ScreenWindow({ isOverAll = false, ...modalProps }: Props) {
   const navigation = useContext(NavigationContext);
-  // What is drawn above all screens of the shop belongs to the one over which it opens.
-  const isAboveShop = useContext(NavigationRouteContext)?.name === ROOT_SCREENS.MainStackNavigator;
-  const [hasGoneOn] = useState(mainStack.watchCover);
+  // What is drawn above all screens of the shop, or above all tabs, belongs to the one over which it opens.
+  const isAboveOthers = shopAndTabs.includes(useContext(NavigationRouteContext)?.name);
+  const [hasGoneOn] = useState(mainStack.watchOthers);
   const isCovered = useSyncExternalStore(
     listen,
-    () => navigation?.isFocused() === false || (isAboveShop && hasGoneOn()),
+    () => navigation?.isFocused() === false || (isAboveOthers && hasGoneOn()),
   );
-  if (isCovered && !isOverAll) return null;
+  // The screen above may have closed with a word on the reason, which nobody would see below this.
+  const [isAway, setIsAway] = useState(isCovered);
+  useEffect(() => {
+    if (isCovered) return setIsAway(true);
+    let isStill = true;
+    afterDialogs().then(() => isStill && setIsAway(false));
+    return () => {
+      isStill = false;
+    };
+  }, [isCovered]);
+  if ((isCovered || isAway) && !isOverAll) return null;
   return <Modal navigationBarTranslucent statusBarTranslucent {...modalProps} />;
 }

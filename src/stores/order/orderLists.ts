@@ -68,6 +68,8 @@ export const areAllKnown = () => known.userId === userState.userId;
 
 /** When somebody has asked for all orders last, by `performance.now()`. */
 let allAskedAt = Number.NEGATIVE_INFINITY;
+/** Until they are here. */
+let allOnTheirWay: Promise<boolean> | undefined;
 
 /**
  * All orders, in step with what the phone has done since they were asked for. They aren't asked for once more: on a slow
@@ -89,7 +91,7 @@ export const askForAll = keepAsking(
   async () => {
     allAskedAt = performance.now();
     let hasOwn = false;
-    const haveCome = await takeNewest(
+    const coming = takeNewest(
       () => orderState.loadedUserOrdersList,
       () => ordersOf(BackendApis.getUserOrders()),
       (orders) => {
@@ -105,6 +107,10 @@ export const askForAll = keepAsking(
         return withOwnSince(orders, before);
       },
     );
+    allOnTheirWay = coming;
+    const haveCome = await coming.finally(() => {
+      if (allOnTheirWay === coming) allOnTheirWay = undefined;
+    });
     // What the phone has changed, others may have changed as well.
     if (hasOwn) await renewLastMonth();
     return haveCome;
@@ -172,16 +178,21 @@ function withNews(orders: readonly Order[], news: readonly Order[]): Order[] {
   return [...[...newsById.values()].filter(isComplete), ...latest];
 }
 
-/** Brings the orders of the last month up to date. Gives whether they came. A phone that wakes up has no network yet. */
-const renewLastMonth = keepAsking(() =>
-  takeNewest(
-    () => orderState.loadedUserOrdersList,
-    () => ordersOf(BackendApis.getUserOrderData(lastMonth)),
-    (month) => {
-      orderState.setUserOrderData(month);
-      keep(withNews(orderState.loadedUserOrdersList, month));
-    },
-  ),
+/**
+ * Brings the orders of the last month up to date. Gives whether they came. A phone that wakes up has no network yet. All
+ * orders that are on their way hold them as well, and would pass for older than the few that overtake them.
+ */
+const renewLastMonth = keepAsking(
+  () =>
+    allOnTheirWay ??
+    takeNewest(
+      () => orderState.loadedUserOrdersList,
+      () => ordersOf(BackendApis.getUserOrderData(lastMonth)),
+      (month) => {
+        orderState.setUserOrderData(month);
+        keep(withNews(orderState.loadedUserOrdersList, month));
+      },
+    ),
 );
 
 /**
