@@ -19,5 +19,5 @@ export const BadgePill = ({ title, backgroundColor, fontColor }: Badge) => (
 );
 
 const styles = StyleSheet.create({
-  pill: { borderRadius: 4, paddingHorizontal: 5, paddingVertical: 3 },
+  pill: { maxWidth: '100%', borderRadius: 4, paddingHorizontal: 5, paddingVertical: 3 },
 });

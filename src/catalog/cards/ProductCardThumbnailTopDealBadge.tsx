@@ -18,7 +18,7 @@ export function ProductCardThumbnailTopDealBadge({ dealTagInfoRef }: Props) {
     dealTagInfoRef,
   );
   return (
-    <View style={{ position: 'absolute', top: 6, right: 6 }}>
+    <View style={{ position: 'absolute', top: 6, right: 6, left: 6, alignItems: 'flex-end' }}>
       <ProductDealBadge dealTagInfoRef={tagInfo} />
     </View>
   );

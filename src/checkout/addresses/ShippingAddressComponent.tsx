@@ -29,8 +29,10 @@ export const ShippingAddressComponent = observer(function ShippingAddressCompone
       >
         <View style={styles.person}>
           <RoundCheckbox checked={isChosen} size={20} />
-          <BlackText fontSize={16} fontWeight="bold" text={recipient} />
-          <BlackText fontSize={16} text={withHyphens(recipientPhoneNumber)} />
+          <View style={styles.names}>
+            <BlackText fontSize={16} fontWeight="bold" text={recipient} />
+            <BlackText fontSize={16} text={withHyphens(recipientPhoneNumber)} />
+          </View>
         </View>
         {lines.map((line, position) => (
           <BlackText color={ColorPalette.gray60} key={position} lineHeight={20} text={line} />
@@ -50,6 +52,7 @@ export const ShippingAddressComponent = observer(function ShippingAddressCompone
 const styles = StyleSheet.create({
   row: { backgroundColor: ColorPalette.white },
   address: { gap: 4, paddingVertical: 16, paddingLeft: 16, paddingRight: 48 },
-  person: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: 8, marginBottom: 4 },
+  person: { flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 4 },
+  names: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
   delete: { position: 'absolute', top: 4, right: 4 },
 });

@@ -28,7 +28,7 @@ const NewVerticalDealProductCardLayout = ({ badgeNode, size, ...nodes }: LayoutP
     {...nodes}
     titleTopBadgeNode={
       badgeNode && (
-        <View style={{ alignSelf: 'flex-start', marginBottom: size === 'small' ? 4 : 6 }}>
+        <View style={{ alignItems: 'flex-start', marginBottom: size === 'small' ? 4 : 6 }}>
           {badgeNode}
         </View>
       )

@@ -80,7 +80,6 @@ export function BaseRecyclingList<Item>({
           {...dragEvents}
           // When its rows go, it still looks for those that were in sight.
           data={data ?? noRows}
-          ref={list}
           refreshControl={refreshControl}
           renderItem={isFolded ? renderRoom : renderItem}
           {...(isFolded && { ItemSeparatorComponent: undefined })}

@@ -17,9 +17,18 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
+const settle = () => act(() => jest.advanceTimersByTimeAsync(1000));
+async function scrollTo(y: number) {
+  const layoutMeasurement = { width: mockPhone.width, height: 800 };
+  const contentSize = { width: mockPhone.width, height: 24_000 };
+  const nativeEvent = { contentOffset: { x: 0, y }, contentSize, layoutMeasurement };
+  await act(() => fireEvent.scroll(screen.UNSAFE_getByType(ScrollView), { nativeEvent }));
+  await settle();
+}
+
 const rows = Array.from({ length: 60 }, (_, place) => `row ${place}`);
 
-test('who folds the phone goes on with the row that was on top, and as much of it', async () => {
+test('who folds the phone goes on with the row that was on top, and as much of it, or goes to the top', async () => {
   const ref = createRef<FlashListRef<string>>();
   const list = () => (
     <BaseRecyclingList
@@ -29,11 +38,9 @@ test('who folds the phone goes on with the row that was on top, and as much of i
       renderItem={({ item }) => <Text>{item}</Text>}
     />
   );
-  const settle = () => act(() => jest.advanceTimersByTimeAsync(1000));
   const { rerender } = await render(list());
   await settle();
-  const scroller = screen.UNSAFE_getByType(ScrollView);
-  const { scrollTo } = scroller.instance;
+  const { scrollTo: scrolled } = screen.UNSAFE_getByType(ScrollView).instance;
   const turnTo = async (phone: typeof mockPhone) => {
     mockPhone = phone;
     await rerender(list());
@@ -41,16 +48,50 @@ test('who folds the phone goes on with the row that was on top, and as much of i
   };
   await turnTo({ width: 390, rowHeight: 300 });
   await turnTo({ width: 690, rowHeight: 400 });
-  for (let y = 500; y <= 4100; y += 400) {
-    const layoutMeasurement = { width: 690, height: 800 };
-    const contentSize = { width: 690, height: 24_000 };
-    const nativeEvent = { contentOffset: { x: 0, y }, contentSize, layoutMeasurement };
-    await act(() => fireEvent.scroll(scroller, { nativeEvent }));
-    await settle();
-  }
-  expect(scrollTo).not.toHaveBeenCalled();
+  for (let y = 500; y <= 4100; y += 400) await scrollTo(y);
+  expect(scrolled).not.toHaveBeenCalled();
 
   await turnTo({ width: 390, rowHeight: 300 });
   const { y } = ref.current!.getLayout(10)!;
-  expect(scrollTo).toHaveBeenLastCalledWith({ x: 0, y: y + 75, animated: false });
+  expect(scrolled).toHaveBeenLastCalledWith({ x: 0, y: y + 75, animated: false });
+
+  // Even at once after the next fold.
+  mockPhone = { width: 690, rowHeight: 400 };
+  await rerender(list());
+  await act(() => ref.current!.scrollToOffset({ offset: 0, animated: true }));
+  await scrollTo(2000);
+  await scrollTo(0);
+  expect(scrolled).toHaveBeenLastCalledWith({ x: 0, y: 0, animated: false });
+});
+
+test('a list that stays where it is when its rows change places does so after a fold as well', async () => {
+  const list = (data: string[]) => (
+    <BaseRecyclingList
+      data={data}
+      keyExtractor={(row) => row}
+      maintainVisibleContentPosition={{ disabled: true }}
+      renderItem={({ item }) => <Text>{item}</Text>}
+    />
+  );
+  mockPhone = { width: 690, rowHeight: 400 };
+  const { rerender } = await render(list(rows));
+  await settle();
+  const followsRows = () =>
+    Boolean(screen.UNSAFE_getByType(ScrollView).props.maintainVisibleContentPosition);
+  await scrollTo(4100);
+  expect(followsRows()).toBe(false);
+
+  mockPhone = { width: 390, rowHeight: 300 };
+  await rerender(list(rows));
+  await settle();
+  // Above lie rows whose new height isn't known yet.
+  expect(followsRows()).toBe(true);
+  await rerender(list([...rows, 'next page']));
+  expect(followsRows()).toBe(true);
+
+  const [first, ...others] = rows;
+  await rerender(list([first!, ...others.reverse()]));
+  expect(followsRows()).toBe(false);
+  await rerender(list(rows));
+  expect(followsRows()).toBe(false);
 });

@@ -16,10 +16,13 @@ function extentOf<Item>(list: FlashListRef<Item>, row: number) {
   return { start: list.getFirstItemOffset() + start, length };
 }
 
+const topRowOf = <Item>(list: FlashListRef<Item>) =>
+  list.props.data?.length ? list.getFirstVisibleIndex() : -1;
+
 /** Takes what lies so far down the list, and answers how far down that is at any later time. */
 function follow<Item>(offset: number, list: FlashListRef<Item>) {
   if (offset < list.getFirstItemOffset()) return partAt(offset, list.getNativeScrollRef());
-  const row = list.props.data?.length ? list.getFirstVisibleIndex() : -1;
+  const row = topRowOf(list);
   const before = extentOf(list, row);
   if (!before?.length) return undefined;
   const share = (offset - before.start) / before.length;
@@ -29,17 +32,22 @@ function follow<Item>(offset: number, list: FlashListRef<Item>) {
   };
 }
 
-function createKeeper<Item>(held: RefObject<FlashListRef<Item> | null>, onResize: () => void) {
+function createKeeper<Item>(
+  held: RefObject<FlashListRef<Item> | null>,
+  onResize: (top: number) => void,
+) {
+  let list: FlashListRef<Item> | null = null;
   let width = 0;
   /** As the scroller tells it. The list's own is wrong after a change of its header. */
   let offset = 0;
   let findPlace: ReturnType<typeof follow>;
   let isSettling = false;
+  let isResized = false;
   let timer: ReturnType<typeof setTimeout>;
 
   const note = () => {
     isSettling = false;
-    findPlace = held.current && offset > 0 ? follow(offset, held.current) : undefined;
+    findPlace = list && offset > 0 ? follow(offset, list) : undefined;
   };
   const noteAtRest = () => {
     clearTimeout(timer);
@@ -48,7 +56,7 @@ function createKeeper<Item>(held: RefObject<FlashListRef<Item> | null>, onResize
   const keep = () => {
     const place = findPlace?.();
     if (place !== undefined && Math.abs(place - offset) > 1)
-      held.current?.scrollToOffset({ offset: place, animated: false });
+      list?.scrollToOffset({ offset: place, animated: false });
   };
   const settle = () => {
     isSettling = true;
@@ -59,27 +67,39 @@ function createKeeper<Item>(held: RefObject<FlashListRef<Item> | null>, onResize
     }, settlingMs);
     keep();
   };
+  /** Wherever a finger or a press on "to the top" leads goes before. */
+  const letGo = () => {
+    if (isSettling) note();
+  };
   return {
     settle,
     stop: () => clearTimeout(timer),
+    ref(handle: FlashListRef<Item> | null) {
+      list = handle;
+      const scrollToOffset: FlashListRef<Item>['scrollToOffset'] = (target) => {
+        letGo();
+        // On a longer way the first row whose height has changed would stop the movement.
+        handle?.scrollToOffset({ ...target, animated: target.animated && !isResized });
+      };
+      held.current = handle && Object.create(handle, { scrollToOffset: { value: scrollToOffset } });
+    },
     onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
       const { x, y } = nativeEvent.contentOffset;
-      offset = held.current?.props.horizontal ? x : y;
+      offset = list?.props.horizontal ? x : y;
       if (isSettling) keep();
       else if (width) noteAtRest();
     },
-    /** A finger goes before. */
-    onTouchStart() {
-      if (isSettling) note();
-    },
+    onTouchStart: letGo,
     onCommitLayoutEffect() {
       const before = width;
-      width = held.current?.getWindowSize().width ?? 0;
+      width = list?.getWindowSize().width ?? 0;
       // Some covered screens have no size.
       if (!width) clearTimeout(timer);
       else if (width !== before) {
         settle();
-        if (before) onResize();
+        if (!before || !list) return;
+        isResized = true;
+        onResize(topRowOf(list));
       } else if (isSettling) keep();
       else noteAtRest();
     },
@@ -98,13 +118,15 @@ export function useKeptPlace<Item>(
     maintainVisibleContentPosition,
   }: Pick<FlashListProps<Item>, 'data' | 'keyExtractor' | 'maintainVisibleContentPosition'>,
 ) {
-  const firstRow = data?.length ? keyExtractor?.(data[0]!, 0) : undefined;
-  const latestRow = useRef(firstRow);
-  latestRow.current = firstRow;
-  /** The first row of the list that has got another width. */
-  const [resized, setResized] = useState<string>();
+  const keyOf = (row: number) => data?.[row] && keyExtractor?.(data[row], row);
+  const latestKeyOf = useRef(keyOf);
+  latestKeyOf.current = keyOf;
+  /** The first row, and the one that was on top when the list got another width. */
+  const [resized, setResized] = useState<{ row: number; key?: string }[]>();
   const [{ settle, stop, ...events }] = useState(() =>
-    createKeeper(list, () => setResized(latestRow.current)),
+    createKeeper(list, (top) =>
+      setResized([0, top].map((row) => ({ row, key: latestKeyOf.current(row) }))),
+    ),
   );
   const isFolded = useIsFolded();
   useEffect(() => stop, [stop]);
@@ -114,7 +136,8 @@ export function useKeptPlace<Item>(
   }, [isFolded, settle]);
   // Some lists want to stay where they are when their rows change places. But rows above, which still have their old height
   // when they come into sight again, would push away what is being read.
-  const isSameList = resized !== undefined && resized === firstRow;
+  const isSameList = resized?.every(({ row, key }) => key !== undefined && key === keyOf(row));
+  if (resized && !isSameList) setResized(undefined);
   return {
     ...events,
     maintainVisibleContentPosition: isSameList ? undefined : maintainVisibleContentPosition,
