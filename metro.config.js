@@ -40,13 +40,14 @@ const browserParts = {
     inBrowser('AnimatedRow.tsx'),
   'react-native-web/dist/vendor/react-native/Animated/components/AnimatedSectionList.js':
     inBrowser('AnimatedRow.tsx'),
-  '@react-navigation/bottom-tabs/lib/module/views/BottomTabBar.js': inBrowser('leftOut.ts'),
-  '@react-navigation/elements/lib/module/Badge.js': inBrowser('leftOut.ts'),
-  '@react-navigation/elements/lib/module/Button.js': inBrowser('leftOut.ts'),
-  '@react-navigation/elements/lib/module/Header/Header.js': inBrowser('leftOut.ts'),
-  '@react-navigation/elements/lib/module/Header/HeaderBackButton.js': inBrowser('leftOut.ts'),
-  'color/index.js': inBrowser('leftOut.ts'),
-  'react-native-screens/lib/module/index.js': inBrowser('leftOut.ts'),
+  '@react-navigation/bottom-tabs/lib/module/views/BottomTabBar.js': inBrowser('navigationStubs.ts'),
+  '@react-navigation/elements/lib/module/Badge.js': inBrowser('navigationStubs.ts'),
+  '@react-navigation/elements/lib/module/Button.js': inBrowser('navigationStubs.ts'),
+  '@react-navigation/elements/lib/module/Header/Header.js': inBrowser('navigationStubs.ts'),
+  '@react-navigation/elements/lib/module/Header/HeaderBackButton.js':
+    inBrowser('navigationStubs.ts'),
+  'color/index.js': inBrowser('navigationStubs.ts'),
+  'react-native-screens/lib/module/index.js': inBrowser('navigationStubs.ts'),
 };
 const { resolveRequest } = config.resolver;
 config.resolver.resolveRequest = (context, name, platform) => {

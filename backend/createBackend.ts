@@ -1,18 +1,18 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import fastify, { type FastifyReply, type FastifyRequest } from 'fastify';
-import { createBooks } from './books/createBooks';
+import { createDatabase } from './books/createDatabase';
 import { features } from './features';
-import { firstDay } from './firstDay/firstDay';
-import { serveLocalCalls } from './localCalls';
-import { isRefusal, mistakeIn } from './mistakeIn';
-import { type Call, Content, Refusal } from './server/Backend';
-import { doneOnce } from './server/doneOnce';
-import { graphqlAnswer } from './server/graphqlAnswer';
-import { isForeign } from './server/isForeign';
+import { seedDatabase } from './firstDay/seedDatabase';
+import { findWrongIds, isErrorResponse } from './requestMistakes';
+import { serveLocalApi } from './serveLocalApi';
+import { type Call, HttpError, RawResponse } from './server/Backend';
+import { executeGraphql } from './server/executeGraphql';
+import { handleIdempotent } from './server/handleIdempotent';
+import { isCrossOrigin } from './server/isCrossOrigin';
 import { listenOnPair } from './server/listenOnPair';
-import { createRules } from './server/localRules';
 import { MovableClock } from './server/MovableClock';
-import { RequestLog, splitAddress } from './server/RequestLog';
+import { RequestLog, splitUrl } from './server/RequestLog';
+import { createResponseRules } from './server/responseRules';
 import { serveWebApplication } from './server/webApplication';
 import { webViewHeaders } from './server/webViewHeaders';
 
@@ -25,8 +25,8 @@ function breakOff({ raw: { socket } }: FastifyRequest) {
 }
 
 function openShop() {
-  const books = createBooks(new MovableClock());
-  firstDay(books);
+  const books = createDatabase(new MovableClock());
+  seedDatabase(books);
   return { books, features: features.map((create) => create(books)) };
 }
 
@@ -40,7 +40,7 @@ export async function createBackend({ port = 0 } = {}) {
     bodyLimit: 50 * 1024 * 1024,
     ajv: { customOptions: { removeAdditional: false, coerceTypes: false } },
   });
-  const rules = createRules();
+  const rules = createResponseRules();
   const log = new RequestLog();
   let shop = openShop();
 
@@ -69,7 +69,7 @@ export async function createBackend({ port = 0 } = {}) {
     const form = new Response(new Uint8Array(bytes), {
       headers: { 'content-type': headers['content-type']! },
     });
-    const parts = await form.formData().catch(() => Promise.reject(new Refusal(400)));
+    const parts = await form.formData().catch(() => Promise.reject(new HttpError(400)));
     const byName: Record<string, unknown> = {};
     // Several parts of one name are a list.
     for (const [name, value] of parts as unknown as Iterable<[string, unknown]>)
@@ -79,10 +79,10 @@ export async function createBackend({ port = 0 } = {}) {
   app.addContentTypeParser('multipart/form-data', { parseAs: 'buffer' }, parseForm);
 
   app.addHook('onRequest', async ({ headers, url }, reply) => {
-    if (isForeign(headers)) throw new Refusal(403);
+    if (isCrossOrigin(headers)) throw new HttpError(403);
     const type = headers['content-type'];
-    if (type && !type.startsWith('application/json') && splitAddress(url).base === '__local')
-      throw new Refusal(415);
+    if (type && !type.startsWith('application/json') && splitUrl(url).base === '__local')
+      throw new HttpError(415);
     const given = webViewHeaders(headers);
     Object.assign(headers, given);
     // A page from the port beside could read the cookie in which they came.
@@ -90,10 +90,10 @@ export async function createBackend({ port = 0 } = {}) {
       reply.header('set-cookie', `web-view-headers=; path=${url.split('?')[0]}; max-age=0`);
   });
   app.addHook('preHandler', async (request, reply) => {
-    const { base, path } = splitAddress(request.url);
+    const { base, path } = splitUrl(request.url);
     if (unloggedPaths.includes(base)) return;
     log.add(request, shop.books.clock.now());
-    log.note(request, { mistake: mistakeIn(request, shop.books) });
+    log.note(request, { mistake: findWrongIds(request, shop.books) });
 
     const rule = rules.take(request.method, path, (request.body as { query?: string })?.query);
     if (!rule) return;
@@ -121,7 +121,8 @@ export async function createBackend({ port = 0 } = {}) {
     // What a test sent that was over before it arrived has a session from before the reset.
     const isLate = shop.books.accounts.hasVanished(token as string | undefined);
     // The application names each request that changes something.
-    if (name && !isLate) log.note(request, { isRefused: isRefusal(reply.statusCode, answer) });
+    if (name && !isLate)
+      log.note(request, { isRefused: isErrorResponse(reply.statusCode, answer) });
     return answer;
   });
   // An answer that a rule loses is never sent, but it has been given.
@@ -133,7 +134,7 @@ export async function createBackend({ port = 0 } = {}) {
   });
 
   app.setErrorHandler((error: Error & { statusCode?: number }, _request, reply) => {
-    if (error instanceof Refusal) return reply.code(error.httpStatus).send(error.body);
+    if (error instanceof HttpError) return reply.code(error.httpStatus).send(error.body);
     // Nothing but what callers send is parsed here, and the framework says itself what it finds wrong.
     const status = error.name === 'SyntaxError' ? 400 : (error.statusCode ?? 500);
     if (status >= 500) console.error(error);
@@ -147,11 +148,11 @@ export async function createBackend({ port = 0 } = {}) {
   const answerTo = (request: FastifyRequest, handle: (call: Call) => unknown) => {
     const call = callOf(request);
     const path = `${request.method} ${request.url}`;
-    return doneOnce(shop.books.givenAnswers, path, call, () => handle(call));
+    return handleIdempotent(shop.books.givenAnswers, path, call, () => handle(call));
   };
   const send = (reply: FastifyReply, answer: unknown) => {
     if (answer === undefined) return reply.code(204).send();
-    if (!(answer instanceof Content)) return reply.send(answer);
+    if (!(answer instanceof RawResponse)) return reply.send(answer);
     return reply.type(answer.type).headers(answer.headers).send(answer.body);
   };
   for (const key of shop.features.flatMap((feature) => Object.keys(feature.rest ?? {}))) {
@@ -167,10 +168,10 @@ export async function createBackend({ port = 0 } = {}) {
     });
   }
   app.post('/bff/graphql', async (request) =>
-    answerTo(request, (call) => graphqlAnswer(shop.features, call)),
+    answerTo(request, (call) => executeGraphql(shop.features, call)),
   );
   serveWebApplication(app);
-  serveLocalCalls(app, {
+  serveLocalApi(app, {
     log,
     rules,
     shop: () => shop,

@@ -1,11 +1,11 @@
-import type { Books } from './books/createBooks';
-import { catalogue } from './catalogue/catalogue';
+import type { Database } from './books/createDatabase';
 import { categories } from './catalogue/categories';
 import { contents } from './catalogue/contents';
 import { descriptions } from './catalogue/descriptions';
 import { displays } from './catalogue/displays';
 import { homeHeader } from './catalogue/homeHeader';
 import { legacyItems } from './catalogue/legacyItems';
+import { productCatalog } from './catalogue/productCatalog';
 import { search } from './catalogue/search';
 import { sellerContacts } from './catalogue/sellerContacts';
 import { sellers } from './catalogue/sellers';
@@ -29,15 +29,15 @@ import { gifticons } from './farm/gifticons';
 import { lottery } from './farm/lottery';
 import { quests } from './farm/quests';
 import { claims } from './orders/claims';
-import { orderActs } from './orders/orderActs';
+import { orderSimulations } from './orders/orderSimulations';
 import { orders } from './orders/orders';
 import { shipping } from './orders/shipping';
 import { teamDeals } from './orders/teamDeals';
 import { eventPages } from './pages/eventPages';
+import { externalPages } from './pages/externalPages';
 import { livePages } from './pages/livePages';
 import { localPage } from './pages/localPage';
-import { outsidePages } from './pages/outsidePages';
-import { pageBench } from './pages/pageBench';
+import { pagePlayground } from './pages/pagePlayground';
 import { servicePages } from './pages/servicePages';
 import { shareLinks } from './pages/shareLinks';
 import { shopPages } from './pages/shopPages';
@@ -51,6 +51,7 @@ import { payplePages } from './payments/payplePages';
 import { wallet } from './payments/wallet';
 import { account } from './people/account';
 import { askedQuestions } from './people/askedQuestions';
+import { featureFlags } from './people/featureFlags';
 import { friends } from './people/friends';
 import { identity } from './people/identity';
 import { kakao } from './people/kakao';
@@ -61,27 +62,26 @@ import { reports } from './people/reports';
 import { signIn } from './people/signIn';
 import { startUp } from './people/startUp';
 import { support } from './people/support';
-import { switches } from './people/switches';
-import { userChoices } from './people/userChoices';
+import { userSettings } from './people/userSettings';
 import { visits } from './people/visits';
 import { wishes } from './people/wishes';
 import { pictureStorage } from './pictures/pictures';
 import { uploadedPhotos } from './pictures/uploadedPhotos';
 import { reviewEvent } from './reviews/reviewEvent';
+import { reviewExperienceFeature } from './reviews/reviewExperience';
 import { reviewFeed } from './reviews/reviewFeed';
 import { reviewFilters } from './reviews/reviewFilters';
-import { reviewProgramme } from './reviews/reviewProgramme';
 import { reviews } from './reviews/reviews';
 import { writtenReviews } from './reviews/writtenReviews';
 import type { Feature } from './server/Backend';
 
 /** Everything that the local backend answers: one feature a file, with what the books hold. */
-export const features: ((books: Books) => Feature)[] = [
+export const features: ((books: Database) => Feature)[] = [
   account,
   afterPayment,
   askedQuestions,
   brandWeekCart,
-  catalogue,
+  productCatalog,
   categories,
   checkIn,
   checkout,
@@ -109,10 +109,10 @@ export const features: ((books: Books) => Feature)[] = [
   livePages,
   localPage,
   lottery,
-  orderActs,
+  orderSimulations,
   orders,
-  outsidePages,
-  pageBench,
+  externalPages,
+  pagePlayground,
   paymentGateway,
   payments,
   payplePages,
@@ -125,7 +125,7 @@ export const features: ((books: Books) => Feature)[] = [
   reviewEvent,
   reviewFeed,
   reviewFilters,
-  reviewProgramme,
+  reviewExperienceFeature,
   reviews,
   search,
   sellerContacts,
@@ -139,13 +139,13 @@ export const features: ((books: Books) => Feature)[] = [
   skuCatalog,
   startUp,
   support,
-  switches,
+  featureFlags,
   teamDeals,
   tenMinuteDeal,
   themeLists,
   timeDeals,
   uploadedPhotos,
-  userChoices,
+  userSettings,
   variantGroups,
   visits,
   wallet,

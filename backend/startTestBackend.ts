@@ -1,12 +1,12 @@
 import { AppConfig } from '../src/config/AppConfig';
 import { createBackend } from './createBackend';
-import { mistakesIn } from './mistakeIn';
-import type { Entry } from './server/RequestLog';
+import { listMistakes } from './requestMistakes';
+import type { RequestLogEntry } from './server/RequestLog';
 
 /** Tests that put something in the place of `fetch` still reach the backend itself. */
 const { fetch } = globalThis;
 
-interface Heard {
+interface LoggedRequest {
   method: string;
   /** None while it waits for its answer. */
   status?: number;
@@ -45,7 +45,7 @@ export async function startTestBackend() {
   const act = async (name: string, order: object = {}) =>
     (await local('act', { do: name, ...order })).data;
   /** What the application sent to this path, oldest first. */
-  const requests = (path: string): Promise<Heard[]> => local(`requests?path=${path}`);
+  const requests = (path: string): Promise<LoggedRequest[]> => local(`requests?path=${path}`);
   /** With the name of a GraphQL query or mutation the rules for all others stay. */
   const clearRules = (operation = '') => call('DELETE', `/__local/rules?operation=${operation}`);
   /** What a call sends without waiting for it arrives later: gives the requests to a path once so many were answered. */
@@ -86,10 +86,10 @@ export function testBackend() {
   afterEach(async () => {
     // An answer that comes later would reach the next test.
     await backend.clearRules();
-    let requests: Entry[];
+    let requests: RequestLogEntry[];
     do requests = await backend.local('requests');
     while (requests.some(({ status }) => status === undefined));
-    expect(mistakesIn(requests, backend.refusable.splice(0))).toEqual([]);
+    expect(listMistakes(requests, backend.refusable.splice(0))).toEqual([]);
   });
   afterAll(() => backend.close());
   return backend;

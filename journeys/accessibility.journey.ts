@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test';
 import { plainProduct } from '../backend/deals/plainProducts';
-import { special } from '../backend/seeds/productList';
+import { fixtureProducts } from '../backend/seeds/productList';
 import { ordersOf } from './buyAlone';
 import { deliveredOrder } from './deliveredOrder';
 import { openProduct } from './openProduct';
@@ -117,7 +117,7 @@ test('an alert above a sheet takes the focus, and each gives it back to where it
   backend,
 }) => {
   await backend.signIn(page);
-  await openProduct(page, special.withoutReviews);
+  await openProduct(page, fixtureProducts.withoutReviews);
   const coupons = page.getByRole('button', { name: /할인쿠폰 받기/ });
   await coupons.press('Space');
   const coupon = page.getByRole('button', { name: /내 사용 가능/ });

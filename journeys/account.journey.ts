@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { dayOf } from '../backend/seeds/koreanDays';
+import { koreanDateOf } from '../backend/seeds/koreanDays';
 import { scrollTo } from './scrollTo';
 import { expect, startedBy, test } from './test';
 
@@ -145,7 +145,9 @@ test('each switch changes its own consent, and the notices go on to the very fir
   const { createdAt, title } = (
     await backend.readAs(phoneNumber, '/backend/announcements?limit=100')
   ).items.at(-1);
-  const row = page.getByRole('button', { name: dayOf(new Date(createdAt)).replaceAll('-', '.') });
+  const row = page.getByRole('button', {
+    name: koreanDateOf(new Date(createdAt)).replaceAll('-', '.'),
+  });
   await scrollTo(row);
   await row.click();
   await expect(page.getByRole('heading', { name: title })).toBeVisible();

@@ -1,5 +1,5 @@
-import { deals } from '../backend/deals/dealList';
-import { dayOf } from '../backend/seeds/koreanDays';
+import { deals } from '../backend/deals/dealDefinitions';
+import { koreanDateOf } from '../backend/seeds/koreanDays';
 import { products } from '../backend/seeds/productList';
 import { linkTo } from '../src/app/linkTo';
 import { scrollTo } from './scrollTo';
@@ -16,7 +16,7 @@ test('a ten-minute deal opens before the eyes of the buyer, and ends before one 
   backend,
 }) => {
   backend.mayRefuse('/orders/nicepay-requests');
-  const today = dayOf(new Date());
+  const today = koreanDateOf(new Date());
   const at = (time: string) => `${today}T${time}+09:00`;
   const seen = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
   // Not long before the deal: after ten minutes the phone asks for the time again.
@@ -59,7 +59,7 @@ test('hourly deals that could not be had are there when the screen opens again',
   page,
   backend,
 }) => {
-  const today = dayOf(new Date());
+  const today = koreanDateOf(new Date());
   await backend.moveTo(`${today}T14:00:00+09:00`, page);
   await backend.signIn(page);
   await page.goto('/');

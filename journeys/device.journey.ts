@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import { ownWordMs } from '../src/net/patience';
+import { replicaLagMs } from '../src/net/timeouts';
 import { buyAlone, checkout, payButton } from './buyAlone';
 import { expect, test } from './test';
 
@@ -104,7 +104,7 @@ for (const [state, calls] of [
     const name = checkout(page).getByText('이보람').first();
     await expect(name).toBeVisible();
     // A new session can't have expired.
-    await backend.moveTo(new Date(Date.now() + 2 * ownWordMs), page);
+    await backend.moveTo(new Date(Date.now() + 2 * replicaLagMs), page);
     await backend.rule({ path: '/orders/tosspay-requests', status: 401, times: 1 });
     await payButton(page).click();
     await page

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { source as checker } from 'axe-core';
-import { products, special } from '../backend/seeds/productList';
+import { fixtureProducts, products } from '../backend/seeds/productList';
 import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
 import { expect, graphql, startedBy, test } from './test';
@@ -88,7 +88,7 @@ test('an accessibility checker finds nothing on the way from the home to a coupo
   await expect(page.getByLabel('휴대폰 번호')).toBeFocused();
   await expectNothingWrong();
 
-  await openProduct(page, special.longTitle);
+  await openProduct(page, fixtureProducts.longTitle);
   await expect(page.getByText('상품정보', { exact: true })).toBeVisible();
   await expectNothingWrong();
   await page.getByText('쿠폰 받기 →').click();
@@ -108,8 +108,8 @@ test('by what a screen reader says and by the keyboard alone one finds a product
   page,
   backend,
 }) => {
-  const { title } = special.countdownDeal;
-  await backend.act('lead', { itemIds: [special.countdownDeal._id] });
+  const { title } = fixtureProducts.countdownDeal;
+  await backend.act('lead', { itemIds: [fixtureProducts.countdownDeal._id] });
   const name = new RegExp(`번째 상품 ${title}, 정가 [\\d,]+원, [\\d,]+원$`);
   await page.goto('/');
   const card = page.getByRole('button', { name });

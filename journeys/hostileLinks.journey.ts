@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { special } from '../backend/seeds/productList';
+import { fixtureProducts } from '../backend/seeds/productList';
 import { linkTo } from '../src/app/linkTo';
 import { payButton } from './buyAlone';
 import { expect, openLink, startedBy, test } from './test';
@@ -95,7 +95,7 @@ test('checkout asks for proof of age when a page has put a product for adults in
   const eventPageMapping = { redirectUrl: `${backend.origin}/web/bench` };
   await page.goto(startedBy(linkTo('WebEventPage', { eventPageMapping })));
   const bench = page.frameLocator('iframe:visible').last();
-  const order = { props: { itemId: special.ageLimited._id, eventPageMapping: 'event' } };
+  const order = { props: { itemId: fixtureProducts.ageLimited._id, eventPageMapping: 'event' } };
   await bench.getByLabel('글').fill(`#toOrderMain.${encodeURIComponent(JSON.stringify(order))}`);
   await bench.getByRole('button', { name: '주소에 붙이기' }).click();
   await payButton(page).click();

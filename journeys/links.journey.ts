@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
-import { special } from '../backend/seeds/productList';
+import { fixtureProducts } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
 import { expect, openLink, startedBy, test } from './test';
 
 const title = (page: Page) => page.getByLabel('상품 이름', { exact: true });
 const linkTo = (itemId: string) =>
   `zumivo://appLink/?shareType=itemShare&zumivoItemId=${itemId}&zumivoInvitorId=friend`;
-const { longTitle, twentyPictures } = special;
+const { longTitle, twentyPictures } = fixtureProducts;
 
 test('a product that a member shares opens for a friend, who is known as invited', async ({
   page,
@@ -51,10 +51,10 @@ const moments: Record<string, [(page: Page) => Promise<unknown>, (page: Page) =>
   ],
   'while a notice waits for an answer': [
     async (page) => {
-      await openProduct(page, special.soldOut);
+      await openProduct(page, fixtureProducts.soldOut);
       await expect(page.getByRole('dialog', { name: '주문 불가 안내' })).toBeVisible();
     },
-    (page) => expect(title(page)).toHaveText(special.soldOut.title),
+    (page) => expect(title(page)).toHaveText(fixtureProducts.soldOut.title),
   ],
 };
 for (const [moment, [begin, isStillThere]] of Object.entries(moments)) {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { screenExamples } from '../backend/pages/screenExamples';
-import { dayOf } from '../backend/seeds/koreanDays';
+import { koreanDateOf } from '../backend/seeds/koreanDays';
 import { products } from '../backend/seeds/productList';
 import { expect, startedBy, test } from './test';
 
@@ -129,7 +129,7 @@ test('in the deals of the hour that belong to the farm a press opens the product
 }) => {
   const examples = screenExamples({ all: products }, '');
   // Every deal is open.
-  await backend.moveTo(`${dayOf(new Date())}T20:00:00+09:00`, page);
+  await backend.moveTo(`${koreanDateOf(new Date())}T20:00:00+09:00`, page);
   await backend.signIn(page);
   await backend.act('bench');
   await page.goto('/');

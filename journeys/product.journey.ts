@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Product } from '../backend/seeds/Product';
-import { products, special } from '../backend/seeds/productList';
+import { fixtureProducts, products } from '../backend/seeds/productList';
 import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
 import { type Backend, expect, graphql, leaveAndReturn, test, waitForAnswers } from './test';
@@ -15,7 +15,7 @@ test('a press is answered with the placeholder, and every visit asks for the pro
   page,
   backend,
 }) => {
-  const { longTitle } = special;
+  const { longTitle } = fixtureProducts;
   const letGo = await holdRequests(page, query.operation);
   await openProduct(page, longTitle);
   await expect(productPage(page)).toContainText('연관 추천 상품');
@@ -42,7 +42,7 @@ test('the back key closes the sheet under a notice that has just gone, and not t
   backend,
 }) => {
   await backend.signIn(page);
-  await openProduct(page, special.withoutReviews);
+  await openProduct(page, fixtureProducts.withoutReviews);
   await page.getByText('할인쿠폰 받기').click();
   await page.getByText('내 사용 가능').click();
   const notice = page.getByRole('dialog', { name: '쿠폰 발급이 1 건 완료되었어요' });
@@ -80,7 +80,7 @@ test('the page that is drawn before any press is gone before anybody can look', 
 });
 
 test('pictures are turned one by one', async ({ page }) => {
-  await openProduct(page, special.twentyPictures);
+  await openProduct(page, fixtureProducts.twentyPictures);
   await expect(productPage(page).getByText('1 / 20')).toBeVisible();
   await page.getByRole('group', { name: '상품 사진 20장' }).hover();
   await page.mouse.wheel(390, 0);
@@ -89,16 +89,19 @@ test('pictures are turned one by one', async ({ page }) => {
 
 test('what only adults may see opens once safe search is off', async ({ page, backend }) => {
   await backend.signIn(page, { isAdultAuthenticated: true });
-  await openProduct(page, special.ageLimited);
+  await openProduct(page, fixtureProducts.ageLimited);
   await page.getByRole('dialog').getByRole('button', { name: '확인' }).click();
   await expect(productPage(page)).toHaveCount(0);
-  await page.getByTestId('product-card').filter({ hasText: special.ageLimited.title }).click();
+  await page
+    .getByTestId('product-card')
+    .filter({ hasText: fixtureProducts.ageLimited.title })
+    .click();
   await expect(title(page)).toBeVisible();
 });
 
 test('a claimed coupon lowers the price at once', async ({ page, backend }) => {
   await backend.signIn(page);
-  await openProduct(page, special.withoutReviews);
+  await openProduct(page, fixtureProducts.withoutReviews);
   await page.getByText('할인쿠폰 받기').dblclick();
   await page.getByText('내 사용 가능').click();
   const notice = page.getByRole('dialog', { name: '쿠폰 발급이 1 건 완료되었어요' });
@@ -124,9 +127,9 @@ test('a claimed coupon lowers the price at once', async ({ page, backend }) => {
 test('the gateway can send a user to the page of the shop site', async ({ page, backend }) => {
   await backend.act('flags', { flags: { 'pdp-webview': true } });
   await waitForAnswers(page);
-  await openProduct(page, special.longTitle);
+  await openProduct(page, fixtureProducts.longTitle);
   const shopPage = page.frameLocator('iframe');
-  await expect(shopPage.locator('#title')).toHaveText(special.longTitle.title);
+  await expect(shopPage.locator('#title')).toHaveText(fixtureProducts.longTitle.title);
   await expect(shopPage.locator('#data')).toContainText('"previous_screen_name"');
   await page.goBack();
   await expect(page.locator('iframe')).toHaveCount(0);
@@ -149,7 +152,7 @@ interface Visit {
   leftType: string | null;
 }
 const nameOf = (itemId: string) =>
-  Object.entries(special).find(([, { _id }]) => _id === itemId)?.[0] ?? 'another';
+  Object.entries(fixtureProducts).find(([, { _id }]) => _id === itemId)?.[0] ?? 'another';
 
 /** Opens a product that the buyer has seen: a card counts after a moment wholly in sight. */
 async function seeAndOpen(page: Page, backend: Backend, { _id, title: name }: Product) {
@@ -171,15 +174,17 @@ test('a visit is recorded with the way to it, with what was seen before, and wit
   page,
   backend,
 }) => {
-  await seeAndOpen(page, backend, special.longTitle);
+  await seeAndOpen(page, backend, fixtureProducts.longTitle);
   const [seen, ...seenLater] = await backend.heard(paths.seen);
   expect(seenLater).toEqual([]);
   const [visit] = await backend.heard(paths.visits);
   const { impressionId, impressionItems } = seen!.body;
-  const card = impressionItems.find(({ itemId }: Visit) => itemId === special.longTitle._id);
+  const card = impressionItems.find(
+    ({ itemId }: Visit) => itemId === fixtureProducts.longTitle._id,
+  );
   expect(card.leftAt).toEqual(expect.any(String));
   expect(visit!.body).toMatchObject({
-    itemId: special.longTitle._id,
+    itemId: fixtureProducts.longTitle._id,
     impressionId,
     isFrom: card.isFrom,
     enterFromBackground: null,
@@ -210,7 +215,7 @@ test('a press on an advertised product is recorded as one', async ({ page, backe
 
 test.describe('in a time zone ahead of Korea', () => {
   test.use({ timezoneId: 'Pacific/Auckland' });
-  const { shipsToday } = special;
+  const { shipsToday } = fixtureProducts;
   const nextDay = products.find(
     ({ itemIndex, isBaroArrive, isTodayDeparture }) =>
       itemIndex % 4 === 0 && itemIndex % 10 > 0 && !isBaroArrive && !isTodayDeparture,

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { special } from '../backend/seeds/productList';
+import { fixtureProducts } from '../backend/seeds/productList';
 import { type Backend, expect, graphql, test } from './test';
 
 const cards = (page: Page) => page.getByTestId('product-card');
@@ -94,7 +94,7 @@ test('a buyer who returns from a product finds the list where it was', async ({
 }) => {
   await openShop(page);
   await scrollPages(page, backend, 2);
-  const card = cards(page).filter({ hasNotText: special.ageLimited.title }).nth(4);
+  const card = cards(page).filter({ hasNotText: fixtureProducts.ageLimited.title }).nth(4);
   await card.scrollIntoViewIfNeeded();
   // Waits until the list has come to rest.
   await card.click({ trial: true });

@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test';
 import { plainProducts } from '../backend/deals/plainProducts';
-import { products, special } from '../backend/seeds/productList';
+import { fixtureProducts, products } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
 import { scrollTo } from './scrollTo';
 import { expect, test } from './test';
@@ -8,7 +8,7 @@ import { expect, test } from './test';
 test("a seller's page reaches nothing around it, and the back key closes its enlargement first", async ({
   page,
 }) => {
-  await openProduct(page, special.brokenDescription);
+  await openProduct(page, fixtureProducts.brokenDescription);
   // Most buyers never get to it: it is loaded for those who do.
   await expect(page.locator('iframe')).toHaveCount(0);
   await page.getByText('상품정보', { exact: true }).scrollIntoViewIfNeeded();
@@ -40,7 +40,7 @@ test("a seller's page reaches nothing around it, and the back key closes its enl
 });
 
 test('photos turn by a swipe and close by a pull', async ({ page }) => {
-  await openProduct(page, special.fastArrival);
+  await openProduct(page, fixtureProducts.fastArrival);
   await page.getByLabel('후기 사진 2').click();
   const place = page.getByText(/^\d \/ 7$/);
   await expect(place).toHaveText('2 / 7');
@@ -59,7 +59,7 @@ test('photos turn by a swipe and close by a pull', async ({ page }) => {
 });
 
 test('a related product opens on top, and the first page is as it was left', async ({ page }) => {
-  await openProduct(page, special.fastArrival);
+  await openProduct(page, fixtureProducts.fastArrival);
   await expect(page.getByText('상품정보', { exact: true })).toBeVisible();
   const productPage = page.getByTestId('product-page');
   const card = productPage.getByTestId('product-card').first();

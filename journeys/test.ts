@@ -1,10 +1,10 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import { createBackend } from '../backend/createBackend';
-import { mistakesIn } from '../backend/mistakeIn';
-import { moveDate } from '../backend/moveDate';
-import { inDoubtMs } from '../src/net/patience';
+import { mockDate } from '../backend/mockDate';
+import { listMistakes } from '../backend/requestMistakes';
+import { outcomeUnknownMs } from '../src/net/timeouts';
 import { deviceKeys } from '../src/platform/deviceKeys';
-import { briefPatienceMs } from '../src/platform/safeTimeOut';
+import { briefTimeoutMs } from '../src/platform/safeTimeOut';
 
 interface Request {
   method: string;
@@ -87,11 +87,11 @@ class Backend {
     const now = new Date(time).getTime();
     await this.act('clock', { now: new Date(now).toISOString() });
     const ahead = now - Date.now();
-    await page.addInitScript(moveDate, ahead);
-    await page.evaluate(moveDate, ahead);
+    await page.addInitScript(mockDate, ahead);
+    await page.evaluate(mockDate, ahead);
   }
   /** So much later that whatever the application hears of an open change is certain. */
-  endDoubt = (page: Page) => this.moveTo(new Date(Date.now() + inDoubtMs + 10_000), page);
+  endDoubt = (page: Page) => this.moveTo(new Date(Date.now() + outcomeUnknownMs + 10_000), page);
 
   /** The last code that was sent to this phone. */
   codeFor = async (phoneNumber: string): Promise<string | undefined> =>
@@ -157,7 +157,7 @@ export const test = base.extend<{ backend: Backend }, { workerBackend: Backend }
       await use(workerBackend);
 
       const refusable = workerBackend.refusable.splice(0);
-      expect(mistakesIn(await workerBackend.requests(), refusable)).toEqual([]);
+      expect(listMistakes(await workerBackend.requests(), refusable)).toEqual([]);
       expect(outside, 'requests to other machines').toEqual([]);
       expect(errors, 'errors that the application did not catch').toEqual([]);
     },
@@ -183,7 +183,7 @@ export const waitForAnswers = (page: Page) =>
     const longer = (act: TimerHandler, ms?: number, ...values: unknown[]) =>
       setTimeout(act, ms === brief ? 60_000 : ms, ...values);
     window.setTimeout = longer as typeof setTimeout;
-  }, briefPatienceMs);
+  }, briefTimeoutMs);
 
 /** The user looks at another application for a moment, and may press something there. */
 export async function leaveAndReturn(page: Page, pressThere?: () => Promise<unknown>) {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { special } from '../backend/seeds/productList';
+import { fixtureProducts } from '../backend/seeds/productList';
 import { linkTo } from '../src/app/linkTo';
 import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
@@ -7,7 +7,7 @@ import { type Backend, expect, graphql, startedBy, test } from './test';
 
 /** Leaves the user where the product was found. */
 async function wishProduct(page: Page, backend: Backend) {
-  await openProduct(page, special.longTitle);
+  await openProduct(page, fixtureProducts.longTitle);
   await page.getByRole('checkbox', { name: '찜하기' }).click();
   await backend.heard('/bff/graphql', 1, 'useCreateWishProductMutation');
   await page.goBack();
@@ -17,7 +17,7 @@ test('a wished product stands in the tab and can be deleted, unless the server r
   page,
   backend,
 }) => {
-  const { title } = special.longTitle;
+  const { title } = fixtureProducts.longTitle;
   await wishProduct(page, backend);
 
   await page.getByRole('tab', { name: '관심상품' }).click();
@@ -75,7 +75,9 @@ test('wished products that could not be had come with the next attempt', async (
   await expect(retry).toBeVisible();
   await backend.clearRules();
   await retry.click();
-  await expect(page.getByText(special.longTitle.title).filter({ visible: true })).toHaveCount(1);
+  await expect(
+    page.getByText(fixtureProducts.longTitle.title).filter({ visible: true }),
+  ).toHaveCount(1);
 });
 
 test('the first quests pay their reward once, and say so when they cannot', async ({

@@ -160,14 +160,14 @@ for (const [name, drawing] of Object.entries(storedPictures)) {
   save(`backend/pictures/stored/${name}.svg`, content);
 }
 writeFileSync(
-  join(projectFolder, 'src/ui/storedPictures.ts'),
+  join(projectFolder, 'src/ui/pictureUrls.ts'),
   `// Written by scripts/makePictures.mjs.
 import { AppConfig } from '../config/AppConfig';
 
 const at = (name: string) => \`\${AppConfig.pictureAssetUrl}shop/\${name}.png\`;
 
 /** Addresses of the pictures that the shop keeps beside those of its products: invitations, explanations, banners. */
-export const storedPictures = {
+export const pictureUrls = {
 ${Object.keys(storedPictures)
   .map((name) => `  ${name}: at('${name}'),`)
   .join('\n')}

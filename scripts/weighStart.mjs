@@ -63,7 +63,7 @@ export function weighStart() {
   const heading = before
     ? 'Since the last build that was light enough, these have come or grown:'
     : 'Build the version before yours, then this one, to see what has come. The heaviest of all are:';
-  const way = 'What the home does without is loaded later: src/app/restOfShop.ts.';
+  const way = 'What the home does without is loaded later: src/app/deferredBundle.ts.';
   throw new Error(['The start is too heavy.', heading, ...newcomers, way].join('\n'));
 }
 

@@ -1,4 +1,4 @@
-import { idOf } from '../seeds/sellerList';
+import { stableId } from '../seeds/sellerList';
 import type { Clock } from '../server/Clock';
 import { newId } from '../server/newId';
 import type { User } from '../server/User';
@@ -40,7 +40,7 @@ export class Accounts {
   /** The same ones after each reset: they decide on test groups, and nobody should see another shop by chance. */
   private nextId() {
     this.count++;
-    return idOf(`user ${this.count}`);
+    return stableId(`user ${this.count}`);
   }
 
   addGuest(more: Partial<User> = {}) {

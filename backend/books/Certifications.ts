@@ -1,4 +1,4 @@
-import { dayOf } from '../seeds/koreanDays';
+import { koreanDateOf } from '../seeds/koreanDays';
 import type { Clock } from '../server/Clock';
 import type { User } from '../server/User';
 
@@ -24,7 +24,7 @@ export class Certifications {
   find = (impUid: unknown) => this.byId.get(String(impUid));
 
   isAdult = ({ birth }: Certification) =>
-    Number(dayOf(this.clock.now()).slice(0, 4)) - Number(birth.slice(0, 4)) >= adultAge;
+    Number(koreanDateOf(this.clock.now()).slice(0, 4)) - Number(birth.slice(0, 4)) >= adultAge;
 
   /** Nobody, until an account was bound to this person. */
   accountOf = ({ name, birth }: Certification) => this.accounts.get(`${name} ${birth}`);

@@ -4,8 +4,8 @@ import type { User } from '../server/User';
 import type { Outbox } from './Outbox';
 
 const minute = 60_000;
-const triesOfACode = 5;
-const triesInAnHour = 10;
+const maxTriesPerCode = 5;
+const maxTriesPerHour = 10;
 
 interface SentCode {
   phoneNumber: string;
@@ -32,7 +32,13 @@ export class VerificationCodes {
   send(user: User, phoneNumber: string) {
     const code = String(randomInt(10_000)).padStart(4, '0');
     const goodUntil = this.clock.now().getTime() + 3 * minute;
-    this.sent.set(user, { phoneNumber, code, goodUntil, triesLeft: triesOfACode, wasTyped: false });
+    this.sent.set(user, {
+      phoneNumber,
+      code,
+      goodUntil,
+      triesLeft: maxTriesPerCode,
+      wasTyped: false,
+    });
     this.outbox.send({ to: phoneNumber, text: `[주미보] 인증번호는 ${code}입니다.`, code });
   }
 
@@ -42,7 +48,7 @@ export class VerificationCodes {
     const now = this.clock.now().getTime();
     if (sent?.phoneNumber !== phoneNumber || !sent?.triesLeft || now >= sent.goodUntil)
       return 'spent';
-    if (this.recentMisses(sent.phoneNumber).length >= triesInAnHour) return 'blocked';
+    if (this.recentMisses(sent.phoneNumber).length >= maxTriesPerHour) return 'blocked';
     if (sent.code !== code) {
       this.takeTry(user);
       return 'wrong';

@@ -1,5 +1,5 @@
 /** Which status may follow which, whoever moves the order: a payment, the courier, the buyer or a test. */
-const next = {
+const transitions = {
   'pre-pay': ['team-gathering', 'pre-shipping'],
   'team-gathering': ['pre-shipping', 'canceled-team-gathering'],
   'pre-shipping': ['shipping', 'canceling-pre-shipping', 'canceled-pre-shipping'],
@@ -16,7 +16,7 @@ const next = {
   exchanged: ['reviewed'],
 } as const satisfies Record<string, readonly string[]>;
 
-export type OrderStatus = keyof typeof next;
+export type OrderStatus = keyof typeof transitions;
 
-export const mayFollow = (now: OrderStatus, wanted: OrderStatus) =>
-  (next[now] as readonly OrderStatus[]).includes(wanted);
+export const canTransition = (now: OrderStatus, wanted: OrderStatus) =>
+  (transitions[now] as readonly OrderStatus[]).includes(wanted);

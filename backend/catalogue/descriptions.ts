@@ -1,8 +1,8 @@
-import { dice, shuffled } from '../seeds/dice';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
 import { details } from '../seeds/reviewTexts';
-import { sellerWith } from '../seeds/sellerList';
+import { seededRandom, shuffled } from '../seeds/seededRandom';
+import { findSeller } from '../seeds/sellerList';
 import type { Feature } from '../server/Backend';
 
 const promises = [
@@ -15,7 +15,7 @@ const promises = [
 
 /** Words stay words in a description: a picture could only hold them with a Korean font at hand. */
 function pageOf(product: Product, origin: string) {
-  const seller = sellerWith(product.sellerId)?.displayName ?? '주미보';
+  const seller = findSeller(product.sellerId)?.displayName ?? '주미보';
   // In the studio and at home by turns.
   const pictures = picturesOf({ ...product, pictureCount: 5 }, origin).map((address, at) =>
     at % 2 ? address.replace('/products/', '/reviews/') : address,
@@ -85,8 +85,8 @@ export const descriptions = (): Feature => ({
           : [],
       noticeImageUris: () => [],
       legacyInformationDisclosures: (product: Product) => {
-        const seller = sellerWith(product.sellerId);
-        const madeIn = dice(product._id)() < 0.7 ? '대한민국' : '상품상세참조';
+        const seller = findSeller(product.sellerId);
+        const madeIn = seededRandom(product._id)() < 0.7 ? '대한민국' : '상품상세참조';
         return [
           ['품명 및 모델명', product.title],
           ['제조국(원산지)', madeIn],

@@ -1,8 +1,8 @@
-import type { Books } from '../books/createBooks';
-import { type Deal, deals } from '../deals/dealList';
+import type { Database } from '../books/createDatabase';
+import { type Deal, deals } from '../deals/dealDefinitions';
 import { endOf, productsIn } from '../deals/deals';
 import type { Feature } from '../server/Backend';
-import { connection, type Paging } from '../server/connection';
+import { type Paging, toConnection } from '../server/toConnection';
 
 const text = (_id: string, words: string, more: object) => ({
   __typename: 'TextSection',
@@ -17,7 +17,7 @@ const space = (_id: string, height: number) => ({ __typename: 'DividerSection', 
 const chosen = 12;
 
 /** Pieces of screens that the service describes as a list of sections. */
-export function displays(books: Books): Feature {
+export function displays(books: Database): Feature {
   const halfDayDeal = () =>
     deals.find((deal) => deal.type.startsWith('halfDayDeal') && endOf(deal, books.clock.now()));
 
@@ -27,7 +27,8 @@ export function displays(books: Books): Feature {
     uiType: 'halfDayDeal',
     columnCount: 3,
     dealType: deal.type,
-    products: (paging: Paging) => connection(productsIn(books, deal).slice(0, chosen), paging, 30),
+    products: (paging: Paging) =>
+      toConnection(productsIn(books, deal).slice(0, chosen), paging, 30),
   });
   const sectionWith = (_id: string) => {
     const deal = deals.find(({ name }) => name === _id);

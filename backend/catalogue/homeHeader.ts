@@ -1,11 +1,11 @@
-import type { Books } from '../books/createBooks';
+import type { Database } from '../books/createDatabase';
 import type { Product } from '../seeds/Product';
-import { picturesOf, special } from '../seeds/productList';
-import { type Feature, userOf } from '../server/Backend';
-import { presentGroupOf } from './variantGroups';
+import { fixtureProducts, picturesOf } from '../seeds/productList';
+import { type Feature, requireUser } from '../server/Backend';
+import { currentVariantGroupOf } from './variantGroups';
 
 /** What stands above the products of the home tab, besides the deals. */
-export const homeHeader = ({ clock, products, visits }: Books): Feature => ({
+export const homeHeader = ({ clock, products, visits }: Database): Feature => ({
   rest: {
     'GET /backend/users/image-short-banners': ({ origin }) => {
       const banner = (name: string) => `${origin}/pictures/shop/${name}.png`;
@@ -23,7 +23,7 @@ export const homeHeader = ({ clock, products, visits }: Books): Feature => ({
             _id: 'short-2',
             title: '타임특가',
             banner: banner('shortGroceries'),
-            itemId: special.countdownDeal._id,
+            itemId: fixtureProducts.countdownDeal._id,
           },
           {
             _id: 'short-3',
@@ -41,8 +41,9 @@ export const homeHeader = ({ clock, products, visits }: Books): Feature => ({
 
     /** What the user looked at last, when the same shelf has it cheaper. */
     'GET /backend/pricelab/alternative-items': (call) => {
-      const product = visits.of(userOf(call))[0]?.product;
-      const priceOf = (each: Product) => presentGroupOf(each, clock.now()).minTeamPurchasePrice;
+      const product = visits.of(requireUser(call))[0]?.product;
+      const priceOf = (each: Product) =>
+        currentVariantGroupOf(each, clock.now()).minTeamPurchasePrice;
       const cheapest = products
         .onSale()
         .filter((each) => each.mediumCategoryId === product?.mediumCategoryId)

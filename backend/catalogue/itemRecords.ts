@@ -1,14 +1,20 @@
-import type { Books } from '../books/createBooks';
+import type { Database } from '../books/createDatabase';
 import { hasCoupons } from '../coupons/sellerCoupons';
-import type { Deal } from '../deals/dealList';
-import { type DealChoice, dealsOnShow, endOf, offersOf, runningDealFor } from '../deals/deals';
+import type { Deal } from '../deals/dealDefinitions';
+import {
+  type DealChoice,
+  dealsOnShow,
+  endOf,
+  productsWithDeal,
+  runningDealForUser,
+} from '../deals/deals';
 import { shippingCostsOf } from '../orders/shipping';
 import { ratingOf } from '../reviews/reviews';
 import type { Product, Variant } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
-import { sellerWith } from '../seeds/sellerList';
+import { findSeller } from '../seeds/sellerList';
 import type { Call } from '../server/Backend';
-import { cashbackOf, groupOf, teamPriceOf } from './variantGroups';
+import { cashbackOf, teamPriceOf, variantGroupOf } from './variantGroups';
 
 /**
  * Names, options and a table of prices, one row for each option of the first group if there are two. With `cashbackAt`
@@ -39,7 +45,7 @@ export function optionsInfoOf(product: Product, deal?: Deal, cashbackAt?: Date) 
 }
 
 /** What sets a product apart, for all forms of it. */
-export const marksOf = (product: Product) => ({
+export const characteristicsOf = (product: Product) => ({
   couponAvailable: hasCoupons(product),
   isBaroArrive: product.isBaroArrive,
   isGreenLabel: product.isGreenLabel,
@@ -49,9 +55,12 @@ export const marksOf = (product: Product) => ({
 
 /** A product in the form of the older lists, which know no GraphQL: at the price of a deal, or at the ordinary one. */
 export function legacyItem(product: Product, origin: string, deal?: Deal) {
-  const { minTeamPurchasePrice, minIndividualPurchasePrice, discountRate } = groupOf(product, deal);
+  const { minTeamPurchasePrice, minIndividualPurchasePrice, discountRate } = variantGroupOf(
+    product,
+    deal,
+  );
   const rating = ratingOf(product);
-  const seller = sellerWith(product.sellerId);
+  const seller = findSeller(product.sellerId);
   return {
     _id: product._id,
     itemId: product._id,
@@ -75,7 +84,7 @@ export function legacyItem(product: Product, origin: string, deal?: Deal) {
       mediumCategoryId: product.mediumCategoryId,
       smallCategoryId: product.smallCategoryId,
     },
-    characteristicItem: marksOf(product),
+    characteristicItem: characteristicsOf(product),
     shippingInfo: {
       ...shippingCostsOf(product),
       todayDeparture: product.isTodayDeparture ? { isTodayDepartureItem: true } : undefined,
@@ -90,14 +99,14 @@ export function legacyItem(product: Product, origin: string, deal?: Deal) {
 
 /** The same as its page sells it to this buyer at this moment, for lists that know nothing of deals. */
 export const pricedItem = (
-  books: Books,
+  books: Database,
   product: Product,
   { origin, user }: Pick<Call, 'origin' | 'user'>,
   choice?: DealChoice,
-) => legacyItem(product, origin, runningDealFor(books, user, product, choice));
+) => legacyItem(product, origin, runningDealForUser(books, user, product, choice));
 
 /** The same in a feed of what people do. */
-export function feedItem(books: Books, product: Product, call: Call) {
+export function feedItem(books: Database, product: Product, call: Call) {
   const { mainImageUris, ...item } = pricedItem(books, product, call);
   return { ...item, itemImageUri: mainImageUris[0] };
 }
@@ -130,7 +139,7 @@ export function orderedProduct(product: Product) {
 }
 
 /** A product with what a deal changes. */
-function dealItem({ clock }: Books, product: Product, deal: Deal, origin: string) {
+function dealItem({ clock }: Database, product: Product, deal: Deal, origin: string) {
   const item = legacyItem(product, origin);
   const { teamPurchasePrice, optionsInfo } = legacyItem(product, origin, deal);
   return {
@@ -146,11 +155,11 @@ function dealItem({ clock }: Books, product: Product, deal: Deal, origin: string
 
 /** What the deals of a type offer now, or those of them that are wanted. */
 export const dealItems = (
-  books: Books,
+  books: Database,
   type: string,
   { origin }: Pick<Call, 'origin'>,
   isWanted: (product: Product, deal: Deal) => boolean = () => true,
 ) =>
-  offersOf(books, dealsOnShow(type, books.clock.now()))
+  productsWithDeal(books, dealsOnShow(type, books.clock.now()))
     .filter(({ deal, product }) => isWanted(product, deal))
     .map(({ deal, product }) => dealItem(books, product, deal, origin));

@@ -1,8 +1,8 @@
-import type { Books } from '../books/createBooks';
-import { dealsOnShow, productsIn, runningDealFor } from '../deals/deals';
+import type { Database } from '../books/createDatabase';
+import { dealsOnShow, productsIn, runningDealForUser } from '../deals/deals';
 import type { Product } from '../seeds/Product';
-import { idOf } from '../seeds/sellerList';
-import { type Call, type Feature, listOf } from '../server/Backend';
+import { stableId } from '../seeds/sellerList';
+import { type Call, type Feature, requireArray } from '../server/Backend';
 import { dealItems, optionsInfoOf, pricedItem } from './itemRecords';
 
 const pageSize = 32;
@@ -11,7 +11,7 @@ const pageSize = 32;
 const isInCategory = ({ largeCategoryId }: Product, categoryId = '-1') =>
   Number(categoryId) < 0 || largeCategoryId === Number(categoryId);
 
-export function legacyItems(books: Books): Feature {
+export function legacyItems(books: Database): Feature {
   const items = (found: (Product | undefined)[], call: Call) =>
     found
       .filter((product) => product !== undefined)
@@ -46,7 +46,7 @@ export function legacyItems(books: Books): Feature {
       books,
       type,
       call,
-      (_product, { name }) => !id || idOf(`deal ${name}`) === id,
+      (_product, { name }) => !id || stableId(`deal ${name}`) === id,
     );
     return {
       data: found.slice(start, end),
@@ -65,16 +65,16 @@ export function legacyItems(books: Books): Feature {
       'GET /backend/items/:itemId(^[0-9a-f]{24}$)': oneItem,
       'GET /backend/items/v2/:itemId': oneItem,
       'POST /backend/items/info-requests': (call) => ({
-        data: left(listOf(call.body.itemIds).map(books.products.with), call),
+        data: left(requireArray(call.body.itemIds).map(books.products.with), call),
       }),
       'POST /backend/items/info-requests/total': (call) => ({
-        data: items(listOf(call.body.itemIds).map(books.products.with), call),
+        data: items(requireArray(call.body.itemIds).map(books.products.with), call),
       }),
       'POST /backend/items/info-requests/item-indices': (call) => ({
         status: 200,
         data: left(
           // Lists with advertising hold records.
-          listOf<unknown>(call.body.itemIndices).map((each) =>
+          requireArray<unknown>(call.body.itemIndices).map((each) =>
             books.products.numbered(Number(Object(each).index ?? each)),
           ),
           call,
@@ -90,7 +90,7 @@ export function legacyItems(books: Books): Feature {
             updatedAt: new Date(0).toISOString(),
             optionsInfo: optionsInfoOf(
               product,
-              runningDealFor(books, user, product, { dealType: query.dealType }),
+              runningDealForUser(books, user, product, { dealType: query.dealType }),
               query.dealType === 'cashbackDeal' ? books.clock.now() : undefined,
             ),
           },
@@ -98,7 +98,7 @@ export function legacyItems(books: Books): Feature {
       },
 
       'GET /backend/items/v1/deal-items-indices': ({ query }) => ({
-        data: listOf<string>(JSON.parse(query.dealTypes || '[]'))
+        data: requireArray<string>(JSON.parse(query.dealTypes || '[]'))
           .filter((type) => ofType(type).length)
           .map((dealType) => ({
             dealType,
@@ -109,7 +109,7 @@ export function legacyItems(books: Books): Feature {
       }),
       'GET /backend/items/deal-items-v2': (call) => {
         const { dealType = 'timeDeal', loadedItemsNum, indexes } = call.query;
-        const numbers = listOf<number>(JSON.parse(indexes || '[]'));
+        const numbers = requireArray<number>(JSON.parse(indexes || '[]'));
         return {
           status: 200,
           data: someOfDeal(dealType, numbers, Number(loadedItemsNum ?? 0), call),
@@ -121,7 +121,10 @@ export function legacyItems(books: Books): Feature {
       },
       'POST /backend/items/deal-items-v3': (call) => {
         const { dealType, itemIndices = [], loadNum = 0 } = call.body;
-        return { status: 200, data: someOfDeal(dealType, listOf(itemIndices), loadNum, call) };
+        return {
+          status: 200,
+          data: someOfDeal(dealType, requireArray(itemIndices), loadNum, call),
+        };
       },
       'GET /backend/items/ongoing-theme-deal-infos': () => ({ data: [] }),
     },

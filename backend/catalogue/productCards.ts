@@ -1,18 +1,18 @@
 import type { Product } from '../seeds/Product';
-import { idOf } from '../seeds/sellerList';
+import { stableId } from '../seeds/sellerList';
 
 /**
  * A product as it stands in one list. Its id belongs to that list: what the card knows of its place and of its
  * advertisement must not reach another.
  */
 export function cardOf(product: Product, list: string, place: number) {
-  const _id = idOf(`${list} ${product._id}`);
+  const _id = stableId(`${list} ${product._id}`);
   const isAd = place % 12 === 7;
   const common = {
     _id,
     isAd,
     ad: isAd
-      ? { _id: idOf(`ad ${product._id}`), isAdItem: true, cpcAdCost: 120, type: 'CPC' }
+      ? { _id: stableId(`ad ${product._id}`), isAdItem: true, cpcAdCost: 120, type: 'CPC' }
       : null,
     newRecoMeta: null,
     product,

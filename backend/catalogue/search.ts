@@ -1,21 +1,21 @@
-import type { Books } from '../books/createBooks';
-import { isSoldAlways } from '../deals/dealList';
+import type { Database } from '../books/createDatabase';
+import { isSoldOutsideDeal } from '../deals/dealDefinitions';
 import { picturesOf } from '../seeds/productList';
-import { type Feature, userOf } from '../server/Backend';
-import { connection, type Paging } from '../server/connection';
+import { type Feature, requireUser } from '../server/Backend';
+import { type Paging, toConnection } from '../server/toConnection';
 import type { User } from '../server/User';
 import { cardOf } from './productCards';
-import { categoryNames, createSearchIndex, plain } from './searchIndex';
+import { categoryNames, createSearchIndex, normalizeText } from './searchIndex';
 
 const recommended =
   '꿀사과 원피스 에어프라이어 물티슈 닭가슴살 차렵이불 텀블러 고양이 간식 선크림'.split(
     / (?!간식)/,
   );
 
-export function search({ orders, products, searches }: Books): Feature {
+export function search({ orders, products, searches }: Database): Feature {
   let made: ReturnType<typeof createSearchIndex> | undefined;
   /** Takes half as long as opening the shop, and most tests open one to search for nothing. */
-  const index = () => (made ??= createSearchIndex(products.all.filter(isSoldAlways)));
+  const index = () => (made ??= createSearchIndex(products.all.filter(isSoldOutsideDeal)));
   const historyOf = (user?: User) => searches.get(user?._id ?? '') ?? [];
 
   /** The id holds the whole search, so that further pages find it again. */
@@ -35,7 +35,9 @@ export function search({ orders, products, searches }: Books): Feature {
         fixTypo: refined !== query && found.length > 0,
       },
       cards: (paging: Paging) =>
-        connection(found, paging, 20, { nodeOf: (product, place) => cardOf(product, _id, place) }),
+        toConnection(found, paging, 20, {
+          nodeOf: (product, place) => cardOf(product, _id, place),
+        }),
     };
   }
 
@@ -53,11 +55,11 @@ export function search({ orders, products, searches }: Books): Feature {
     nodes: { SearchResult: result },
     rest: {
       'GET /backend/keyword/autocomplete': ({ query, user }) => {
-        const typed = plain(query.q ?? '');
+        const typed = normalizeText(query.q ?? '');
         if (!typed) return [];
-        const own = historyOf(user).filter((each) => plain(each).includes(typed));
+        const own = historyOf(user).filter((each) => normalizeText(each).includes(typed));
         const others = [...index().names].filter(
-          (name) => plain(name).includes(typed) && !own.includes(name),
+          (name) => normalizeText(name).includes(typed) && !own.includes(name),
         );
         // A word is typed from its beginning.
         const begins = (name: string) => ` ${name}`.includes(` ${query.q}`);
@@ -89,7 +91,7 @@ export function search({ orders, products, searches }: Books): Feature {
           type === 'deleteEntireQuery'
             ? []
             : historyOf(call.user).filter((each) => each !== queryToDelete);
-        searches.set(userOf(call)._id, kept);
+        searches.set(requireUser(call)._id, kept);
         return { status: 200 };
       },
       'GET /backend/users/search-place-holder': () => ({
@@ -101,7 +103,7 @@ export function search({ orders, products, searches }: Books): Feature {
         const start = Number(call.query.loadNum ?? 0);
         const bought = new Set(
           orders
-            .of(userOf(call))
+            .of(requireUser(call))
             .filter(({ status }) => status === 'arrived' || status === 'reviewed')
             .map(({ itemInfo }) => products.with(itemInfo.itemId)),
         );

@@ -1,9 +1,9 @@
 import type { Product } from '../seeds/Product';
-import { sellerWith } from '../seeds/sellerList';
-import { correct } from '../seeds/spelling';
+import { findSeller } from '../seeds/sellerList';
+import { correctSpelling } from '../seeds/spelling';
 import { categoryTree } from './categories';
 
-export const plain = (text: string) => text.toLowerCase().replaceAll(/\s/g, '');
+export const normalizeText = (text: string) => text.toLowerCase().replaceAll(/\s/g, '');
 
 /** The words of both categories, by the medium one. */
 export const categoryNames = new Map(
@@ -20,9 +20,9 @@ export function createSearchIndex(products: Product[]) {
   const shelf = products
     .map((product) => ({
       product,
-      title: plain(product.title),
-      all: plain(
-        `${product.title} ${categoryNames.get(product.mediumCategoryId)} ${sellerWith(product.sellerId)?.displayName}`,
+      title: normalizeText(product.title),
+      all: normalizeText(
+        `${product.title} ${categoryNames.get(product.mediumCategoryId)} ${findSeller(product.sellerId)?.displayName}`,
       ),
     }))
     .sort((a, b) => b.product.totalOrderQuantity - a.product.totalOrderQuantity);
@@ -33,7 +33,7 @@ export function createSearchIndex(products: Product[]) {
 
   /** Every word has to occur somewhere, also within another one. Titles count more than categories. */
   function find(query: string) {
-    const words = query.split(/\s+/).filter(Boolean).map(plain);
+    const words = query.split(/\s+/).filter(Boolean).map(normalizeText);
     if (!words.length) return [];
     const found = shelf.filter(({ all }) => words.every((word) => all.includes(word)));
     const inTitle = found.filter(({ title }) => words.every((word) => title.includes(word)));
@@ -46,7 +46,7 @@ export function createSearchIndex(products: Product[]) {
   function refine(query: string) {
     const words = query.split(/\s+/).filter(Boolean);
     const refined = words.map((word) =>
-      find(word).length ? word : (correct(word, knownWords) ?? word),
+      find(word).length ? word : (correctSpelling(word, knownWords) ?? word),
     );
     return refined.join(' ');
   }

@@ -1,14 +1,14 @@
-import type { Books } from '../books/createBooks';
-import { sellers, sellerWith } from '../seeds/sellerList';
-import { type Feature, Refusal, userOf } from '../server/Backend';
+import type { Database } from '../books/createDatabase';
+import { findSeller, sellers } from '../seeds/sellerList';
+import { type Feature, HttpError, requireUser } from '../server/Backend';
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 
 /** How a seller is reached: by phone in the shop's hours, and by text message. */
-export const sellerContacts = ({ outbox }: Books): Feature => ({
+export const sellerContacts = ({ outbox }: Database): Feature => ({
   rest: {
     'GET /backend/sellers/detailed-info': ({ query }) => {
-      const seller = sellerWith(query.sellerId);
+      const seller = findSeller(query.sellerId);
       if (!seller) return { status: 404 };
       const { contactNumber } = seller;
       const data = { contactNumber, phoneNumber: contactNumber, startHour: 9, endHour: 21 };
@@ -16,10 +16,10 @@ export const sellerContacts = ({ outbox }: Books): Feature => ({
     },
     /** To sellers alone: nobody writes to anybody in the shop's name. */
     'POST /backend/sellers/sms': (call) => {
-      userOf(call);
+      requireUser(call);
       const to = String(call.body.phoneNumber);
       if (!sellers.some(({ contactNumber }) => digitsOf(contactNumber) === digitsOf(to)))
-        throw new Refusal(403);
+        throw new HttpError(403);
       outbox.send({ to, text: String(call.body.message) });
       return { status: 200 };
     },

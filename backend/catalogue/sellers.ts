@@ -1,18 +1,18 @@
-import type { Books } from '../books/createBooks';
+import type { Database } from '../books/createDatabase';
 import { repurchaseMarksOf } from '../payments/afterPayment';
-import { newestFirst, ratingOf, reviewRecord, reviewsOf } from '../reviews/reviews';
-import { dice } from '../seeds/dice';
+import { newestFirst, ratingOf, reviewsOf, toReviewRecord } from '../reviews/reviews';
 import type { Product } from '../seeds/Product';
-import { type Seller, sellerWith } from '../seeds/sellerList';
-import { type Feature, Refusal } from '../server/Backend';
-import { connection, type Paging } from '../server/connection';
+import { seededRandom } from '../seeds/seededRandom';
+import { findSeller, type Seller } from '../seeds/sellerList';
+import { type Feature, HttpError } from '../server/Backend';
+import { type Paging, toConnection } from '../server/toConnection';
 
 const reviewPageSize = 20;
 /** Of a product with thousands of reviews the list of its seller shows the latest. */
 const reviewsOfEach = 60;
 
 /** The shops within the shop. */
-export function sellers(books: Books): Feature {
+export function sellers(books: Database): Feature {
   const { accounts, clock, products } = books;
   const productsOf = ({ _id }: Seller) => products.all.filter(({ sellerId }) => sellerId === _id);
 
@@ -31,10 +31,10 @@ export function sellers(books: Books): Feature {
   return {
     rest: {
       'GET /backend/users/sellers-info': ({ query, origin }) => {
-        const seller = sellerWith(query.sellerId);
-        if (!seller) throw new Refusal(404);
+        const seller = findSeller(query.sellerId);
+        if (!seller) throw new HttpError(404);
         const { selling, ...stats } = statsOf(seller);
-        const followers = Math.floor(dice(`followers ${seller._id}`)() * 12_000);
+        const followers = Math.floor(seededRandom(`followers ${seller._id}`)() * 12_000);
         const everybody = accounts.everybody();
         return {
           data: {
@@ -60,19 +60,19 @@ export function sellers(books: Books): Feature {
       },
       /** The latest first; the next page begins after the one that was written at `createdAt`. */
       'POST /backend/users/sellers/reviews/info-requests': ({ body, origin }) => {
-        const seller = sellerWith(body.sellerId);
+        const seller = findSeller(body.sellerId);
         const all = (seller ? productsOf(seller) : [])
           .flatMap((product) => reviewsOf(product, clock.now(), origin).slice(0, reviewsOfEach))
           .filter(({ createdAt }) => !body.createdAt || createdAt < body.createdAt)
           .sort(newestFirst)
           .slice(0, reviewPageSize);
-        return { status: 2000, data: all.map((review) => reviewRecord(books, review)) };
+        return { status: 2000, data: all.map((review) => toReviewRecord(books, review)) };
       },
     },
-    queries: { seller: ({ _id }: { _id: string }) => sellerWith(_id) },
-    nodes: { Seller: sellerWith },
+    queries: { seller: ({ _id }: { _id: string }) => findSeller(_id) },
+    nodes: { Seller: findSeller },
     fields: {
-      Product: { seller: ({ sellerId }: Product) => sellerWith(sellerId) },
+      Product: { seller: ({ sellerId }: Product) => findSeller(sellerId) },
       Seller: {
         sellerImageUri: ({ _id }: Seller, _args: unknown, { origin }) =>
           `${origin}/pictures/sellers/${_id}.png`,
@@ -88,7 +88,7 @@ export function sellers(books: Books): Feature {
         },
         /** Best rated first. */
         products: (seller: Seller, paging: Paging) =>
-          connection(
+          toConnection(
             statsOf(seller).selling.sort((a, b) => ratingOf(b).average - ratingOf(a).average),
             paging,
             20,

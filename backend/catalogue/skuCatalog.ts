@@ -1,8 +1,8 @@
-import type { Books } from '../books/createBooks';
+import type { Database } from '../books/createDatabase';
 import { ratingOf } from '../reviews/reviews';
 import type { Product } from '../seeds/Product';
 import type { Feature } from '../server/Backend';
-import { presentGroupOf } from './variantGroups';
+import { currentVariantGroupOf } from './variantGroups';
 
 const otherShops = [
   { platform: 'naver', channelName: '네이버', factor: 1.08 },
@@ -12,7 +12,7 @@ const otherShops = [
 
 /** What the same thing costs elsewhere, cheapest first, and here. */
 function priceComparisonsOf(product: Product, now: Date) {
-  const here = presentGroupOf(product, now).minTeamPurchasePrice;
+  const here = currentVariantGroupOf(product, now).minTeamPurchasePrice;
   const comparison = (platform: string, channelName: string, price: number) => ({
     platform,
     lowestTotalPrice: price,
@@ -29,7 +29,7 @@ function priceComparisonsOf(product: Product, now: Date) {
 }
 
 /** The catalogue of all shops, where one thing has one number wherever it is sold. */
-export const skuCatalog = ({ clock, products }: Books): Feature => ({
+export const skuCatalog = ({ clock, products }: Database): Feature => ({
   queries: {
     priceComparisons: ({ skuCatalogId }: { skuCatalogId: string }) => {
       const product = products.all.find((each) => each.skuCatalogId === skuCatalogId);

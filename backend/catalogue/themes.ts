@@ -1,9 +1,9 @@
-import type { Books } from '../books/createBooks';
+import type { Database } from '../books/createDatabase';
 import { ratingOf } from '../reviews/reviews';
 import { endOfDay } from '../seeds/koreanDays';
 import type { Product } from '../seeds/Product';
 import type { Feature } from '../server/Backend';
-import { connection, type Paging } from '../server/connection';
+import { type Paging, toConnection } from '../server/toConnection';
 
 interface Theme {
   screenTitle: string;
@@ -36,7 +36,7 @@ const themes: Record<string, Theme> = {
 
 const day = 24 * 60 * 60 * 1000;
 
-export function themeLists({ clock, products }: Books): Feature {
+export function themeLists({ clock, products }: Database): Feature {
   function theme(screenName: string, origin: string) {
     if (!Object.hasOwn(themes, screenName)) return null;
     const { includes, picture, ...titles } = themes[screenName]!;
@@ -55,7 +55,7 @@ export function themeLists({ clock, products }: Books): Feature {
         eventEndsAt: new Date(endOfDay(clock.now()).getTime() + 4 * day).toISOString(),
       },
       products: (paging: Paging) =>
-        connection(
+        toConnection(
           products
             .onSale()
             .filter(includes)

@@ -1,12 +1,12 @@
-import type { Books } from '../books/createBooks';
-import type { Deal } from '../deals/dealList';
+import type { Database } from '../books/createDatabase';
+import type { Deal } from '../deals/dealDefinitions';
 import {
-  type AnnouncedProduct,
   type DealChoice,
   dealPrice,
-  isNewerDeal,
-  runningDealFor,
+  isDealV2,
+  runningDealForUser,
   runningDealOf,
+  type UpcomingProduct,
 } from '../deals/deals';
 import type { Product, Variant } from '../seeds/Product';
 import type { Feature } from '../server/Backend';
@@ -18,7 +18,7 @@ export const teamPriceOf = (variant: Variant, deal?: Deal) =>
 const percentOff = (team: number, individual: number) => Math.floor((1 - team / individual) * 100);
 
 /** A product's combinations and its lowest and highest prices, in a deal or at the ordinary prices. */
-export function groupOf(product: Product, deal?: Deal) {
+export function variantGroupOf(product: Product, deal?: Deal) {
   const variants = product.variants.map((variant) => {
     const teamPurchasePrice = teamPriceOf(variant, deal);
     return {
@@ -45,8 +45,8 @@ export function groupOf(product: Product, deal?: Deal) {
 }
 
 /** The same at the prices of this moment. */
-export const presentGroupOf = (product: Product, now: Date) =>
-  groupOf(product, runningDealOf(product, now));
+export const currentVariantGroupOf = (product: Product, now: Date) =>
+  variantGroupOf(product, runningDealOf(product, now));
 
 /** What comes back in points, instead of being taken off, when a product of a running time deal is bought outside of it. */
 export function cashbackOf(product: Product, variant: Variant, now: Date) {
@@ -55,8 +55,8 @@ export function cashbackOf(product: Product, variant: Variant, now: Date) {
 }
 
 /** The ordinary prices, with what comes back. The application knows it as a support by less than nothing. */
-function cashbackGroupOf(product: Product, now: Date) {
-  const group = groupOf(product);
+function cashbackVariantGroupOf(product: Product, now: Date) {
+  const group = variantGroupOf(product);
   const variants = group.variants.map((variant) => ({
     ...variant,
     platformSupportPrice: -cashbackOf(product, variant, now),
@@ -64,28 +64,28 @@ function cashbackGroupOf(product: Product, now: Date) {
   return { ...group, variants };
 }
 
-export const variantGroups = (books: Books): Feature => ({
+export const variantGroups = (books: Database): Feature => ({
   fields: {
     SkuCatalogCard: {
       sku: ({ product }: { product: Product }) =>
-        presentGroupOf(product, books.clock.now()).minPriceVariant,
+        currentVariantGroupOf(product, books.clock.now()).minPriceVariant,
     },
     Product: {
-      variantGroups: (product: Product | AnnouncedProduct, choice: DealChoice, { user }) => {
+      variantGroups: (product: Product | UpcomingProduct, choice: DealChoice, { user }) => {
         const deal =
           'announcedDeal' in product
             ? product.announcedDeal
-            : runningDealFor(books, user, product, choice);
-        const group = deal && groupOf(product, deal);
+            : runningDealForUser(books, user, product, choice);
+        const group = deal && variantGroupOf(product, deal);
         return {
           originalVariantGroup:
             choice.dealType === 'cashbackDeal'
-              ? cashbackGroupOf(product, books.clock.now())
-              : groupOf(product),
+              ? cashbackVariantGroupOf(product, books.clock.now())
+              : variantGroupOf(product),
           dealVariantGroup: group,
           // The same prices once more, in the form that newer deals have.
           dealV3VariantGroup:
-            group && isNewerDeal(deal)
+            group && isDealV2(deal)
               ? {
                   minTeamPrice: group.minTeamPurchasePrice,
                   minIndividualPrice: group.minIndividualPurchasePrice,

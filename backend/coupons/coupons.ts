@@ -1,10 +1,10 @@
-import type { Coupon } from '../books/CouponBook';
-import type { Books } from '../books/createBooks';
-import { type Feature, userOf } from '../server/Backend';
+import type { Coupon } from '../books/CouponRepository';
+import type { Database } from '../books/createDatabase';
+import { type Feature, requireUser } from '../server/Backend';
 
 type CouponInfo = Coupon['couponInfo'];
 
-const welcome = (
+const welcomeCouponInfo = (
   couponTitle: string,
   value: number,
   minOrderPrice: number,
@@ -17,42 +17,48 @@ const welcome = (
   origin: 'welcome',
   ...more,
 });
-const newMember = '신규회원 쿠폰팩';
+const welcomePackTitle = '신규회원 쿠폰팩';
 
 /**
  * What guests read about before they sign up: 30,000 won in all, and for each price the discount that was promised. What
  * fits any purchase comes first.
  */
 export const newMemberCoupons = [
-  welcome(newMember, 2000, 0),
-  welcome(newMember, 0.1, 25_000, { discountType: 'percentage', maxDiscountAmount: 4000 }),
-  welcome(newMember, 4000, 40_000),
-  welcome(newMember, 5000, 50_000),
-  welcome(newMember, 5000, 50_000),
-  welcome(newMember, 10_000, 100_000),
+  welcomeCouponInfo(welcomePackTitle, 2000, 0),
+  welcomeCouponInfo(welcomePackTitle, 0.1, 25_000, {
+    discountType: 'percentage',
+    maxDiscountAmount: 4000,
+  }),
+  welcomeCouponInfo(welcomePackTitle, 4000, 40_000),
+  welcomeCouponInfo(welcomePackTitle, 5000, 50_000),
+  welcomeCouponInfo(welcomePackTitle, 5000, 50_000),
+  welcomeCouponInfo(welcomePackTitle, 10_000, 100_000),
 ];
-const oldMemberCoupon = welcome('신규회원 할인 쿠폰', 2000, 10_000);
+const oldMemberCoupon = welcomeCouponInfo('신규회원 할인 쿠폰', 2000, 10_000);
 
 const oneWeek = 7 * 24;
 
-export const welcomeNewMember = (
-  coupons: Books['coupons'],
+export const giveWelcomeCoupons = (
+  coupons: Database['coupons'],
   user: Parameters<typeof coupons.of>[0],
 ) => newMemberCoupons.map((couponInfo) => coupons.give(user, oneWeek, { couponInfo }));
 
 /** What the user may spend. */
-export const coupons = ({ clock, coupons }: Books): Feature => ({
+export const coupons = ({ clock, coupons }: Database): Feature => ({
   rest: {
-    'GET /backend/users/coupons': (call) => ({ status: 200, data: coupons.usable(userOf(call)) }),
+    'GET /backend/users/coupons': (call) => ({
+      status: 200,
+      data: coupons.usable(requireUser(call)),
+    }),
     /** It was spent on an order. */
     'DELETE /backend/users/coupons': (call) => {
-      const coupon = coupons.mine(userOf(call), call.body.couponId);
+      const coupon = coupons.mine(requireUser(call), call.body.couponId);
       if (coupon) coupon.usedAt = clock.now().toISOString();
       return {};
     },
     /** Who became a member before there were coupons for it gets one now, once. */
     'GET /backend/users/coupons/welcome': (call) => {
-      const user = userOf(call);
+      const user = requireUser(call);
       if (user.needsLogin) return { status: 200 };
       const had = coupons.of(user).find(({ couponInfo }) => couponInfo.origin === 'welcome');
       const data = had ?? coupons.give(user, oneWeek, { couponInfo: oldMemberCoupon });

@@ -1,10 +1,10 @@
-import type { Books } from '../books/createBooks';
-import { groupOf } from '../catalogue/variantGroups';
+import type { Database } from '../books/createDatabase';
+import { variantGroupOf } from '../catalogue/variantGroups';
 import { dealOf } from '../deals/deals';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
-import { idOf } from '../seeds/sellerList';
-import { type Call, type Feature, userOf } from '../server/Backend';
+import { stableId } from '../seeds/sellerList';
+import { type Call, type Feature, requireUser } from '../server/Backend';
 import type { User } from '../server/User';
 
 const day = 24 * 60 * 60 * 1000;
@@ -73,10 +73,10 @@ export const hasCoupons = (product: Product) =>
 /** Its card names the day on which the offer ends; the others are told to last a day. */
 const hoursOf = ({ kind }: Offer) => (kind === 'fixedRateCoupon' ? offerDays * 24 : 24);
 
-const offerId = (product: Product, { kind }: Offer) => idOf(`coupon ${product._id} ${kind}`);
+const offerId = (product: Product, { kind }: Offer) => stableId(`coupon ${product._id} ${kind}`);
 
 /** What sellers give off their products to whoever claims it. */
-export function sellerCoupons({ clock, coupons, products }: Books): Feature {
+export function sellerCoupons({ clock, coupons, products }: Database): Feature {
   const claimed = (user: User, sellerMarketingId: string) =>
     coupons.of(user).filter(({ couponInfo }) => couponInfo.sellerMarketingId === sellerMarketingId);
 
@@ -114,7 +114,7 @@ export function sellerCoupons({ clock, coupons, products }: Books): Feature {
       .filter((product) => wanted(product) && hasCoupons(product) && !dealOf(product))
       .map((product) => {
         const { _id, couponInfo } = record(product, offersFor(product)[0]!);
-        const { minTeamPurchasePrice, minIndividualPurchasePrice } = groupOf(product);
+        const { minTeamPurchasePrice, minIndividualPurchasePrice } = variantGroupOf(product);
         return {
           _id,
           sellerMarketingId: _id,
@@ -139,11 +139,11 @@ export function sellerCoupons({ clock, coupons, products }: Books): Feature {
       'GET /backend/users/seller-item-coupon': (call) => ({
         status: 200,
         data: coupons
-          .of(userOf(call))
+          .of(requireUser(call))
           .filter(({ condition }) => condition?.itemId === call.query.itemId),
       }),
       'POST /backend/users/coupons/item-coupon': (call) => {
-        const user = userOf(call);
+        const user = requireUser(call);
         const { itemId, sellerMarketingId } = call.body;
         const product = products.with(itemId);
         const offer =

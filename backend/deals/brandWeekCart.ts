@@ -1,19 +1,19 @@
 import type { Order } from '../../src/net/records/Order';
-import type { Books } from '../books/createBooks';
+import type { Database } from '../books/createDatabase';
 import { productTiles } from '../catalogue/productTiles';
-import { hostedPage } from '../pages/hostedPage';
-import { listOfUser, opening } from '../pages/shopPageScripts';
-import { wantedOrder } from '../payments/wantedOrder';
-import { Content, type Feature, userOf } from '../server/Backend';
+import { htmlPage } from '../pages/htmlPage';
+import { openProductScript, userListHtml } from '../pages/shopPageScripts';
+import { sanitizeOrder } from '../payments/sanitizeOrder';
+import { type Feature, RawResponse, requireUser } from '../server/Backend';
 
 /** The cart that belongs to the brand week alone, and its page on the shop site. */
-export const brandWeekCart = (books: Books): Feature => {
+export const brandWeekCart = (books: Database): Feature => {
   const { brandWeekCarts, clock, products } = books;
   const linesOf = (userId: string) => brandWeekCarts.get(userId) ?? [];
   return {
     rest: {
       'GET /backend/carts/chuseok/total': (call) => {
-        const lines = linesOf(userOf(call)._id);
+        const lines = linesOf(requireUser(call)._id);
         return {
           status: 200,
           data: {
@@ -24,8 +24,8 @@ export const brandWeekCart = (books: Books): Feature => {
         };
       },
       'POST /backend/carts/chuseok/add': (call) => {
-        const user = userOf(call);
-        const order = wantedOrder(books, user, call.body.order ?? {}) as Order;
+        const user = requireUser(call);
+        const order = sanitizeOrder(books, user, call.body.order ?? {}) as Order;
         const { selectedOption, itemInfo, quantity = 0, totalPrice } = order;
         const isForSale = products
           .with(itemInfo.itemId)
@@ -35,18 +35,18 @@ export const brandWeekCart = (books: Books): Feature => {
         return { success: true };
       },
       'GET /shop/deals/brand-week/cart': () =>
-        hostedPage(
+        htmlPage(
           '브랜드위크 장바구니',
-          `${opening('Brand_Week_Cart')}<h1>브랜드위크 장바구니</h1>${listOfUser}`,
+          `${openProductScript('Brand_Week_Cart')}<h1>브랜드위크 장바구니</h1>${userListHtml}`,
         ),
       'GET /shop/deals/brand-week/cart/list': (call) => {
-        const chosen = linesOf(userOf(call)._id).flatMap(
+        const chosen = linesOf(requireUser(call)._id).flatMap(
           ({ itemInfo }) => products.with(itemInfo.itemId) ?? [],
         );
         const html = chosen.length
           ? productTiles([...new Set(chosen)], call.origin, clock.now())
           : '아직 담은 상품이 없어요.';
-        return new Content('text/html; charset=utf-8', html);
+        return new RawResponse('text/html; charset=utf-8', html);
       },
     },
   };

@@ -1,19 +1,19 @@
-import type { Books } from '../books/createBooks';
+import type { Database } from '../books/createDatabase';
 import { dealItems, pricedItem } from '../catalogue/itemRecords';
 import type { Product } from '../seeds/Product';
-import { type Feature, userOf } from '../server/Backend';
+import { type Feature, requireUser } from '../server/Backend';
 import { dealsOnShow } from './deals';
 
 const offerMs = 3 * 60 * 60 * 1000;
 const pageSize = 32;
 
 /** What others take for the same: a little more, at one of two shops. */
-const outsideShop = ({ itemIndex }: Pick<Product, 'itemIndex'>) =>
+const competitorOf = ({ itemIndex }: Pick<Product, 'itemIndex'>) =>
   itemIndex % 2 ? 'naver' : 'coupang';
-const outsidePrice = (price: number) => Math.ceil((price * 1.15) / 100) * 100;
+const competitorPrice = (price: number) => Math.ceil((price * 1.15) / 100) * 100;
 
 /** Lists of products at a special price that ask for no GraphQL. */
-export function dealLists(books: Books): Feature {
+export function dealLists(books: Database): Feature {
   return {
     rest: {
       'GET /backend/items/categories/top-skus': (call) => {
@@ -42,12 +42,12 @@ export function dealLists(books: Books): Feature {
         data: dealItems(books, 'mainBanner', call)
           .slice(0, 40)
           .map((item) => {
-            const price = outsidePrice(item.teamPurchasePrice);
+            const price = competitorPrice(item.teamPurchasePrice);
             return {
               ...item,
               characteristicItem: {
                 ...item.characteristicItem,
-                ...(outsideShop(item) === 'naver'
+                ...(competitorOf(item) === 'naver'
                   ? { portfolioInfo: { naverPrice: price } }
                   : { coupangPrice: price }),
               },
@@ -74,7 +74,7 @@ export function dealLists(books: Books): Feature {
         return { status: 200, data: data.slice(start, start + pageSize) };
       },
       'GET /backend/items/visited-deal-items-v2': (call) => {
-        const visited = books.visits.of(userOf(call)).map(({ product }) => product);
+        const visited = books.visits.of(requireUser(call)).map(({ product }) => product);
         const data = dealItems(books, 'timeDeal', call, (product) => visited.includes(product));
         return { status: 200, data };
       },
@@ -86,21 +86,21 @@ export function dealLists(books: Books): Feature {
             .slice(start, start + pageSize)
             .map(({ _id, ...item }) => ({
               ...item,
-              crawledItemTheLowest: { price: outsidePrice(item.minDealTeamPurchasePrice) },
-              crawlingInfo: { source: outsideShop(item) },
+              crawledItemTheLowest: { price: competitorPrice(item.minDealTeamPurchasePrice) },
+              crawlingInfo: { source: competitorOf(item) },
             })),
         };
       },
 
       'GET /backend/users/deal/status': (call) => {
-        const endedAt = books.dealOffers.get(`${userOf(call)._id} ${call.query.dealType}`);
+        const endedAt = books.dealOffers.get(`${requireUser(call)._id} ${call.query.dealType}`);
         return {
           status: 2000,
           data: { dealAuth: endedAt ? [{ dealType: call.query.dealType, endedAt }] : [] },
         };
       },
       'PUT /backend/users/deal/status': (call) => {
-        const offer = `${userOf(call)._id} ${call.body.dealType}`;
+        const offer = `${requireUser(call)._id} ${call.body.dealType}`;
         const end = new Date(books.clock.now().getTime() + offerMs);
         // Whoever takes it again gains no time.
         if (!books.dealOffers.has(offer)) books.dealOffers.set(offer, end.toISOString());

@@ -1,12 +1,12 @@
-import type { Books } from '../books/createBooks';
-import { groupOf, presentGroupOf } from '../catalogue/variantGroups';
+import type { Database } from '../books/createDatabase';
+import { currentVariantGroupOf, variantGroupOf } from '../catalogue/variantGroups';
 import { ratingOf } from '../reviews/reviews';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
-import { idOf } from '../seeds/sellerList';
+import { stableId } from '../seeds/sellerList';
 import type { Feature } from '../server/Backend';
-import { connection, type Paging } from '../server/connection';
-import { type Deal, deals } from './dealList';
+import { type Paging, toConnection } from '../server/toConnection';
+import { type Deal, deals } from './dealDefinitions';
 import { endOf, productsIn } from './deals';
 
 const categories: Record<string, number> = {
@@ -20,8 +20,9 @@ const categories: Record<string, number> = {
 };
 
 /** The products of one deal, for lists that ask by GraphQL. */
-export function dealProducts(books: Books): Feature {
-  const dealWith = (dealId: string) => deals.find(({ name }) => idOf(`deal ${name}`) === dealId);
+export function dealProducts(books: Database): Feature {
+  const dealWith = (dealId: string) =>
+    deals.find(({ name }) => stableId(`deal ${name}`) === dealId);
   const pageOf = (
     isWanted: (deal: Deal) => boolean,
     category: number | undefined,
@@ -29,11 +30,11 @@ export function dealProducts(books: Books): Feature {
     origin: string,
   ) => {
     const nodeOf = (product: Product, displayOrder: number) => {
-      const before = groupOf(product);
-      const now = presentGroupOf(product, books.clock.now());
+      const before = variantGroupOf(product);
+      const now = currentVariantGroupOf(product, books.clock.now());
       const { count, average } = ratingOf(product);
       return {
-        _id: idOf(`deal product ${product._id}`),
+        _id: stableId(`deal product ${product._id}`),
         productId: product._id,
         mongoProductId: product._id,
         title: product.title,
@@ -52,7 +53,7 @@ export function dealProducts(books: Books): Feature {
       .filter((deal) => isWanted(deal) && endOf(deal, books.clock.now()))
       .flatMap((deal) => productsIn(books, deal))
       .filter(({ largeCategoryId }) => category === undefined || largeCategoryId === category);
-    return connection(offered, paging, 25, { nodeOf });
+    return toConnection(offered, paging, 25, { nodeOf });
   };
   return {
     queries: {

@@ -1,10 +1,10 @@
-import { createBooks } from '../books/createBooks';
+import { createDatabase } from '../books/createDatabase';
 import { MovableClock } from '../server/MovableClock';
 import { testBackend } from '../startTestBackend';
-import { deals } from './dealList';
+import { deals } from './dealDefinitions';
 import { productsIn } from './deals';
 
-const books = createBooks(new MovableClock());
+const books = createDatabase(new MovableClock());
 const backend = testBackend();
 
 const call = (...request: Parameters<typeof backend.call>) => backend.call(...request);

@@ -1,21 +1,21 @@
-import type { Books } from '../books/createBooks';
+import type { Database } from '../books/createDatabase';
 import { endOfDay } from '../seeds/koreanDays';
 import type { Product } from '../seeds/Product';
-import { idOf } from '../seeds/sellerList';
+import { stableId } from '../seeds/sellerList';
 import type { Feature } from '../server/Backend';
 import type { User } from '../server/User';
-import { currentDeal, type Deal, deals } from './dealList';
+import { assignedDealOf, type Deal, deals } from './dealDefinitions';
 
 /** What is left of a deal. */
-export const productsIn = ({ products }: Books, deal: Deal) =>
-  products.all.filter((product) => !product.soldOut && currentDeal(product) === deal);
+export const productsIn = ({ products }: Database, deal: Deal) =>
+  products.all.filter((product) => !product.soldOut && assignedDealOf(product) === deal);
 
 /** Each product of these deals, with its deal. */
-export const offersOf = (books: Books, among: readonly Deal[]) =>
+export const productsWithDeal = (books: Database, among: readonly Deal[]) =>
   among.flatMap((deal) => productsIn(books, deal).map((product) => ({ deal, product })));
 
 /** Some lists still ask for the brands' deals by their older name. */
-const presentName = (type: string) => (type === 'brandDeal' ? 'newBrandDeal' : type);
+const toCurrentDealType = (type: string) => (type === 'brandDeal' ? 'newBrandDeal' : type);
 
 export interface DealChoice {
   dealType?: string | null;
@@ -24,13 +24,13 @@ export interface DealChoice {
 
 /** The deal of the wanted type, or with `useFallback` whatever runs; without a choice what runs. */
 export function dealOf(product: Product, { dealType, useFallback }: DealChoice = {}) {
-  const deal = currentDeal(product);
-  if (dealType && deal?.type === presentName(dealType)) return deal;
+  const deal = assignedDealOf(product);
+  if (dealType && deal?.type === toCurrentDealType(dealType)) return deal;
   return deal?.isOnRequest || (dealType ? !useFallback : useFallback === false) ? undefined : deal;
 }
 
 /** The others still come in the older form alone. */
-export const isNewerDeal = (deal?: Deal) => deal?.dealType !== undefined;
+export const isDealV2 = (deal?: Deal) => deal?.dealType !== undefined;
 
 export const endOf = ({ openUntil }: Deal, now: Date) =>
   openUntil ? openUntil(now) : endOfDay(now);
@@ -38,7 +38,7 @@ export const endOf = ({ openUntil }: Deal, now: Date) =>
 /** What a list of this kind offers now. Where products are sold at certain times alone, it announces them. */
 export const dealsOnShow = (type: string, now: Date) =>
   deals.filter(
-    (deal) => deal.type === presentName(type) && (deal.isSoldOnlyThen || endOf(deal, now)),
+    (deal) => deal.type === toCurrentDealType(type) && (deal.isSoldOnlyThen || endOf(deal, now)),
   );
 
 /** The deal whose price counts at this moment. */
@@ -48,20 +48,20 @@ export function runningDealOf(product: Product, now: Date, choice?: DealChoice) 
 }
 
 /** A product in a list of deals that have yet to begin. */
-export interface AnnouncedProduct extends Product {
+export interface UpcomingProduct extends Product {
   /** The application keeps one record for each id, and other lists show what the product costs now. */
   id: string;
   announcedDeal: Deal;
 }
 
-export const announce = (product: Product, announcedDeal: Deal): AnnouncedProduct => ({
+export const toUpcomingProduct = (product: Product, announcedDeal: Deal): UpcomingProduct => ({
   ...product,
   id: `Product#${product._id}:${announcedDeal.name}`,
   announcedDeal,
 });
 
 /** When its price ends for this buyer: some offers run from the moment in which somebody takes them. */
-function endForUser({ clock, dealOffers }: Books, deal: Deal, user?: User) {
+function endForUser({ clock, dealOffers }: Database, deal: Deal, user?: User) {
   const now = clock.now();
   const ownEnd = dealOffers.get(`${user?._id} ${deal.type}`);
   if (!deal.isOnRequest || !ownEnd) return endOf(deal, now);
@@ -69,8 +69,8 @@ function endForUser({ clock, dealOffers }: Books, deal: Deal, user?: User) {
 }
 
 /** The deal whose price counts for this buyer at this moment. */
-export function runningDealFor(
-  books: Books,
+export function runningDealForUser(
+  books: Database,
   user: User | undefined,
   product: Product,
   choice?: DealChoice,
@@ -97,17 +97,17 @@ const timerBannerInfo = ({ title, subtitle, colour }: Deal) => ({
   timerFontColor: '#FFFFFF',
 });
 
-export function dealFeature(books: Books): Feature {
+export function dealFeature(books: Database): Feature {
   const ends = (deal: Deal) => endOf(deal, books.clock.now())?.toISOString();
   /** The same for everybody who shows it: the application keeps one record. */
   const newerDeal = (deal: Deal, origin: string) => {
     const cheapest = Math.min(
       ...books.products.all
-        .filter((product) => currentDeal(product) === deal)
+        .filter((product) => assignedDealOf(product) === deal)
         .flatMap(({ variants }) => variants.map((each) => each.teamPurchasePrice)),
     );
     return {
-      _id: idOf(`deal ${deal.name}`),
+      _id: stableId(`deal ${deal.name}`),
       dealType: deal.dealType,
       title: deal.title,
       imageUrl: `${origin}/pictures/${deal.picture}`,
@@ -142,10 +142,10 @@ export function dealFeature(books: Books): Feature {
         },
         dealV2: (product: Product, { isCPMItem }: { isCPMItem?: boolean }, { origin }) => {
           const deal = dealOf(product);
-          return deal && isNewerDeal(deal) && !isCPMItem ? newerDeal(deal, origin) : null;
+          return deal && isDealV2(deal) && !isCPMItem ? newerDeal(deal, origin) : null;
         },
         settlementPolicy: (product: Product, { isCPMItem }: { isCPMItem?: boolean }) =>
-          isNewerDeal(dealOf(product)) || isCPMItem
+          isDealV2(dealOf(product)) || isCPMItem
             ? { supportAmount: null, roas: isCPMItem ? 500 : 300, commissionPercent: 10 }
             : null,
       },

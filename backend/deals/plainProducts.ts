@@ -1,12 +1,12 @@
 import { products } from '../seeds/productList';
-import { currentDeal } from './dealList';
+import { assignedDealOf } from './dealDefinitions';
 
 /** Anybody can buy them at the price they always have, and there is enough for everybody. */
 export const plainProducts = products.filter(
   (product) =>
     !product.ageLimited &&
     !product.soldOut &&
-    !currentDeal(product) &&
+    !assignedDealOf(product) &&
     product.variants.every(({ stock, soldOut: isGone }) => stock > 100 && !isGone) &&
     product.variants[0]!.individualPurchasePrice > 12_000,
 );

@@ -1,13 +1,13 @@
-import type { Books } from '../books/createBooks';
+import type { Database } from '../books/createDatabase';
 import type { Feature } from '../server/Backend';
-import { tenMinutes } from './dealList';
+import { tenMinuteDealTimes } from './dealDefinitions';
 
 /** What belongs to the ten-minute deal beside its products. */
-export const tenMinuteDeal = ({ clock }: Books): Feature => ({
+export const tenMinuteDeal = ({ clock }: Database): Feature => ({
   rest: {
     'GET /backend/items/ten-min-deal-time': () => ({
       status: 200,
-      data: tenMinutes(clock.now()),
+      data: tenMinuteDealTimes(clock.now()),
     }),
     'GET /backend/users/ten-min-deal-banners': () => ({ status: 200, data: [] }),
     'GET /backend/users/ten-min-deal-grovio-attendance-image': () => ({ status: 200, data: {} }),

@@ -1,13 +1,13 @@
 import { entryOf } from '../../src/navigation/entry';
 import { won } from '../../src/text/won';
-import type { Books } from '../books/createBooks';
-import { shownOrder } from '../orders/shownOrder';
-import { dayOf } from '../seeds/koreanDays';
-import { type Call, type Feature, numberOf, Refusal, userOf } from '../server/Backend';
+import type { Database } from '../books/createDatabase';
+import { toOrderRecord } from '../orders/toOrderRecord';
+import { koreanDateOf } from '../seeds/koreanDays';
+import { type Call, type Feature, HttpError, requireNumber, requireUser } from '../server/Backend';
 import type { User } from '../server/User';
-import { give } from './farm';
+import { addFarmSupplies } from './farm';
 import { rewardPurchase } from './purchaseRewards';
-import { paid, pay, successOf } from './rewards';
+import { paid, payReward, successOf } from './rewards';
 
 const pageSize = 32;
 const pointsForComing = 100;
@@ -38,13 +38,15 @@ const waterOffers: Record<string, { cost: number; water: number }> = {
 };
 
 /** Points for coming every day: how they are earned, and what they are spent on. */
-export function checkIn(books: Books): Feature {
+export function checkIn(books: Database): Feature {
   const { accounts, clock, coupons, orders, points, rewards } = books;
   const todayOf = (user: User, reason: string) =>
-    points.entriesOf(user, reason).filter(({ at }) => dayOf(new Date(at)) === dayOf(clock.now()));
+    points
+      .entriesOf(user, reason)
+      .filter(({ at }) => koreanDateOf(new Date(at)) === koreanDateOf(clock.now()));
 
   const page = <Entry>(entries: Entry[], { query }: Call) => {
-    const start = numberOf(query.loadedLogsNum ?? 0);
+    const start = requireNumber(query.loadedLogsNum ?? 0);
     return entries.slice(start, start + pageSize);
   };
 
@@ -56,15 +58,15 @@ export function checkIn(books: Books): Feature {
     rest: {
       'GET /backend/users/daily-check-in': (call) => ({
         status: 200,
-        data: [{ totalCheckInPoints: points.of(userOf(call)) }],
+        data: [{ totalCheckInPoints: points.of(requireUser(call)) }],
       }),
       'PUT /backend/users/daily-check-in/check-in': (call) => {
-        const user = userOf(call);
-        if (user.needsLogin) throw new Refusal(403);
-        return successOf(pay(books, user, 'coming', { points: pointsForComing }));
+        const user = requireUser(call);
+        if (user.needsLogin) throw new HttpError(403);
+        return successOf(payReward(books, user, 'coming', { points: pointsForComing }));
       },
       'GET /backend/users/daily-check-in-history': (call) => {
-        const user = userOf(call);
+        const user = requireUser(call);
         const waters = (type: string) =>
           todayOf(user, 'water').flatMap(({ about, at }) => (about === type ? at : []));
         return {
@@ -81,10 +83,10 @@ export function checkIn(books: Books): Feature {
         };
       },
       'PUT /backend/users/daily-check-in-history/process-open-envelope/v2': (call) => {
-        const user = userOf(call);
+        const user = requireUser(call);
         const [name, mission] = String(call.body.rewardType).match(envelopeName) ?? [];
-        if (!name || rewardOf(mission) !== 'point') throw new Refusal(400);
-        const status = pay(books, user, name, { points: pointsInEnvelope });
+        if (!name || rewardOf(mission) !== 'point') throw new HttpError(400);
+        const status = payReward(books, user, name, { points: pointsInEnvelope });
         const totalReward = status === paid ? pointsInEnvelope : 0;
         return {
           status,
@@ -93,13 +95,13 @@ export function checkIn(books: Books): Feature {
       },
       'PUT /backend/users/gained-pig-food': (call) => {
         const { missionType } = call.body;
-        if (rewardOf(missionType) !== 'food') throw new Refusal(400);
-        const status = pay(books, userOf(call), missionType, { food: foodForBrowsing });
+        if (rewardOf(missionType) !== 'food') throw new HttpError(400);
+        const status = payReward(books, requireUser(call), missionType, { food: foodForBrowsing });
         return { status, data: { rewardAmount: status === paid ? foodForBrowsing : 0 } };
       },
       'GET /backend/users/daily-check-in/check-in-pig-reward-history': (call) => ({
         data: rewards
-          .today(userOf(call))
+          .today(requireUser(call))
           .flatMap(({ name, goods }) =>
             goods.food ? { missionType: name, rewardAmount: goods.food } : [],
           ),
@@ -107,26 +109,26 @@ export function checkIn(books: Books): Feature {
 
       /** What a purchase has cost in points is spent now. */
       'PUT /backend/users/daily-check-in-history/log-check-in-deal-purchase': (call) => {
-        const user = userOf(call);
+        const user = requireUser(call);
         const { orderId, usedPoint } = call.body;
         const order = orders.mine(user, orderId);
         if (!order?.pointPrice || order.usedPoints || order.pointPrice !== usedPoint)
-          throw new Refusal(400);
+          throw new HttpError(400);
         order.usedPoints = usedPoint;
         points.add(user, -usedPoint);
         return {};
       },
       /** The latest purchase that was promised points, and isn't logged yet, brings them when it arrives. */
       'GET /backend/users/daily-check-in-history/log-cashback-purchase': (call) => {
-        const order = orders.of(userOf(call)).find(({ promisedCashback }) => promisedCashback);
-        if (!order) throw new Refusal(400);
+        const order = orders.of(requireUser(call)).find(({ promisedCashback }) => promisedCashback);
+        if (!order) throw new HttpError(400);
         Object.assign(order, { cashback: order.promisedCashback, promisedCashback: 0 });
         return {};
       },
       'PUT /backend/users/daily-check-in/log-check-in-purchase': (call) => {
-        const user = userOf(call);
+        const user = requireUser(call);
         const order = orders.mine(user, call.body.orderId);
-        if (!order?.payedAt || order.isLogged) throw new Refusal(400);
+        if (!order?.payedAt || order.isLogged) throw new HttpError(400);
         order.isLogged = true;
         rewardPurchase(books, user, order, true);
         return {};
@@ -136,23 +138,23 @@ export function checkIn(books: Books): Feature {
         result: true,
       }),
       'PUT /backend/users/daily-check-in/get-grovio-water': (call) => {
-        const user = userOf(call);
+        const user = requireUser(call);
         const { type } = call.body;
         const offer = Object.hasOwn(waterOffers, type) ? waterOffers[type] : undefined;
-        if (!offer) throw new Refusal(400);
+        if (!offer) throw new HttpError(400);
         if (!user.farm) return { status: 402 };
         if (todayOf(user, 'water').filter(({ about }) => about === type).length >= watersADay)
           return { status: 403 };
         if (points.of(user) < offer.cost) return { status: 400 };
         points.add(user, -offer.cost, 'water', type);
-        give(user, { water: offer.water });
+        addFarmSupplies(user, { water: offer.water });
         return { status: 200 };
       },
       'PUT /backend/users/daily-check-in/coupons': (call) => {
-        const user = userOf(call);
+        const user = requireUser(call);
         const name = String(call.body.couponIndex?.modalProps);
         const offer = Object.hasOwn(couponOffers, name) ? couponOffers[name] : undefined;
-        if (!offer) throw new Refusal(400);
+        if (!offer) throw new HttpError(400);
         const { cost, value, hours, origin } = offer;
         if (todayOf(user, 'coupon').some(({ about }) => about === name)) return { status: 201 };
         if (points.of(user) < cost) return { status: 400 };
@@ -165,7 +167,7 @@ export function checkIn(books: Books): Feature {
       },
       'GET /backend/users/check-in-coupon-history': (call) => ({
         status: 200,
-        data: page(points.entriesOf(userOf(call), 'coupon'), call).map(({ at, about }) => {
+        data: page(points.entriesOf(requireUser(call), 'coupon'), call).map(({ at, about }) => {
           const { value, origin } = couponOffers[about!]!;
           const couponInfo = { couponTitle: `${won(value)} 쿠폰`, value, origin };
           return { receivedCoupons: { receivedAt: at, couponInfo } };
@@ -173,11 +175,11 @@ export function checkIn(books: Books): Feature {
       }),
       'GET /backend/users/cashback-history': (call) => ({
         status: 200,
-        data: page(points.entriesOf(userOf(call), 'cashback'), call).map((entry) => {
+        data: page(points.entriesOf(requireUser(call), 'cashback'), call).map((entry) => {
           const order = orders.with(entry.about);
           return {
             cashbackLog: { checkedAt: entry.at, point: entry.points },
-            orderInfo: order ? [shownOrder(books, order, call)] : [],
+            orderInfo: order ? [toOrderRecord(books, order, call)] : [],
           };
         }),
       }),

@@ -1,24 +1,24 @@
-import type { Books } from '../books/createBooks';
-import { dayOf } from '../seeds/koreanDays';
-import { type Call, type Feature, userOf } from '../server/Backend';
-import { give } from './farm';
+import type { Database } from '../books/createDatabase';
+import { koreanDateOf } from '../seeds/koreanDays';
+import { type Call, type Feature, requireUser } from '../server/Backend';
+import { addFarmSupplies } from './farm';
 
-const mostFriends = 10;
+const maxFriends = 10;
 /** Grams, for each friend who comes. */
 const waterForVisit = 50;
 
 /** Friends in the farming game, whom links bring together. */
-export function farmFriends({ accounts, clock, farmInvitations }: Books): Feature {
+export function farmFriends({ accounts, clock, farmInvitations }: Database): Feature {
   const inviterOf = ({ body }: Call) => {
     const inviter = accounts.with(String(body.zumivoInvitorId));
     return inviter?.needsLogin ? undefined : inviter;
   };
   const isFull = (...[user]: Parameters<typeof farmInvitations.friendsOf>) =>
-    farmInvitations.friendsOf(user).length >= mostFriends;
+    farmInvitations.friendsOf(user).length >= maxFriends;
 
   /** The page of the game has words for each status. */
   const befriend = (call: Call) => {
-    const user = userOf(call);
+    const user = requireUser(call);
     const inviter = inviterOf(call);
     if (!inviter) return 208;
     if (inviter === user) return 204;
@@ -43,20 +43,22 @@ export function farmFriends({ accounts, clock, farmInvitations }: Books): Featur
       },
       'PUT /grovio-backend/games/puppy/invite': (call) => {
         const inviter = inviterOf(call);
-        const isNew = inviter && farmInvitations.add('puppy', inviter, userOf(call));
+        const isNew = inviter && farmInvitations.add('puppy', inviter, requireUser(call));
         return { status: 200, data: { msg: isNew ? 'puppySuccess' : 'normal' } };
       },
       'GET /grovio-backend/games/gganbu/get-gganbu-list': (call) =>
-        farmInvitations.friendsOf(userOf(call)).map(({ _id, userName }) => ({ _id, userName })),
+        farmInvitations
+          .friendsOf(requireUser(call))
+          .map(({ _id, userName }) => ({ _id, userName })),
       'GET /grovio-backend/games/last-visited-gganbu': (call) => ({
         status: 200,
-        data: farmInvitations.friendsOf(userOf(call)).at(-1)?._id ?? '',
+        data: farmInvitations.friendsOf(requireUser(call)).at(-1)?._id ?? '',
       }),
       /** The friends of today. */
       'GET /grovio-backend/games/get-invite-list': (call) =>
         farmInvitations
-          .by(userOf(call), 'visit')
-          .filter(({ at }) => dayOf(at) === dayOf(clock.now()))
+          .by(requireUser(call), 'visit')
+          .filter(({ at }) => koreanDateOf(at) === koreanDateOf(clock.now()))
           .map(({ invited }) => ({
             userThumbnailUImageUri: invited.thumbnailUserImageUri,
             water: waterForVisit,
@@ -66,10 +68,10 @@ export function farmFriends({ accounts, clock, farmInvitations }: Books): Featur
       }),
       /** The game's page tells who has come by a link. */
       'PUT /grovio-backend/games/local/visit': (call) => {
-        const user = userOf(call);
+        const user = requireUser(call);
         const inviter = inviterOf(call);
         if (!user.needsLogin && inviter && farmInvitations.add('visit', inviter, user))
-          give(inviter, { water: waterForVisit });
+          addFarmSupplies(inviter, { water: waterForVisit });
         return { status: 200 };
       },
     },

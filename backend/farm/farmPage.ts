@@ -1,11 +1,16 @@
-import { inScript } from '../../src/text/inScript';
-import type { Books } from '../books/createBooks';
-import { hostedPage, inPage } from '../pages/hostedPage';
+import { toScriptLiteral } from '../../src/text/toScriptLiteral';
+import type { Database } from '../books/createDatabase';
+import { escapeHtml, htmlPage } from '../pages/htmlPage';
 import { foldedControls } from '../pages/pageControls';
-import { drawing, paintOf } from '../pictures/goods';
+import { drawPicture, paletteOf } from '../pictures/drawPicture';
 import type { Call, Feature } from '../server/Backend';
 import { crops, growthPerCare } from './farm';
-import { type FarmSpeech, newerSpeech, olderSpeech, pictures } from './farmSpeech';
+import {
+  type FarmPageMessages,
+  farmPageV1Messages,
+  farmPageV2Messages,
+  picturesUrlPlaceholder,
+} from './farmPageMessages';
 
 /** What came of a friend's invitation, by the word with which the application opens the page. */
 const refusals = {
@@ -18,9 +23,9 @@ const refusals = {
   gganbuEtc: '초대를 받지 못했어요. 링크를 다시 눌러 주세요. ',
 };
 
-const paint = paintOf('#4F9A34');
+const paint = paletteOf('#4F9A34');
 const placed = (name: string, x: number, y: number, size: number) =>
-  `<g transform="translate(${x} ${y}) scale(${size / 100})">${drawing(name, paint)}</g>`;
+  `<g transform="translate(${x} ${y}) scale(${size / 100})">${drawPicture(name, paint)}</g>`;
 
 /** How the crop looks, each from so much growth on. */
 const stages = [
@@ -53,7 +58,7 @@ const style = `<style>
   .quest b { color: #2f7d32; pointer-events: none } .quest:disabled { background: #f6f6fa; color: #6b6c6f } .quest:disabled b { color: inherit }
 </style>`;
 
-const game = (call: Call, speech: FarmSpeech, hasBench: boolean) => `${style}${field}
+const game = (call: Call, speech: FarmPageMessages, hasBench: boolean) => `${style}${field}
 <p id="company" class="soft" style="text-align: center"></p>
 <section id="choosing" hidden>
   <h1>무엇을 키워 볼까요?</h1>
@@ -61,7 +66,7 @@ const game = (call: Call, speech: FarmSpeech, hasBench: boolean) => `${style}${f
   <div class="choice">${Object.entries(crops)
     .map(
       ([crop, name]) =>
-        `<button data-plant="${crop}"><svg viewBox="0 0 100 100" width="44">${drawing(crop, paint)}</svg>${name}</button>`,
+        `<button data-plant="${crop}"><svg viewBox="0 0 100 100" width="44">${drawPicture(crop, paint)}</svg>${name}</button>`,
     )
     .join('')}</div>
 </section>
@@ -78,20 +83,23 @@ const game = (call: Call, speech: FarmSpeech, hasBench: boolean) => `${style}${f
   <h2>물과 비료 모으기</h2>
   ${speech.quests
     .map(({ text, reward, saying, name }) => {
-      const said = JSON.stringify(saying).replaceAll(pictures, `${call.origin}/pictures/shop`);
-      return `<button class="quest" data-say="${inPage(said)}" data-quest="${name ?? ''}">${text}<b>${reward}</b></button>`;
+      const said = JSON.stringify(saying).replaceAll(
+        picturesUrlPlaceholder,
+        `${call.origin}/pictures/shop`,
+      );
+      return `<button class="quest" data-say="${escapeHtml(said)}" data-quest="${name ?? ''}">${text}<b>${reward}</b></button>`;
     })
     .join('')}
 </section>
 <p style="margin-top: 24px"><button onclick="leave()">나가기</button></p>
-${speech === olderSpeech ? '<p><button onclick="moveHouse()">새 농장으로 이사하기</button></p>' : ''}
+${speech === farmPageV1Messages ? '<p><button onclick="moveHouse()">새 농장으로 이사하기</button></p>' : ''}
 ${foldedControls(hasBench, call.headers, speech.rest)}
 <script>
   const from = new URLSearchParams(location.search);
-  const token = from.get('token') ?? ${inScript(call.headers.authorization)};
-  const crops = ${inScript(crops)};
-  const refusals = ${inScript(refusals)};
-  const leave = () => say(${inScript(speech.leaving)});
+  const token = from.get('token') ?? ${toScriptLiteral(call.headers.authorization)};
+  const crops = ${toScriptLiteral(crops)};
+  const refusals = ${toScriptLiteral(refusals)};
+  const leave = () => say(${toScriptLiteral(speech.leaving)});
   const all = (selector) => [...document.querySelectorAll(selector)];
   let game = {};
   const show = () => {
@@ -148,19 +156,19 @@ ${foldedControls(hasBench, call.headers, speech.rest)}
   look();
   const zumivoInvitorId = from.get('zumivoInvitorId');
   if (zumivoInvitorId) request('PUT', '/grovio-backend/games/local/visit', { zumivoInvitorId });
-  for (const greeting of ${inScript(speech.greeting)}) say(greeting);
+  for (const greeting of ${toScriptLiteral(speech.greeting)}) say(greeting);
 </script>`;
 
 /** The page of the farming game. The real one lies elsewhere. */
-export function farmPage({ switches }: Books): Feature {
-  const page = (speech: FarmSpeech) => (call: Call) =>
-    hostedPage('그로비오', game(call, speech, Boolean(switches.eventButton)));
+export function farmPage({ switches }: Database): Feature {
+  const page = (speech: FarmPageMessages) => (call: Call) =>
+    htmlPage('그로비오', game(call, speech, Boolean(switches.eventButton)));
   return {
     rest: {
-      'GET /grovio': page(olderSpeech),
-      'GET /grovio/*': page(olderSpeech),
-      'GET /grovio-v2': page(newerSpeech),
-      'GET /grovio-v2/*': page(newerSpeech),
+      'GET /grovio': page(farmPageV1Messages),
+      'GET /grovio/*': page(farmPageV1Messages),
+      'GET /grovio-v2': page(farmPageV2Messages),
+      'GET /grovio-v2/*': page(farmPageV2Messages),
       'PUT /backend/users/grovio-push-notification': () => ({}),
       'POST /grovio-backend/games/payback/proof-shot': () => ({ status: 200, data: {} }),
       'POST /grovio-backend/games/phone-book-gganbu/contacts': () => ({ status: 200 }),

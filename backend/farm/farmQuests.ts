@@ -1,15 +1,15 @@
-import type { Books } from '../books/createBooks';
-import type { Goods } from '../books/RewardBook';
+import type { Database } from '../books/createDatabase';
+import type { RewardAmounts } from '../books/RewardRepository';
 import { dealItems, pricedItem } from '../catalogue/itemRecords';
-import { sellerWith } from '../seeds/sellerList';
-import { type Call, type Feature, listOf, Refusal, userOf } from '../server/Backend';
-import { alreadyPaid, paid, pay, successOf } from './rewards';
+import { findSeller } from '../seeds/sellerList';
+import { type Call, type Feature, HttpError, requireArray, requireUser } from '../server/Backend';
+import { alreadyPaid, paid, payReward, successOf } from './rewards';
 
 /**
  * What each quest pays once a day, whatever is reported: by its path below "/grovio-backend/games", and by the name that
  * the application gives where several share a path.
  */
-const quests: Record<string, Goods> = {
+const quests: Record<string, RewardAmounts> = {
   'grovio-quest-list/complete-browsing-ad-item': { fertilizer: 1 },
   'grovio-quest-list/complete-ten-min-deal-browsing': { water: 30 },
   'grovio-quest-list/complete-brand-deal-browsing-ad-item': { water: 30 },
@@ -28,7 +28,7 @@ const quests: Record<string, Goods> = {
   'cleared-invite-quest': { fertilizer: 1 },
 };
 /** The answer to these has no status. */
-const quiet = /^(all-brand-deal|personalized-shop|update)\//;
+const questsWithoutStatus = /^(all-brand-deal|personalized-shop|update)\//;
 const event = 'selmuV2';
 const eventQuests = ['browsing', 'adTreasureHuntComplete'];
 /** There are many treasures, each with a little water. */
@@ -39,10 +39,11 @@ const missionsADay = 3;
 const pageSize = 32;
 
 /** The quests of the farming game, and the shops that belong to them. */
-export function farmQuests(books: Books): Feature {
+export function farmQuests(books: Database): Feature {
   const { rewards } = books;
-  const finish = (call: Call, name: string, goods: Goods) => pay(books, userOf(call), name, goods);
-  const finishedBy = (call: Call) => rewards.today(userOf(call)).map(({ name }) => name);
+  const finish = (call: Call, name: string, goods: RewardAmounts) =>
+    payReward(books, requireUser(call), name, goods);
+  const finishedBy = (call: Call) => rewards.today(requireUser(call)).map(({ name }) => name);
   const countOf = (call: Call, kind: string) =>
     finishedBy(call).filter((name) => name.startsWith(`${kind} `)).length;
 
@@ -68,9 +69,9 @@ export function farmQuests(books: Books): Feature {
             const { loggingRewardName, enteringComponent } = call.body;
             const named = `${path} ${loggingRewardName ?? enteringComponent}`;
             const name = [named, path!].find((each) => Object.hasOwn(quests, each));
-            if (!name) throw new Refusal(400);
+            if (!name) throw new HttpError(400);
             const status = finish(call, name, quests[name]!);
-            return quiet.test(name) ? successOf(status) : { status };
+            return questsWithoutStatus.test(name) ? successOf(status) : { status };
           };
           return [`PUT /grovio-backend/games/${path}`, report];
         }),
@@ -80,12 +81,12 @@ export function farmQuests(books: Books): Feature {
         return { status: finish(call, 'grovio-quest-list/complete/cpcv-ad-browsing', goods) };
       },
       'PUT /grovio-backend/games/grovio-quest-list/complete/seller-farm': (call) => {
-        const seller = sellerWith(call.body.sellerStoreId);
+        const seller = findSeller(call.body.sellerStoreId);
         return { status: seller ? finish(call, `seller-farm ${seller._id}`, { water: 20 }) : 400 };
       },
       /** For a review with a photo, once for each order. */
       'PUT /grovio-backend/games/photo-review/water': (call) => {
-        const user = userOf(call);
+        const user = requireUser(call);
         const { _id: orderId } = call.body;
         const review = books.reviews.by(user).find((each) => each.orderId === orderId);
         if (!review?.photos.length) return { status: 401 };
@@ -113,22 +114,22 @@ export function farmQuests(books: Books): Feature {
       'PUT /grovio-backend/games/update/increase-specific-field': () => ({}),
       /** For what was bought along with the latest harvest. */
       'PUT /grovio-backend/games/update/give-reward-last-doc': (call) => {
-        const user = userOf(call);
+        const user = requireUser(call);
         const { rewardType } = call.body;
         const order = books.orders
           .of(user)
           .find(({ payedAt, itemInfo }) => payedAt && itemInfo.characteristicItem?.isGrovioItem);
-        if (!order?.selectedOption?.teamPurchasePrice) throw new Refusal(400);
+        if (!order?.selectedOption?.teamPurchasePrice) throw new HttpError(400);
         const goods = rewardType === 'water' ? { water: 1000 } : { fertilizer: 5 };
         const name = `${rewardType} for the harvest ${order._id}`;
-        if (!rewards.has(user, name)) pay(books, user, name, goods, order._id);
+        if (!rewards.has(user, name)) payReward(books, user, name, goods, order._id);
         return {};
       },
       'PATCH /grovio-v2-backend/api/v1/browsing/complete': (call) => {
         const { referenceId } = call.body;
         const name = `mission ${referenceId}`;
         const isOpen = countOf(call, 'mission') < missionsADay || finishedBy(call).includes(name);
-        if (!isOpen) throw new Refusal(400);
+        if (!isOpen) throw new HttpError(400);
         return successOf(finish(call, name, { water: 10 }));
       },
       'GET /grovio-backend/games/secret/get-secret-scratch-hisotry': () => ({
@@ -158,7 +159,7 @@ export function farmQuests(books: Books): Feature {
       'POST /backend/items/winner-items/data': (call) => ({
         status: 200,
         data: items(
-          listOf<{ itemWinnerItemId: string }>(call.body.itemIndices).map(
+          requireArray<{ itemWinnerItemId: string }>(call.body.itemIndices).map(
             ({ itemWinnerItemId }) => itemWinnerItemId,
           ),
           call,
@@ -173,7 +174,7 @@ export function farmQuests(books: Books): Feature {
       'POST /backend/items/fast-arrival-items/data': (call) => ({
         status: 200,
         data: items(
-          listOf<number>(call.body.itemIndices).map(
+          requireArray<number>(call.body.itemIndices).map(
             (index) => books.products.numbered(Number(index))?._id,
           ),
           call,
@@ -181,7 +182,7 @@ export function farmQuests(books: Books): Feature {
       }),
       'POST /backend/ad/cpm/validate-ad-set-list': ({ body }) => ({
         status: 200,
-        data: { validAdItemList: listOf(body.adItemList) },
+        data: { validAdItemList: requireArray(body.adItemList) },
       }),
       /** Whoever has grown one crop may have another. */
       'GET /backend/items/grovio-harvest-items': (call) => ({

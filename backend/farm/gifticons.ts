@@ -1,8 +1,8 @@
 import type { Gifticon } from '../../src/net/endpoints/coupons';
-import type { Books } from '../books/createBooks';
-import { dayOf } from '../seeds/koreanDays';
-import { idOf } from '../seeds/sellerList';
-import { type Feature, userOf } from '../server/Backend';
+import type { Database } from '../books/createDatabase';
+import { koreanDateOf } from '../seeds/koreanDays';
+import { stableId } from '../seeds/sellerList';
+import { type Feature, requireUser } from '../server/Backend';
 
 const day = 24 * 60 * 60 * 1000;
 
@@ -61,19 +61,19 @@ const seeds: Seed[] = [
 ];
 
 /** Vouchers for goods of other brands. */
-export const gifticons = ({ accounts, clock }: Books): Feature => {
+export const gifticons = ({ accounts, clock }: Database): Feature => {
   const owner = accounts.memberWithPhone('01088889999')!;
   return {
     rest: {
       'GET /backend/gifticon/list': (call) => {
         const now = clock.now().getTime();
-        const dayIn = (days: number) => dayOf(new Date(now + days * day));
-        const held = userOf(call)._id === owner._id ? seeds : [];
+        const dayIn = (days: number) => koreanDateOf(new Date(now + days * day));
+        const held = requireUser(call)._id === owner._id ? seeds : [];
         const data = held.map(
           ({ status, picture, daysLeft, ...seed }, place): Gifticon => ({
             ...seed,
-            _id: idOf(`gifticon ${place}`),
-            gifticonId: idOf(`voucher ${place}`),
+            _id: stableId(`gifticon ${place}`),
+            gifticonId: stableId(`voucher ${place}`),
             cpnStatus: status,
             cpnNum: status === 'PENDING' ? '' : `90012345678${place}`,
             goodsImg: `${call.origin}/pictures/emblems/${picture}.png`,

@@ -1,9 +1,9 @@
-import type { Books } from '../books/createBooks';
-import type { Order } from '../books/OrderBook';
-import { type Feature, Refusal, userOf } from '../server/Backend';
+import type { Database } from '../books/createDatabase';
+import type { Order } from '../books/OrderRepository';
+import { type Feature, HttpError, requireUser } from '../server/Backend';
 
 /** Draws among the teams that bought a product. A test or a person holds them. */
-export const lottery = ({ coupons, draws, orders }: Books): Feature => ({
+export const lottery = ({ coupons, draws, orders }: Database): Feature => ({
   acts: {
     draw: ({ itemId, ...result }: { itemId: string }) => {
       draws.set(itemId, result);
@@ -16,14 +16,14 @@ export const lottery = ({ coupons, draws, orders }: Books): Feature => ({
     },
     /** Whoever missed the product gets one coupon for each draw, whatever the application asks for. */
     'POST /backend/users/coupons': (call) => {
-      const user = userOf(call);
+      const user = requireUser(call);
       const missed = orders
         .of(user)
         .find(
           ({ payedAt, itemInfo, lotteryResult, lotteryCouponId }) =>
             payedAt && draws.has(String(itemInfo.itemId)) && !lotteryResult && !lotteryCouponId,
         );
-      if (!missed) throw new Refusal(400);
+      if (!missed) throw new HttpError(400);
       const { _id } = coupons.give(user, 24, {
         couponInfo: {
           couponTitle: '주미보 특별 쿠폰',
@@ -36,10 +36,10 @@ export const lottery = ({ coupons, draws, orders }: Books): Feature => ({
       return { data: { couponId: _id } };
     },
     'PUT /backend/orders/tag-coupon': (call) => {
-      const user = userOf(call);
+      const user = requireUser(call);
       const order = orders.mine(user, call.body.orderId);
       const coupon = coupons.mine(user, order?.lotteryCouponId);
-      if (!order || !coupon) throw new Refusal(404);
+      if (!order || !coupon) throw new HttpError(404);
       order.receivedCouponInfo = coupon as Order['receivedCouponInfo'];
       return {};
     },

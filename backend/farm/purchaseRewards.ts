@@ -1,12 +1,12 @@
 import { purchaseReward } from '../../src/missions/purchaseReward';
-import { entryOf, rewardingLabel } from '../../src/navigation/entry';
-import type { Books } from '../books/createBooks';
-import type { Order } from '../books/OrderBook';
-import type { Goods } from '../books/RewardBook';
+import { entryOf, rewardSourceOf } from '../../src/navigation/entry';
+import type { Database } from '../books/createDatabase';
+import type { Order } from '../books/OrderRepository';
+import type { RewardAmounts } from '../books/RewardRepository';
 import type { User } from '../server/User';
-import { pay } from './rewards';
+import { payReward } from './rewards';
 
-function goodsFor(label: string, price: number): Goods {
+function goodsFor(label: string, price: number): RewardAmounts {
   const { checkInReward, earns = {} } = entryOf(label);
   if (checkInReward === 'food') return { food: purchaseReward('food', price, []) };
   // Advertised products are promised twice as many, and no order tells which they were.
@@ -16,12 +16,12 @@ function goodsFor(label: string, price: number): Goods {
 
 /** What begins in the list of a game or a service earns something there. The check-in has to hear of it first. */
 export function rewardPurchase(
-  books: Books,
+  books: Database,
   user: User,
   { _id, itemInfo, selectedOption }: Order,
   isLogged = false,
 ) {
-  const label = rewardingLabel(itemInfo);
+  const label = rewardSourceOf(itemInfo);
   const waitsForLog = entryOf(label).service === 'CheckIn';
   if (!label || itemInfo.characteristicItem?.isGrovioItem || waitsForLog !== isLogged) return;
   const goods = goodsFor(label, selectedOption?.teamPurchasePrice ?? 0);
@@ -29,5 +29,5 @@ export function rewardPurchase(
   // All sections of a list earn together.
   const [list] = label.split('#');
   const name = isOnceADay ? `check-in-purchase-reward-from-${list}` : `${label} ${_id}`;
-  pay(books, user, name, goods, _id);
+  payReward(books, user, name, goods, _id);
 }

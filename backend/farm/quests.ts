@@ -1,17 +1,17 @@
-import type { Books } from '../books/createBooks';
-import { dailyPastimes } from '../pages/pastimes';
-import { type Feature, userOf } from '../server/Backend';
+import type { Database } from '../books/createDatabase';
+import { activityRewardNames } from '../pages/serviceActivities';
+import { type Feature, requireUser } from '../server/Backend';
 import type { User } from '../server/User';
-import { gameOf } from './farm';
-import { pay } from './rewards';
+import { farmGameOf } from './farm';
+import { payReward } from './rewards';
 
 /** The first steps of a new member. Their reward is paid once. */
-export function quests(books: Books): Feature {
+export function quests(books: Database): Feature {
   /** The record of a user may also name them as done, under `quests`. */
   const isDone = (user: User, quest: 'farm' | 'checkIn' | 'video') => {
     if (Array.isArray(user.quests) && user.quests.includes(quest)) return true;
-    if (quest === 'farm') return Boolean(gameOf(user) || user.harvests);
-    const name = quest === 'video' ? dailyPastimes.video : 'coming';
+    if (quest === 'farm') return Boolean(farmGameOf(user) || user.harvests);
+    const name = quest === 'video' ? activityRewardNames.video : 'coming';
     return books.rewards.has(user, name);
   };
   const mark = (user: User, name: string) => {
@@ -20,18 +20,18 @@ export function quests(books: Books): Feature {
   return {
     rest: {
       'GET /backend/users/check-grovio-user': (call) => ({
-        data: isDone(userOf(call), 'farm'),
+        data: isDone(requireUser(call), 'farm'),
       }),
       'GET /backend/users/daily-check-in/get-recent-checkin-history': (call) => ({
-        data: isDone(userOf(call), 'checkIn')
+        data: isDone(requireUser(call), 'checkIn')
           ? [{ dailyCheckInRewardHistory: [{}] }, { dailyCheckInMonthAt: [] }]
           : [],
       }),
       'GET /backend/users/specific-shorts-quest-history': (call) => ({
-        data: { data: isDone(userOf(call), 'video') ? [{}] : [] },
+        data: { data: isDone(requireUser(call), 'video') ? [{}] : [] },
       }),
       'POST /backend/users/zumivo-onboarding-reward': (call) => {
-        const user = userOf(call);
+        const user = requireUser(call);
         const hasDoneAll = (['farm', 'checkIn', 'video'] as const).every((each) =>
           isDone(user, each),
         );
@@ -39,15 +39,15 @@ export function quests(books: Books): Feature {
         // Whoever did not hear of it asks once more, and learns what was paid. The videos keep their gold themselves.
         const reward = 'Shorts_onboarding';
         if (!books.rewards.has(user, reward))
-          pay(books, user, reward, { points: 100, fertilizer: 1 });
+          payReward(books, user, reward, { points: 100, fertilizer: 1 });
         return { status: 200, data: { shorts: 100, checkIn: 100, grovio: 1 } };
       },
       'PUT /backend/users/onboarding-rbsheet-opened': (call) => {
-        mark(userOf(call), 'onboardingRBSheetOpened');
+        mark(requireUser(call), 'onboardingRBSheetOpened');
         return {};
       },
       'PUT /backend/users/onboarding-quest-done': (call) => {
-        mark(userOf(call), 'onboardingQuestDone');
+        mark(requireUser(call), 'onboardingQuestDone');
         return { status: 200 };
       },
     },

@@ -1,7 +1,7 @@
-import type { Books } from '../books/createBooks';
-import type { Goods } from '../books/RewardBook';
+import type { Database } from '../books/createDatabase';
+import type { RewardAmounts } from '../books/RewardRepository';
 import type { User } from '../server/User';
-import { give } from './farm';
+import { addFarmSupplies } from './farm';
 
 /** The status of an answer to a quest: whether it was paid now, or had been before. */
 export const paid = 200;
@@ -11,24 +11,24 @@ export const alreadyPaid = 202;
 export const successOf = (status: number) => ({ data: { success: status === paid } });
 
 /** Pays once a day for each name. A purchase that earned it takes it back when it is cancelled. */
-export function pay(
-  { points, rewards }: Books,
+export function payReward(
+  { points, rewards }: Database,
   user: User,
   name: string,
-  goods: Goods,
+  goods: RewardAmounts,
   orderId?: string,
 ) {
   if (!rewards.add(user, name, goods, orderId)) return alreadyPaid;
   if (goods.points) points.add(user, goods.points, name, orderId);
-  give(user, goods);
+  addFarmSupplies(user, goods);
   return paid;
 }
 
 /** Who has spent it already owes it. */
-export function takeBackRewards({ points, rewards }: Books, user: User, orderId: string) {
+export function takeBackRewards({ points, rewards }: Database, user: User, orderId: string) {
   for (const { name, goods } of rewards.takeBack(orderId)) {
     const { points: earned = 0, water = 0, fertilizer = 0 } = goods;
     if (earned) points.add(user, -earned, name, orderId);
-    give(user, { water: -water, fertilizer: -fertilizer });
+    addFarmSupplies(user, { water: -water, fertilizer: -fertilizer });
   }
 }

@@ -1,5 +1,5 @@
-import type { Books } from '../books/createBooks';
-import type { Order } from '../books/OrderBook';
+import type { Database } from '../books/createDatabase';
+import type { Order } from '../books/OrderRepository';
 import { orderedProduct } from '../catalogue/itemRecords';
 
 const hour = 60 * 60 * 1000;
@@ -8,7 +8,7 @@ const day = 24 * hour;
 type Story = Partial<Order> & { daysAgo: number };
 
 /** Somebody who has bought here for long: an order of every kind and age. */
-export function addOlderOrders(books: Books, phoneNumber: string) {
+export function addOlderOrders(books: Database, phoneNumber: string) {
   const { accounts, clock, orders, products, reviews, teams, visits } = books;
   const buyer = accounts.memberWithPhone(phoneNumber)!;
   const now = clock.now().getTime();

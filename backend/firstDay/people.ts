@@ -1,7 +1,7 @@
 import type { AddressInfo, CardInfo } from '../../src/net/records/UserInfo';
 import type { Accounts, Identity } from '../books/Accounts';
-import type { Books } from '../books/createBooks';
-import { idOf } from '../seeds/sellerList';
+import type { Database } from '../books/createDatabase';
+import { stableId } from '../seeds/sellerList';
 import type { Clock } from '../server/Clock';
 
 const day = 24 * 60 * 60 * 1000;
@@ -80,7 +80,7 @@ export function addMembers(accounts: Accounts, clock: Clock) {
     const member = accounts.makeMember(accounts.addGuest({ gender }), identity);
     if (!home || !card) continue;
     const address: AddressInfo = {
-      addressId: idOf(`address ${identity.userName}`),
+      addressId: stableId(`address ${identity.userName}`),
       recipient: identity.userName,
       ...home,
       recipientPhoneNumber: identity.phoneNumber,
@@ -89,7 +89,7 @@ export function addMembers(accounts: Accounts, clock: Clock) {
       detailForReceivingMethod: '',
     };
     const storedCard: CardInfo = {
-      paymentMethodId: idOf(`card ${identity.userName}`),
+      paymentMethodId: stableId(`card ${identity.userName}`),
       bid: `local-${card.cardLastNumbers}`,
       ...card,
     };
@@ -107,7 +107,7 @@ export function addMembers(accounts: Accounts, clock: Clock) {
 }
 
 /** 정다온 has two friends, and somebody who wants to become one. */
-export function addFriends({ accounts, friends }: Pick<Books, 'accounts' | 'friends'>) {
+export function addFriends({ accounts, friends }: Pick<Database, 'accounts' | 'friends'>) {
   const [daon, jumi, boram, seojun] = [
     '01088889999',
     '01011112222',

@@ -1,6 +1,6 @@
 import type { Order } from '../../src/net/records/Order';
 import type { UserInfo } from '../../src/net/records/UserInfo';
-import { pointsFor } from '../../src/stores/order/prices';
+import { pointCostOf } from '../../src/stores/order/prices';
 import { refundOf } from '../../src/stores/order/refundOf';
 import { teamPriceOf } from '../catalogue/variantGroups';
 import { dealOf } from '../deals/deals';
@@ -84,7 +84,7 @@ async function buy(
   const { paymentMethodId, bid } = buyer.user.representativeCardInfo!;
   const body = { paymentMethodId, bid, ordersList: [entry] };
   await call('POST', '/backend/orders/nicepay-requests', body);
-  const points = isTeamDeal ? pointsFor(entry) : 0;
+  const points = isTeamDeal ? pointCostOf(entry) : 0;
   const spent = { orderId, usedPoint: points };
   const path = '/backend/users/daily-check-in-history/log-check-in-deal-purchase';
   // Told twice, they are spent once.

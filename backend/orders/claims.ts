@@ -1,14 +1,21 @@
 import type { CancelInfo } from '../../src/net/endpoints/claims';
 import { refundOf } from '../../src/stores/order/refundOf';
-import type { Books } from '../books/createBooks';
-import type { Order } from '../books/OrderBook';
-import { mayFollow, type OrderStatus } from '../books/orderStatus';
+import type { Database } from '../books/createDatabase';
+import type { Order } from '../books/OrderRepository';
+import { canTransition, type OrderStatus } from '../books/orderStatus';
 import { legacyItem } from '../catalogue/itemRecords';
-import { keepPhotos } from '../pictures/uploadedPhotos';
-import { type Call, type Feature, fieldsOf, listOf, Refusal, userOf } from '../server/Backend';
+import { savePhotos } from '../pictures/uploadedPhotos';
+import {
+  type Call,
+  type Feature,
+  HttpError,
+  pickFields,
+  requireArray,
+  requireUser,
+} from '../server/Backend';
+import { changeOrderStatus } from './changeOrderStatus';
 import { claimReasons } from './claimReasons';
-import { moveOrder } from './moveOrder';
-import { shownOrder } from './shownOrder';
+import { toOrderRecord } from './toOrderRecord';
 
 /** What a cancellation makes of an order: at once before the seller has touched it, later with the seller's consent. */
 const afterCancelling = ({ status, excelDownloadedAt }: Order): OrderStatus | undefined => {
@@ -18,7 +25,7 @@ const afterCancelling = ({ status, excelDownloadedAt }: Order): OrderStatus | un
   return status === 'shipping' ? 'canceling-shipping' : undefined;
 };
 
-const beforeLeaving: string[] = ['team-gathering', 'pre-shipping'];
+const unshippedStatuses: string[] = ['team-gathering', 'pre-shipping'];
 
 /** What a buyer says of a cancellation or a return. That it is approved, others say. */
 const claimForm = [
@@ -39,11 +46,11 @@ const claimForm = [
 type Claim = CancelInfo & Order['cancelInfo'] & Order['refundInfo'];
 
 /** Cancelling, sending back, and taking either back. */
-export function claims(books: Books): Feature {
+export function claims(books: Database): Feature {
   const { accounts, clock, coupons, orders, products } = books;
   const orderOf = (call: Call, orderId: unknown = call.body?.orderId) => {
-    const order = orders.mine(userOf(call), orderId);
-    if (!order) throw new Refusal(404);
+    const order = orders.mine(requireUser(call), orderId);
+    if (!order) throw new HttpError(404);
     return order;
   };
 
@@ -54,11 +61,11 @@ export function claims(books: Books): Feature {
       refundOf({ ...order, status }, claim.refundReason || claim.cancelReason || undefined).refund;
   const askAnew = (order: Order, call: Call) => ({
     status: 2002,
-    data: { order: shownOrder(books, order, call) },
+    data: { order: toOrderRecord(books, order, call) },
   });
 
   function sendBack(order: Order, refundInfo: Claim, call: Call) {
-    if (!mayFollow(order.status, 'refunding')) return { status: 400 };
+    if (!canTransition(order.status, 'refunding')) return { status: 400 };
     if (isOtherRefund(order, 'refunding', refundInfo)) return askAnew(order, call);
     orders.move(order, 'refunding');
     order.refundInfo = refundInfo;
@@ -77,9 +84,9 @@ export function claims(books: Books): Feature {
 
   /** Another order has become cheaper by this one, and has to go first. A seller who is asked decides otherwise. */
   const isThanksInUse = (order: Order) =>
-    beforeLeaving.includes(order.status) &&
+    unshippedStatuses.includes(order.status) &&
     !order.excelDownloadedAt &&
-    beforeLeaving.includes(thanksFor(order)?.itemStatus ?? '');
+    unshippedStatuses.includes(thanksFor(order)?.itemStatus ?? '');
 
   function cancel(order: Order, cancelInfo: Claim, call: Call) {
     const { shippingInfo } = order;
@@ -90,7 +97,7 @@ export function claims(books: Books): Feature {
         : { status: 400 };
     if (isOtherRefund(order, changedStatus, cancelInfo)) return askAnew(order, call);
     order.cancelInfo = cancelInfo;
-    moveOrder(books, order, changedStatus);
+    changeOrderStatus(books, order, changedStatus);
     return { status: 2000, data: { changedStatus, shippingInfo } };
   }
 
@@ -102,7 +109,7 @@ export function claims(books: Books): Feature {
     rest: {
       'DELETE /backend/orders': (call) => {
         const order = orderOf(call);
-        const cancelInfo = fieldsOf(call.body.cancelInfo, claimForm) as Claim;
+        const cancelInfo = pickFields(call.body.cancelInfo, claimForm) as Claim;
         if (order.status === 'pre-pay') {
           orders.remove(order);
           return { status: 2000, data: {} };
@@ -116,7 +123,7 @@ export function claims(books: Books): Feature {
       'DELETE /backend/orders/canceling-orders': (call) => {
         const order = orderOf(call);
         const { statusBefore } = order;
-        if (!wantsOut(order) || !statusBefore || !mayFollow(order.status, statusBefore))
+        if (!wantsOut(order) || !statusBefore || !canTransition(order.status, statusBefore))
           return { status: 400 };
         orders.move(order, statusBefore);
         return { status: 200, data: statusBefore };
@@ -124,7 +131,7 @@ export function claims(books: Books): Feature {
       'DELETE /backend/sellers/orders/manual': (call) => {
         const order = orderOf(call);
         if (!isFast(order) || order.status !== 'pre-shipping') return { status: 400 };
-        const { cancelReasonForFastArrival: cancelReason, cancelRequestedAt } = fieldsOf(
+        const { cancelReasonForFastArrival: cancelReason, cancelRequestedAt } = pickFields(
           call.body.cancelInfo,
           ['cancelReasonForFastArrival', 'cancelRequestedAt'],
         ) as Record<string, string>;
@@ -135,12 +142,12 @@ export function claims(books: Books): Feature {
       'DELETE /backend/sellers/orders': (call) => {
         const order = orderOf(call);
         if (!isFast(order) || order.status !== 'canceling-pre-shipping') return { status: 400 };
-        moveOrder(books, order, 'canceled-pre-shipping');
+        changeOrderStatus(books, order, 'canceled-pre-shipping');
         return { status: 200 };
       },
       'PUT /backend/orders/refund-images': async (call) => {
         orderOf(call);
-        await keepPhotos(books, call.body.image, call.origin);
+        await savePhotos(books, call.body.image, call.origin);
         return {};
       },
       'GET /backend/claim/reason/list': () => ({ status: 200, data: claimReasons }),
@@ -151,11 +158,11 @@ export function claims(books: Books): Feature {
       /** The buyer has the parcel in hand, whatever the courier says. */
       'POST /backend/orders/update-status-to-arrived-manually': (call) => {
         const order = orderOf(call);
-        if (!mayFollow(order.status, 'arrived') || order.status === 'refunding')
+        if (!canTransition(order.status, 'arrived') || order.status === 'refunding')
           return { status: 400 };
         const timeString = clock.now().toISOString();
         const row = { _id: order._id, level: 6, kind: '배송완료', where: '수령지', timeString };
-        moveOrder(books, order, 'arrived');
+        changeOrderStatus(books, order, 'arrived');
         order.shippingInfo = {
           ...order.shippingInfo,
           trackingDetail: [...(order.shippingInfo?.trackingDetail ?? []), row],
@@ -168,16 +175,16 @@ export function claims(books: Books): Feature {
         return { status: 200, data: thanksFor(order) };
       },
       'DELETE /backend/users/withdraw-coupons': (call) => {
-        const coupon = coupons.mine(userOf(call), call.body.couponId);
+        const coupon = coupons.mine(requireUser(call), call.body.couponId);
         if (coupon) coupon.expiresAt = clock.now().toISOString();
         return {};
       },
       'POST /backend/shipping/api/v1/shipping/tracking': (call) => ({
         status: 200,
-        data: orderOf(call, listOf<string>(call.body.fids)[0]).shippingInfo ?? {},
+        data: orderOf(call, requireArray<string>(call.body.fids)[0]).shippingInfo ?? {},
       }),
       'POST /backend/orders/checks': (call) => {
-        for (const orderId of listOf<string>(call.body.orderIds))
+        for (const orderId of requireArray<string>(call.body.orderIds))
           orderOf(call, orderId).checkedAt = clock.now().toISOString();
         return {};
       },

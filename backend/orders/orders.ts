@@ -1,8 +1,14 @@
-import type { Books } from '../books/createBooks';
-import type { Order } from '../books/OrderBook';
-import { dayOf } from '../seeds/koreanDays';
-import { type Call, type Feature, listOf, numberOf, userOf } from '../server/Backend';
-import { shownOrder } from './shownOrder';
+import type { Database } from '../books/createDatabase';
+import type { Order } from '../books/OrderRepository';
+import { koreanDateOf } from '../seeds/koreanDays';
+import {
+  type Call,
+  type Feature,
+  requireArray,
+  requireNumber,
+  requireUser,
+} from '../server/Backend';
+import { toOrderRecord } from './toOrderRecord';
 
 const day = 24 * 60 * 60 * 1000;
 const pageSize = 10;
@@ -25,23 +31,23 @@ const cancels = [...paid.filter((status) => status.startsWith('cancel')), 'refun
 
 /** "2026. 12. 24." */
 const headingOf = (order?: Order) =>
-  order && `${dayOf(new Date(order.createdAt)).replaceAll('-', '. ')}.`;
+  order && `${koreanDateOf(new Date(order.createdAt)).replaceAll('-', '. ')}.`;
 
 /** The lists of what somebody ordered. */
-export function orders(books: Books): Feature {
+export function orders(books: Database): Feature {
   const { accounts, clock, orders } = books;
   const ordersOf = (call: Call, statuses?: string[]) =>
     orders
-      .of(userOf(call))
+      .of(requireUser(call))
       .filter(({ status }) => !statuses || statuses.includes(status))
-      .map((order) => shownOrder(books, order, call));
+      .map((order) => toOrderRecord(books, order, call));
   const since = (days: number) => new Date(clock.now().getTime() - days * day).toISOString();
 
   return {
     rest: {
       'GET /backend/orders': (call) => ({ status: 200, data: ordersOf(call) }),
       'GET /backend/orders/user-order-data': (call) => {
-        const start = since(numberOf(call.query.days));
+        const start = since(requireNumber(call.query.days));
         const data = ordersOf(call, paid).filter(({ createdAt }) => createdAt >= start);
         return { status: 200, data };
       },
@@ -56,7 +62,7 @@ export function orders(books: Books): Feature {
       /** A page of orders under the days on which they were made. */
       'GET /backend/orders/my-info-orders': (call) => {
         const { period, status = 'all', page } = call.query;
-        const start = since(numberOf(period));
+        const start = since(requireNumber(period));
         const all = ordersOf(call, groups[status] ?? paid).filter(
           (each) => each.createdAt >= start,
         );
@@ -76,16 +82,16 @@ export function orders(books: Books): Feature {
       },
       /** What a guest put into the cart follows the member who signed in on the same device. */
       'PUT /backend/orders/users': (call) => {
-        const member = userOf(call);
+        const member = requireUser(call);
         const { originalUserId, orderIds } = call.body;
         if (accounts.tookOver(member, originalUserId)) {
           for (const order of orders.of({ _id: originalUserId }))
-            if (listOf<string>(orderIds).includes(order._id)) order.userId = member._id;
+            if (requireArray<string>(orderIds).includes(order._id)) order.userId = member._id;
         }
         return {};
       },
       'GET /backend/users/past-orders': (call) => {
-        const earlier = accounts.earlierAccountsOf(userOf(call));
+        const earlier = accounts.earlierAccountsOf(requireUser(call));
         const past = earlier.flatMap((user) => orders.of(user)).filter(({ payedAt }) => payedAt);
         // The number may have been somebody else's: that there are orders is all that its owner may know.
         return { status: 200, data: past.map(({ _id }) => ({ _id })) };

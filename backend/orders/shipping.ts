@@ -1,5 +1,5 @@
-import type { Books } from '../books/createBooks';
-import { dayName, holidays, todayAt, workingDaysAfter } from '../seeds/koreanDays';
+import type { Database } from '../books/createDatabase';
+import { addBusinessDays, formatKoreanDay, holidays, todayAt } from '../seeds/koreanDays';
 import type { Product } from '../seeds/Product';
 import type { Feature } from '../server/Backend';
 
@@ -26,18 +26,18 @@ export const shippingCostsOf = ({ shippingFee }: Product) => ({
 });
 
 /** When a product leaves, when it arrives and what that costs. */
-export const shipping = ({ clock }: Books): Feature => ({
+export const shipping = ({ clock }: Database): Feature => ({
   queries: { holidays: () => holidays(clock.now()) },
   fields: {
     Product: {
       legacyShipping: (product: Product) => {
         const now = clock.now();
         const days = 1 + (product.itemIndex % 4);
-        const arrival = workingDaysAfter(now, days).toISOString();
-        const nextWorkingDay = workingDaysAfter(now, 1);
+        const arrival = addBusinessDays(now, days).toISOString();
+        const nextWorkingDay = addBusinessDays(now, 1);
         // Whoever is early enough has it on the same day.
         const isEarly = now < todayAt(now, 11, 30);
-        const fastDay = workingDaysAfter(isEarly ? new Date(now.getTime() - day) : now, 1);
+        const fastDay = addBusinessDays(isEarly ? new Date(now.getTime() - day) : now, 1);
         const daysOff = Math.round((fastDay.getTime() - now.getTime()) / day);
         return {
           ...shippingCostsOf(product),
@@ -54,14 +54,14 @@ export const shipping = ({ clock }: Books): Feature => ({
                 orderFinishDeadline: { hour: 14 + (product.itemIndex % 4), minute: 0 },
                 regularClosedDays: 0,
                 irregularClosedDays: [],
-                departurePossibleDay: dayName(nextWorkingDay),
+                departurePossibleDay: formatKoreanDay(nextWorkingDay),
               }
             : null,
           fastArrivalInfo: product.isBaroArrive
             ? {
                 // Not over a weekend.
                 badgeText: ['오늘', '내일'][daysOff] ?? '예정',
-                text: dayName(fastDay),
+                text: formatKoreanDay(fastDay),
                 subText: '팀이 오전 11시 30분 전에 모이면 그날 도착해요',
               }
             : null,

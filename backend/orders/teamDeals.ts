@@ -1,14 +1,14 @@
 import { isSingleLink } from '../../src/links/isSingleLink';
-import type { Books } from '../books/createBooks';
-import type { Team } from '../books/TeamBook';
+import type { Database } from '../books/createDatabase';
+import type { Team } from '../books/TeamRepository';
 import { feedItem } from '../catalogue/itemRecords';
 import type { Product } from '../seeds/Product';
-import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
-import { connection, type Paging } from '../server/connection';
-import { shownOrder, shownTeam } from './shownOrder';
+import { type Call, type Feature, HttpError, requireUser } from '../server/Backend';
+import { type Paging, toConnection } from '../server/toConnection';
+import { toOrderRecord, toTeamRecord } from './toOrderRecord';
 
 const membersOf = (team: Team, origin: string) =>
-  shownTeam(team, { origin }).membersInfo.map(({ userId, userName, userImageUri }) => ({
+  toTeamRecord(team, { origin }).membersInfo.map(({ userId, userName, userImageUri }) => ({
     __typename: 'ProductTeamDealUser',
     _id: userId,
     name: userName,
@@ -22,16 +22,16 @@ const isShareLink = (link: unknown, { origin }: Call) =>
   ['links/', 'backend/app-url?'].some((start) => link.startsWith(`${origin}/${start}`));
 
 /** The teams that gather for a product, and who is in them. */
-export function teamDeals(books: Books): Feature {
+export function teamDeals(books: Database): Feature {
   const { orders, teams } = books;
   const hasOrderIn = (call: Call, teamDealId: string) =>
-    orders.ofTeam(teamDealId).some(({ userId }) => userId === userOf(call)._id);
+    orders.ofTeam(teamDealId).some(({ userId }) => userId === requireUser(call)._id);
 
   return {
     queries: {
       teamDeal: ({ _id }: { _id: string }) => teams.with(_id),
       teamDeals: (paging: Paging) =>
-        connection(teams.gathering(), paging, 20, { nodeOf: (_id) => teams.with(_id)! }),
+        toConnection(teams.gathering(), paging, 20, { nodeOf: (_id) => teams.with(_id)! }),
     },
     nodes: { ProductTeamDeal: (_id) => teams.with(_id) },
     fields: {
@@ -61,15 +61,15 @@ export function teamDeals(books: Books): Feature {
                 itemInfo: feedItem(books, team.product, call),
                 teamDealThreshold: team.product.teamDealThreshold,
                 createdAt: team.createdAt,
-                membersInfo: shownTeam(team, call).membersInfo,
+                membersInfo: toTeamRecord(team, call).membersInfo,
               };
             }),
         };
       },
       'GET /backend/users/team-deals/members': ({ query, origin }) => {
         const team = teams.with(query.teamDealId ?? '');
-        if (!team) throw new Refusal(404);
-        return { status: 200, data: shownTeam(team, { origin }) };
+        if (!team) throw new HttpError(404);
+        return { status: 200, data: toTeamRecord(team, { origin }) };
       },
       'GET /backend/orders/team-deals/master-links': ({ query }) => {
         const link = teams.with(query.teamDealId ?? '')?.masterShareLink;
@@ -80,7 +80,7 @@ export function teamDeals(books: Books): Feature {
         const { teamDealId, masterShareLink } = call.body;
         const team = teams.with(String(teamDealId));
         if (!team || !hasOrderIn(call, teamDealId) || !isShareLink(masterShareLink, call))
-          throw new Refusal(400);
+          throw new HttpError(400);
         team.masterShareLink ??= masterShareLink;
         return {};
       },
@@ -93,9 +93,9 @@ export function teamDeals(books: Books): Feature {
       },
       'GET /backend/orders/user-item-order-by-team-deal-id': (call) => ({
         data: orders
-          .of(userOf(call))
+          .of(requireUser(call))
           .filter(({ teamDealId }) => teamDealId === call.query.teamDealId)
-          .map((order) => shownOrder(books, order, call)),
+          .map((order) => toOrderRecord(books, order, call)),
       }),
     },
   };

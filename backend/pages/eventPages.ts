@@ -1,11 +1,11 @@
-import { inScript } from '../../src/text/inScript';
-import type { Books } from '../books/createBooks';
+import { toScriptLiteral } from '../../src/text/toScriptLiteral';
+import type { Database } from '../books/createDatabase';
 import { productTiles } from '../catalogue/productTiles';
-import { shuffled } from '../seeds/dice';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
-import { type Call, type Feature, Refusal } from '../server/Backend';
-import { hostedPage, inPage, wayBack } from './hostedPage';
+import { shuffled } from '../seeds/seededRandom';
+import { type Call, type Feature, HttpError } from '../server/Backend';
+import { backButtonHtml, escapeHtml, htmlPage } from './htmlPage';
 import { games } from './services';
 
 /** The names under which the application asks for the pages of events. */
@@ -18,7 +18,7 @@ const titles: Record<string, string> = {
 };
 
 /** What all of them do: they greet the visitor by name, and open products in the application. */
-const speech = (journeyBlock: string) => `<script>
+const messageScript = (journeyBlock: string) => `<script>
   document.addEventListener('message', ({ data }) => {
     const { type, data: user } = JSON.parse(data);
     if (type === 'userInitialSetting' && user.userName) greeting.textContent = user.userName + '님, 반가워요!';
@@ -27,8 +27,8 @@ const speech = (journeyBlock: string) => `<script>
   const openProduct = (itemId) =>
     say({ type: 'pushToItemScreen', data: {
       screen: 'ProductDetailScreen',
-      prop: { itemId, enteringComponent: ${inScript(journeyBlock)} },
-      payload: { journeyBlock: ${inScript(journeyBlock)} },
+      prop: { itemId, enteringComponent: ${toScriptLiteral(journeyBlock)} },
+      payload: { journeyBlock: ${toScriptLiteral(journeyBlock)} },
     } });
 </script>`;
 
@@ -65,7 +65,7 @@ const toon = (groceries: Product[], { origin, query }: Call) => `${drawn(0, groc
   } });
   const showNext = async () => {
     if (document.hidden) return;
-    const answer = await fetch('/wempa-backend/toons/next', { headers: { 'x-access-token': ${inScript(query.token)} } });
+    const answer = await fetch('/wempa-backend/toons/next', { headers: { 'x-access-token': ${toScriptLiteral(query.token)} } });
     const { data } = await answer.json();
     if (!data) return;
     next.innerHTML = data;
@@ -98,7 +98,7 @@ ${Object.entries(checkInScreens)
   )
   .join('')}
 <script>
-  const headers = { 'x-access-token': ${inScript(token)}, 'content-type': 'application/json' };
+  const headers = { 'x-access-token': ${toScriptLiteral(token)}, 'content-type': 'application/json' };
   const ask = async (path, options) =>
     (await fetch('/backend/users/daily-check-in' + path, { headers, ...options })).json();
   const open_ = (screen) => say({ type: 'navigate', data: { screen, prop: {} } });
@@ -125,7 +125,7 @@ ${Object.entries(checkInScreens)
 </script>`;
 
 /** The pages of events, each at the address that its mapping gives at present. */
-export function eventPages({ clock, products, toonPurchases }: Books): Feature {
+export function eventPages({ clock, products, toonPurchases }: Database): Feature {
   const { onSale } = products;
   const groceries = () => onSale().filter(({ largeCategoryId }) => largeCategoryId === 3);
   const body = (name: string, call: Call) => {
@@ -140,10 +140,10 @@ export function eventPages({ clock, products, toonPurchases }: Books): Feature {
     const inviter = query.checkInInvitorName && `${query.checkInInvitorName}님이 초대했어요`;
     return `<h1>${titles[name]}</h1>
 <p class="soft">${today}</p>
-<p id="inviter">${inPage(inviter)}</p><p id="greeting"></p>
+<p id="inviter">${escapeHtml(inviter)}</p><p id="greeting"></p>
 ${name === 'wempa' ? toon(groceries(), call) : ''}
 ${name === 'dailyCheckIn' ? checkInDesk(query.token) : ''}
-<h2>오늘 둘러보기 좋은 상품</h2>${productTiles(found, origin, clock.now())}${speech(`Event_${name}`)}`;
+<h2>오늘 둘러보기 좋은 상품</h2>${productTiles(found, origin, clock.now())}${messageScript(`Event_${name}`)}`;
   };
 
   return {
@@ -178,8 +178,8 @@ ${name === 'dailyCheckIn' ? checkInDesk(query.token) : ''}
       },
       'GET /web/events/:name/': (call) => {
         const { name = '' } = call.params;
-        if (!Object.hasOwn(titles, name)) throw new Refusal(404);
-        return hostedPage(titles[name]!, wayBack + body(name, call));
+        if (!Object.hasOwn(titles, name)) throw new HttpError(404);
+        return htmlPage(titles[name]!, backButtonHtml + body(name, call));
       },
     },
   };

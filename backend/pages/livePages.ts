@@ -1,15 +1,15 @@
-import type { Books } from '../books/createBooks';
-import { pay } from '../farm/rewards';
+import type { Database } from '../books/createDatabase';
+import { payReward } from '../farm/rewards';
 import { picturesOf } from '../seeds/productList';
-import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
+import { type Call, type Feature, HttpError, requireUser } from '../server/Backend';
 import type { User } from '../server/User';
-import { hostedPage, inPage, wayBack } from './hostedPage';
+import { backButtonHtml, escapeHtml, htmlPage } from './htmlPage';
 
 /** How many broadcasts go on, around the clock. */
 const liveCount = 3;
 
 /** Live broadcasts of advertisers, and the page that lists them. */
-export function livePages(books: Books): Feature {
+export function livePages(books: Database): Feature {
   const { products, rewards } = books;
   const nameOf = (id: unknown) => `live ${id}`;
   const isRewarded = (user: User, id: unknown) => rewards.has(user, nameOf(id));
@@ -33,12 +33,12 @@ export function livePages(books: Books): Feature {
     const rows = lives(call).map(
       (
         live,
-      ) => `<p><button class="tile" style="width: 100%" data-live="${inPage(JSON.stringify(live))}">
-  <img src="${picturesOf(soldAt(live.id)!, call.origin)[0]}" alt=""><b>${inPage(live.title)}</b></button></p>`,
+      ) => `<p><button class="tile" style="width: 100%" data-live="${escapeHtml(JSON.stringify(live))}">
+  <img src="${picturesOf(soldAt(live.id)!, call.origin)[0]}" alt=""><b>${escapeHtml(live.title)}</b></button></p>`,
     );
-    return hostedPage(
+    return htmlPage(
       '빔자',
-      `${wayBack}<h1>빔자</h1><p class="soft">라이브를 5초만 봐도 보상을 드려요.</p>${rows.join('')}
+      `${backButtonHtml}<h1>빔자</h1><p class="soft">라이브를 5초만 봐도 보상을 드려요.</p>${rows.join('')}
 <script>
   say({ type: 'ready' });
   for (const button of document.querySelectorAll('[data-live]'))
@@ -54,11 +54,11 @@ export function livePages(books: Books): Feature {
       'GET /vimza/vimza/:id': list,
       'GET /live/:id': ({ params, origin }) => {
         const product = soldAt(params.id);
-        if (!product) throw new Refusal(404);
-        return hostedPage(
+        if (!product) throw new HttpError(404);
+        return htmlPage(
           product.title,
           `<style>body { background: #111; color: #fff }</style>
-<p><b style="padding: 2px 8px; border-radius: 4px; background: #ff3e3e">LIVE</b></p><h1>${inPage(product.title)}</h1>
+<p><b style="padding: 2px 8px; border-radius: 4px; background: #ff3e3e">LIVE</b></p><h1>${escapeHtml(product.title)}</h1>
 <img src="${picturesOf(product, origin)[0]}" alt="" style="width: 100%; border-radius: 12px">`,
         );
       },
@@ -68,11 +68,11 @@ export function livePages(books: Books): Feature {
       }),
       /** Pays once for each broadcast. */
       'POST /ads/api/v1/ads/rewards': (call) => {
-        const user = userOf(call);
+        const user = requireUser(call);
         const { adId } = call.body;
         if (!soldAt(adId) || isRewarded(user, adId))
           return { responseType: 'ERROR', data: { success: false } };
-        pay(books, user, nameOf(adId), { water: 20 });
+        payReward(books, user, nameOf(adId), { water: 20 });
         const paid = [{ itemType: 'water', amount: 20 }];
         return { responseType: 'SUCCESS', data: { success: true, rewards: paid } };
       },

@@ -3,12 +3,12 @@ import { join } from 'node:path';
 import { MAIN_STACK_NAVIGATOR_SCREENS } from '../../src/navigation/routes';
 import { keyPrefixOf } from '../../src/platform/browser/keyPrefixOf';
 import { deviceKeys } from '../../src/platform/deviceKeys';
-import { inScript } from '../../src/text/inScript';
-import type { Books } from '../books/createBooks';
-import type { Order } from '../books/OrderBook';
-import { Content, type Feature, Refusal } from '../server/Backend';
-import { hostedPage, inPage } from './hostedPage';
-import { soon } from './pageControls';
+import { toScriptLiteral } from '../../src/text/toScriptLiteral';
+import type { Database } from '../books/createDatabase';
+import type { Order } from '../books/OrderRepository';
+import { type Feature, HttpError, RawResponse } from '../server/Backend';
+import { escapeHtml, htmlPage } from './htmlPage';
+import { soonPlaceholder } from './pageControls';
 import { screenExamples } from './screenExamples';
 
 const page = readFileSync(join(__dirname, 'localPage.html'), 'utf8');
@@ -33,7 +33,7 @@ function actsFor({ _id: orderId, status, teamDealId, itemInfo }: Order): [string
 }
 
 /** For a person who tries things: two phones side by side, and everything that happens outside of them. */
-export const localPage = ({ accounts, orders, outbox, products }: Books): Feature => ({
+export const localPage = ({ accounts, orders, outbox, products }: Database): Feature => ({
   rest: {
     'GET /__local': ({ origin }) => {
       const settings = {
@@ -42,22 +42,22 @@ export const localPage = ({ accounts, orders, outbox, products }: Books): Featur
         screens: Object.keys(MAIN_STACK_NAVIGATOR_SCREENS),
         examples: screenExamples(products, origin).map(({ screen, words }) => ({ screen, words })),
       };
-      const html = page.replace('SETTINGS', () => inScript(settings));
-      return new Content('text/html; charset=utf-8', html);
+      const html = page.replace('SETTINGS', () => toScriptLiteral(settings));
+      return new RawResponse('text/html; charset=utf-8', html);
     },
     /** No link may say what a game says to a list, so a page does. */
     'GET /shop/examples/:index': ({ params, origin }) => {
       const example = screenExamples(products, origin)[Number(params.index)];
-      if (!example) throw new Refusal(404);
+      if (!example) throw new HttpError(404);
       const { screen, words, params: given } = example;
-      return hostedPage(
+      return htmlPage(
         words,
-        `<h1>${screen}</h1><p class="soft">${inPage(words)}</p>
+        `<h1>${screen}</h1><p class="soft">${escapeHtml(words)}</p>
 <button class="main" onclick="openScreen()">Open it again</button>
 <script>
   function openScreen() {
     const soon = new Date(Date.now() + 20_000).toISOString();
-    const params = JSON.parse(JSON.stringify(${inScript(given)}).replaceAll('${soon}', soon));
+    const params = JSON.parse(JSON.stringify(${toScriptLiteral(given)}).replaceAll('${soonPlaceholder}', soon));
     say({ type: 'navigateToScreen', payload: { screen: '${screen}', params } });
   }
   openScreen();

@@ -1,19 +1,19 @@
-import { inScript } from '../../src/text/inScript';
-import { inPage } from './hostedPage';
+import { toScriptLiteral } from '../../src/text/toScriptLiteral';
+import { escapeHtml } from './htmlPage';
 
 /** A message, or a command that goes into the page's address. */
-export type Saying = object | string;
+export type PageMessageOrCommand = object | string;
 
 // Only the browser knows what these stand for: the application's own origin, a foreign one, and a moment that comes
 // soon after the press.
-export const ours = 'OURS';
-export const foreign = 'THEIRS';
-export const soon = 'SOON';
+export const ownOriginPlaceholder = 'OURS';
+export const foreignOriginPlaceholder = 'THEIRS';
+export const soonPlaceholder = 'SOON';
 
-export const command = (marker: string, argument?: object) =>
+export const toPageCommand = (marker: string, argument?: object) =>
   marker + (argument ? encodeURIComponent(JSON.stringify(argument)) : '');
 
-const nameOf = (saying: Saying) => {
+const nameOf = (saying: PageMessageOrCommand) => {
   if (typeof saying === 'string') return saying.split('%')[0]!;
   const { type, eventType, name, payload } = saying as {
     type: string;
@@ -23,25 +23,27 @@ const nameOf = (saying: Saying) => {
     payload?: { screen?: string };
   };
   if (!payload?.screen) return name || type || eventType!;
-  return JSON.stringify(saying).includes(foreign) ? `${payload.screen} (밖)` : payload.screen;
+  return JSON.stringify(saying).includes(foreignOriginPlaceholder)
+    ? `${payload.screen} (밖)`
+    : payload.screen;
 };
 
 /** A press on a button says what the button holds. */
-const sayOnPress = `<script>
+const sendOnPressScript = `<script>
   document.addEventListener('click', ({ target }) => {
     if (!target.dataset.say) return;
     const here = location.ancestorOrigins?.[0] ?? location.origin;
     const theirs = here.replace(/\\d+$/, (port) => Number(port) + 1);
     const soon = new Date(Date.now() + 20_000).toISOString();
     say(JSON.parse(
-      target.dataset.say.replaceAll('${ours}', here).replaceAll('${foreign}', theirs).replaceAll('${soon}', soon)));
+      target.dataset.say.replaceAll('${ownOriginPlaceholder}', here).replaceAll('${foreignOriginPlaceholder}', theirs).replaceAll('${soonPlaceholder}', soon)));
   });
 </script>`;
 
 /** Shows what a page hears, and lets a person say anything for it: by hand, or with one press. */
 export const pageControls = (
   headers: Record<string, string | undefined>,
-  groups: Record<string, Saying[]>,
+  groups: Record<string, PageMessageOrCommand[]>,
 ) => `
 <p class="soft">앱에 보낼 글이나 주소 뒤에 붙일 명령을 누르거나 적어 보세요.</p>
 <pre id="received" aria-label="받은 것" style="max-height: 200px; overflow: auto; padding: 12px; border-radius: 10px; background: #f0f2f5"></pre>
@@ -55,20 +57,20 @@ ${Object.entries(groups)
       `<h2>${title}</h2>${list
         .map(
           (each) =>
-            `<button data-say="${inPage(JSON.stringify(each))}">${inPage(nameOf(each))}</button>`,
+            `<button data-say="${escapeHtml(JSON.stringify(each))}">${escapeHtml(nameOf(each))}</button>`,
         )
         .join(' ')}`,
   )
   .join('')}
 <script>
   const note = (line) => received.append(line + '\\n');
-  note('Authorization: ' + ${inScript(headers.authorization)});
+  note('Authorization: ' + ${toScriptLiteral(headers.authorization)});
   note('User-Agent: ' + navigator.userAgent);
   document.addEventListener('message', ({ data }) => note(data));
-</script>${sayOnPress}`;
+</script>${sendOnPressScript}`;
 
 /** The same below a page that buyers see. It stays away until somebody has asked for the bench. */
 export const foldedControls = (isWanted: boolean, ...controls: Parameters<typeof pageControls>) =>
   isWanted
     ? `<details><summary>페이지 시험대</summary>${pageControls(...controls)}</details>`
-    : sayOnPress;
+    : sendOnPressScript;

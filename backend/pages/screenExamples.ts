@@ -1,8 +1,8 @@
 import { farmRewardTypes } from '../../src/farm/lists/farmRewardTypes';
 import type { ParamsOf } from '../../src/navigation/RouteParams';
 import type { MainStackRoute } from '../../src/navigation/routes';
-import type { ProductBook } from '../books/ProductBook';
-import { soon } from './pageControls';
+import type { ProductRepository } from '../books/ProductRepository';
+import { soonPlaceholder } from './pageControls';
 
 interface Example {
   screen: MainStackRoute;
@@ -14,7 +14,7 @@ interface Example {
  * Lists and quests that only the real pages of the games open, with what those say. Any other screen opens without
  * parameters.
  */
-export function screenExamples({ all }: Pick<ProductBook, 'all'>, origin: string): Example[] {
+export function screenExamples({ all }: Pick<ProductRepository, 'all'>, origin: string): Example[] {
   const picture = (name: string) => `${origin}/pictures/shop/${name}.png`;
   const example = <Screen extends MainStackRoute>(
     screen: Screen,
@@ -71,7 +71,7 @@ export function screenExamples({ all }: Pick<ProductBook, 'all'>, origin: string
         source: picture('groceries'),
         enteringComponent: 'Pemzi_basicPurchase',
         isTimerOn: true,
-        timeStamp: soon,
+        timeStamp: soonPlaceholder,
         timerText: '초 구경하면 보상을 드려요',
       },
     }),

@@ -1,17 +1,17 @@
 import { entryOf } from '../../src/navigation/entry';
-import { inScript } from '../../src/text/inScript';
-import type { Books } from '../books/createBooks';
-import { pay, successOf } from '../farm/rewards';
-import { drawing, paintOf } from '../pictures/goods';
-import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
-import { hostedPage, inPage } from './hostedPage';
-import { command, foldedControls } from './pageControls';
-import { dailyPastimes, pastimes } from './pastimes';
+import { toScriptLiteral } from '../../src/text/toScriptLiteral';
+import type { Database } from '../books/createDatabase';
+import { payReward, successOf } from '../farm/rewards';
+import { drawPicture, paletteOf } from '../pictures/drawPicture';
+import { type Call, type Feature, HttpError, requireUser } from '../server/Backend';
+import { escapeHtml, htmlPage } from './htmlPage';
+import { foldedControls, toPageCommand } from './pageControls';
+import { activityRewardNames, serviceActivities } from './serviceActivities';
 import { games, services } from './services';
 
 /** What every service does: it greets its visitor, shows what it gave, and lets nobody go without a word. */
-const speech = (leaving: unknown, missions: string) => `<script>
-  const leave = () => say(${inScript(leaving)});
+const serviceMessageScript = (leaving: unknown, missions: string) => `<script>
+  const leave = () => say(${toScriptLiteral(leaving)});
   let token;
   const showRewards = async () => {
     if (!token || document.hidden || !rewards.textContent) return;
@@ -40,14 +40,14 @@ const howToEarn = `<h2>보상은 이렇게 받아요</h2>
 const nothingNew = `<p class="soft" style="margin: 48px 0; text-align: center">새 소식을 준비하고 있어요.<br>곧 다시 만나요!</p>`;
 
 /** The pages of the services. The real ones lie elsewhere: these can say and show all that passes between them and the application. */
-export function servicePages(books: Books): Feature {
+export function servicePages(books: Database): Feature {
   const { clock, products, rewards, switches } = books;
   const pageOf =
     (table: typeof services, folder?: string) =>
     ({ params, headers, origin }: Call) => {
       const key = folder ?? params.name!;
       const service = Object.hasOwn(table, key) && table[key];
-      if (!service) throw new Refusal(404);
+      if (!service) throw new HttpError(404);
       const {
         name,
         text,
@@ -62,32 +62,34 @@ export function servicePages(books: Books): Feature {
       } = service;
       const look = `background: ${colour}${isUnderButton ? '; padding-top: 72px' : ''}`;
       const pictures = `${origin}/pictures/shop`;
-      const earning = inPage(JSON.stringify(mission ?? null).replaceAll('SHOP_PICTURES', pictures));
+      const earning = escapeHtml(
+        JSON.stringify(mission ?? null).replaceAll('SHOP_PICTURES', pictures),
+      );
       const onSale = products.all.find(({ soldOut }) => !soldOut)!;
       const item = { itemId: onSale._id };
       const product = { screen: 'ProductDetailScreen', payload: item, prop: item };
       const opensScreens = sayings.some((saying) => String(saying).startsWith('#navigate.'));
-      return hostedPage(
+      return htmlPage(
         name,
-        `<div class="banner" style="display: flex; align-items: center; justify-content: space-between; ${look}"><div><h1>${name}</h1>${text}</div><svg viewBox="0 0 100 100" width="92">${drawing(picture, paintOf(colour))}</svg></div>
+        `<div class="banner" style="display: flex; align-items: center; justify-content: space-between; ${look}"><div><h1>${name}</h1>${text}</div><svg viewBox="0 0 100 100" width="92">${drawPicture(picture, paletteOf(colour))}</svg></div>
 <p id="walked"></p>
 <p id="rewards">${mission ? '받은 보상' : ''}</p>
-${pastimes[key]?.(origin, clock.now()) ?? ''}
+${serviceActivities[key]?.(origin, clock.now()) ?? ''}
 ${mission ? `<p><button class="main" data-say="${earning}">상품 ${isForBuyers ? '사고' : '구경하고'} 보상 받기</button></p>` : ''}
-${pastimes[key] ? '' : mission ? howToEarn : nothingNew}
+${serviceActivities[key] ? '' : mission ? howToEarn : nothingNew}
 <p><button onclick="leave()">나가기</button></p>
 ${foldedControls(Boolean(switches.eventButton), headers, {
-  [name]: [...sayings, ...(opensScreens ? [command('#navigate.', product)] : [])],
+  [name]: [...sayings, ...(opensScreens ? [toPageCommand('#navigate.', product)] : [])],
 })}
-${speech(leaving, missions)}`,
+${serviceMessageScript(leaving, missions)}`,
       );
     };
 
   /** Looking at products pays once a day at each service, however often and under what name it is reported. */
   const reward = (call: Call) => {
     const { service } = entryOf(call.body.payload?.enteringComponent ?? call.body.value);
-    if (!service) throw new Refusal(400);
-    return successOf(pay(books, userOf(call), `${service}_Browsing`, {}));
+    if (!service) throw new HttpError(400);
+    return successOf(payReward(books, requireUser(call), `${service}_Browsing`, {}));
   };
 
   return {
@@ -102,7 +104,7 @@ ${speech(leaving, missions)}`,
       'GET /services/rewards': (call) => ({
         status: 200,
         data: rewards
-          .of(userOf(call))
+          .of(requireUser(call))
           // A purchase is named by the label of its list.
           .filter(
             ({ name, orderId }) =>
@@ -113,9 +115,9 @@ ${speech(leaving, missions)}`,
       }),
       'PUT /services/pastimes/:name': (call) => {
         const { name = '' } = call.params;
-        if (!Object.hasOwn(dailyPastimes, name)) throw new Refusal(404);
-        const booked = dailyPastimes[name as keyof typeof dailyPastimes];
-        return { status: pay(books, userOf(call), booked, {}) };
+        if (!Object.hasOwn(activityRewardNames, name)) throw new HttpError(404);
+        const booked = activityRewardNames[name as keyof typeof activityRewardNames];
+        return { status: payReward(books, requireUser(call), booked, {}) };
       },
       'POST /backend/pemzi/data': reward,
       'PUT /kesho-backend/user/reward/browsing': reward,
@@ -125,7 +127,7 @@ ${speech(leaving, missions)}`,
 
       'GET /backend/nubelo/user-data': () => ({ data: { isTutorialTarget: false } }),
       'POST /backend/nubelo/set-specific-user-info': (call) => {
-        const user = userOf(call);
+        const user = requireUser(call);
         const setting = String(call.body.key).split('.').at(-1)!;
         user.pushNotificationSetting = {
           ...user.pushNotificationSetting,
@@ -135,8 +137,8 @@ ${speech(leaving, missions)}`,
       },
       /** Takes a picture of any day. */
       'POST /backend/treasureHunt/challenge/upload/imageUpload': (call) => {
-        userOf(call);
-        if (!(call.body.image instanceof File)) throw new Refusal(400);
+        requireUser(call);
+        if (!(call.body.image instanceof File)) throw new HttpError(400);
         return { status: 200, data: { name: call.body.image.name } };
       },
     },

@@ -1,4 +1,4 @@
-import { command, type Saying, soon } from './pageControls';
+import { type PageMessageOrCommand, soonPlaceholder, toPageCommand } from './pageControls';
 
 /** A service with a page of its own, which stands in for the real one. */
 interface Service {
@@ -8,14 +8,14 @@ interface Service {
   picture: string;
   colour: string;
   /** What its page says when the user wants to leave. */
-  leaving: Saying;
+  leaving: PageMessageOrCommand;
   /** Leads to the products whose browsing the service rewards. */
-  mission?: Saying;
+  mission?: PageMessageOrCommand;
   /** Buying them counts, and not looking alone. */
   isForBuyers?: true;
   /** With this begin the names of its missions. */
   missions?: string;
-  sayings: Saying[];
+  sayings: PageMessageOrCommand[];
   /** The application's own button lies over the page's upper left corner. */
   isUnderButton?: boolean;
 }
@@ -28,7 +28,7 @@ const share = {
 };
 const kakaoShare = { ...share, templateId: 1 };
 /** A link leads to the page that its sender names. */
-const shares = (path: string): Saying[] => [
+const shares = (path: string): PageMessageOrCommand[] => [
   { type: 'openShare', payload: { ...share, path } },
   { type: 'kakaoShare', payload: { ...kakaoShare, path } },
 ];
@@ -40,7 +40,7 @@ const search = { screen: 'SearchScreen', payload: {}, prop: {} };
 /** The parameters of a screen on which browsing is rewarded, for a mission that ends soon. */
 const missionOf = (service: string, text: string) => ({
   enteringComponent: `${service}_Browsing`,
-  timeStamp: soon,
+  timeStamp: soonPlaceholder,
   isTimerOn: true,
   timerText: '초 구경하면 보상을 드려요',
   rewardText: '상품을 사면 보상을 드려요',
@@ -48,10 +48,13 @@ const missionOf = (service: string, text: string) => ({
   text,
 });
 
-const steps: Saying[] = ['requestSteps', 'restartModule', 'loadUserCoupon', 'reloaded'].map(
-  (type) => ({ type }),
-);
-const walkingPermissions: Saying[] = [
+const steps: PageMessageOrCommand[] = [
+  'requestSteps',
+  'restartModule',
+  'loadUserCoupon',
+  'reloaded',
+].map((type) => ({ type }));
+const walkingPermissions: PageMessageOrCommand[] = [
   'androidPhysicalPermission',
   'androidNotiPermission',
   'androidNotiPermissionAgree',
@@ -87,7 +90,7 @@ const game = (name: string, text: string, colour: string, picture: string): Serv
       'checkContactPermission',
     ].map((type) => ({ type })),
     ad,
-    command('#navigate.', search),
+    toPageCommand('#navigate.', search),
   ],
 });
 
@@ -100,7 +103,7 @@ export const services: Record<string, Service> = {
     colour: '#2FA66A',
     leaving: { type: 'goBack' },
     missions: 'Pemzi',
-    mission: command('#purchase.', missionOf('Pemzi', '토브카')),
+    mission: toPageCommand('#purchase.', missionOf('Pemzi', '토브카')),
     sayings: [
       { type: 'ready' },
       { type: 'startPemzi' },
@@ -122,7 +125,7 @@ export const services: Record<string, Service> = {
     colour: '#3C8DBC',
     leaving: { type: 'goBack' },
     missions: 'Pemzi',
-    mission: command('#purchase.', missionOf('Pemzi', '산책')),
+    mission: toPageCommand('#purchase.', missionOf('Pemzi', '산책')),
     sayings: [
       { type: 'ready' },
       { type: 'nubeloReady' },
@@ -163,7 +166,7 @@ export const services: Record<string, Service> = {
       { type: 'checkContactPermission' },
       { type: 'haptic' },
       ad,
-      command('#navigate.', search),
+      toPageCommand('#navigate.', search),
     ],
   },
   jolvy: {
@@ -186,12 +189,12 @@ export const services: Record<string, Service> = {
       { type: 'checkContactPermission' },
       { type: 'haptic', impactType: 'impactMedium' },
       ad,
-      command('#shareLink.', share),
-      command('#sendMessage.', message),
+      toPageCommand('#shareLink.', share),
+      toPageCommand('#sendMessage.', message),
       '#uploadContacts',
       '#vibrate',
       '#goBack',
-      command('#navigate.', search),
+      toPageCommand('#navigate.', search),
     ],
   },
   lokri: {
@@ -256,8 +259,8 @@ export const services: Record<string, Service> = {
       { type: 'kakaoShare', data: kakaoShare },
       { type: 'showAppLovinAd', data: { adType: 'rewarded', placement: 'BENCH', dramaData: '{}' } },
       outside,
-      command('#shareLink.', share),
-      command('#shareKakao.', kakaoShare),
+      toPageCommand('#shareLink.', share),
+      toPageCommand('#shareKakao.', kakaoShare),
       '#vibrate',
       '#closeGame',
       '#goBack',
@@ -272,7 +275,7 @@ export const services: Record<string, Service> = {
     leaving: '#closeShorts',
     missions: 'Shorts',
     isForBuyers: true,
-    mission: command('#purchase.', {
+    mission: toPageCommand('#purchase.', {
       title: '비디오',
       source: 'SHOP_PICTURES/groceries.png',
       ratio: 0.25,
@@ -281,8 +284,8 @@ export const services: Record<string, Service> = {
     sayings: [
       { type: 'ready' },
       ad,
-      command('#shareLink.', share),
-      command('#sendMessage.', message),
+      toPageCommand('#shareLink.', share),
+      toPageCommand('#sendMessage.', message),
       '#uploadContacts',
       '#vibrate',
       '#closeShorts',

@@ -1,17 +1,17 @@
-import { inScript } from '../../src/text/inScript';
+import { toScriptLiteral } from '../../src/text/toScriptLiteral';
 
 /** In the application a press opens the native page of the product, on the journey of this one. */
-export const opening = (journeyBlock: string) => `<script>
+export const openProductScript = (journeyBlock: string) => `<script>
   say({ type: 'ready' });
   const openProduct = (itemId) => {
     if (!window.ReactNativeWebView) return (location.href = '/shop/product/' + itemId);
-    const entry = { enteringComponent: ${inScript(journeyBlock)}, isFrom: ${inScript(journeyBlock)} };
-    say({ type: 'navigateToItemDetail', payload: { journeyBlock: ${inScript(journeyBlock)}, itemDetailParams: { itemId, ...entry } } });
+    const entry = { enteringComponent: ${toScriptLiteral(journeyBlock)}, isFrom: ${toScriptLiteral(journeyBlock)} };
+    say({ type: 'navigateToItemDetail', payload: { journeyBlock: ${toScriptLiteral(journeyBlock)}, itemDetailParams: { itemId, ...entry } } });
   };
 </script>`;
 
 /** What only the user may see: the application tells the page whose session it is, and the page asks for its "/list". */
-export const listOfUser = `<div id="list"></div>
+export const userListHtml = `<div id="list"></div>
 <script>
   document.addEventListener('message', async ({ data }) => {
     const { type, payload } = JSON.parse(data);

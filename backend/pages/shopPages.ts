@@ -1,14 +1,14 @@
-import { inScript } from '../../src/text/inScript';
-import type { Books } from '../books/createBooks';
+import { toScriptLiteral } from '../../src/text/toScriptLiteral';
+import type { Database } from '../books/createDatabase';
 import { productTiles } from '../catalogue/productTiles';
-import { presentGroupOf } from '../catalogue/variantGroups';
-import { deals } from '../deals/dealList';
+import { currentVariantGroupOf } from '../catalogue/variantGroups';
+import { deals } from '../deals/dealDefinitions';
 import { endOf, productsIn } from '../deals/deals';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
-import { type Call, Content, type Feature, Refusal, userOf } from '../server/Backend';
-import { hostedPage, inPage, wayBack } from './hostedPage';
-import { listOfUser, opening } from './shopPageScripts';
+import { type Call, type Feature, HttpError, RawResponse, requireUser } from '../server/Backend';
+import { backButtonHtml, escapeHtml, htmlPage } from './htmlPage';
+import { openProductScript, userListHtml } from './shopPageScripts';
 
 const perSection = 8;
 
@@ -63,18 +63,18 @@ const screenButton = (words: string, screen: string) =>
   `<button class="main" style="margin-top: 8px" onclick="say({ type: 'navigateToScreen', payload: { screen: '${screen}', params: {} } })">${words}</button>`;
 
 /** The pages of the shop site that the application shows. */
-export function shopPages(books: Books): Feature {
+export function shopPages(books: Database): Feature {
   const { clock, products, visits } = books;
   const { onSale } = products;
 
   const listPage = (title: string, text: string, found: Product[], { origin }: Call) =>
-    hostedPage(
+    htmlPage(
       title,
-      `${wayBack}${opening(`Web_${title}`)}<h1>${title}</h1><p class="soft">${text}</p>${productTiles(found, origin, clock.now())}`,
+      `${backButtonHtml}${openProductScript(`Web_${title}`)}<h1>${title}</h1><p class="soft">${text}</p>${productTiles(found, origin, clock.now())}`,
     );
 
   const campaignPage = (title: string, categories: number[]) => (call: Call) => {
-    const savingOn = (product: Product) => presentGroupOf(product, clock.now()).discountRate;
+    const savingOn = (product: Product) => currentVariantGroupOf(product, clock.now()).discountRate;
     const found = onSale()
       .filter(({ largeCategoryId }) => categories.includes(largeCategoryId))
       .sort((a, b) => savingOn(b) - savingOn(a))
@@ -92,17 +92,17 @@ export function shopPages(books: Books): Feature {
       ),
       'GET /shop/deals/:name': ({ params, origin }) => {
         const page = Object.hasOwn(dealPages, params.name!) && dealPages[params.name!];
-        if (!page) throw new Refusal(404);
+        if (!page) throw new HttpError(404);
         const sections = deals
           .filter((deal) => deal.type === page.type && endOf(deal, clock.now()))
           .map((deal) => {
             const offered = productsIn(books, deal).slice(0, perSection);
             return `<h2>${deal.title}</h2>${productTiles(offered, origin, clock.now())}`;
           });
-        return hostedPage(
+        return htmlPage(
           page.title,
-          wayBack +
-            opening(`Home_${params.name}`) +
+          backButtonHtml +
+            openProductScript(`Home_${params.name}`) +
             banner(page.title, page.text, page.colour) +
             Object.entries(page.screens ?? {})
               .map(([words, screen]) => screenButton(words, screen))
@@ -113,16 +113,16 @@ export function shopPages(books: Books): Feature {
       'GET /shop/deals/price-lab/home': (call) =>
         listPage('AI 최저가', '요즘 가장 많이 찾는 상품이에요.', onSale().slice(0, 20), call),
       'GET /shop/deals/price-lab/visited-items': () =>
-        hostedPage(
+        htmlPage(
           '최근 본 상품',
-          `${wayBack}${opening('Web_visited')}<h1>최근 본 상품</h1>${listOfUser}`,
+          `${backButtonHtml}${openProductScript('Web_visited')}<h1>최근 본 상품</h1>${userListHtml}`,
         ),
       'GET /shop/deals/price-lab/visited-items/list': (call) => {
-        const seen = visits.of(userOf(call)).map(({ product }) => product);
+        const seen = visits.of(requireUser(call)).map(({ product }) => product);
         const html = seen.length
           ? productTiles(seen, call.origin, clock.now())
           : '아직 둘러본 상품이 없어요.';
-        return new Content('text/html; charset=utf-8', html);
+        return new RawResponse('text/html; charset=utf-8', html);
       },
       'GET /shop/home': (call) =>
         listPage('주미보', '함께 사면 더 싸요.', onSale().slice(0, 30), call),
@@ -136,7 +136,7 @@ export function shopPages(books: Books): Feature {
       'GET /crawl/search': (call) =>
         listPage('다른 쇼핑몰 상품 찾기', '가격을 비교해 보세요.', onSale().slice(40, 50), call),
       'GET /shop/my-info': () =>
-        hostedPage(
+        htmlPage(
           '내 정보',
           `<h1 id="name">내 정보</h1>
 <p class="soft" id="orders"></p>
@@ -156,14 +156,14 @@ export function shopPages(books: Books): Feature {
       /** For users whom the gateway sends here instead of to the native page. */
       'GET /shop/product/:itemId': ({ params, query, origin }) => {
         const product = products.with(params.itemId);
-        if (!product) return hostedPage('주미보 상품', '<h1>상품을 찾을 수 없어요</h1>');
-        return hostedPage(
+        if (!product) return htmlPage('주미보 상품', '<h1>상품을 찾을 수 없어요</h1>');
+        return htmlPage(
           product.title,
-          `${opening('Web_product')}
+          `${openProductScript('Web_product')}
 <img src="${picturesOf(product, origin)[0]}" alt="" style="width: 100%; border-radius: 12px">
-<h1 id="title">${inPage(product.title)}</h1>
+<h1 id="title">${escapeHtml(product.title)}</h1>
 <pre id="data"></pre>
-<script>document.getElementById('data').textContent = ${inScript(query.data)};</script>`,
+<script>document.getElementById('data').textContent = ${toScriptLiteral(query.data)};</script>`,
         );
       },
     },

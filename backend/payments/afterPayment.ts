@@ -1,6 +1,6 @@
-import type { Books } from '../books/createBooks';
-import { sellerWith } from '../seeds/sellerList';
-import { type Feature, userOf } from '../server/Backend';
+import type { Database } from '../books/createDatabase';
+import { findSeller } from '../seeds/sellerList';
+import { type Feature, requireUser } from '../server/Backend';
 import { newId } from '../server/newId';
 
 /** About every third seller thanks for a purchase with a coupon for the next one. */
@@ -13,24 +13,24 @@ export const repurchaseMarksOf = ({ _id }: { _id: string }) => ({
 });
 
 /** What is asked and given right after a payment. */
-export const afterPayment = ({ coupons, orders }: Books): Feature => ({
+export const afterPayment = ({ coupons, orders }: Database): Feature => ({
   rest: {
     /** Nothing for the first order that the user has paid. */
     'GET /backend/orders/check-first-Payed': (call) => {
       const others = orders
-        .of(userOf(call))
+        .of(requireUser(call))
         .filter(({ _id, payedAt }) => payedAt && _id !== call.query.orderId);
       return { status: 200, data: others.length > 0 };
     },
     'GET /backend/sellers/info': ({ query }) => {
-      const seller = sellerWith(query.sellerId);
+      const seller = findSeller(query.sellerId);
       if (!seller) return { status: 404 };
       const { _id } = seller;
       return { status: 200, data: { _id, permanentMarks: repurchaseMarksOf(seller) } };
     },
     /** One for each order. */
     'POST /backend/users/coupons/repurchase-coupon-by-seller': (call) => {
-      const user = userOf(call);
+      const user = requireUser(call);
       const order = orders.mine(user, call.body.orderId);
       const sellerId = String(order?.itemInfo.sellerId);
       const isKept = order?.payedAt && !/^(cancel|refund)/.test(order.status);
@@ -51,11 +51,11 @@ export const afterPayment = ({ coupons, orders }: Books): Feature => ({
     },
     'POST /backend/users/feed-no-images': () => ({ status: 200, data: { feedId: newId() } }),
     'POST /backend/users/log-payed-user': (call) => {
-      userOf(call).isPayedUser = true;
+      requireUser(call).isPayedUser = true;
       return {};
     },
     'PUT /backend/users/event-didparticipated': (call) => {
-      const user = userOf(call);
+      const user = requireUser(call);
       user.permanentMarks = { ...user.permanentMarks, didParticipateNewEvent: true };
       return {};
     },

@@ -1,14 +1,14 @@
-import type { Books } from '../books/createBooks';
-import { sellerWith } from '../seeds/sellerList';
-import { type Feature, userOf } from '../server/Backend';
+import type { Database } from '../books/createDatabase';
+import { findSeller } from '../seeds/sellerList';
+import { type Feature, requireUser } from '../server/Backend';
 
 const oneDay = 24 * 60 * 60 * 1000;
 
 /** What checkout asks before it takes money. */
-export const checkout = ({ accounts, clock, coupons, orders, switches }: Books): Feature => {
+export const checkout = ({ accounts, clock, coupons, orders, switches }: Database): Feature => {
   /** Products that one person may have once: also in accounts that they have left. */
   const boughtBefore: NonNullable<Feature['rest']>[string] = (call) => {
-    const user = userOf(call);
+    const user = requireUser(call);
     const all = [user, ...accounts.earlierAccountsOf(user)].flatMap((each) => orders.of(each));
     const bought = all.filter(
       ({ payedAt, itemInfo }) => payedAt && itemInfo.itemId === call.query.itemId,
@@ -26,25 +26,25 @@ export const checkout = ({ accounts, clock, coupons, orders, switches }: Books):
       /** Once for everybody. */
       'GET /backend/users/check-external-support-unbenefitted': (call) => ({
         data: !orders
-          .of(userOf(call))
+          .of(requireUser(call))
           .some(({ payedAt, externalPaymentInfo }) => payedAt && externalPaymentInfo),
       }),
       'GET /backend/items/new-year-24-deal-viral-item-ids': () => ({ data: [] }),
       /** Its products are for everybody once a day. */
       'GET /backend/viralEngines/zero-won-store/team-info': (call) => {
-        const receivedAt = Date.parse(String(userOf(call).zeroWonReceivedAt));
+        const receivedAt = Date.parse(String(requireUser(call).zeroWonReceivedAt));
         return { status: 200, data: { isReceived: clock.now().getTime() - receivedAt < oneDay } };
       },
       'PUT /backend/viralEngines/zero-won-store/set-zero-won-store-is-received-mark': (call) => {
-        userOf(call).zeroWonReceivedAt = clock.now().toISOString();
+        requireUser(call).zeroWonReceivedAt = clock.now().toISOString();
         return {};
       },
       'GET /backend/orders/coupon-info': (call) => {
-        const data = coupons.mine(userOf(call), call.query.couponId);
+        const data = coupons.mine(requireUser(call), call.query.couponId);
         return data && !data.usedAt ? { status: 200, data } : { status: 404 };
       },
       'GET /backend/orders/policy': ({ query }) => {
-        const sellerName = sellerWith(query.sellerId)?.displayName ?? '판매자';
+        const sellerName = findSeller(query.sellerId)?.displayName ?? '판매자';
         const html = `<p>주문한 상품을 보내기 위해 이름, 연락처, 주소를 ${sellerName}에 제공합니다. 배송이 끝나고 3개월 뒤에 지워집니다.</p>`;
         return { data: { sellerName, html } };
       },

@@ -1,14 +1,14 @@
 import { envelopeStep } from '../../src/stores/user/envelopeStep';
-import type { Books } from '../books/createBooks';
-import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
+import type { Database } from '../books/createDatabase';
+import { type Call, type Feature, HttpError, requireUser } from '../server/Backend';
 import type { User } from '../server/User';
 
-const purchase = 'order-item:';
+const purchasePrefix = 'order-item:';
 
 /** A cancelled order takes back what it has added, as long as that mission runs. */
-function takeBackStep({ envelopeSteps, orders }: Books, user: User, orderId: string) {
-  if (!orders.mine(user, orderId)?.status.startsWith('canceled')) throw new Refusal(400);
-  const step = envelopeSteps.get(purchase + orderId);
+function takeBackStep({ envelopeSteps, orders }: Database, user: User, orderId: string) {
+  if (!orders.mine(user, orderId)?.status.startsWith('canceled')) throw new HttpError(400);
+  const step = envelopeSteps.get(purchasePrefix + orderId);
   const mission = user.envelopeMissionInfo;
   if (!step || step.isTakenBack || mission?.envelopeMissionId !== step.missionId) return;
   step.isTakenBack = true;
@@ -16,12 +16,12 @@ function takeBackStep({ envelopeSteps, orders }: Books, user: User, orderId: str
 }
 
 /** The pocket-money mission: paid orders and written reviews add to it until it ends in a coupon. */
-export function envelopeMission(books: Books): Feature {
+export function envelopeMission(books: Database): Feature {
   const { coupons, envelopeSteps, orders } = books;
 
   /** Each order counts once for its purchase and once for its review. */
   function addStep(call: Call) {
-    const user = userOf(call);
+    const user = requireUser(call);
     const { envelopeMissionInfo: mission, envelopeMissionParameter: factor } = user;
     const action = String(call.body.action);
     const [, orderId] = /^(?:order-item|review-item-order):(.+)$/.exec(action) ?? [];
@@ -31,7 +31,7 @@ export function envelopeMission(books: Books): Feature {
       !orders.mine(user, orderId)?.payedAt ||
       envelopeSteps.has(action)
     )
-      throw new Refusal(400);
+      throw new HttpError(400);
     const amount = envelopeStep(mission, factor);
     envelopeSteps.set(action, { missionId: mission.envelopeMissionId, amount });
     mission.accumulatedAmount += amount;
@@ -42,7 +42,7 @@ export function envelopeMission(books: Books): Feature {
     rest: {
       'PUT /backend/users/envelope-missions': (call) => {
         const [, cancelledId] = /^canceled-order:(.+)$/.exec(String(call.body.action)) ?? [];
-        if (cancelledId) takeBackStep(books, userOf(call), cancelledId);
+        if (cancelledId) takeBackStep(books, requireUser(call), cancelledId);
         else addStep(call);
         return { status: 200 };
       },
@@ -61,10 +61,10 @@ export function envelopeMission(books: Books): Feature {
       },
       /** What a cancelled order had added. */
       'POST /backend/users/envelope-missions/order-info-request': (call) => {
-        const order = orders.mine(userOf(call), call.body.orderId);
+        const order = orders.mine(requireUser(call), call.body.orderId);
         return {
           status: 200,
-          data: (order && envelopeSteps.get(purchase + order._id)?.amount) ?? 0,
+          data: (order && envelopeSteps.get(purchasePrefix + order._id)?.amount) ?? 0,
         };
       },
     },

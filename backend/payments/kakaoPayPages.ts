@@ -1,8 +1,8 @@
-import { inScript } from '../../src/text/inScript';
 import { shareOf } from '../../src/text/shareOf';
+import { toScriptLiteral } from '../../src/text/toScriptLiteral';
 import { won } from '../../src/text/won';
-import type { Books } from '../books/createBooks';
-import { hostedPage, inPage } from '../pages/hostedPage';
+import type { Database } from '../books/createDatabase';
+import { escapeHtml, htmlPage } from '../pages/htmlPage';
 import type { Feature } from '../server/Backend';
 import { newId } from '../server/newId';
 
@@ -19,7 +19,7 @@ const chargeOf = ({ amount, pg, merchant_uid: merchantUid }: Record<string, stri
 const otherApplication = 'intent://kakaopay/pg#Intent;scheme=kakaotalk;package=com.kakao.talk;end';
 
 /** The page on which KakaoPay would charge the buyer. The application takes the result from the last address. */
-export const kakaoPayPages = ({ kakaoPayments }: Books): Feature => ({
+export const kakaoPayPages = ({ kakaoPayments }: Database): Feature => ({
   rest: {
     'GET /backend/orders/nicepay-kakaopay': ({ query, origin }) => {
       const { amount = '', merchant_uid = '', name = '', pg = '' } = query;
@@ -28,16 +28,16 @@ export const kakaoPayPages = ({ kakaoPayments }: Books): Feature => ({
     },
     'GET /kakaopay/page': ({ query }) => {
       const { amount, discount } = chargeOf(query);
-      return hostedPage(
+      return htmlPage(
         '카카오페이 (시험)',
         `<h1>카카오페이</h1>
 <p>시험 결제예요. 실제로 돈이 나가지 않아요.</p>
-<p>${inPage(query.name)}</p>
+<p>${escapeHtml(query.name)}</p>
 ${discount ? `<p>주문 금액 ${won(amount)}<br>카카오페이 할인 -${won(discount)}</p>` : ''}
 <p><b>${won(amount - discount)}</b></p>
 <form action="/kakaopay/approve"><input type="hidden" name="amount" value="${amount}">
-<input type="hidden" name="pg" value="${inPage(query.pg)}">
-<input type="hidden" name="merchant_uid" value="${inPage(query.merchant_uid)}">
+<input type="hidden" name="pg" value="${escapeHtml(query.pg)}">
+<input type="hidden" name="merchant_uid" value="${escapeHtml(query.merchant_uid)}">
 <button class="main">결제하기</button>
 <p></p><button formaction="/payment/result" name="resultCode" value="cancel">취소</button></form>
 <p><a href="${otherApplication}">카카오톡에서 결제하기</a></p>`,
@@ -47,12 +47,12 @@ ${discount ? `<p>주문 금액 ${won(amount)}<br>카카오페이 할인 -${won(d
       const tid = newId();
       kakaoPayments.set(tid, chargeOf(query));
       const result = `${origin}/payment/result?resultCode=0000&tid=${tid}`;
-      return hostedPage(
+      return htmlPage(
         '카카오페이 (시험)',
-        `<script>location.replace(${inScript(result)})</script>`,
+        `<script>location.replace(${toScriptLiteral(result)})</script>`,
       );
     },
-    'GET /payment/result': () => hostedPage('결제 결과', '<p>결제 결과를 확인하고 있어요.</p>'),
+    'GET /payment/result': () => htmlPage('결제 결과', '<p>결제 결과를 확인하고 있어요.</p>'),
     /** The same for the payment component, which gives its result by itself. */
     'POST /kakaopay/payments': ({ body }) => {
       const imp_uid = newId();

@@ -1,8 +1,8 @@
-import { inScript } from '../../src/text/inScript';
+import { toScriptLiteral } from '../../src/text/toScriptLiteral';
 import { won } from '../../src/text/won';
-import type { Books } from '../books/createBooks';
-import { hostedPage, inPage } from '../pages/hostedPage';
-import { Content, type Feature, Refusal } from '../server/Backend';
+import type { Database } from '../books/createDatabase';
+import { escapeHtml, htmlPage } from '../pages/htmlPage';
+import { type Feature, HttpError, RawResponse } from '../server/Backend';
 import { newId } from '../server/newId';
 
 /** What a page of Vesma's includes to let people pay or prove who they are. */
@@ -14,21 +14,24 @@ const script = `window.IMP = {
 };`;
 
 /** How long the webtoon service takes to hear of a payment, in milliseconds. */
-const newsTakes = 2500;
+const webhookDelayMs = 2500;
 
 /**
  * The gateway leads back with the result in the address, and to nowhere else. Anybody can write a link to this page: the
  * shop would obey a fragment as if the next page had written it.
  */
 function resultPage(back: string | undefined, origin: string, result: Record<string, string>) {
-  if (!back?.startsWith(`${origin}/`) || back.includes('#')) throw new Refusal(400);
+  if (!back?.startsWith(`${origin}/`) || back.includes('#')) throw new HttpError(400);
   const address = `${back}?${new URLSearchParams(result)}`;
-  return hostedPage('결제', `<script>location.replace(${inScript(address)})</script>`);
+  return htmlPage('결제', `<script>location.replace(${toScriptLiteral(address)})</script>`);
 }
 
-const hidden = (query: Record<string, string>) =>
+const hiddenInputs = (query: Record<string, string>) =>
   Object.entries(query)
-    .map(([name, value]) => `<input type="hidden" name="${inPage(name)}" value="${inPage(value)}">`)
+    .map(
+      ([name, value]) =>
+        `<input type="hidden" name="${escapeHtml(name)}" value="${escapeHtml(value)}">`,
+    )
     .join('');
 
 /** The pages of the payment gateway. Nobody pays, and nobody is asked for more than a name, a birthday and a phone. */
@@ -37,16 +40,16 @@ export const paymentGateway = ({
   clock,
   kakaoPayments,
   toonPurchases,
-}: Books): Feature => ({
+}: Database): Feature => ({
   rest: {
-    'GET /gateway/script.js': () => new Content('text/javascript; charset=utf-8', script),
+    'GET /gateway/script.js': () => new RawResponse('text/javascript; charset=utf-8', script),
 
     'GET /gateway/pay': ({ query }) =>
-      hostedPage(
+      htmlPage(
         '결제 (시험)',
         `<h1>카카오페이</h1><p>시험 결제예요. 실제로 돈이 나가지 않아요.</p>
-<p>${inPage(query.name)}</p><p><b>${won(Number(query.amount))}</b></p>
-<form action="/gateway/pay/end">${hidden(query)}
+<p>${escapeHtml(query.name)}</p><p><b>${won(Number(query.amount))}</b></p>
+<form action="/gateway/pay/end">${hiddenInputs(query)}
 <button class="main" name="answer" value="yes">결제하기</button>
 <p></p><button name="answer" value="no">취소</button></form>`,
       ),
@@ -66,16 +69,16 @@ export const paymentGateway = ({
     },
     'GET /wempa-backend/toons/kakao/purchase-log': ({ query: { impUid = '', orderId } }) => {
       const purchase = toonPurchases.get(impUid);
-      if (!purchase || purchase.merchant_uid !== orderId) throw new Refusal(404);
-      const isKnown = clock.now().getTime() - purchase.at.getTime() > newsTakes;
+      if (!purchase || purchase.merchant_uid !== orderId) throw new HttpError(404);
+      const isKnown = clock.now().getTime() - purchase.at.getTime() > webhookDelayMs;
       return { data: { status: isKnown ? 'arrived' : 'pre-pay' } };
     },
 
     'GET /gateway/certify': ({ query }) =>
-      hostedPage(
+      htmlPage(
         '본인인증 (시험)',
         `<h1>휴대폰 본인인증</h1><p>시험 인증이에요. 문자는 보내지 않아요.</p>
-<form action="/gateway/certify/end">${hidden(query)}
+<form action="/gateway/certify/end">${hiddenInputs(query)}
 <p><label>이름<br><input name="name" value="김서연" required></label></p>
 <p><label>생년월일<br><input name="birth" value="1990-01-01" type="date" required></label></p>
 <p><label>휴대폰 번호<br><input name="phone" inputmode="tel" required></label></p>

@@ -1,8 +1,8 @@
 import type { Order } from '../../src/net/records/Order';
 import type { UserInfo } from '../../src/net/records/UserInfo';
 import { refundOf } from '../../src/stores/order/refundOf';
-import type { Coupon } from '../books/CouponBook';
-import { products, special } from '../seeds/productList';
+import type { Coupon } from '../books/CouponRepository';
+import { fixtureProducts, products } from '../seeds/productList';
 import { testBackend } from '../startTestBackend';
 import { repurchaseMarksOf } from './afterPayment';
 
@@ -84,8 +84,8 @@ test.each<[string, (buyer: Buyer) => Partial<Order>, string]>([
   [
     'a product for adults without proof of age',
     () => ({
-      itemInfo: { itemId: special.ageLimited._id } as Order['itemInfo'],
-      selectedOption: special.ageLimited.variants[0] as Order['selectedOption'],
+      itemInfo: { itemId: fixtureProducts.ageLimited._id } as Order['itemInfo'],
+      selectedOption: fixtureProducts.ageLimited.variants[0] as Order['selectedOption'],
     }),
     '본인인증',
   ],

@@ -1,30 +1,37 @@
 import type { Order as SentOrder } from '../../src/net/records/Order';
-import type { Books } from '../books/createBooks';
-import type { Order } from '../books/OrderBook';
+import type { Database } from '../books/createDatabase';
+import type { Order } from '../books/OrderRepository';
 import { rewardPurchase } from '../farm/purchaseRewards';
-import { shownOrder } from '../orders/shownOrder';
-import { type Call, type Feature, listOf, Refusal, textsOf, userOf } from '../server/Backend';
+import { toOrderRecord } from '../orders/toOrderRecord';
+import {
+  type Call,
+  type Feature,
+  HttpError,
+  requireArray,
+  requireStrings,
+  requireUser,
+} from '../server/Backend';
 import type { User } from '../server/User';
 import { cardRefusals } from './cardRefusals';
-import { reckonCart } from './reckonCart';
-import { NotForSale } from './reckonOrder';
-import { wantedOrder } from './wantedOrder';
+import { sanitizeOrder } from './sanitizeOrder';
+import { verifyCart } from './verifyCart';
+import { PurchaseError } from './verifyOrder';
 
 /** From the registered cart to paid orders. */
-export function payments(books: Books): Feature {
+export function payments(books: Database): Feature {
   const { clock, kakaoPayCarts, kakaoPayments, orders, products, teams } = books;
 
   /** Until it is paid, the buyer may change what an order is for. Nobody writes into another's. */
   function keepUnpaid(user: User, sent: SentOrder) {
-    const { _id } = textsOf(sent, ['_id']);
+    const { _id } = requireStrings(sent, ['_id']);
     const known = orders.with(_id);
-    const wanted = wantedOrder(books, user, sent);
+    const wanted = sanitizeOrder(books, user, sent);
     if (!known) orders.add(user, { _id, ...wanted });
     else if (known.userId === user._id && known.status === 'pre-pay') Object.assign(known, wanted);
   }
 
   const processed = (call: Call, paid: Order[]) => ({
-    ordersListProcessed: paid.map((order) => shownOrder(books, order, call)),
+    ordersListProcessed: paid.map((order) => toOrderRecord(books, order, call)),
   });
 
   /**
@@ -38,10 +45,10 @@ export function payments(books: Books): Feature {
     accepted: object = {},
     discount = 0,
   ) {
-    const user = userOf(call);
-    const sent = listOf<SentOrder>(call.body.ordersList ?? call.body.updatedOrdersList);
+    const user = requireUser(call);
+    const sent = requireArray<SentOrder>(call.body.ordersList ?? call.body.updatedOrdersList);
     try {
-      const purchases = reckonCart(books, user, sent);
+      const purchases = verifyCart(books, user, sent);
       let left = purchases.reduce((sum, { amount }) => sum + amount, 0);
       const refusal = charge(left);
       if (refusal) return { status: 200, data: refusal };
@@ -98,7 +105,7 @@ export function payments(books: Books): Feature {
       const paid = purchases.map(({ order }) => order);
       return { status: 200, data: { ...accepted, ...processed(call, paid) } };
     } catch (fault) {
-      if (fault instanceof NotForSale) return { status: 400, data: { msg: fault.message } };
+      if (fault instanceof PurchaseError) return { status: 400, data: { msg: fault.message } };
       throw fault;
     }
   }
@@ -108,7 +115,7 @@ export function payments(books: Books): Feature {
     (paymentMethodType: string, accepted: object, refused: (code: string) => object) =>
     (call: Call) => {
       const { paymentMethodId, bid = call.body.pid } = call.body;
-      const card = userOf(call).cardsInfo.find(
+      const card = requireUser(call).cardsInfo.find(
         (each) => each.paymentMethodId === paymentMethodId && each.bid === bid,
       );
       const code = card?.cardLastNumbers ?? '';
@@ -123,7 +130,7 @@ export function payments(books: Books): Feature {
    * stays behind, so that the next payment needs no page.
    */
   const byKakaoPage = (paymentIdOf: (result: Record<string, string>) => string) => (call: Call) => {
-    const user = userOf(call);
+    const user = requireUser(call);
     const paymentId = paymentIdOf(call.body.kakaoPayResult ?? {});
     const paid = orders
       .of(user)
@@ -159,7 +166,7 @@ export function payments(books: Books): Feature {
   function hearFromKakaoPay(call: Call) {
     for (const [tid, { merchantUid = '' }] of [...kakaoPayments]) {
       const cart = kakaoPayCarts.get(merchantUid);
-      if (cart?.userId !== userOf(call)._id) continue;
+      if (cart?.userId !== requireUser(call)._id) continue;
       byNicePayPage({
         ...call,
         body: { updatedOrdersList: cart.orders, kakaoPayResult: { tid } },
@@ -172,18 +179,18 @@ export function payments(books: Books): Feature {
   return {
     rest: {
       'POST /backend/orders/multiple': (call) => {
-        const user = userOf(call);
-        const sent = listOf<SentOrder>(call.body.newOrdersList);
+        const user = requireUser(call);
+        const sent = requireArray<SentOrder>(call.body.newOrdersList);
         for (const order of sent) keepUnpaid(user, order);
         const registered = ({ _id }: SentOrder) => {
           const order = orders.mine(user, _id);
-          return order ? shownOrder(books, order, call) : [];
+          return order ? toOrderRecord(books, order, call) : [];
         };
         return { status: 2000, data: sent.flatMap(registered) };
       },
       'PUT /backend/orders/options-info/multiple': (call) => {
-        const user = userOf(call);
-        const sent = listOf<SentOrder>(call.body.updatedOrdersList);
+        const user = requireUser(call);
+        const sent = requireArray<SentOrder>(call.body.updatedOrdersList);
         // What was given up, or bought with another phone, doesn't come back so.
         for (const order of sent) if (orders.mine(user, order._id)) keepUnpaid(user, order);
         const name = sent[0]?.orderIndicator;
@@ -194,21 +201,21 @@ export function payments(books: Books): Feature {
       },
       'POST /backend/orders/validate-order': (call) => {
         try {
-          reckonCart(books, userOf(call), listOf(call.body.ordersList));
+          verifyCart(books, requireUser(call), requireArray(call.body.ordersList));
           return { success: true };
         } catch (fault) {
-          if (fault instanceof NotForSale)
-            throw new Refusal(400, { success: false, msg: fault.message });
+          if (fault instanceof PurchaseError)
+            throw new HttpError(400, { success: false, msg: fault.message });
           throw fault;
         }
       },
       'POST /backend/orders/pre-payed-orders/confirmations/new': (call) => {
         hearFromKakaoPay(call);
-        const arePaid = listOf<string>(call.body.orderIds).some(isPaid(userOf(call)));
+        const arePaid = requireArray<string>(call.body.orderIds).some(isPaid(requireUser(call)));
         return arePaid ? { status: 200, data: true } : { status: 404 };
       },
       'POST /backend/orders/team-deals/info-request': (call) => ({
-        data: listOf<{ orderId: string; teamDealId: string }>(call.body.teamDealsInfo).map(
+        data: requireArray<{ orderId: string; teamDealId: string }>(call.body.teamDealsInfo).map(
           ({ orderId, teamDealId }) => {
             const team = teams.with(String(teamDealId));
             return {
@@ -234,7 +241,7 @@ export function payments(books: Books): Feature {
         PCD_PAY_RST: 'error',
       })),
       'POST /backend/orders/kakaopay-requests': (call) => {
-        const { kakaoPayInfo } = userOf(call);
+        const { kakaoPayInfo } = requireUser(call);
         return pay(
           call,
           { paymentMethodType: 'kakao-pay' },

@@ -1,19 +1,19 @@
-import { inScript } from '../../src/text/inScript';
-import type { Books } from '../books/createBooks';
-import { hostedPage } from '../pages/hostedPage';
+import { toScriptLiteral } from '../../src/text/toScriptLiteral';
+import type { Database } from '../books/createDatabase';
+import { htmlPage } from '../pages/htmlPage';
 import type { Feature } from '../server/Backend';
 import { newId } from '../server/newId';
 
 const goOn = (address: string) =>
-  hostedPage('카드 등록', `<script>location.replace(${inScript(address)})</script>`);
+  htmlPage('카드 등록', `<script>location.replace(${toScriptLiteral(address)})</script>`);
 
 /** The pages on which Payple takes a card. The application reads the outcome from the last address. */
-export const payplePages = ({ payplePayers }: Books): Feature => ({
+export const payplePages = ({ payplePayers }: Database): Feature => ({
   rest: {
     'GET /backend/users/paymethods/payple/preparation': ({ origin }) =>
       goOn(`${origin}/payple/card`),
     'GET /payple/card': () =>
-      hostedPage(
+      htmlPage(
         '카드 등록 (시험)',
         `<h1>카드 등록</h1><p>시험 등록이에요. 실제 카드 번호를 적지 마세요.</p>
 <form action="/payple/end">
@@ -31,6 +31,6 @@ export const payplePages = ({ payplePayers }: Books): Feature => ({
         `${origin}/backend/empty?rst=success&pid=${pid}&cardNum=${encodeURIComponent(cardNum)}&cardName=${encodeURIComponent('신한카드')}`,
       );
     },
-    'GET /backend/empty': () => hostedPage('카드 등록', ''),
+    'GET /backend/empty': () => htmlPage('카드 등록', ''),
   },
 });

@@ -1,12 +1,18 @@
 import type { AddressInfo, CardInfo } from '../../src/net/records/UserInfo';
 import { getShippingFee } from '../../src/stores/order/getShippingFee';
 import { isSameAddress } from '../../src/stores/user/isSameAddress';
-import type { Books } from '../books/createBooks';
+import type { Database } from '../books/createDatabase';
 import { ruralAreaShippingFeeInfo } from '../orders/shipping';
-import { type Feature, fieldsOf, Refusal, textsOf, userOf } from '../server/Backend';
+import {
+  type Feature,
+  HttpError,
+  pickFields,
+  requireStrings,
+  requireUser,
+} from '../server/Backend';
 import { newId } from '../server/newId';
 import type { User } from '../server/User';
-import { addressOf } from './wantedOrder';
+import { addressOf } from './sanitizeOrder';
 
 const issuers = ['국민카드', '신한카드', '현대카드', '삼성카드', '하나카드'];
 
@@ -47,7 +53,7 @@ function refusalOf(
 }
 
 /** Of the card's number only its ends stay, and nothing of what proves its owner. */
-function keepCard(user: User, cardNumber: string, pgCompany: CardInfo['pgCompany'], more = {}) {
+function saveCard(user: User, cardNumber: string, pgCompany: CardInfo['pgCompany'], more = {}) {
   const card: CardInfo = {
     paymentMethodId: newId(),
     bid: `local-${newId()}`,
@@ -63,13 +69,13 @@ function keepCard(user: User, cardNumber: string, pgCompany: CardInfo['pgCompany
 }
 
 /** The addresses and the ways to pay that a buyer keeps. */
-export const wallet = ({ orders, payplePayers }: Books): Feature => ({
+export const wallet = ({ orders, payplePayers }: Database): Feature => ({
   rest: {
     'POST /backend/users/addresses': (call) => {
-      const user = userOf(call);
-      const address = fieldsOf(call.body.addressInfo, addressForm) as AddressInfo;
+      const user = requireUser(call);
+      const address = pickFields(call.body.addressInfo, addressForm) as AddressInfo;
       const isText = Object.values(address).every((value) => typeof value === 'string');
-      if (!address.addressId || !isText) throw new Refusal(400);
+      if (!address.addressId || !isText) throw new HttpError(400);
       const others = user.addressesInfo.filter(
         (other) => other.addressId !== address.addressId && !isSameAddress(other, address),
       );
@@ -79,22 +85,22 @@ export const wallet = ({ orders, payplePayers }: Books): Feature => ({
       return { status: 200 };
     },
     'POST /backend/users/addresses/default': (call) => {
-      const user = userOf(call);
+      const user = requireUser(call);
       const { addressInfo } = call.body;
       const address = addressOf(user, addressInfo);
-      if (!address && addressInfo?.addressId) throw new Refusal(400);
+      if (!address && addressInfo?.addressId) throw new HttpError(400);
       user.defaultAddressInfo = address ?? {};
       return {};
     },
     'DELETE /backend/users/addresses': (call) => {
-      const user = userOf(call);
+      const user = requireUser(call);
       const { addressId = call.query.addressId } = call.body ?? {};
       user.addressesInfo = user.addressesInfo.filter((address) => address.addressId !== addressId);
       return {};
     },
     /** Until the seller has packed the parcel, and for what was paid. */
     'PUT /backend/orders/addresses': (call) => {
-      const user = userOf(call);
+      const user = requireUser(call);
       const order = orders.mine(user, call.body.orderId);
       const address = addressOf(user, call.body.addressInfo);
       if (!order || !address) return { status: 400 };
@@ -108,50 +114,54 @@ export const wallet = ({ orders, payplePayers }: Books): Feature => ({
 
     'POST /backend/users/pay-methods/default': (call) => {
       const { paymentMethodType } = call.body;
-      if (!paymentMethods.includes(paymentMethodType)) throw new Refusal(400);
-      userOf(call).defaultPaymentMethod = { paymentMethodType };
+      if (!paymentMethods.includes(paymentMethodType)) throw new HttpError(400);
+      requireUser(call).defaultPaymentMethod = { paymentMethodType };
       return {};
     },
     'POST /backend/users/pay-methods/cards/representative': (call) => {
-      const user = userOf(call);
+      const user = requireUser(call);
       const card = user.cardsInfo.find(
         ({ paymentMethodId }) => paymentMethodId === call.body.cardId,
       );
-      if (!card) throw new Refusal(400);
+      if (!card) throw new HttpError(400);
       user.representativeCardInfo = card;
       return {};
     },
     'POST /backend/users/pay-methods/nicepay': (call) => {
-      const form = textsOf(call.body, cardForm);
-      const refusal = refusalOf(userOf(call), form);
+      const form = requireStrings(call.body, cardForm);
+      const refusal = refusalOf(requireUser(call), form);
       if (refusal) return { data: { ResultCode: refusal[0], ResultMsg: refusal[1] } };
-      const { bid, cardName, ...card } = keepCard(userOf(call), form.cardNumber, 'nice-pay', {
+      const { bid, cardName, ...card } = saveCard(requireUser(call), form.cardNumber, 'nice-pay', {
         cardCode: form.cardNumber.slice(0, 2),
       });
       const data = { ...card, ResultCode: 'F100', BID: bid, CardName: cardName };
       return { data: { ...data, CardCode: card.cardCode } };
     },
     'POST /backend/users/pay-methods/tosspay': (call) => {
-      const form = textsOf(call.body, cardForm);
-      const refusal = refusalOf(userOf(call), form);
+      const form = requireStrings(call.body, cardForm);
+      const refusal = refusalOf(requireUser(call), form);
       if (refusal) return { data: { message: refusal[1] } };
-      const { bid, cardName, ...card } = keepCard(userOf(call), form.cardNumber, 'toss-pay');
+      const { bid, cardName, ...card } = saveCard(requireUser(call), form.cardNumber, 'toss-pay');
       const authenticatedAt = new Date().toISOString();
       return {
         data: { ...card, authenticatedAt, billingKey: bid, cardCompany: cardName },
       };
     },
     'POST /backend/users/pay-methods/payple': (call) => {
-      const user = userOf(call);
-      const { pid, cardNumber, cardName } = textsOf(call.body, ['pid', 'cardNumber', 'cardName']);
+      const user = requireUser(call);
+      const { pid, cardNumber, cardName } = requireStrings(call.body, [
+        'pid',
+        'cardNumber',
+        'cardName',
+      ]);
       const known = user.cardsInfo.find(({ bid }) => bid === pid);
       // A card belongs to whoever names it first.
-      if (!known && !payplePayers.delete(pid)) throw new Refusal(400);
-      const data = known ?? keepCard(user, cardNumber, 'payple', { bid: pid, cardName });
+      if (!known && !payplePayers.delete(pid)) throw new HttpError(400);
+      const data = known ?? saveCard(user, cardNumber, 'payple', { bid: pid, cardName });
       return { status: 200, data };
     },
     'DELETE /backend/users/pay-methods/nicepay': (call) => {
-      const user = userOf(call);
+      const user = requireUser(call);
       const { cardId = call.query.cardId } = call.body ?? {};
       user.cardsInfo = user.cardsInfo.filter(({ paymentMethodId }) => paymentMethodId !== cardId);
       return { data: {} };

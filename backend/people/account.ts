@@ -1,7 +1,13 @@
 import { randomInt } from 'node:crypto';
-import type { Books } from '../books/createBooks';
-import type { Order } from '../books/OrderBook';
-import { type Feature, fieldsOf, Refusal, textsOf, userOf } from '../server/Backend';
+import type { Database } from '../books/createDatabase';
+import type { Order } from '../books/OrderRepository';
+import {
+  type Feature,
+  HttpError,
+  pickFields,
+  requireStrings,
+  requireUser,
+} from '../server/Backend';
 import type { User } from '../server/User';
 
 interface NewUser extends Record<string, unknown> {
@@ -20,7 +26,7 @@ const bodySizes = [
 ] as const;
 
 /** The user's own record: its start as a guest, what the user changes in it, and its end. */
-export function account(books: Books): Feature {
+export function account(books: Database): Feature {
   const { accounts } = books;
   return {
     queries: { me: (_args: unknown, { user }) => user },
@@ -34,36 +40,36 @@ export function account(books: Books): Feature {
     rest: {
       'POST /backend/users/pre-login': ({ body }) => {
         const params = body.dynamicLinkParams;
-        const initialDynamicLinkParams = fieldsOf(params, Object.keys(Object(params)));
+        const initialDynamicLinkParams = pickFields(params, Object.keys(Object(params)));
         const user = accounts.addGuest({ initialDynamicLinkParams });
         return { status: 200, data: { token: accounts.openSession(user), userId: user._id } };
       },
       'GET /account/legacy/api/v1/users/me': ({ user, headers }) => {
         if (user) return { status: 200, data: user };
-        throw new Refusal(accounts.hasVanished(headers['x-access-token']) ? 410 : 401);
+        throw new HttpError(accounts.hasVanished(headers['x-access-token']) ? 410 : 401);
       },
       'POST /backend/users/app-versions': (call) => {
-        Object.assign(userOf(call), fieldsOf(call.body, ['appVersion', 'codePushVersion']));
+        Object.assign(requireUser(call), pickFields(call.body, ['appVersion', 'codePushVersion']));
         return { status: 200 };
       },
       'PUT /backend/users/profiles/names': (call) => {
-        userOf(call).userName = textsOf(call.body, ['userName']).userName;
+        requireUser(call).userName = requireStrings(call.body, ['userName']).userName;
         return { status: 200 };
       },
       'PUT /backend/users/update-body-size-info': (call) => {
-        const user = userOf(call);
-        user.bodySizeInfo = fieldsOf(call.body.bodySizeInfo, bodySizes);
+        const user = requireUser(call);
+        user.bodySizeInfo = pickFields(call.body.bodySizeInfo, bodySizes);
         user.permanentMarks.didWriteBodySizeInfo = books.clock.now().toISOString();
         return { status: 200 };
       },
       'DELETE /backend/users': (call) => {
-        accounts.remove(userOf(call));
+        accounts.remove(requireUser(call));
         return { status: 200 };
       },
       'GET /backend/users/left-users': (call) => ({
         status: 200,
         data: accounts
-          .earlierAccountsOf(userOf(call))
+          .earlierAccountsOf(requireUser(call))
           .map(({ _id, addressRegisterLogsNum }) => ({ _id, addressRegisterLogsNum })),
       }),
     },

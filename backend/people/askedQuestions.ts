@@ -1,16 +1,23 @@
-import type { Books } from '../books/createBooks';
-import type { OrderQuestion } from '../books/QuestionBook';
-import { shownOrder } from '../orders/shownOrder';
-import { keepPhotos } from '../pictures/uploadedPhotos';
+import type { Database } from '../books/createDatabase';
+import type { OrderQuestion } from '../books/QuestionRepository';
+import { toOrderRecord } from '../orders/toOrderRecord';
+import { savePhotos } from '../pictures/uploadedPhotos';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
 import type { Question } from '../seeds/questions';
-import { type Call, type Feature, numberOf, Refusal, textsOf, userOf } from '../server/Backend';
+import {
+  type Call,
+  type Feature,
+  HttpError,
+  requireNumber,
+  requireStrings,
+  requireUser,
+} from '../server/Backend';
 
 const pageSize = 20;
 
 /** What somebody has asked sellers, about products and about orders. */
-export function askedQuestions(books: Books): Feature {
+export function askedQuestions(books: Database): Feature {
   const { clock, orders, questions } = books;
 
   const aboutProduct = (product: Product, question: Question, { origin }: Call) => ({
@@ -26,7 +33,7 @@ export function askedQuestions(books: Books): Feature {
   });
   const aboutOrder = ({ orderId, text, createdAt, ...question }: OrderQuestion, call: Call) => {
     const order = orders.with(orderId);
-    const { itemInfo } = order ? shownOrder(books, order, call) : {};
+    const { itemInfo } = order ? toOrderRecord(books, order, call) : {};
     return {
       _id: question._id,
       type: 'order',
@@ -46,8 +53,8 @@ export function askedQuestions(books: Books): Feature {
   return {
     rest: {
       'GET /backend/users/questions': (call) => {
-        const user = userOf(call);
-        const start = numberOf(call.query.loadedQuestionNum ?? 0);
+        const user = requireUser(call);
+        const start = requireNumber(call.query.loadedQuestionNum ?? 0);
         const data = [
           ...questions.askedBy(user).map((each) => aboutProduct(each.product, each.question, call)),
           ...questions.aboutOrdersOf(user).map((question) => aboutOrder(question, call)),
@@ -57,24 +64,24 @@ export function askedQuestions(books: Books): Feature {
         return { status: 200, data };
       },
       'DELETE /backend/users/questions': (call) => {
-        const isMine = questions.removeOf(userOf(call), call.body.questionId);
+        const isMine = questions.removeOf(requireUser(call), call.body.questionId);
         return { status: isMine ? 200 : 404 };
       },
       'POST /backend/items/orderQuestions': (call) => {
-        const user = userOf(call);
-        const { orderId, text } = textsOf(call.body, ['orderId', 'text']);
+        const user = requireUser(call);
+        const { orderId, text } = requireStrings(call.body, ['orderId', 'text']);
         const order = orders.mine(user, orderId);
-        if (!order || !text) throw new Refusal(400);
+        if (!order || !text) throw new HttpError(400);
         return { status: 200, data: questions.askAboutOrder(user, order, text)._id };
       },
       /** Names the order alone: the photos belong to what was asked about it last. */
       'PUT /backend/orders/question-images': async (call) => {
         const { orderId, image } = call.body;
-        const photos = await keepPhotos(books, image, call.origin);
+        const photos = await savePhotos(books, image, call.origin);
         const question = questions
-          .aboutOrdersOf(userOf(call))
+          .aboutOrdersOf(requireUser(call))
           .find((each) => each.orderId === orderId);
-        if (!question) throw new Refusal(404);
+        if (!question) throw new HttpError(404);
         question.photos.push(...photos);
         return {};
       },
@@ -87,7 +94,7 @@ export function askedQuestions(books: Books): Feature {
         if (asked) asked.answer = { answerText: text, createdAt };
         else {
           const question = questions.aboutOrder(questionId);
-          if (!question) throw new Refusal(404);
+          if (!question) throw new HttpError(404);
           question.answer = { text, createdAt };
         }
       },

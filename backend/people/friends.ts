@@ -1,42 +1,46 @@
-import type { Books } from '../books/createBooks';
+import type { Database } from '../books/createDatabase';
 import {
   type Call,
   type Feature,
-  fieldsOf,
-  listOf,
-  numberOf,
-  Refusal,
-  userOf,
+  HttpError,
+  pickFields,
+  requireArray,
+  requireNumber,
+  requireUser,
 } from '../server/Backend';
 import type { User } from '../server/User';
 
 const pageSize = 20;
 const contactsAtOnce = 100;
 
-const shown = ({ _id, userName, userImageUri }: User) => ({ _id, userName, userImageUri });
+const publicProfileOf = ({ _id, userName, userImageUri }: User) => ({
+  _id,
+  userName,
+  userImageUri,
+});
 
 /** Friendships between members: requests, lists, and how people find each other. */
-export function friends({ accounts, friends, reviews }: Books): Feature {
+export function friends({ accounts, friends, reviews }: Database): Feature {
   const personOf = (id: unknown) => {
     const person = accounts.with(String(id));
-    if (!person || person.needsLogin) throw new Refusal(404);
+    if (!person || person.needsLogin) throw new HttpError(404);
     return person;
   };
   const has = (ids: unknown, { _id }: User) => Array.isArray(ids) && ids.includes(_id);
   const seenBy = (user: User, person: User) => ({
-    ...shown(person),
+    ...publicProfileOf(person),
     // One's own invitation link offers no friendship with oneself.
     isFriend: person === user || has(user.friendIds, person),
     isRequester: has(user.friendRequesterIds, person),
     isRequestee: has(user.friendRequesteeIds, person),
   });
   const memberOf = (call: Call) => {
-    const user = userOf(call);
-    if (user.needsLogin) throw new Refusal(403);
+    const user = requireUser(call);
+    if (user.needsLogin) throw new HttpError(403);
     return user;
   };
   const refuseUnless = (isDone: boolean) => {
-    if (!isDone) throw new Refusal(404);
+    if (!isDone) throw new HttpError(404);
   };
 
   return {
@@ -44,7 +48,7 @@ export function friends({ accounts, friends, reviews }: Books): Feature {
       'POST /backend/users/friend-requests': (call) => {
         const user = memberOf(call);
         const person = personOf(call.body.requesteeId);
-        if (person === user) throw new Refusal(400);
+        if (person === user) throw new HttpError(400);
         return { status: friends.ask(user, person) ? 2001 : 2000 };
       },
       'PUT /backend/users/friend-requests': (call) => {
@@ -61,25 +65,27 @@ export function friends({ accounts, friends, reviews }: Books): Feature {
       },
       'GET /backend/users/friend-activities': (call) => ({
         status: 200,
-        data: friends
-          .newsOf(userOf(call))
-          .map(({ other, ...news }) => ({ _id: other._id, transactorInfo: shown(other), ...news })),
+        data: friends.newsOf(requireUser(call)).map(({ other, ...news }) => ({
+          _id: other._id,
+          transactorInfo: publicProfileOf(other),
+          ...news,
+        })),
       }),
       'POST /backend/users/friend-activities/confirm': (call) => {
-        friends.confirm(userOf(call), listOf<string>(call.body.friendIds));
+        friends.confirm(requireUser(call), requireArray<string>(call.body.friendIds));
         return {};
       },
 
       'POST /backend/users/info-requests': ({ body }) => ({
         status: 200,
-        data: listOf<string>(body.userIds).flatMap((id) => {
+        data: requireArray<string>(body.userIds).flatMap((id) => {
           const person = accounts.with(id);
-          return person ? shown(person) : [];
+          return person ? publicProfileOf(person) : [];
         }),
       }),
       'GET /backend/users/basics/:id': (call) => ({
         status: 200,
-        data: seenBy(userOf(call), personOf(call.params.id)),
+        data: seenBy(requireUser(call), personOf(call.params.id)),
       }),
       'GET /backend/users/social-info/basic': ({ query }) => {
         const person = personOf(query.friendId);
@@ -100,7 +106,7 @@ export function friends({ accounts, friends, reviews }: Books): Feature {
             ({ needsLogin, userName, phoneNumber }) =>
               !needsLogin && query && (userName.includes(query) || phoneNumber === query),
           );
-        const from = numberOf(num);
+        const from = requireNumber(num);
         return {
           data: found.slice(from, from + pageSize).map((person) => ({
             ...seenBy(user, person),
@@ -111,14 +117,14 @@ export function friends({ accounts, friends, reviews }: Books): Feature {
       },
 
       'POST /backend/users/contacts': (call) => {
-        userOf(call).contacts = listOf(call.body.contacts).map((contact) =>
-          fieldsOf(contact, ['name', 'phoneNumber']),
+        requireUser(call).contacts = requireArray(call.body.contacts).map((contact) =>
+          pickFields(contact, ['name', 'phoneNumber']),
         );
         return {};
       },
       'GET /backend/users/friend/contacts': (call) => {
-        const contacts = userOf(call).contacts as object[];
-        const from = numberOf(call.query.loadedContactsLength);
+        const contacts = requireUser(call).contacts as object[];
+        const from = requireNumber(call.query.loadedContactsLength);
         const page = contacts.slice(from, from + contactsAtOnce);
         return { data: page.map((entry) => ({ contacts: entry })) };
       },
@@ -127,7 +133,7 @@ export function friends({ accounts, friends, reviews }: Books): Feature {
       /** Somebody asks somebody else, or accepts. By phone number. */
       friend: ({ from, to }: { from: string; to: string }) => {
         const [one, other] = [from, to].map((number) => accounts.memberWithPhone(number));
-        if (!one || !other) throw new Refusal(404);
+        if (!one || !other) throw new HttpError(404);
         return { isFriend: friends.ask(one, other) };
       },
     },

@@ -1,13 +1,13 @@
 import { harvestVerification } from '../../src/auth/harvestVerification';
-import type { Books } from '../books/createBooks';
-import { gameOf } from '../farm/farm';
-import { type Feature, userOf } from '../server/Backend';
+import type { Database } from '../books/createDatabase';
+import { farmGameOf } from '../farm/farm';
+import { type Feature, requireUser } from '../server/Backend';
 
 /** Who a member is. The gateway is asked by the certification's id alone: what the application says of it counts nothing. */
-export const identity = ({ certifications }: Books): Feature => ({
+export const identity = ({ certifications }: Database): Feature => ({
   rest: {
     'GET /backend/users/self-authentication': (call) => {
-      const user = userOf(call);
+      const user = requireUser(call);
       const response = certifications.find(call.query.impUid);
       if (!response) return { status: 200, data: { success: false, code: 404 } };
       if (response.phone !== user.phoneNumber) {
@@ -21,12 +21,12 @@ export const identity = ({ certifications }: Books): Feature => ({
       return { status: 200, data };
     },
     'PUT /backend/users/authenticated-info': (call) => {
-      const user = userOf(call);
+      const user = requireUser(call);
       const certification = certifications.find(call.body.AuthResponse?.imp_uid);
       if (certification?.phone !== user.phoneNumber) return { status: 400 };
       const owner = certifications.accountOf(certification);
       if (owner && owner !== user) {
-        const crop = gameOf(user);
+        const crop = farmGameOf(user);
         if (!crop || !harvestVerification(String(crop.createdAt)).isNotAbusing)
           return { status: 203 };
         crop.authenticateException = true;

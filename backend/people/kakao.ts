@@ -1,5 +1,5 @@
 import { kakaoAccounts } from '../firstDay/people';
-import { type Call, type Feature, Refusal } from '../server/Backend';
+import { type Call, type Feature, HttpError } from '../server/Backend';
 
 /** Stands where Kakao's own server stands, with accounts to try. */
 export function kakao(): Feature {
@@ -7,7 +7,7 @@ export function kakao(): Feature {
     const account = kakaoAccounts.find(
       ({ accessToken }) => headers.authorization === `Bearer ${accessToken}`,
     );
-    if (!account) throw new Refusal(401, { msg: 'this access token does not exist', code: -401 });
+    if (!account) throw new HttpError(401, { msg: 'this access token does not exist', code: -401 });
     return account;
   };
 

@@ -1,12 +1,12 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { Content, type Feature } from '../server/Backend';
+import { type Feature, RawResponse } from '../server/Backend';
 
 const script = readFileSync(join(__dirname, 'postcodeScript.js'));
 
 /** The outside service in whose pages people look up their postcode. */
 export const postcodes = (): Feature => ({
   rest: {
-    'GET /postcodes/script.js': () => new Content('text/javascript; charset=utf-8', script),
+    'GET /postcodes/script.js': () => new RawResponse('text/javascript; charset=utf-8', script),
   },
 });

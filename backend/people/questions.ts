@@ -1,14 +1,14 @@
-import type { Books } from '../books/createBooks';
+import type { Database } from '../books/createDatabase';
 import type { Product } from '../seeds/Product';
 import type { Feature } from '../server/Backend';
-import { connection, type Paging } from '../server/connection';
+import { type Paging, toConnection } from '../server/toConnection';
 
 /** What buyers ask sellers on the product pages. */
-export const questions = (books: Books): Feature => ({
+export const questions = (books: Database): Feature => ({
   fields: {
     Product: {
       questions: (product: Product, paging: Paging) =>
-        connection(books.questions.of(product), paging, 10, { placeOf: ({ place }) => place }),
+        toConnection(books.questions.of(product), paging, 10, { placeOf: ({ place }) => place }),
     },
   },
   mutations: {

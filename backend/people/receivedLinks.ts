@@ -1,11 +1,11 @@
-import type { Books } from '../books/createBooks';
+import type { Database } from '../books/createDatabase';
 import type { LinkParams } from '../books/ReceivedLinks';
-import { type Feature, fieldsOf, userOf } from '../server/Backend';
+import { type Feature, pickFields, requireUser } from '../server/Backend';
 import type { User } from '../server/User';
 
 /** By whose link somebody came to a product, and the order that the link was about. */
 export function invitationOf(
-  { orders, receivedLinks, sharedProducts }: Books,
+  { orders, receivedLinks, sharedProducts }: Database,
   user: User,
   itemId: unknown,
 ) {
@@ -21,21 +21,21 @@ export function invitationOf(
 }
 
 /** Who came to a product by a friend's link: the first purchase after it costs less. */
-export function receivedLinks(books: Books): Feature {
+export function receivedLinks(books: Database): Feature {
   const { products, receivedLinks, sharedProducts } = books;
   return {
     rest: {
       'POST /backend/users/link-usages': (call) => {
-        const user = userOf(call);
+        const user = requireUser(call);
         const { action, paramsInfo: sent } = call.body;
-        const paramsInfo = fieldsOf(sent, Object.keys(Object(sent))) as LinkParams;
+        const paramsInfo = pickFields(sent, Object.keys(Object(sent))) as LinkParams;
         const product = products.with(paramsInfo.zumivoItemId);
         if (product && action === 'generated') sharedProducts.add(user, product);
         if (product && action === 'received') receivedLinks.add(user, product._id, paramsInfo);
         return {};
       },
       'GET /backend/users/link-received-info': (call) => {
-        const data = invitationOf(books, userOf(call), call.query.itemId);
+        const data = invitationOf(books, requireUser(call), call.query.itemId);
         return data ? { status: 2000, data } : { status: 404 };
       },
     },

@@ -1,4 +1,4 @@
-import { special } from '../seeds/productList';
+import { fixtureProducts } from '../seeds/productList';
 import { testBackend } from '../startTestBackend';
 
 const backend = testBackend();
@@ -164,7 +164,7 @@ test("a friend's links that a guest followed count for the member who signs in",
   const { user: farmer } = (await act({ do: 'user', phoneNumber: member.phoneNumber })).data;
   const farm = '/grovio-backend/games/gganbu';
   await send('PUT', `${farm}/invite-gganbu`, { zumivoInvitorId: farmer._id });
-  const itemId = special.longTitle._id;
+  const itemId = fixtureProducts.longTitle._id;
   const paramsInfo = { zumivoItemId: itemId, zumivoInvitorId: 'friend' };
   await send('POST', '/backend/users/link-usages', { action: 'received', paramsInfo });
   const kakao = { kakaoAccessToken: 'kakao-member' };
@@ -177,7 +177,7 @@ test("a friend's links that a guest followed count for the member who signs in",
 });
 
 test('of what others bought, a stranger learns what they tell and nothing else', async () => {
-  const itemId = special.longTitle._id;
+  const itemId = fixtureProducts.longTitle._id;
   const orders = [{ status: 'arrived', itemInfo: { itemId }, address: '서울시 어딘가 1' }];
   const phoneNumber = '01044443333';
   const buyer = (await act({ do: 'user', phoneNumber, orders })).data;

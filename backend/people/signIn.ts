@@ -1,8 +1,14 @@
 import type { Accounts } from '../books/Accounts';
-import type { Books } from '../books/createBooks';
-import { welcomeNewMember } from '../coupons/coupons';
+import type { Database } from '../books/createDatabase';
+import { giveWelcomeCoupons } from '../coupons/coupons';
 import { kakaoAccounts } from '../firstDay/people';
-import { type Feature, fieldsOf, Refusal, textsOf, userOf } from '../server/Backend';
+import {
+  type Feature,
+  HttpError,
+  pickFields,
+  requireStrings,
+  requireUser,
+} from '../server/Backend';
 import type { User } from '../server/User';
 
 const mobileNumber = /^01\d{7,9}$/;
@@ -13,7 +19,7 @@ const notices = {
 };
 /** The groups of experiments into which the device has put the guest. */
 const groupsOf = ({ testGroup }: { testGroup?: object }) =>
-  fieldsOf(testGroup, Object.keys(Object(testGroup)));
+  pickFields(testGroup, Object.keys(Object(testGroup)));
 const statusOf = { wrong: 400, spent: 410, blocked: 429 };
 
 /** Becoming a member, and coming back as one. A phone number is proved by a code, a Kakao account by its token. */
@@ -23,15 +29,15 @@ export function signIn({
   coupons,
   farmInvitations,
   receivedLinks,
-}: Books): Feature {
+}: Database): Feature {
   const guestOf = (user: User) => {
-    if (!user.needsLogin) throw new Refusal(400);
+    if (!user.needsLogin) throw new HttpError(400);
     return user;
   };
 
   const checkCode = (user: User, phoneNumber: unknown, code: unknown) => {
     const fault = codes.faultOf(user, phoneNumber, code);
-    if (fault) throw new Refusal(statusOf[fault]);
+    if (fault) throw new HttpError(statusOf[fault]);
   };
 
   const takeOver = (guest: User, member: User) => {
@@ -49,7 +55,7 @@ export function signIn({
     if (!member) {
       accounts.makeMember(guest, identity);
       Object.assign(guest, more);
-      welcomeNewMember(coupons, guest);
+      giveWelcomeCoupons(coupons, guest);
       return { status: 200, data: { userId: guest._id } };
     }
     if (!known && !accounts.isBirthdayOf(member, birthday)) return { status: 2002 };
@@ -60,9 +66,9 @@ export function signIn({
   return {
     rest: {
       'POST /backend/users/verification-numbers': (call) => {
-        const user = userOf(call);
-        const { phoneNumber } = textsOf(call.body, ['phoneNumber']);
-        if (!mobileNumber.test(phoneNumber)) throw new Refusal(400);
+        const user = requireUser(call);
+        const { phoneNumber } = requireStrings(call.body, ['phoneNumber']);
+        if (!mobileNumber.test(phoneNumber)) throw new HttpError(400);
         codes.send(user, phoneNumber);
         const existingUser = accounts.memberWithPhone(phoneNumber) !== undefined;
         return { data: { existingUser, limited: false } };
@@ -70,7 +76,7 @@ export function signIn({
 
       /** The code alone is only checked. With the member's birth date it brings the member's session. */
       'POST /backend/users/login': (call) => {
-        const user = userOf(call);
+        const user = requireUser(call);
         const { phoneNumber, verificationNumber, birthday } = call.body;
         checkCode(user, phoneNumber, verificationNumber);
         // A member proves another number in this way.
@@ -79,7 +85,7 @@ export function signIn({
         const member = accounts.memberWithPhone(phoneNumber);
         if (!member || !accounts.isBirthdayOf(member, birthday)) {
           codes.takeTry(guest);
-          throw new Refusal(400);
+          throw new HttpError(400);
         }
         codes.use(guest);
         const token = takeOver(guest, member);
@@ -87,16 +93,16 @@ export function signIn({
       },
 
       'POST /backend/users/login/app': (call) => {
-        const guest = guestOf(userOf(call));
+        const guest = guestOf(requireUser(call));
         const { phoneNumber, verificationNumber, ...form } = call.body;
-        const { userName } = textsOf(call.body, ['userName']);
+        const { userName } = requireStrings(call.body, ['userName']);
         checkCode(guest, phoneNumber, verificationNumber);
         const birthday = `${form.birthYear}${form.birthMonthAndDay}`;
         const answer = enter(
           guest,
           { userName, phoneNumber, birthday },
           {
-            ...fieldsOf(form, ['gender']),
+            ...pickFields(form, ['gender']),
             testGroup: groupsOf(form),
             pushNotificationSetting: {
               receivingPushNotification: form.receivingPushNotification,
@@ -113,11 +119,11 @@ export function signIn({
 
       /** Who somebody is, Kakao says, not the request. */
       'POST /backend/users/login/app/kakao/v2': (call) => {
-        const guest = guestOf(userOf(call));
+        const guest = guestOf(requireUser(call));
         const { kakaoAccessToken, ...form } = call.body;
         const kakao = kakaoAccounts.find(({ accessToken }) => accessToken === kakaoAccessToken);
         const { phone_number, profile, birthyear, birthday, gender } = kakao?.account ?? {};
-        if (!kakao || !phone_number || !profile) throw new Refusal(400);
+        if (!kakao || !phone_number || !profile) throw new HttpError(400);
         return enter(
           guest,
           {
@@ -141,7 +147,7 @@ export function signIn({
       },
 
       'PUT /backend/users/update/user-phone-number': (call) => {
-        const user = userOf(call);
+        const user = requireUser(call);
         const { newPhoneNumber, verificationNumber } = call.body;
         const fault = codes.faultOf(user, newPhoneNumber, verificationNumber);
         if (fault) return { data: { success: false, message: notices[fault] } };

@@ -1,6 +1,6 @@
-import type { Books } from '../books/createBooks';
+import type { Database } from '../books/createDatabase';
 import { categoryTree } from '../catalogue/categories';
-import { type Feature, listOf } from '../server/Backend';
+import { type Feature, requireArray } from '../server/Backend';
 
 const mediumIds = categoryTree.map(({ _id, mediumCategories }) => ({
   _id,
@@ -22,7 +22,7 @@ const evenParams = {
 };
 
 /** What every start asks for. */
-export function startUp(books: Books): Feature {
+export function startUp(books: Database): Feature {
   const { clock } = books;
   const now = () => ({ data: clock.now().toISOString() });
   const no = () => ({ data: false });
@@ -70,7 +70,10 @@ export function startUp(books: Books): Feature {
       'POST /ads/api/v3/ads/events/targeting': ({ body }) => ({
         responseType: 'SUCCESS',
         data: {
-          results: listOf(body.requests).map(() => ({ ads: [], failureReason: 'NO_ACTIVE_ADS' })),
+          results: requireArray(body.requests).map(() => ({
+            ads: [],
+            failureReason: 'NO_ACTIVE_ADS',
+          })),
         },
       }),
     },

@@ -1,22 +1,22 @@
-import type { Books } from '../books/createBooks';
+import type { Database } from '../books/createDatabase';
 import { runningDealOf } from '../deals/deals';
-import { type Feature, userOf } from '../server/Backend';
-import { connection, type Paging } from '../server/connection';
+import { type Feature, requireUser } from '../server/Backend';
 import { newId } from '../server/newId';
+import { type Paging, toConnection } from '../server/toConnection';
 import type { User } from '../server/User';
 
-const list = (visited: ReturnType<Books['visits']['of']>, paging: Paging) =>
-  connection(visited, paging, 20, {
+const list = (visited: ReturnType<Database['visits']['of']>, paging: Paging) =>
+  toConnection(visited, paging, 20, {
     nodeOf: ({ product }) => product,
     placeOf: ({ place }) => place,
   });
 
 /** Whoever opens a product page finds the product in the lists of recently viewed ones. */
-export const visits = ({ clock, products, visits }: Books): Feature => ({
+export const visits = ({ clock, products, visits }: Database): Feature => ({
   rest: {
     'POST /backend/users/visits': (call) => {
       const product = products.with(call.body.itemId);
-      if (product) visits.add(userOf(call), product);
+      if (product) visits.add(requireUser(call), product);
       return { status: 200, data: { visitId: newId() } };
     },
   },

@@ -1,13 +1,13 @@
-import type { Books } from '../books/createBooks';
+import type { Database } from '../books/createDatabase';
 import type { Product } from '../seeds/Product';
 import type { Feature } from '../server/Backend';
-import { connection, type Paging } from '../server/connection';
+import { type Paging, toConnection } from '../server/toConnection';
 import type { User } from '../server/User';
 
 const refusal = (message: string) => ({ __typename: 'WishProductErrorResponse', message });
 
 /** The products that somebody marked with the heart, guests included. */
-export const wishes = ({ accounts, products, wishes }: Books): Feature => ({
+export const wishes = ({ accounts, products, wishes }: Database): Feature => ({
   fields: {
     Product: {
       wished: (product: Product, _args: unknown, { user }) =>
@@ -15,7 +15,7 @@ export const wishes = ({ accounts, products, wishes }: Books): Feature => ({
     },
     User: {
       wishProductList: (owner: User, paging: Paging) =>
-        connection(wishes.of(owner), paging, 20, {
+        toConnection(wishes.of(owner), paging, 20, {
           nodeOf: ({ product }) => product,
           placeOf: ({ place }) => place,
         }),

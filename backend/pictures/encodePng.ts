@@ -44,7 +44,7 @@ function spread(box: Colour[]) {
 }
 
 /** At most 256 colours, and for each pixel the number of its colour. Flat drawings lose nothing visible. */
-export function reduceColours(pixels: Buffer) {
+export function quantizeColors(pixels: Buffer) {
   const values = new Uint32Array(pixels.buffer, pixels.byteOffset, pixels.length / 4);
   const boxes = [spread(coloursOf(values))];
   while (boxes.length < 256) {
@@ -93,7 +93,7 @@ function pngChunk(name: string, data: Buffer) {
 
 /** A PNG with a colour table, about a third of the size of one with full colours. */
 export function encodePng({ width, height, pixels }: Pixels) {
-  const { palette, indexes } = reduceColours(pixels);
+  const { palette, indexes } = quantizeColors(pixels);
   const header = Buffer.alloc(13);
   header.writeUInt32BE(width);
   header.writeUInt32BE(height, 4);

@@ -3,10 +3,10 @@ import { join } from 'node:path';
 import { type ResvgRenderOptions, renderAsync } from '@resvg/resvg-js';
 import { categoryTree } from '../catalogue/categories';
 import { products } from '../seeds/productList';
-import { sellerWith } from '../seeds/sellerList';
-import { Content, type Feature, numberOf, Refusal } from '../server/Backend';
+import { findSeller } from '../seeds/sellerList';
+import { type Feature, HttpError, RawResponse, requireNumber } from '../server/Backend';
+import { drawAvatar, drawCategoryIcon, drawProductPhoto, drawReviewPhoto } from './drawPhotos';
 import { encodePng } from './encodePng';
-import { emblem, photograph, portrait, snapshot } from './studio';
 
 const faces =
   'cat-face dog-face fox panda koala rabbit-face bear hamster tiger-face frog penguin owl'.split(
@@ -24,26 +24,27 @@ const byId = new Map(products.map((product) => [product._id, product]));
 const pictures: Record<string, (...parts: string[]) => string | undefined> = {
   'products/(\\w+)/(\\d+).png': (_id, shot) => {
     const product = byId.get(_id!);
-    return product && photograph(product.picture, product.title, Number(shot));
+    return product && drawProductPhoto(product.picture, product.title, Number(shot));
   },
   'reviews/(\\w+)/(\\d+).png': (_id, shot) => {
     const product = byId.get(_id!);
-    return product && snapshot(product.picture, product.title, `${_id}/${shot}`);
+    return product && drawReviewPhoto(product.picture, product.title, `${_id}/${shot}`);
   },
   'sellers/(\\w+).png': (_id) => {
-    const seller = sellerWith(_id);
-    return seller && portrait(signs[seller.largeCategoryId]!, seller.displayName);
+    const seller = findSeller(_id);
+    return seller && drawAvatar(signs[seller.largeCategoryId]!, seller.displayName);
   },
   'categories/(\\d+).png': (_id) => {
     const large = categoryTree.find(({ mediumCategories }) =>
       mediumCategories.some((medium) => medium._id === Number(_id)),
     );
     const medium = large?.mediumCategories.find((each) => each._id === Number(_id));
-    return large && medium && emblem(medium.picture, large._id);
+    return large && medium && drawCategoryIcon(medium.picture, large._id);
   },
   /** An illustration on a disc, in the colour of a large category. */
-  'emblems/(\\d)/([\\w-]+).png': (group, illustration) => emblem(illustration!, Number(group)),
-  'people/(\\d+).png': (number) => portrait(faces[Number(number) % faces.length]!, number!),
+  'emblems/(\\d)/([\\w-]+).png': (group, illustration) =>
+    drawCategoryIcon(illustration!, Number(group)),
+  'people/(\\d+).png': (number) => drawAvatar(faces[Number(number) % faces.length]!, number!),
   'shop/(\\w+).png': (name) => {
     const file = join(__dirname, `stored/${name}.svg`);
     return existsSync(file) ? readFileSync(file, 'utf8') : undefined;
@@ -62,12 +63,12 @@ interface ResizeRequest {
   edits?: { resize?: { width: number; height: number } };
 }
 
-function requestIn(text: string): ResizeRequest {
+function parseResizeRequest(text: string): ResizeRequest {
   try {
     const request = JSON.parse(Buffer.from(text, 'base64').toString());
     return { key: String(request.key), edits: request.edits };
   } catch {
-    throw new Refusal(400);
+    throw new HttpError(400);
   }
 }
 
@@ -81,7 +82,7 @@ const lowestBanner = 2.75;
  * Draws the picture in its own proportions, as large as it has to be to fill the frame, and cuts off what stands out. A
  * picture that is told another form ends the process, if something in it lies outside.
  */
-function covering(picture: string, width: number, height: number): ResvgRenderOptions {
+function coverOptions(picture: string, width: number, height: number): ResvgRenderOptions {
   const [ownWidth, ownHeight] = picture
     .match(/viewBox="0 0 ([\d.]+) ([\d.]+)"/)!
     .slice(1)
@@ -99,24 +100,24 @@ function covering(picture: string, width: number, height: number): ResvgRenderOp
 }
 
 /** Enough for what one screen after another shows; the browser keeps the rest. */
-const kept = 400;
+const maxCachedPictures = 400;
 /** A picture never changes, so this outlives a reset: drawing takes longer than all other answers together. */
-const drawn = new Map<string, Promise<Buffer>>();
+const pictureCache = new Map<string, Promise<Buffer>>();
 
 function png(key: string, width: number, height?: number) {
   const name = `${key} ${width} ${height}`;
-  const known = drawn.get(name);
+  const known = pictureCache.get(name);
   if (known) return known;
   const isHigh = height && width / height < lowestBanner;
   const picture =
     (isHigh && pictureAt(key.replace(/^(shop\/\w+)\.png$/, '$1High.png'))) || pictureAt(key);
-  if (!picture) throw new Refusal(404);
+  if (!picture) throw new HttpError(404);
   const made = renderAsync(picture, {
     font: { loadSystemFonts: false },
-    ...(height ? covering(picture, width, height) : { fitTo: { mode: 'width', value: width } }),
+    ...(height ? coverOptions(picture, width, height) : { fitTo: { mode: 'width', value: width } }),
   }).then(encodePng);
-  drawn.set(name, made);
-  if (drawn.size > kept) drawn.delete(drawn.keys().next().value!);
+  pictureCache.set(name, made);
+  if (pictureCache.size > maxCachedPictures) pictureCache.delete(pictureCache.keys().next().value!);
   return made;
 }
 
@@ -127,16 +128,16 @@ function png(key: string, width: number, height?: number) {
  */
 export function pictureStorage(): Feature {
   const answer = async (picture: Promise<Buffer>) =>
-    new Content('image/png', await picture, { 'cache-control': 'max-age=3600' });
+    new RawResponse('image/png', await picture, { 'cache-control': 'max-age=3600' });
 
   return {
     rest: {
       'GET /pictures/*': ({ params }) => answer(png(params['*']!, 750)),
       'GET /resized/*': ({ params }) => {
-        const { key, edits } = requestIn(params['*']!);
+        const { key, edits } = parseResizeRequest(params['*']!);
         const { width = 750, height } = edits?.resize ?? {};
         const within = (size: unknown) =>
-          Math.min(largest, Math.max(smallest, Math.round(numberOf(size))));
+          Math.min(largest, Math.max(smallest, Math.round(requireNumber(size))));
         return answer(png(key, within(width), height && within(height)));
       },
     },

@@ -1,7 +1,7 @@
-import type { Books } from '../books/createBooks';
+import type { Database } from '../books/createDatabase';
 import { pricedItem } from '../catalogue/itemRecords';
 import type { Product } from '../seeds/Product';
-import { type Feature, Refusal, userOf } from '../server/Backend';
+import { type Feature, HttpError, requireUser } from '../server/Backend';
 
 const pageSize = 32;
 
@@ -11,13 +11,13 @@ export function reviewCouponOf({ itemIndex }: Product): number | undefined {
 }
 
 /** How many orders of a product were taken off the stock of its event. */
-export const countedOf = ({ orders }: Books, { _id }: Product) =>
+export const eventOrderCountOf = ({ orders }: Database, { _id }: Product) =>
   orders
     .latest(Number.POSITIVE_INFINITY)
     .filter(({ itemInfo, isCounted }) => isCounted && itemInfo.itemId === _id).length;
 
 /** Products whose review earns a coupon, a few pieces of each. */
-export function reviewEvent(books: Books): Feature {
+export function reviewEvent(books: Database): Feature {
   return {
     rest: {
       'GET /backend/items/review-event-skus': (call) => {
@@ -31,7 +31,7 @@ export function reviewEvent(books: Books): Feature {
               ...pricedItem(books, product, call),
               reviewEventStockNumber: Math.max(
                 0,
-                (product.itemIndex % 11) - countedOf(books, product),
+                (product.itemIndex % 11) - eventOrderCountOf(books, product),
               ),
             })),
         };
@@ -39,12 +39,12 @@ export function reviewEvent(books: Books): Feature {
       /** One piece for each order, however many it holds. */
       'POST /backend/orders/review-event/stock': (call) => {
         const order = books.orders
-          .of(userOf(call))
+          .of(requireUser(call))
           .find(
             ({ itemInfo, isCounted }) =>
               itemInfo.isReviewEventSKU && itemInfo.itemId === call.body.itemId && !isCounted,
           );
-        if (!order) throw new Refusal(400);
+        if (!order) throw new HttpError(400);
         order.isCounted = true;
         return {};
       },

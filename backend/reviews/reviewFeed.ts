@@ -1,13 +1,13 @@
-import type { Books } from '../books/createBooks';
+import type { Database } from '../books/createDatabase';
 import { feedItem } from '../catalogue/itemRecords';
-import { shuffled } from '../seeds/dice';
+import { shuffled } from '../seeds/seededRandom';
 import type { Feature } from '../server/Backend';
-import { reviewOf } from './reviews';
+import { seededReview } from './reviews';
 
 const pageSize = 10;
 
 /** What buyers say of all kinds of products, in one endless feed. */
-export const reviewFeed = (books: Books): Feature => ({
+export const reviewFeed = (books: Database): Feature => ({
   rest: {
     'GET /backend/users/feeds/general-review': (call) => {
       const start = Number(call.query.loadedFeedsNumber ?? 0);
@@ -25,7 +25,7 @@ export const reviewFeed = (books: Books): Feature => ({
         status: 200,
         data: [...written, ...seeded]
           .slice(start, start + pageSize)
-          .map(({ product, review = reviewOf(product, 0, books.clock.now(), call.origin) }) => {
+          .map(({ product, review = seededReview(product, 0, books.clock.now(), call.origin) }) => {
             return {
               _id: review._id,
               type: 'review',

@@ -1,9 +1,9 @@
 import type { ReviewFilter, ReviewQuery } from '../../src/net/endpoints/reviews';
-import type { Books } from '../books/createBooks';
+import type { Database } from '../books/createDatabase';
 import type { Product } from '../seeds/Product';
 import type { Review } from '../seeds/Review';
-import { type Feature, Refusal } from '../server/Backend';
-import { newestFirst, reviewRecord, reviewsOf } from './reviews';
+import { type Feature, HttpError } from '../server/Backend';
+import { newestFirst, reviewsOf, toReviewRecord } from './reviews';
 
 const pageSize = 24;
 const average = (reviews: Review[]) =>
@@ -34,11 +34,11 @@ const optionsOf = ({ variants }: Product, { option }: Review) =>
   variants.find(({ name }) => name === option)?.selectedOptions ?? [];
 
 /** The reviews of a product with everything by which they can be narrowed. */
-export const reviewFilters = (books: Books): Feature => ({
+export const reviewFilters = (books: Database): Feature => ({
   rest: {
     'GET /backend/items/reviews/v2': ({ query, origin }) => {
       const product = books.products.with(query.itemId);
-      if (!product) throw new Refusal(404);
+      if (!product) throw new HttpError(404);
       const { sort, filter, optionfilter }: ReviewQuery = JSON.parse(query.q ?? '{}');
       const all = reviewsOf(product, books.clock.now(), origin);
       const fits = chips.find(({ type }) => type === filter?.[0]?.type)?.fits ?? (() => true);
@@ -53,7 +53,7 @@ export const reviewFilters = (books: Books): Feature => ({
       const start = Number(query.loadedReviewsNum ?? 0);
       const data = found
         .slice(start, start + pageSize)
-        .map((review) => reviewRecord(books, review));
+        .map((review) => toReviewRecord(books, review));
       if (start) return { data };
       const withStars = (stars: number) => found.filter((review) => review.stars === stars).length;
       return {

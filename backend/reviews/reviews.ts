@@ -1,13 +1,13 @@
-import type { Books } from '../books/createBooks';
+import type { Database } from '../books/createDatabase';
 import type { Vote } from '../books/ReviewVotes';
-import { buyer } from '../seeds/buyers';
-import { dice, pick } from '../seeds/dice';
 import type { Product } from '../seeds/Product';
 import type { Review, WrittenReview } from '../seeds/Review';
-import { details, ends, generalDetails, openings } from '../seeds/reviewTexts';
-import { sellerWith } from '../seeds/sellerList';
-import { type Call, type Feature, listOf, Refusal, userOf } from '../server/Backend';
-import { connection, type Paging } from '../server/connection';
+import { closings, details, generalDetails, openings } from '../seeds/reviewTexts';
+import { seededBuyer } from '../seeds/seededBuyer';
+import { pickRandom, seededRandom } from '../seeds/seededRandom';
+import { findSeller } from '../seeds/sellerList';
+import { type Call, type Feature, HttpError, requireArray, requireUser } from '../server/Backend';
+import { type Paging, toConnection } from '../server/toConnection';
 import type { User } from '../server/User';
 
 const day = 24 * 60 * 60 * 1000;
@@ -38,16 +38,16 @@ export function ratingOf(product: Product) {
 }
 
 /** The reviews of seeded buyers are made when somebody reads them. The first ones are the recommended ones. */
-export function reviewOf(product: Product, number: number, now: Date, origin: string): Review {
-  const roll = dice(`review ${product._id} ${number}`);
+export function seededReview(product: Product, number: number, now: Date, origin: string): Review {
+  const roll = seededRandom(`review ${product._id} ${number}`);
   const stars = starsOf(product, number);
-  const writer = buyer(`${product._id} ${number}`, origin);
+  const writer = seededBuyer(`${product._id} ${number}`, origin);
   const photos = roll() < (number < 10 ? 0.7 : 0.25) && stars > 3 ? 1 + Math.floor(roll() * 3) : 0;
   const text = [
-    pick(openings[stars - 1]!, roll),
-    ...(stars > 3 ? [pick(details[product.largeCategoryId]!, roll)] : []),
-    ...(roll() < 0.5 && stars > 3 ? [pick(generalDetails, roll)] : []),
-    stars > 3 ? pick(ends, roll) : '',
+    pickRandom(openings[stars - 1]!, roll),
+    ...(stars > 3 ? [pickRandom(details[product.largeCategoryId]!, roll)] : []),
+    ...(roll() < 0.5 && stars > 3 ? [pickRandom(generalDetails, roll)] : []),
+    stars > 3 ? pickRandom(closings, roll) : '',
   ];
   const createdAt = new Date(now.getTime() - (1 + roll() ** 2 * 500) * day).toISOString();
   return {
@@ -61,7 +61,7 @@ export function reviewOf(product: Product, number: number, now: Date, origin: st
       { length: photos },
       (_, at) => `${origin}/pictures/reviews/${product._id}/${number * 3 + at}.png`,
     ),
-    option: pick(product.variants, roll).name,
+    option: pickRandom(product.variants, roll).name,
     nthPurchase: roll() < 0.15 ? 2 + Math.floor(roll() * 4) : 1,
     createdAt,
     likes: number < 10 ? Math.floor(roll() * 60) : Math.floor(roll() * 4),
@@ -77,7 +77,7 @@ export function reviewOf(product: Product, number: number, now: Date, origin: st
 /** All of a product, the recommended ones first: what was just written is news. */
 export function reviewsOf(product: Product, now: Date, origin: string): Review[] {
   const seeded = Array.from({ length: product.reviewCount }, (_, number) =>
-    reviewOf(product, number, now, origin),
+    seededReview(product, number, now, origin),
   );
   return [...product.writtenReviews, ...seeded];
 }
@@ -87,7 +87,7 @@ export const newestFirst = (a: Review, b: Review) => b.createdAt.localeCompare(a
 const isWritten = (review: Review): review is WrittenReview => 'orderId' in review;
 
 /** The form in which the older lists read them. */
-export function reviewRecord({ products, reviewVotes }: Books, review: Review) {
+export function toReviewRecord({ products, reviewVotes }: Database, review: Review) {
   const product = products.with(review.itemId)!;
   const { like, dislike } = reviewVotes.on(review._id);
   return {
@@ -108,7 +108,7 @@ export function reviewRecord({ products, reviewVotes }: Books, review: Review) {
       largeCategoryId: product.largeCategoryId,
       mediumCategoryId: product.mediumCategoryId,
     },
-    sellerDisplayName: sellerWith(product.sellerId)?.displayName,
+    sellerDisplayName: findSeller(product.sellerId)?.displayName,
     nthPurchase: review.nthPurchase,
     otherPlatform: false,
     createdAt: review.createdAt,
@@ -132,10 +132,10 @@ const extraDetailsOf = ({ largeCategoryId }: Product, { body }: Review) => {
     : [];
 };
 
-export function reviews(books: Books): Feature {
+export function reviews(books: Database): Feature {
   const { clock, products, reviewVotes } = books;
   const all = (product: Product, origin: string) => reviewsOf(product, clock.now(), origin);
-  const record = (review: Review) => reviewRecord(books, review);
+  const record = (review: Review) => toReviewRecord(books, review);
 
   const list =
     (choose: (all: Review[], query: Call['query']) => Review[]) =>
@@ -152,7 +152,7 @@ export function reviews(books: Books): Feature {
     ({ body, origin }: Call) => {
       const start = Number(body.next_cursor || 0);
       const end = start + body.each_limit;
-      const ids = listOf(body.ids);
+      const ids = requireArray(body.ids);
       const wanted = products.all.filter((each) => ids.includes(each[key]));
       const lists = wanted.map((product) => all(product, origin));
       return {
@@ -180,9 +180,9 @@ export function reviews(books: Books): Feature {
           const now = clock.now();
           const { reviewCount, writtenReviews } = product;
           const seeded = Array.from({ length: reviewCount }, (_, number) => number);
-          return connection<Review | number, Review>([...writtenReviews, ...seeded], paging, 10, {
+          return toConnection<Review | number, Review>([...writtenReviews, ...seeded], paging, 10, {
             nodeOf: (review) =>
-              typeof review === 'number' ? reviewOf(product, review, now, origin) : review,
+              typeof review === 'number' ? seededReview(product, review, now, origin) : review,
             placeOf: (_review, at) => at - writtenReviews.length,
           });
         },
@@ -212,16 +212,16 @@ export function reviews(books: Books): Feature {
 
       'POST /backend/users/review-likes-num': (call) => {
         const { reviewId, type } = call.body as { reviewId: string; type: Vote };
-        if (type !== 'like' && type !== 'dislike') throw new Refusal(400);
-        reviewVotes.press(reviewId, type, userOf(call));
+        if (type !== 'like' && type !== 'dislike') throw new HttpError(400);
+        reviewVotes.press(reviewId, type, requireUser(call));
         return {};
       },
       'POST /backend/items/reviews/reports': (call) => {
-        userOf(call);
+        requireUser(call);
         return {};
       },
       'POST /backend/users/block-review': (call) => {
-        const user: User = userOf(call);
+        const user: User = requireUser(call);
         const blocked = user.blockedReviewIds as string[];
         user.blockedReviewIds = [...new Set([...blocked, String(call.body.reviewId)])];
         return {};

@@ -1,18 +1,18 @@
 import { withPrivacyText } from '../../src/text/withPrivacyText';
-import type { Books } from '../books/createBooks';
-import type { Order } from '../books/OrderBook';
-import { keepPhotos } from '../pictures/uploadedPhotos';
-import { type Call, type Feature, fieldsOf, Refusal, userOf } from '../server/Backend';
+import type { Database } from '../books/createDatabase';
+import type { Order } from '../books/OrderRepository';
+import { savePhotos } from '../pictures/uploadedPhotos';
+import { type Call, type Feature, HttpError, pickFields, requireUser } from '../server/Backend';
 import type { User } from '../server/User';
 
-const mostPhotos = 10;
+const maxPhotos = 10;
 /** What a seller gives who thanks for photos, in won. */
 const photoReviewCoupon = 2000;
 
 const isStars = (sent: unknown) => Number.isInteger(sent) && Number(sent) >= 1 && Number(sent) <= 5;
 
 /** Everybody writes one review of each order that has arrived, and can take it back. */
-export function writtenReviews(books: Books): Feature {
+export function writtenReviews(books: Database): Feature {
   const { clock, coupons, orders, products, reviewVotes, reviews } = books;
 
   /** The addresses among these that we gave out ourselves. */
@@ -50,14 +50,14 @@ export function writtenReviews(books: Books): Feature {
       /** Its seller answers a review. */
       'answer-review': ({ orderId, text }: { orderId: string; text: string }) => {
         const review = reviews.ofOrder(orderId);
-        if (!review) throw new Refusal(404);
+        if (!review) throw new HttpError(404);
         review.reply = text;
       },
     },
     rest: {
       /** When the user was last asked for stars, and about which order. */
       'POST /backend/users/review/review-nudge-modal/log-permanentmark': (call) => {
-        const user = userOf(call);
+        const user = requireUser(call);
         const now = clock.now().toISOString();
         const before = user.permanentMarks.reviewNudgeModal as object | undefined;
         const reviewNudgeModal = { ...before, updatedAt: now, [String(call.body.orderId)]: now };
@@ -65,12 +65,12 @@ export function writtenReviews(books: Books): Feature {
         return {};
       },
       'GET /backend/users/review-num': (call) => {
-        const mine = reviews.by(userOf(call));
+        const mine = reviews.by(requireUser(call));
         const likes = mine.reduce((sum, { _id }) => sum + reviewVotes.on(_id).like.size, 0);
         return { status: 200, data: { reviews: mine.length, likes } };
       },
       'POST /backend/items/reviews': (call) => {
-        const user = userOf(call);
+        const user = requireUser(call);
         const { orderId, ratingScore, serviceScore, text, isAnonymous } = call.body;
         const order = orders.mine(user, orderId);
         const product = products.with(order?.itemInfo.itemId);
@@ -99,14 +99,14 @@ export function writtenReviews(books: Books): Feature {
       },
       /** Brings the photos, which replace those that were sent before, and what was changed meanwhile. */
       'PUT /backend/items/reviews': async (call) => {
-        const user = userOf(call);
+        const user = requireUser(call);
         const review = reviews.with(call.body.reviewId);
         const order = orders.mine(user, review?.orderId);
         if (!review || !order) return { status: 400 };
         const stored = storedPhotos(JSON.parse(call.body.reviewImageUris || '[]'));
-        const photos = [...stored, ...(await keepPhotos(books, call.body.image, call.origin))];
-        if (photos.length > mostPhotos) return { status: 400 };
-        const { text, isAnonymous } = fieldsOf(call.body, ['text', 'isAnonymous']);
+        const photos = [...stored, ...(await savePhotos(books, call.body.image, call.origin))];
+        if (photos.length > maxPhotos) return { status: 400 };
+        const { text, isAnonymous } = pickFields(call.body, ['text', 'isAnonymous']);
         const [stars, serviceStars] = [call.body.ratingScore, call.body.serviceScore].map(Number);
         Object.assign(review, {
           photos,
@@ -125,14 +125,14 @@ export function writtenReviews(books: Books): Feature {
       'DELETE /backend/items/reviews': (call: Call) => {
         const review = reviews.with(call.body.reviewId);
         if (!review) return { status: 2002 };
-        const order = orders.mine(userOf(call), review.orderId);
+        const order = orders.mine(requireUser(call), review.orderId);
         if (!order) return { status: 400 };
         reviews.remove(products.with(review.itemId)!, review);
         if (order.status === 'reviewed') orders.move(order, 'arrived');
         return { status: 2000 };
       },
       'POST /backend/users/coupons/photoreview-coupon-by-seller': (call) => {
-        const user = userOf(call);
+        const user = requireUser(call);
         const { orderId, couponValue } = call.body;
         const order = orders.mine(user, orderId);
         const isDue = order?.status === 'reviewed' && !order.permanentMarks?.photoReviewCouponId;

@@ -1,9 +1,9 @@
 const hour = 60 * 60 * 1000;
 const day = 24 * hour;
 const offset = 9 * hour;
-const restDays = '01-01 03-01 05-05 06-06 08-15 10-03 10-09 12-25'.split(' ');
+const fixedHolidays = '01-01 03-01 05-05 06-06 08-15 10-03 10-09 12-25'.split(' ');
 /** New Year, the Buddha's birthday and the harvest festival, by months of the moon. */
-const lunarRestDays = '1/1 1/2 4/8 8/14 8/15 8/16'.split(' ');
+const lunarHolidays = '1/1 1/2 4/8 8/14 8/15 8/16'.split(' ');
 const lunarCalendar = new Intl.DateTimeFormat('en-u-ca-dangi', {
   month: 'numeric',
   day: 'numeric',
@@ -11,13 +11,16 @@ const lunarCalendar = new Intl.DateTimeFormat('en-u-ca-dangi', {
 });
 
 /** The day in Korea as "2026-12-24". */
-export const dayOf = (at: Date) => new Date(at.getTime() + offset).toISOString().slice(0, 10);
+export const koreanDateOf = (at: Date) =>
+  new Date(at.getTime() + offset).toISOString().slice(0, 10);
 
 function isHoliday(at: Date) {
   // The last month of a lunar year has 29 days or 30: its end is known by the day that follows.
   const [today, tomorrow] = [0, day].map((ahead) => lunarCalendar.format(at.getTime() + ahead));
   return (
-    restDays.includes(dayOf(at).slice(5)) || lunarRestDays.includes(today!) || tomorrow === '1/1'
+    fixedHolidays.includes(koreanDateOf(at).slice(5)) ||
+    lunarHolidays.includes(today!) ||
+    tomorrow === '1/1'
   );
 }
 
@@ -25,32 +28,32 @@ function isHoliday(at: Date) {
 export const holidays = (now: Date) =>
   Array.from({ length: 365 }, (_, ahead) => new Date(now.getTime() + ahead * day))
     .filter(isHoliday)
-    .map(dayOf);
+    .map(koreanDateOf);
 
-function isWorkingDay(at: Date) {
+function isBusinessDay(at: Date) {
   const weekday = new Date(at.getTime() + offset).getUTCDay();
   return weekday > 0 && weekday < 6 && !isHoliday(at);
 }
 
 /** The same time of day, so many working days later. */
-export function workingDaysAfter(now: Date, count: number) {
+export function addBusinessDays(now: Date, count: number) {
   let at = now;
   for (let left = count; left > 0; ) {
     at = new Date(at.getTime() + day);
-    if (isWorkingDay(at)) left--;
+    if (isBusinessDay(at)) left--;
   }
   return at;
 }
 
 /** A time of this day in Korea, such as 20, 10 for ten past eight in the evening. */
 export const todayAt = (now: Date, hours: number, minutes = 0) =>
-  new Date(Date.parse(`${dayOf(now)}T00:00:00+09:00`) + hours * hour + minutes * 60_000);
+  new Date(Date.parse(`${koreanDateOf(now)}T00:00:00+09:00`) + hours * hour + minutes * 60_000);
 
-export const hourOf = (now: Date) => new Date(now.getTime() + offset).getUTCHours();
+export const koreanHourOf = (now: Date) => new Date(now.getTime() + offset).getUTCHours();
 
 /** "12/24(목)" */
-export function dayName(at: Date) {
-  const [, month, date] = dayOf(at).split('-').map(Number);
+export function formatKoreanDay(at: Date) {
+  const [, month, date] = koreanDateOf(at).split('-').map(Number);
   return `${month}/${date}(${'일월화수목금토'[new Date(at.getTime() + offset).getUTCDay()]})`;
 }
 

@@ -1,13 +1,13 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { categoryTree } from '../catalogue/categories';
-import { currentDeal } from '../deals/dealList';
-import { drawing, paintOf } from '../pictures/goods';
-import { dice, pick } from './dice';
-import { niceAmount, offerOf, offers } from './offers';
+import { assignedDealOf } from '../deals/dealDefinitions';
+import { drawPicture, paletteOf } from '../pictures/drawPicture';
+import { appendedSeeds, fixtureSeeds, type ProductSeed } from './fixtureSeeds';
 import type { Product, Variant } from './Product';
-import { idOf, sellers } from './sellerList';
-import { laterProducts, type SpecialProduct, specialProducts } from './specialProducts';
+import { createVariants, optionTemplates, roundPrice } from './productOptions';
+import { pickRandom, seededRandom } from './seededRandom';
+import { sellers, stableId } from './sellerList';
 
 const categoryOf = new Map(
   categoryTree.flatMap((large) =>
@@ -37,7 +37,7 @@ function priceFactor(kind: string, firstKind: string, roll: () => number) {
     : 0.85 + roll() * 0.4;
 }
 
-interface Seed extends SpecialProduct {
+interface Seed extends ProductSeed {
   name: string;
   offer: string;
 }
@@ -60,12 +60,12 @@ function readSeeds(): Seed[] {
       const { name, picture } = good as { name: string; picture: string };
       const kinds = good.kinds!.split(', ');
       for (const kind of kinds) {
-        const roll = dice(`${name} ${kind}`);
-        const lead = roll() < 0.4 ? `[${pick(shelf.leads, roll)}] ` : '';
+        const roll = seededRandom(`${name} ${kind}`);
+        const lead = roll() < 0.4 ? `[${pickRandom(shelf.leads, roll)}] ` : '';
         const price =
           kind === kinds[0]
             ? Number(good.price)
-            : niceAmount(Number(good.price) * priceFactor(kind, kinds[0]!, roll));
+            : roundPrice(Number(good.price) * priceFactor(kind, kinds[0]!, roll));
         const { mediumCategoryId, offer } = shelf;
         seeds.push({
           name,
@@ -85,8 +85,8 @@ const soldOut = (variant: Variant) => ({ ...variant, stock: 0, soldOut: true });
 
 function build({ price, offer: way, isCompared, ...given }: Seed, at: number): Product {
   const category = categoryOf.get(given.mediumCategoryId);
-  const choices = offers[way];
-  if (!category || !choices || !drawing(given.picture, paintOf('#888888')))
+  const choices = optionTemplates[way];
+  if (!category || !choices || !drawPicture(given.picture, paletteOf('#888888')))
     throw new Error(
       `"${given.title}": there is no category ${given.mediumCategoryId}, no offer "${way}" or no picture "${given.picture}"`,
     );
@@ -94,16 +94,16 @@ function build({ price, offer: way, isCompared, ...given }: Seed, at: number): P
   const largeCategoryId = category.large._id;
   const smallCategories = category.medium.smallCategories;
   const seed = given.title.replace(/^\[.+?\] /, '');
-  const roll = dice(seed);
+  const roll = seededRandom(seed);
   const popularity = roll() ** 3;
-  const offer = offerOf(choices, seed, itemIndex, price);
+  const offer = createVariants(choices, seed, itemIndex, price);
   return {
-    _id: idOf(seed),
+    _id: stableId(seed),
     itemIndex,
     largeCategoryId,
     smallCategoryId: smallCategories[/마스크/.test(seed) ? smallCategories.length - 1 : 0]!._id,
     pictureCount: 2 + Math.floor(roll() * 5),
-    sellerId: pick(
+    sellerId: pickRandom(
       sellers.filter((seller) => seller.largeCategoryId === largeCategoryId),
       roll,
     )._id,
@@ -145,7 +145,7 @@ function build({ price, offer: way, isCompared, ...given }: Seed, at: number): P
  */
 function withOrders(product: Product): Product {
   const { itemIndex, variants } = product;
-  const { pieces } = currentDeal(product) ?? {};
+  const { pieces } = assignedDealOf(product) ?? {};
   const reviewCount = pieces ? product.reviewCount % 60 : product.reviewCount;
   const totalOrderQuantity = reviewCount * (4 + (itemIndex % 5)) + (itemIndex % 13);
   const counted = { ...product, reviewCount, totalOrderQuantity };
@@ -158,7 +158,7 @@ function withOrders(product: Product): Product {
   };
 }
 
-const specialSeed = (special: SpecialProduct): Seed => ({
+const specialSeed = (special: ProductSeed): Seed => ({
   name: special.title,
   offer: '수량',
   deal: null,
@@ -171,9 +171,9 @@ const specialSeed = (special: SpecialProduct): Seed => ({
 
 /** Everything in the shop, as it is at the start. Numbers go by place, so new products are best added within products.txt. */
 export const products = [
-  ...Object.values<SpecialProduct>(specialProducts).map(specialSeed),
+  ...Object.values<ProductSeed>(fixtureSeeds).map(specialSeed),
   ...readSeeds(),
-  ...laterProducts.map(specialSeed),
+  ...appendedSeeds.map(specialSeed),
 ]
   .map(build)
   .map(withOrders);
@@ -185,7 +185,7 @@ export const picturesOf = ({ _id, pictureCount }: Product, origin: string) =>
     (_, shot) => `${origin}/pictures/products/${_id}/${shot}.png`,
   );
 
-type SpecialName = keyof typeof specialProducts;
-export const special = Object.fromEntries(
-  Object.keys(specialProducts).map((name, at) => [name, products[at]]),
+type SpecialName = keyof typeof fixtureSeeds;
+export const fixtureProducts = Object.fromEntries(
+  Object.keys(fixtureSeeds).map((name, at) => [name, products[at]]),
 ) as Record<SpecialName, Product>;

@@ -1,7 +1,7 @@
-import { buyer } from './buyers';
-import { dice, pick } from './dice';
 import type { Product } from './Product';
-import { idOf } from './sellerList';
+import { seededBuyer } from './seededBuyer';
+import { pickRandom, seededRandom } from './seededRandom';
+import { stableId } from './sellerList';
 
 const hour = 60 * 60 * 1000;
 
@@ -40,12 +40,12 @@ export interface Question {
 
 export function seededQuestions(product: Product, now: Date): Question[] {
   return Array.from({ length: product.questionCount }, (_, number) => {
-    const roll = dice(`question ${product._id} ${number}`);
-    const [questionText, answerText] = pick(exchanges, roll);
+    const roll = seededRandom(`question ${product._id} ${number}`);
+    const [questionText, answerText] = pickRandom(exchanges, roll);
     return {
-      _id: idOf(`question ${product._id} ${number}`),
+      _id: stableId(`question ${product._id} ${number}`),
       questionText,
-      createdBy: buyer(`question ${product._id} ${number}`, ''),
+      createdBy: seededBuyer(`question ${product._id} ${number}`, ''),
       answer: number > 0 && roll() < 0.85 ? { answerText } : undefined,
       createdAt: new Date(now.getTime() - (number * 31 + 5) * hour).toISOString(),
       place: number,

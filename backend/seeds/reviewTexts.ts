@@ -97,7 +97,7 @@ export const openings: string[][] = [
   ],
 ];
 
-export const ends = [
+export const closings = [
   '',
   '',
   '',

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { dice, pick } from './dice';
+import { pickRandom, seededRandom } from './seededRandom';
 
 /** Invented shops by the large category in which they sell. Products are shared out among them. */
 const names: Record<number, string> = {
@@ -22,7 +22,7 @@ const towns = [
   '부산 강서구 물빛로',
   '전남 나주시 배꽃길',
 ];
-export const idOf = (text: string) => createHash('md5').update(text).digest('hex').slice(0, 24);
+export const stableId = (text: string) => createHash('md5').update(text).digest('hex').slice(0, 24);
 
 export interface Seller {
   _id: string;
@@ -40,15 +40,15 @@ export interface Seller {
 
 export const sellers: Seller[] = Object.entries(names).flatMap(([largeCategoryId, all]) =>
   all.split(' ').map((displayName, place): Seller => {
-    const roll = dice(displayName);
+    const roll = seededRandom(displayName);
     const digits = (count: number) => String(Math.floor(roll() * 10 ** count)).padStart(count, '0');
     return {
-      _id: idOf(`seller ${displayName}`),
+      _id: stableId(`seller ${displayName}`),
       displayName,
       largeCategoryId: Number(largeCategoryId),
       sellerRank: ranks[place % ranks.length]!,
       goodService: place % 2 === 0,
-      address: `${pick(towns, roll)} ${1 + Math.floor(roll() * 200)}`,
+      address: `${pickRandom(towns, roll)} ${1 + Math.floor(roll() * 200)}`,
       email: `help-${digits(4)}@example.com`,
       contactNumber: `070-0000-${digits(4)}`,
       businessRegistrationNumber: `000-${digits(2)}-${digits(5)}`,
@@ -59,4 +59,4 @@ export const sellers: Seller[] = Object.entries(names).flatMap(([largeCategoryId
 );
 
 const byId = new Map(sellers.map((seller) => [seller._id, seller]));
-export const sellerWith = (_id = '') => byId.get(_id);
+export const findSeller = (_id = '') => byId.get(_id);

@@ -32,7 +32,7 @@ function distance(a: string, b: string) {
 }
 
 /** The known word that was most likely meant, if one is near enough. */
-export function correct(word: string, knownWords: Iterable<string>) {
+export function correctSpelling(word: string, knownWords: Iterable<string>) {
   const typed = letters(word);
   if (typed.length < 4) return undefined;
   let best: string | undefined;

@@ -15,7 +15,7 @@ export interface Call {
 }
 
 /** An answer that is no JSON: a picture, a page. */
-export class Content {
+export class RawResponse {
   constructor(
     readonly type: string,
     readonly body: string | Buffer,
@@ -23,10 +23,10 @@ export class Content {
   ) {}
 }
 
-/** Answered as JSON with HTTP 200, nothing with 204; a thrown `Refusal` chooses another status. */
+/** Answered as JSON with HTTP 200, nothing with 204; a thrown `HttpError` chooses another status. */
 export type Handler = (call: Call) => unknown;
 
-export class Refusal extends Error {
+export class HttpError extends Error {
   constructor(
     readonly httpStatus: number,
     readonly body: unknown = { status: httpStatus },
@@ -36,22 +36,22 @@ export class Refusal extends Error {
 }
 
 /** A list that the caller has to send; anything else in its place is the caller's mistake. Its gaps are left out. */
-export function listOf<Item>(sent: Item[] | undefined): Item[] {
-  if (!Array.isArray(sent)) throw new Refusal(400);
+export function requireArray<Item>(sent: Item[] | undefined): Item[] {
+  if (!Array.isArray(sent)) throw new HttpError(400);
   return sent.filter((item) => item !== null);
 }
 
 /** The same for a number, which a query holds as text. */
-export function numberOf(sent: unknown) {
+export function requireNumber(sent: unknown) {
   const number = Number(sent);
-  if (!Number.isFinite(number)) throw new Refusal(400);
+  if (!Number.isFinite(number)) throw new HttpError(400);
   return number;
 }
 
 type Plain = string | number | boolean;
 
 /** Of a record that the caller has sent, what may be kept: these fields, if they hold something plain, and no other. */
-export function fieldsOf<Name extends string>(sent: unknown, names: readonly Name[]) {
+export function pickFields<Name extends string>(sent: unknown, names: readonly Name[]) {
   const known = Object.entries(Object(sent)).filter(
     ([name, value]) =>
       names.includes(name as Name) && ['string', 'number', 'boolean'].includes(typeof value),
@@ -60,15 +60,15 @@ export function fieldsOf<Name extends string>(sent: unknown, names: readonly Nam
 }
 
 /** The same of texts alone, all of which have to be there. */
-export function textsOf<Name extends string>(sent: unknown, names: readonly Name[]) {
-  const fields = fieldsOf(sent, names);
-  if (names.some((name) => typeof fields[name] !== 'string')) throw new Refusal(400);
+export function requireStrings<Name extends string>(sent: unknown, names: readonly Name[]) {
+  const fields = pickFields(sent, names);
+  if (names.some((name) => typeof fields[name] !== 'string')) throw new HttpError(400);
   return fields as Record<Name, string>;
 }
 
 /** For what only a user may ask, guest or member. */
-export function userOf({ user }: Call) {
-  if (!user) throw new Refusal(401);
+export function requireUser({ user }: Call) {
+  if (!user) throw new HttpError(401);
   return user;
 }
 

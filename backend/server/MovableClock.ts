@@ -1,4 +1,4 @@
-import { Refusal } from './Backend';
+import { HttpError } from './Backend';
 import type { Clock } from './Clock';
 
 /** The time of this machine, until somebody puts the shop into another one. */
@@ -10,7 +10,8 @@ export class MovableClock implements Clock {
   /** Without a time it goes back to that of this machine. */
   moveTo(time?: string) {
     const ahead = time === undefined ? 0 : Date.parse(time) - Date.now();
-    if (Number.isNaN(ahead)) throw new Refusal(400, { status: 400, message: `no time "${time}"` });
+    if (Number.isNaN(ahead))
+      throw new HttpError(400, { status: 400, message: `no time "${time}"` });
     this.ahead = ahead;
   }
 }

@@ -1,7 +1,7 @@
 import type { FastifyRequest } from 'fastify';
-import { matchesPath } from './localRules';
+import { matchesPath } from './responseRules';
 
-export interface Entry {
+export interface RequestLogEntry {
   method: string;
   base: string;
   path: string;
@@ -24,7 +24,7 @@ export interface Entry {
 const gatewayPaths = ['bff', 'tab', 'varilo'];
 
 /** Splits "/backend/users/me?all=1" into its base "backend" and the path "/users/me". */
-export function splitAddress(url: string) {
+export function splitUrl(url: string) {
   const path = url.replace(/[?#].*$/s, '');
   const base = path.split('/')[1] ?? '';
   return gatewayPaths.includes(base)
@@ -32,8 +32,8 @@ export function splitAddress(url: string) {
     : { base, path: path.slice(base.length + 1) || '/' };
 }
 
-const mostEntries = 1000;
-const longestBody = 50_000;
+const maxEntries = 1000;
+const maxBodyLength = 50_000;
 
 /** What belongs to nobody but the owner of a card, also here. */
 const secrets = ['cardNumber', 'cardPassword', 'idNumber'];
@@ -45,22 +45,22 @@ function copyOf(body: unknown) {
     return value instanceof File ? `${value.name}, ${value.size} bytes` : value;
   });
   if (text === undefined) return undefined;
-  return text.length > longestBody ? `${text.slice(0, 1000)}…` : JSON.parse(text);
+  return text.length > maxBodyLength ? `${text.slice(0, 1000)}…` : JSON.parse(text);
 }
 
 /** What the application sent lately, oldest first. */
 export class RequestLog {
-  private entries: Entry[] = [];
-  private readonly byRequest = new WeakMap<FastifyRequest, Entry>();
+  private entries: RequestLogEntry[] = [];
+  private readonly byRequest = new WeakMap<FastifyRequest, RequestLogEntry>();
 
   to = (path?: string) =>
     path ? this.entries.filter((entry) => matchesPath(path, entry.path)) : this.entries;
 
   add(request: FastifyRequest, at: Date) {
     const { method, url, query, headers, body } = request;
-    const entry: Entry = {
+    const entry: RequestLogEntry = {
       method,
-      ...splitAddress(url),
+      ...splitUrl(url),
       query,
       headers,
       body: copyOf(body),
@@ -68,12 +68,12 @@ export class RequestLog {
     };
     this.byRequest.set(request, entry);
     this.entries.push(entry);
-    if (this.entries.length > mostEntries) this.entries.shift();
+    if (this.entries.length > maxEntries) this.entries.shift();
   }
 
   note(
     request: FastifyRequest,
-    outcome: Pick<Entry, 'status' | 'isHeld' | 'isRefused' | 'isStaged' | 'mistake'>,
+    outcome: Pick<RequestLogEntry, 'status' | 'isHeld' | 'isRefused' | 'isStaged' | 'mistake'>,
   ) {
     Object.assign(this.byRequest.get(request) ?? {}, outcome);
   }

@@ -1,4 +1,4 @@
-import { reduceColours } from '../../backend/pictures/encodePng.ts';
+import { quantizeColors } from '../../backend/pictures/encodePng.ts';
 
 /** The compression of GIF: each code stands for a run of colour numbers seen before. */
 function* compressedBytes(indexes) {
@@ -46,7 +46,7 @@ const littleEndian = (...numbers) => numbers.flatMap((number) => [number & 255, 
 /** An endless animation on a white ground, because a GIF has no half transparent pixels. */
 export function encodeGif(frames, hundredths) {
   const { width, height } = frames[0];
-  const { palette, indexes } = reduceColours(Buffer.concat(frames.map((frame) => frame.pixels)));
+  const { palette, indexes } = quantizeColors(Buffer.concat(frames.map((frame) => frame.pixels)));
   const colours = Buffer.alloc(256 * 3);
   palette.forEach((colour, number) => {
     colours.set(colour.slice(0, 3), number * 3);

@@ -1,4 +1,4 @@
-import { drawing as goodOf, paintOf } from '../../backend/pictures/goods';
+import { drawPicture as goodOf, paletteOf } from '../../backend/pictures/drawPicture';
 import {
   art,
   at,
@@ -239,7 +239,7 @@ export function scene(width, height, [main, left, right], ground = pink) {
 /** A thing from the shop's shelves, standing on the line `ground`. */
 export function standing(recipe, x, ground, size, turn = 0) {
   const [name, colour = 'E0B04C'] = recipe.split('#');
-  const good = goodOf(name, paintOf(`#${colour}`));
+  const good = goodOf(name, paletteOf(`#${colour}`));
   if (!good) throw new Error(`Nothing in the shop looks like "${name}".`);
   return [
     `<ellipse cx="${x}" cy="${ground}" rx="${size * 0.46}" ry="${size * 0.07}" fill="#3B2F25" opacity=".12"/>`,

@@ -6,12 +6,12 @@ import { UserStore } from '../stores/UserStore';
 import type { AdPage } from './AdPage';
 import { adUnitId } from './adUnits';
 import {
+  notifyAdReadiness,
+  notifyRewardEarned,
   revenueOf,
   rewardedAdOptions,
   rewardedUnitOf,
   startGoogleAds,
-  tellReadiness,
-  tellReward,
 } from './googleAdSettings';
 
 interface Preparation {
@@ -22,7 +22,7 @@ interface Preparation {
 }
 
 /** What neither comes nor fails must not keep all other ads away. */
-const patienceMs = 30_000;
+const timeoutMs = 30_000;
 
 let isStarted = false;
 let isBusy = false;
@@ -33,7 +33,7 @@ let interstitial: FullScreenAd | undefined;
 let stopListening: (() => void)[] = [];
 
 /** One thing at a time for all pages: what is asked for meanwhile is dropped. */
-async function alone(task: () => Promise<unknown>) {
+async function runExclusively(task: () => Promise<unknown>) {
   if (isBusy) return;
   isBusy = true;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -41,7 +41,7 @@ async function alone(task: () => Promise<unknown>) {
     await Promise.race([
       task(),
       new Promise((_, fail) => {
-        timer = setTimeout(fail, patienceMs, new Error('The ad does not answer.'));
+        timer = setTimeout(fail, timeoutMs, new Error('The ad does not answer.'));
       }),
     ]);
   } catch (error) {
@@ -68,7 +68,7 @@ function load(ad: FullScreenAd, { product, ref, placement = '' }: Preparation) {
       // It has come too late, and another one has taken its place.
       if (ad !== rewarded) return;
       isReady = true;
-      tellReadiness(ref, currentPlacement, true);
+      notifyAdReadiness(ref, currentPlacement, true);
       done();
     });
     ad.addAdEventListener('error', (errorInfo) => {
@@ -90,7 +90,7 @@ function load(ad: FullScreenAd, { product, ref, placement = '' }: Preparation) {
     );
     ad.addAdEventListener('rewarded_earned_reward', () => {
       if (ad === rewarded) isReady = false;
-      tellReward(ref);
+      notifyRewardEarned(ref);
       record('rewarded_ad_rewarded');
     });
     ad.load();
@@ -101,7 +101,7 @@ function load(ad: FullScreenAd, { product, ref, placement = '' }: Preparation) {
 export const AdMobAdManager = {
   async initializeAdMob(): Promise<void> {
     if (!googleAds || isStarted || !UserStore.userInfo._id) return;
-    await alone(async () => {
+    await runExclusively(async () => {
       await startGoogleAds();
       isStarted = true;
     });
@@ -110,13 +110,13 @@ export const AdMobAdManager = {
   async prepareAd({ product, ref, placement }: Preparation): Promise<void> {
     const wanted = placement ?? `${product}_MISSION_REWARD`;
     if (!googleAds) {
-      tellReadiness(ref, wanted, false);
+      notifyAdReadiness(ref, wanted, false);
       return;
     }
     if (isBusy) return;
     if (!isStarted) await AdMobAdManager.initializeAdMob();
     const { RewardedAd } = googleAds;
-    await alone(() => {
+    await runExclusively(() => {
       currentPlacement = wanted;
       isReady = false;
       const options = rewardedAdOptions(UserStore.userInfo._id, product, wanted);
@@ -127,7 +127,7 @@ export const AdMobAdManager = {
 
   /** Shows what was prepared for the placement. One that has been seen already gets a few seconds to load anew. */
   showAd: ({ adType, placement }: { adType: string; placement?: string }): Promise<void> =>
-    alone(async () => {
+    runExclusively(async () => {
       const ad = rewarded;
       if (!ad || placement !== currentPlacement) return;
       if (!isReady || !ad.loaded) {
@@ -151,7 +151,7 @@ export const AdMobAdManager = {
       if (isLoading) isBusy = false;
       isLoading = false;
     };
-    const timer = setTimeout(release, patienceMs);
+    const timer = setTimeout(release, timeoutMs);
     stopListening = [
       // A page that closes early takes the listeners along.
       release,

@@ -6,7 +6,7 @@ import type {
   AdTargetingResult,
 } from '../net/endpoints/ads';
 import { onlyRecords } from '../net/onlyRecords';
-import { AD_FAILURE_REASONS, AdEventType } from './adVocabulary';
+import { AD_FAILURE_REASONS, AdEventType } from './adConstants';
 import { checkDailyLimitForClickAndImpression } from './checkDailyLimitForClickAndImpression';
 
 /** Any other text in the place of a reason keeps no ad from showing. */

@@ -25,32 +25,33 @@ const adUnitIds: Record<string, string | undefined> = {
 };
 const adsOf = (sdk: Sdk, kind: Kind) => (kind === 'rewarded' ? sdk.RewardedAd : sdk.InterstitialAd);
 
-const mostRetries = 20;
+const maxRetries = 20;
 const failedLoads: Record<Kind, number> = { rewarded: 0, interstitial: 0 };
 
 let isInitialized = false;
 let isStarting = false;
 let isLoading = false;
 let page: AdPage | undefined;
-const followers = new Set<AdPage>();
+const adListeners = new Set<AdPage>();
 
 const record = (eventType: string, details: SdkAdRecord = {}) =>
   BackendApis.saveAdEventLog({ eventType, ...details });
 
-const usual = ({ adUnitId, networkName, placement, creativeId }: AdInfo): SdkAdRecord => ({
+const toSdkAdRecord = ({ adUnitId, networkName, placement, creativeId }: AdInfo): SdkAdRecord => ({
   adUnitId,
   networkName,
   placement: placement ?? undefined,
   creativeId: creativeId ?? undefined,
 });
 
-function tell(message: object) {
-  for (const follower of followers) follower.tell(message);
+function notifyPages(message: object) {
+  for (const follower of adListeners) follower.tell(message);
   page?.tell(message);
 }
-const reward = (info: AdInfo) => tell({ type: 'notifyAdReward', placement: info.placement });
-const earn = (info: AdInfo) =>
-  BackendApis.saveAdRevenueLog({ revenue: info.revenue, ...usual(info) });
+const notifyReward = (info: AdInfo) =>
+  notifyPages({ type: 'notifyAdReward', placement: info.placement });
+const logRevenue = (info: AdInfo) =>
+  BackendApis.saveAdRevenueLog({ revenue: info.revenue, ...toSdkAdRecord(info) });
 
 /** Keeps one ad of the kind loaded, and tells page and backend what becomes of it. */
 function keepLoaded(sdk: Sdk, kind: Kind) {
@@ -58,11 +59,13 @@ function keepLoaded(sdk: Sdk, kind: Kind) {
   if (!unit) return;
   const ads = adsOf(sdk, kind);
   const load = () => ads.loadAd(unit);
-  const log = (event: string) => (info: AdInfo) => record(`${kind}_ad_${event}`, usual(info));
+  const log = (event: string) => (info: AdInfo) =>
+    record(`${kind}_ad_${event}`, toSdkAdRecord(info));
 
   ads.addAdLoadedEventListener(() => {
     failedLoads[kind] = 0;
-    if (kind === 'rewarded') tell({ type: 'appLovinRewardAdReady', isRewardedAdReady: true });
+    if (kind === 'rewarded')
+      notifyPages({ type: 'appLovinRewardAdReady', isRewardedAdReady: true });
   });
   ads.addAdLoadFailedEventListener((error) => {
     const currentRetryAttempt = failedLoads[kind]++;
@@ -71,7 +74,7 @@ function keepLoaded(sdk: Sdk, kind: Kind) {
       adUnitId: unit,
       error: { ...error, currentRetryAttempt },
     });
-    if (finalAttempt > mostRetries) {
+    if (finalAttempt > maxRetries) {
       record(`${kind}_ad_max_retry_exceeded`, {
         adUnitId: unit,
         error: { ...error, maxRetryReached: true, finalAttempt },
@@ -84,20 +87,20 @@ function keepLoaded(sdk: Sdk, kind: Kind) {
   ads.addAdClickedEventListener(log('clicked'));
   ads.addAdDisplayedEventListener(log('displayed'));
   ads.addAdFailedToDisplayEventListener((info) => {
-    record(`${kind}_ad_failed_to_display`, { ...usual(info), error: info });
+    record(`${kind}_ad_failed_to_display`, { ...toSdkAdRecord(info), error: info });
     load();
   });
   ads.addAdHiddenEventListener((info) => {
     load();
     if (kind === 'rewarded') return;
-    earn(info);
-    reward(info);
+    logRevenue(info);
+    notifyReward(info);
   });
   if (kind === 'rewarded') {
     sdk.RewardedAd.addAdReceivedRewardEventListener((info) => {
-      earn(info);
+      logRevenue(info);
       log('rewarded')(info);
-      reward(info);
+      notifyReward(info);
     });
   } else {
     ads.addAdRevenuePaidListener(log('rewarded'));
@@ -156,9 +159,9 @@ export const AppLovinAdManager = {
 
   /** Hears of each ad that is ready or has earned its reward, whichever page is told. Returns what ends that. */
   follow(follower: AdPage): () => void {
-    followers.add(follower);
+    adListeners.add(follower);
     return () => {
-      followers.delete(follower);
+      adListeners.delete(follower);
     };
   },
 

@@ -8,8 +8,8 @@ import { AB } from '../stores/experiments/AB';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
 import { TextAtom } from '../ui/TextAtom';
+import { useFocusCheck } from '../ui/useFocusCheck';
 import { useInterval } from '../ui/useInterval';
-import { useIsInFront } from '../ui/useIsInFront';
 import { adUnitId } from './adUnits';
 
 const lineHeight = 30;
@@ -17,14 +17,14 @@ const refreshMs = 60_000;
 
 const test = 'treasureHunterBottom1108';
 
-function isWanted() {
+function isInBannerTest() {
   const toggle = UserStore.toggles.find((each) => each[test]);
   return AB(UserStore.userId, test, toggle?.abRatio ?? [100]) === 'b';
 }
 
 /** One line with an ad along the bottom of a service, a new one each minute. Most users have none. */
 export const LineBannerAd = observer(function LineBannerAd({ placement }: { placement: string }) {
-  const ads = isWanted() ? googleAds : undefined;
+  const ads = isInBannerTest() ? googleAds : undefined;
   const { bottom } = useSafeAreaInsets();
   const [ad, setAd] = useState<NativeAd>();
   const isGone = useRef(false);
@@ -46,7 +46,7 @@ export const LineBannerAd = observer(function LineBannerAd({ placement }: { plac
       isGone.current = true;
     };
   }, [load]);
-  const isInFront = useIsInFront();
+  const isInFront = useFocusCheck();
   // Under another screen nobody would see it.
   useInterval(() => isInFront() && load(), ads ? refreshMs : null);
   useEffect(() => () => ad?.destroy(), [ad]);

@@ -6,8 +6,8 @@ import { AdPopcornNative } from '../platform/AdPopcornNative';
 import { openOutside } from '../platform/links';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
+import { pictureUrls } from '../ui/pictureUrls';
 import { SizedPicture } from '../ui/SizedPicture';
-import { storedPictures } from '../ui/storedPictures';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
@@ -34,7 +34,7 @@ function InternalAd({ item }: { item: HouseAd }) {
     >
       <SizedPicture
         height={height}
-        uri={item.imageUrl ?? storedPictures.inHouseBanner}
+        uri={item.imageUrl ?? pictureUrls.inHouseBanner}
         width={width}
       />
       <View style={styles.label}>

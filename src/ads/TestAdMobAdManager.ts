@@ -4,12 +4,12 @@ import { type FullScreenAd, googleAds } from '../platform/googleAds';
 import { pause } from '../platform/pause';
 import type { AdPage } from './AdPage';
 import {
+  notifyAdReadiness,
+  notifyRewardEarned,
   revenueOf,
   rewardedAdOptions,
   rewardedUnitOf,
   startGoogleAds,
-  tellReadiness,
-  tellReward,
 } from './googleAdSettings';
 
 interface Request {
@@ -39,7 +39,7 @@ function adFor(sdk: NonNullable<typeof googleAds>, { placement, product, ref, us
     BackendApis.recordAdMobAdEventLog({ ...about, eventType, ...more });
   record('rewarded_ad_prepare', { randomId });
   ad.addAdEventListener('rewarded_loaded', () => {
-    tellReadiness(ref, placement, true);
+    notifyAdReadiness(ref, placement, true);
     record('rewarded_ad_loaded', { randomId });
   });
   ad.addAdEventListener('error', (error) => {
@@ -56,7 +56,7 @@ function adFor(sdk: NonNullable<typeof googleAds>, { placement, product, ref, us
     }),
   );
   ad.addAdEventListener('rewarded_earned_reward', () => {
-    tellReward(ref);
+    notifyRewardEarned(ref);
     record('rewarded_ad_rewarded');
   });
   ad.addAdEventListener('closed', () => {
@@ -74,7 +74,7 @@ const checks = 12;
 export const TestAdMobAdManager = {
   async prepareAd(request: Request): Promise<FullScreenAd | undefined> {
     if (!googleAds) {
-      tellReadiness(request.ref, request.placement, false);
+      notifyAdReadiness(request.ref, request.placement, false);
       return undefined;
     }
     try {

@@ -9,7 +9,7 @@ interface AdDailyCount {
 export const generateEventKey = (eventType: string, adId: string | number, placement: string) =>
   `ad_event_${eventType}_${adId}_${placement}`;
 
-function countIn(stored: string | null): AdDailyCount | undefined {
+function parseDailyCount(stored: string | null): AdDailyCount | undefined {
   if (!stored) return undefined;
   try {
     return JSON.parse(stored);
@@ -29,7 +29,7 @@ export async function checkDailyLimitForClickAndImpression(
   const key = generateEventKey(eventType, adId, placement);
   const now = new Date();
   try {
-    const kept = countIn(await readStored(key));
+    const kept = parseDailyCount(await readStored(key));
     const isOfToday = kept && new Date(kept.date).toDateString() === now.toDateString();
     const today = isOfToday ? kept : { date: now.toISOString(), count: 0 };
     if (limit && today.count >= limit) return false;

@@ -22,13 +22,14 @@ export async function startGoogleAds() {
   await ads?.initialize();
 }
 
-export const tellReadiness = (
+export const notifyAdReadiness = (
   page: AdPage | undefined,
   placement: string,
   isRewardedAdReady: boolean,
 ) => page?.tell({ type: 'rewardAdMobAdReady', isRewardedAdReady, placement });
 
-export const tellReward = (page: AdPage | undefined) => page?.tell({ type: 'notifyAdReward' });
+export const notifyRewardEarned = (page: AdPage | undefined) =>
+  page?.tell({ type: 'notifyAdReward' });
 
 /** What the SDK says of the money that an ad has brought. */
 export const revenueOf = (detailInfo: unknown) => {

@@ -1,7 +1,7 @@
 import type { AdRecord } from '../net/endpoints/ads';
 import { UserStore } from '../stores/UserStore';
 import { AdsService } from './AdsService';
-import { type AdPlacement, AdProduct, type AdType } from './adVocabulary';
+import { type AdPlacement, AdProduct, type AdType } from './adConstants';
 import { OfferwallAdManager } from './OfferwallAdManager';
 
 /** An ad of the shop's own server, with the ids that its reports carry. */

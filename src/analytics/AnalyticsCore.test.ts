@@ -1,7 +1,7 @@
 import { testBackend } from '../../backend/startTestBackend';
 import { reportFailure } from '../platform/crashReporter';
 import { AuthStore } from '../stores/AuthStore';
-import { connectRequests } from '../stores/connectRequests';
+import { setUpRequestSession } from '../stores/setUpRequestSession';
 import { AnalyticsCore } from './AnalyticsCore';
 import { AppSessionCore } from './AppSessionCore';
 
@@ -12,7 +12,7 @@ jest.mock('../platform/device', () => ({
 }));
 
 const backend = testBackend();
-beforeAll(connectRequests);
+beforeAll(setUpRequestSession);
 beforeEach(() => fetch(`${backend.origin}/__local/reset`, { method: 'POST' }));
 
 // biome-ignore lint/suspicious/noExplicitAny: a test reads what it knows to be there

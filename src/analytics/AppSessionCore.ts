@@ -13,7 +13,7 @@ export interface SessionInfo {
 
 const ignore = () => {};
 
-async function readKeptSession(): Promise<Partial<SessionInfo>> {
+async function readPersistedSession(): Promise<Partial<SessionInfo>> {
   try {
     return JSON.parse((await readStored(SESSION_INFO_KEY)) ?? '{}') ?? {};
   } catch {
@@ -64,7 +64,7 @@ export class AppSessionCore {
   }
 
   private async restore() {
-    const { id, timestamp } = await readKeptSession();
+    const { id, timestamp } = await readPersistedSession();
     // Cleared in the meantime, or begun anew.
     if (!this.loading || this.session) return;
     this.loading = undefined;

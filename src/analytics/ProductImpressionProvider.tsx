@@ -45,11 +45,11 @@ interface ImpressionList {
 
 type Log = (event: AnalyticsEvent, route: AnalyticsRoute) => void;
 
-const restBeforeSending = 100;
+const batchDelayMs = 100;
 
 /** Logging never competes with scrolling. */
 const whenIdle = (task: () => void) => {
-  const later = () => setTimeout(task, restBeforeSending);
+  const later = () => setTimeout(task, batchDelayMs);
   if ('requestIdleCallback' in globalThis) requestIdleCallback(later);
   else later();
 };

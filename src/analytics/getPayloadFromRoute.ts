@@ -6,14 +6,14 @@ interface ScreenRoute {
   params?: object;
 }
 
-export const productPages = ['ProductDetailScreen', 'MainStackDItemScreen'];
+export const productScreens = ['ProductDetailScreen', 'MainStackDItemScreen'];
 
 /**
  * Who somebody is, how to reach them, who their friends are, and keys that let others in. The log may know none of it,
  * however deep it stands in a parameter. Links, pages and orders have names of their own for these, so that a part of the
  * name is enough: whoever hands a screen more of the kind adds it here.
  */
-const untold = new RegExp(
+const personalDataKeys = new RegExp(
   [
     'user_?(name|id)$',
     'nickname',
@@ -44,7 +44,7 @@ const untold = new RegExp(
  * Most records that screens hand each other are orders, addresses and reviews. These tell of the shop alone, and are short:
  * the tree of all categories would take a slow line longer than the screen.
  */
-const recordsOfShop = new Set([
+const loggableObjects = new Set([
   'categoryInfo',
   'commonPurchaseReward',
   'data',
@@ -67,15 +67,17 @@ const recordsOfShop = new Set([
   'smallCategories',
 ]);
 
-const isWord = (value: unknown) =>
+const isPrimitive = (value: unknown) =>
   value === null || typeof value !== 'object' || value instanceof Date;
-const isOfShop = ([name, value]: [string, unknown]) =>
-  isWord(value) || (Array.isArray(value) && value.every(isWord)) || recordsOfShop.has(name);
+const isLoggable = ([name, value]: [string, unknown]) =>
+  isPrimitive(value) ||
+  (Array.isArray(value) && value.every(isPrimitive)) ||
+  loggableObjects.has(name);
 
-const isAddress = /^\s*([a-z][\w+.-]*:\/)?\//i;
+const isUrl = /^\s*([a-z][\w+.-]*:\/)?\//i;
 /** What stands behind an address that is encoded, or has no beginning. A title may ask something. */
-const behindAddress = /([?#]|%3F|%23)[^\s?#=]*?(=|%3D).*/is;
-const personal = [
+const urlQuery = /([?#]|%3F|%23)[^\s?#=]*?(=|%3D).*/is;
+const personalDataPatterns = [
   // A mobile number
   /(\b0|\+82[- ]?)1\d[- ]?\d{3,4}[- ]?\d{4}\b/,
   // A mail address
@@ -83,20 +85,20 @@ const personal = [
   // A record, which may hold anything
   /^\s*[[{]+"/,
 ];
-const longestText = 2000;
+const maxTextLength = 2000;
 
 /** Behind an address stand sessions, and what somebody has typed. */
-function tellText(given: string) {
-  const text = given.slice(0, longestText);
-  if (personal.some((pattern) => pattern.test(text))) return undefined;
-  return isAddress.test(text) ? text.split(/[?#]/)[0] : text.replace(behindAddress, '');
+function redactText(given: string) {
+  const text = given.slice(0, maxTextLength);
+  if (personalDataPatterns.some((pattern) => pattern.test(text))) return undefined;
+  return isUrl.test(text) ? text.split(/[?#]/)[0] : text.replace(urlQuery, '');
 }
 
-function tell(params: object): Record<string, unknown> {
+function redactParams(params: object): Record<string, unknown> {
   try {
     const text = JSON.stringify(params, (name, value) => {
-      if (untold.test(name)) return undefined;
-      return typeof value === 'string' ? tellText(value) : value;
+      if (personalDataKeys.test(name)) return undefined;
+      return typeof value === 'string' ? redactText(value) : value;
     });
     return JSON.parse(text);
   } catch {
@@ -107,10 +109,10 @@ function tell(params: object): Record<string, unknown> {
 
 /** What a page view tells of a screen: where the user came from and what is shown there. */
 export function getPayloadFromRoute({ name, params = {} }: ScreenRoute): Record<string, unknown> {
-  const isProduct = productPages.includes(name);
+  const isProduct = productScreens.includes(name);
   const { itemInfo, ...more } = params as { itemInfo?: PressedProduct | null };
-  const told = Object.entries(isProduct ? more : params).filter(isOfShop);
-  const payload = tell(Object.fromEntries(told));
+  const told = Object.entries(isProduct ? more : params).filter(isLoggable);
+  const payload = redactParams(Object.fromEntries(told));
   if (!isProduct) return payload;
 
   const { itemId, recoMeta, newRecoMeta } = itemInfo ?? {};

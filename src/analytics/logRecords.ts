@@ -1,4 +1,4 @@
-import { moment, optional, readOnly, recordCodec, required } from './recordCodec';
+import { isoDate, optional, readOnly, recordCodec, required } from './recordCodec';
 
 type JsonObject = Record<string, unknown>;
 
@@ -64,7 +64,7 @@ const interactionLogRequest = recordCodec<InteractionLogRequest>({
   userId: required,
   impressionKey: required,
   actionType: optional,
-  loggedAt: moment,
+  loggedAt: isoDate,
 });
 export const InteractionLogRequestFromJSON = interactionLogRequest.fromJson;
 export const InteractionLogRequestToJSON = interactionLogRequest.toJson;

@@ -1,4 +1,4 @@
-interface Member {
+interface FieldCodec {
   isRequired?: boolean;
   /** Filled in by the service: read, never sent. */
   isReadOnly?: boolean;
@@ -6,11 +6,11 @@ interface Member {
   encode?: (value: never) => unknown;
 }
 
-export const required: Member = { isRequired: true };
-export const optional: Member = {};
-export const readOnly: Member = { isRequired: true, isReadOnly: true };
+export const required: FieldCodec = { isRequired: true };
+export const optional: FieldCodec = {};
+export const readOnly: FieldCodec = { isRequired: true, isReadOnly: true };
 /** A moment, which travels as ISO 8601 text. */
-export const moment: Member = {
+export const isoDate: FieldCodec = {
   isRequired: true,
   decode: (text: string) => new Date(text),
   encode: (time: Date) => time.toISOString(),
@@ -19,9 +19,9 @@ export const moment: Member = {
 type Json = Record<string, unknown>;
 
 /** Makes the three functions of a record of the log service from the list of its members, in the order sent. */
-export function recordCodec<Type extends object>(members: { [Name in keyof Type]-?: Member }) {
-  const entries = Object.entries<Member>(members);
-  const convert = (record: Json, kept: [string, Member][], direction: 'decode' | 'encode') =>
+export function recordCodec<Type extends object>(members: { [Name in keyof Type]-?: FieldCodec }) {
+  const entries = Object.entries<FieldCodec>(members);
+  const convert = (record: Json, kept: [string, FieldCodec][], direction: 'decode' | 'encode') =>
     Object.fromEntries(
       kept.map(([name, { [direction]: change }]) => {
         const value = record[name] ?? undefined;

@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { startTestBackend } from '../../backend/startTestBackend';
-import { RestOfShopStore } from './RestOfShopStore';
+import { DeferredBundleStore } from './DeferredBundleStore';
 
 let mockApp: ComponentType;
 jest.mock('expo', () => ({
@@ -34,7 +34,7 @@ afterAll(() => {
 jest.setTimeout(240_000);
 
 test('the code of all screens runs on a phone', async () => {
-  expect(Object.values(await RestOfShopStore.load())).not.toContain(undefined);
+  expect(Object.values(await DeferredBundleStore.load())).not.toContain(undefined);
 });
 
 test('on a phone the shop starts and shows products', async () => {

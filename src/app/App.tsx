@@ -7,7 +7,7 @@ import { AppAnalyticsProvider } from '../analytics/AppAnalyticsProvider';
 import { AppSessionCore } from '../analytics/AppSessionCore';
 import { ProductImpressionProvider } from '../analytics/ProductImpressionProvider';
 import { sdkKeys } from '../config/sdkKeys';
-import { followPush } from '../links/followPush';
+import { handleNotificationPress } from '../links/handleNotificationPress';
 import { navigationRef } from '../navigation/navigationRef';
 import { RelayProvider } from '../net/RelayProvider';
 import { useBackKey } from '../platform/backKey';
@@ -20,9 +20,9 @@ import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { GlobalErrorFallback } from './GlobalErrorFallback';
 import { MaintenanceWatcher } from './MaintenanceWatcher';
 import { RootNavigator } from './RootNavigator';
-import { tellHealth } from './tellHealth';
+import { showHealthNotice } from './showHealthNotice';
 import { UpdateGate } from './UpdateGate';
-import { useNavigationRecords } from './useNavigationRecords';
+import { useScreenTracking } from './useScreenTracking';
 
 const theme = {
   ...DefaultTheme,
@@ -46,12 +46,12 @@ function startAnalytics() {
 
 export function App() {
   const [{ sessionCore, analyticsCore }] = useState(startAnalytics);
-  const recordNavigation = useNavigationRecords(sessionCore, analyticsCore);
+  const recordNavigation = useScreenTracking(sessionCore, analyticsCore);
   useBackKey(goBack);
   useEffect(() => {
     writeCrashLog('App mounted.');
-    tellHealth();
-    startPush(sdkKeys.push, followPush);
+    showHealthNotice();
+    startPush(sdkKeys.push, handleNotificationPress);
   }, []);
 
   return (

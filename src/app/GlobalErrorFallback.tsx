@@ -12,14 +12,14 @@ import { ErrorCloud } from './ErrorCloud';
 
 const restartDelayMs = 100;
 /** What takes longer to come is found by the next one who presses. */
-const patienceForRepairMs = 10_000;
+const updateTimeoutMs = 10_000;
 
 /** Replaces the whole application when it cannot be drawn. */
 export function GlobalErrorFallback({ resetError }: { resetError?: () => void }) {
   // The failure may have come while the launch image still lay over everything.
   useEffect(hideLaunchImage, []);
   // The script itself may be what fails: then only a repaired one helps.
-  const [repair] = useState(() => safeTimeOut(downloadUpdate(), patienceForRepairMs));
+  const [repair] = useState(() => safeTimeOut(downloadUpdate(), updateTimeoutMs));
   const [isBusy, run] = useOneAtATime();
   const startAnew = () =>
     run(async () => {

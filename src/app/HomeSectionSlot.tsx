@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import type { HomeSectionProps } from '../navigation/lentComponents';
+import type { HomeSectionProps } from '../navigation/injectedComponents';
 import { SectionPlaceholder } from '../ui/SectionPlaceholder';
-import { RestOfShopStore } from './RestOfShopStore';
+import { DeferredBundleStore } from './DeferredBundleStore';
 
 /** What stands above the products does not hold them up: it comes with the rest of the shop, which they bring along. */
 export const HomeSectionSlot = observer(function HomeSectionSlot(props: HomeSectionProps) {
-  const Section = RestOfShopStore.rest?.HomeSection;
+  const Section = DeferredBundleStore.rest?.HomeSection;
   return Section ? <Section {...props} /> : <SectionPlaceholder height={props.height} />;
 });

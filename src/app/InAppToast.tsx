@@ -6,8 +6,8 @@ import type { InAppToast as ToastInfo } from '../net/endpoints/notifications';
 import { announce } from '../platform/announce';
 import { onAppStateChange } from '../platform/appState';
 import { useNativeDriver } from '../platform/nativeDriver';
-import { prefersStillness } from '../platform/prefersStillness';
-import { StoredPicture } from '../platform/StoredPicture';
+import { prefersReducedMotion } from '../platform/prefersReducedMotion';
+import { RemotePicture } from '../platform/RemotePicture';
 import { UserStore } from '../stores/UserStore';
 import { GrayText } from '../ui/GrayText';
 import { resize } from '../ui/resize';
@@ -60,7 +60,11 @@ function Banner({ toast, onEnd }: { toast: ToastInfo; onEnd: () => void }) {
   const [top] = useState(() => new Animated.Value(-100));
 
   const slideTo = (toValue: number, duration = slideMs) =>
-    Animated.timing(top, { toValue, duration: prefersStillness() ? 0 : duration, useNativeDriver });
+    Animated.timing(top, {
+      toValue,
+      duration: prefersReducedMotion() ? 0 : duration,
+      useNativeDriver,
+    });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: it comes and goes once
   useEffect(() => {
@@ -105,7 +109,7 @@ function Banner({ toast, onEnd }: { toast: ToastInfo; onEnd: () => void }) {
         onPress={open}
         style={styles.fill}
       >
-        <StoredPicture
+        <RemotePicture
           style={styles.fill}
           uri={resize(pushBannerImage, Math.round(width * 2), height * 2)}
         />

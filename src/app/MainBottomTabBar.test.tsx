@@ -1,7 +1,7 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
-import { arriveAt, openScreen } from '../navigation/openScreen';
+import { openScreen, waitForScreen } from '../navigation/openScreen';
 import { tabScrollRefs } from '../navigation/tabScrollRefs';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { press } from '../platform/pressInTest';
@@ -31,7 +31,7 @@ const event = (name: string, from: number, to: number) => ({
 test('the event of these days stands in the place of the categories and opens its page', async () => {
   await open([event('over', -2, -1), event('to-come', 1, 2), event('now', -1, 1)]);
   await press('이벤트');
-  await arriveAt('WebviewScreen', { url: '/deals/now' });
+  await waitForScreen('WebviewScreen', { url: '/deals/now' });
   expect(screen.queryByLabelText('카테고리')).toBeNull();
 });
 

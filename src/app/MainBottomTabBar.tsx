@@ -5,8 +5,8 @@ import { StyleSheet, View } from 'react-native';
 import { TabBarStore } from '../navigation/TabBarStore';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { usePressedTab } from '../navigation/usePressedTab';
-import { PackagedPicture } from '../platform/PackagedPicture';
-import { StoredPicture } from '../platform/StoredPicture';
+import { BundledPicture } from '../platform/BundledPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { UserStore } from '../stores/UserStore';
 import { Badge } from '../ui/Badge';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -31,7 +31,7 @@ const TabFace = memo(function TabFace({ button, isOpen, isLight }: TabFaceProps)
   return (
     <>
       <View>
-        <PackagedPicture key={icon} source={startPictures[icon]} style={styles.icon} />
+        <BundledPicture key={icon} source={startPictures[icon]} style={styles.icon} />
         {button.route === 'ContentsTabScreen' && !isOpen && <Badge animation="ping" />}
       </View>
       <TextAtom text={button.label} fontSize={10} color={color} />
@@ -73,7 +73,7 @@ export const MainBottomTabBar = observer(function MainBottomTabBar(props: Bottom
               })
             }
           >
-            <StoredPicture uri={eventButton.imageUrl} style={styles.eventPicture} />
+            <RemotePicture uri={eventButton.imageUrl} style={styles.eventPicture} />
           </Touchable>
         ) : (
           <Touchable

@@ -5,18 +5,18 @@ import { type ReactNode, useEffect } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HomeTopTabNavigator } from '../home/HomeTopTabNavigator';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { useVariloGateway } from '../stores/experiments/useVariloGateway';
-import { GreetingStore } from '../stores/GreetingStore';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { screenLayout } from '../ui/screenLayout';
+import { IsolatedHook } from './IsolatedHook';
 import { MainBottomTabBar } from './MainBottomTabBar';
 import { OverlayLayer } from './OverlayLayer';
 import { bottomTabOverlays } from './overlays';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
-import { ShellHook } from './ShellHook';
 import { screenOf } from './screenOf';
 import { useMyInfoScreenSelector } from './useMyInfoScreenSelector';
 import { useReviewNudge } from './useReviewNudge';
@@ -44,13 +44,13 @@ const TabsFocus = observer(function TabsFocus({ isDark }: { isDark: boolean }) {
 
 /** Sees every touch before anything else does, and leaves it to them. */
 const noteTouch = () => {
-  GreetingStore.begin();
+  AutoPopupStore.begin();
   return false;
 };
 
 /** Around each screen, and not around the bar: whoever only goes to the home has not begun there. */
 function TabFrame({ children }: { children: ReactNode }) {
-  useFocusEffect(GreetingStore.arrive);
+  useFocusEffect(AutoPopupStore.arrive);
   return (
     <View onStartShouldSetResponderCapture={noteTouch} style={styles.screen}>
       {children}
@@ -112,7 +112,7 @@ export const MainBottomTabNavigator = observer(function MainBottomTabNavigator()
       </Tabs.Navigator>
       <OverlayLayer overlays={bottomTabOverlays} />
       <TabsFocus isDark={isDark} />
-      <ShellHook use={useReviewNudge} />
+      <IsolatedHook use={useReviewNudge} />
     </View>
   );
 });

@@ -9,17 +9,17 @@ import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { ToastHost } from '../ui/ToastHost';
+import type { DeferredBundle } from './DeferredBundleStore';
+import { IsolatedHook } from './IsolatedHook';
 import { MainBottomTabNavigator } from './MainBottomTabNavigator';
 import { mainStackLayout } from './mainStackLayout';
-import { formSubjects, mainStackDefaults, mainStackOptions } from './mainStackOptions';
+import { formScreenIds, mainStackDefaults, mainStackOptions } from './mainStackOptions';
 import { OverlayLayer } from './OverlayLayer';
 import { mainStackOverlays } from './overlays';
-import { ProductPageRehearsal } from './ProductPageRehearsal';
-import type { RestOfShop } from './RestOfShopStore';
-import { ShellHook } from './ShellHook';
+import { ProductPagePrerender } from './ProductPagePrerender';
 import { screenOf } from './screenOf';
 import { useMainStackLifecycle } from './useMainStackLifecycle';
-import { useRoomBetweenBars } from './useRoomBetweenBars';
+import { useSafeAreaPadding } from './useSafeAreaPadding';
 
 const Stack = createNativeStackNavigator();
 
@@ -27,20 +27,20 @@ const Stack = createNativeStackNavigator();
 const { GrovioFruitScreen, BithumbHelpScreen, BithumbBridgeScreen, ...routes } =
   MAIN_STACK_NAVIGATOR_SCREENS;
 
-type NotExportedByRestOfShop = Exclude<keyof typeof routes, keyof RestOfShop>;
-/** They are there from the start. A route that is missing here has to be exported by `restOfShop.ts`. */
-const screensOfStart: Record<NotExportedByRestOfShop, ComponentType> = {
+type StartupScreenName = Exclude<keyof typeof routes, keyof DeferredBundle>;
+/** They are there from the start. A route that is missing here has to be exported by `deferredBundle.ts`. */
+const startupScreens: Record<StartupScreenName, ComponentType> = {
   MainBottomTabNavigator,
   MainStackAMainTabNavigator: MainBottomTabNavigator,
 };
-const isOfStart = (name: string): name is NotExportedByRestOfShop => name in screensOfStart;
+const isStartupScreen = (name: string): name is StartupScreenName => name in startupScreens;
 
 const componentOf = (name: keyof typeof routes) =>
-  isOfStart(name) ? screensOfStart[name] : screenOf(name);
+  isStartupScreen(name) ? startupScreens[name] : screenOf(name);
 
 const MainStack = observer(function MainStack() {
   const { gestureEnabled } = GameStore;
-  const contentStyle = useRoomBetweenBars();
+  const contentStyle = useSafeAreaPadding();
   return (
     <Stack.Navigator
       id="MainStackNavigator"
@@ -52,7 +52,7 @@ const MainStack = observer(function MainStack() {
           key={name}
           name={name}
           getComponent={() => componentOf(name)}
-          getId={({ params = {} }) => formSubjects[name]?.(params)}
+          getId={({ params = {} }) => formScreenIds[name]?.(params)}
           options={({ route }) => {
             const options = mainStackOptions[name]?.(route.params ?? {}, gestureEnabled);
             return {
@@ -87,9 +87,9 @@ export function MainStackNavigator() {
         <ToastHost />
       </ErrorBoundary>
       <ErrorBoundary>
-        <ProductPageRehearsal />
+        <ProductPagePrerender />
       </ErrorBoundary>
-      <ShellHook use={useMainStackLifecycle} />
+      <IsolatedHook use={useMainStackLifecycle} />
     </>
   );
 }

@@ -3,10 +3,10 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { holdLinks } from '../links/arrivingLinks';
+import { holdLinks } from '../links/pendingLink';
 import { BackendApis } from '../net/BackendApis';
 import { currentAppState, onAppStateChange } from '../platform/appState';
-import { varied } from '../platform/pauseAfterFailure';
+import { withJitter } from '../platform/backoffDelay';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
 import { AuthStore } from '../stores/AuthStore';
 import { ModalStore } from '../stores/ModalStore';
@@ -14,20 +14,20 @@ import { queryClient } from '../stores/queryClient';
 import { UserStore } from '../stores/UserStore';
 import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ScreenWindow } from '../ui/ScreenWindow';
-import { askHealth } from './askHealth';
+import { ScreenModal } from '../ui/ScreenModal';
+import { fetchHealth } from './fetchHealth';
 import { tryRestart } from './tryRestart';
 
-const usualPauseMs = 30_000;
+const pollIntervalMs = 30_000;
 
 const isHealthy = () =>
-  askHealth().then(
+  fetchHealth().then(
     ({ status }) => status === 200 || status === 204,
     () => false,
   );
 
 /**
- * The screens do the same with `ui/useRetryAfterFailure`. What still waits for its answer is asked for anew as well:
+ * The screens do the same with `ui/useSharedRetry`. What still waits for its answer is asked for anew as well:
  * it may have been refused already.
  */
 async function retryQueries() {
@@ -86,7 +86,7 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
 
   useEffect(() => {
     if (!visible) return;
-    const timer = setInterval(check, varied(usualPauseMs));
+    const timer = setInterval(check, withJitter(pollIntervalMs));
     const held = holdLinks();
     return () => {
       clearInterval(timer);
@@ -96,11 +96,11 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
 
   if (!visible) return null;
   return (
-    <ScreenWindow aria-label="점검 안내">
+    <ScreenModal aria-label="점검 안내">
       <View style={[styles.page, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
         <BaseWebView javaScriptEnabled={false} source={{ html }} style={styles.webView} />
       </View>
-    </ScreenWindow>
+    </ScreenModal>
   );
 });
 

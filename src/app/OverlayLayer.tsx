@@ -3,8 +3,8 @@ import type { ComponentType } from 'react';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { Suspense } from '../ui/Suspense';
+import { DeferredBundleStore } from './DeferredBundleStore';
 import type { Overlay } from './overlays';
-import { RestOfShopStore } from './RestOfShopStore';
 
 // biome-ignore lint/suspicious/noExplicitAny: each overlay has properties of its own
 type Components = Record<string, ComponentType<any>>;
@@ -31,7 +31,7 @@ export const OverlayLayer = observer(function OverlayLayer({
 }: {
   overlays: Record<string, Overlay>;
 }) {
-  const components = RestOfShopStore.rest as Components | undefined;
+  const components = DeferredBundleStore.rest as Components | undefined;
   return (
     components &&
     Object.entries(overlays).map(([name, overlay]) => (

@@ -1,17 +1,17 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ReactNode } from 'react';
-import { useAdLinkReport } from '../links/useAdLinkReport';
+import { useReportAdLinks } from '../links/useReportAdLinks';
 import { ROOT_SCREENS } from '../navigation/routes';
 import { ScreenLoading } from '../ui/ScreenLoading';
 import { Suspense } from '../ui/Suspense';
 import { screenLayout } from '../ui/screenLayout';
+import { IsolatedHook } from './IsolatedHook';
 import { MainStackNavigator } from './MainStackNavigator';
 import { SecondSplashScreen } from './SecondSplashScreen';
-import { ShellHook } from './ShellHook';
 import { SplashScreen } from './SplashScreen';
 import { screenOf } from './screenOf';
-import { useRoomBetweenBars } from './useRoomBetweenBars';
-import { useUserReports } from './useUserReports';
+import { useSafeAreaPadding } from './useSafeAreaPadding';
+import { useUserTelemetry } from './useUserTelemetry';
 
 const Stack = createNativeStackNavigator();
 
@@ -30,12 +30,12 @@ const shopLayout = ({ children }: { children: ReactNode }) => (
 
 /** The splash screens, then the shop, and the legal documents, which open over either. */
 export function RootNavigator() {
-  const contentStyle = useRoomBetweenBars();
+  const contentStyle = useSafeAreaPadding();
 
   return (
     <>
-      <ShellHook use={useUserReports} />
-      <ShellHook use={useAdLinkReport} />
+      <IsolatedHook use={useUserTelemetry} />
+      <IsolatedHook use={useReportAdLinks} />
       <Stack.Navigator
         screenLayout={screenLayout}
         screenOptions={({ route }) => ({

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -24,7 +24,7 @@ export function SecondSplashScreen() {
     );
   }
   return renderImage ? (
-    <StoredPicture uri={renderImage} fit="contain" style={styles.picture} />
+    <RemotePicture uri={renderImage} fit="contain" style={styles.picture} />
   ) : (
     <View style={styles.blank} />
   );

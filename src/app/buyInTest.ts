@@ -1,5 +1,5 @@
 import { plainProduct } from '../../backend/deals/plainProducts';
-import { payAtPage } from '../../backend/payments/payAtPage';
+import { payAtKakaoPageInTest } from '../../backend/payments/payAtKakaoPageInTest';
 import type { Product } from '../../backend/seeds/Product';
 import { won } from '../text/won';
 import { linkTo } from './linkTo';
@@ -48,13 +48,13 @@ export const paidOrdersOf = async (phone: Phone) =>
 /** For tests only: the buyer presses on KakaoPay's page, which leads back once it has the money. */
 export async function payAtKakaoPay(phone: Phone) {
   const { source, onShouldStartLoadWithRequest } = await phone.page();
-  const url = await payAtPage(source.uri);
+  const url = await payAtKakaoPageInTest(source.uri);
   const isOpen = phone.pages().some((page) => page.source.uri === source.uri);
   if (isOpen) onShouldStartLoadWithRequest({ url });
 }
 
 /** For tests only: the buyer picks this in the search for addresses. */
-export async function findAddress(phone: Phone, zonecode: string, address: string) {
+export async function pickAddress(phone: Phone, zonecode: string, address: string) {
   const { onMessage } = await phone.page();
   onMessage({ nativeEvent: { data: JSON.stringify({ zonecode, address }) } });
 }

@@ -1,32 +1,32 @@
 import { when } from 'mobx';
 import { codePushVersion } from '../config/codePushVersion';
-import { restartAtLink } from '../links/arrivingLinks';
+import { restartAndReopenLink } from '../links/pendingLink';
 import { BackendApis } from '../net/BackendApis';
 import { downloadUpdate } from '../platform/appRuntime';
 import { reportFailure } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
-import { installUpdateAfterPause } from '../platform/updates';
-import { GreetingStore } from '../stores/GreetingStore';
+import { installUpdateOnResume } from '../platform/updates';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
 
-const minimumPauseMs = 10 * 60 * 1000;
+const minBackgroundMs = 10 * 60 * 1000;
 
 /** Whoever is at the tabs neither pays nor fills in a form, unless it lies right over them. */
 const isRestartHarmless = () =>
   ReviewNudgeStore.areTabsFocused &&
-  GreetingStore.shown !== 'reviewNudge' &&
+  AutoPopupStore.shown !== 'reviewNudge' &&
   !GlobalBottomSheetStore.sheet.visible;
 
-let forgetOffer = () => {};
+let cancelOffer = () => {};
 /** Waits until the press costs nothing. Each return to the application may find the same update. */
 function offerRestart() {
-  forgetOffer();
-  forgetOffer = when(isRestartHarmless, () =>
+  cancelOffer();
+  cancelOffer = when(isRestartHarmless, () =>
     alert(
       '최신 버전 업데이트',
       '고객님께 더 좋은 서비스를 제공해드리기 위한 업데이트가 완료되었습니다 :)',
-      [{ text: '확인', onPress: () => void restartAtLink() }],
+      [{ text: '확인', onPress: () => void restartAndReopenLink() }],
     ),
   );
 }
@@ -42,8 +42,8 @@ export async function checkAndUpdateCodePush(): Promise<void> {
     if (!(await downloadUpdate())) return;
     if (isUrgent) offerRestart();
     else
-      installUpdateAfterPause(minimumPauseMs, () => {
-        if (isRestartHarmless()) restartAtLink();
+      installUpdateOnResume(minBackgroundMs, () => {
+        if (isRestartHarmless()) restartAndReopenLink();
       });
   } catch (error) {
     reportFailure(error);

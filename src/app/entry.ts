@@ -1,42 +1,44 @@
 import { registerRootComponent } from 'expo';
 import { sdkKeys } from '../config/sdkKeys';
-import { collectLinks } from '../links/arrivingLinks';
-import { lentComponents } from '../navigation/lentComponents';
+import { listenForLinks } from '../links/pendingLink';
+import { injectedComponents } from '../navigation/injectedComponents';
 import { provideRequestSession } from '../net/requestSession';
 import { configureAttribution } from '../platform/attribution';
 import { startCrashReporter, withCrashReporter } from '../platform/crashReporter';
 import { keepLaunchImage } from '../platform/launchImage';
-import { connectPermissions } from '../stores/connectPermissions';
-import { connectRequests } from '../stores/connectRequests';
+import { setUpRequestSession } from '../stores/setUpRequestSession';
+import { watchSystemDialogs } from '../stores/watchSystemDialogs';
 import { App } from './App';
-import { goOnAsGuest } from './goOnAsGuest';
+import { continueAsGuest } from './continueAsGuest';
+import { createDeferredComponent } from './createDeferredComponent';
+import { DeferredBundleStore } from './DeferredBundleStore';
 import { HomeSectionSlot } from './HomeSectionSlot';
-import { inOneWindow } from './inOneWindow';
-import { laterComponent } from './laterComponent';
-import { RestOfShopStore } from './RestOfShopStore';
 import { screenOf } from './screenOf';
 import { startUp } from './startUp';
+import { withSingleRoot } from './withSingleRoot';
 
 startCrashReporter(sdkKeys.crashReporter);
 configureAttribution(sdkKeys.attribution);
 keepLaunchImage();
-connectRequests();
-provideRequestSession({ goOnAsGuest });
-connectPermissions();
-collectLinks(RestOfShopStore.load);
-Object.assign(lentComponents, {
+setUpRequestSession();
+provideRequestSession({ continueAsGuest });
+watchSystemDialogs();
+listenForLinks(DeferredBundleStore.load);
+Object.assign(injectedComponents, {
   BrandDealContentRouter: screenOf('BrandDealContentRouter'),
   HomeSection: HomeSectionSlot,
   LargeCategoryScreen: screenOf('LargeCategoryScreen'),
   NonSignUpOnboardingScreen: screenOf('NonSignUpOnboardingScreen'),
-  SignUpNudgeBottomSheet: laterComponent((rest) => rest.SignUpNudgeBottomSheet),
+  SignUpNudgeBottomSheet: createDeferredComponent((rest) => rest.SignUpNudgeBottomSheet),
   WebviewScreen: screenOf('WebviewScreen'),
-} satisfies typeof lentComponents);
+} satisfies typeof injectedComponents);
 
 // The shipped application does not contain the gallery: the bundler drops what only a development build runs.
 const isGallery = __DEV__ && globalThis.location?.search === '?gallery';
 // Before the first drawing, which takes a slow phone as long as the first answers take.
 if (!isGallery) startUp();
 registerRootComponent(
-  isGallery ? require('../ui/Gallery').Gallery : withCrashReporter(inOneWindow(App)),
+  isGallery
+    ? require('../ui/ComponentGallery').ComponentGallery
+    : withCrashReporter(withSingleRoot(App)),
 );

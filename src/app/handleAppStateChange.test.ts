@@ -1,17 +1,17 @@
 import { waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { BackendApis } from '../net/BackendApis';
-import { connectRequests } from '../stores/connectRequests';
 import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
-import { startSession } from '../stores/signInForTest';
+import { setUpRequestSession } from '../stores/setUpRequestSession';
+import { startSessionForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { handleAppStateChange } from './handleAppStateChange';
 
 const backend = testBackend();
-beforeAll(connectRequests);
+beforeAll(setUpRequestSession);
 beforeEach(async () => {
-  await startSession(backend);
+  await startSessionForTest(backend);
 });
 
 const asked = async () =>

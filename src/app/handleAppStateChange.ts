@@ -2,18 +2,18 @@ import type { AppStateStatus } from 'react-native';
 import { codePushVersion } from '../config/codePushVersion';
 import { BackendApis } from '../net/BackendApis';
 import { nativeVersion } from '../platform/device';
-import { noteLeaving, noteReturn } from '../stores/absence';
 import { ItemStore } from '../stores/ItemStore';
-import { isStillAway } from '../stores/isStillAway';
-import { renewUserOrdersList } from '../stores/order/orderLists';
+import { isInExternalFlow } from '../stores/isInExternalFlow';
+import { refetchUserOrdersList } from '../stores/order/orderLists';
+import { noteBackground, noteForeground } from '../stores/sync/resume';
 import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
-import { RestOfShopStore } from './RestOfShopStore';
+import { DeferredBundleStore } from './DeferredBundleStore';
 
-async function bringUpToDate() {
+async function refreshOnResume() {
   await checkAndUpdateCodePush();
   await UserStore.loadUserInfo(true);
-  await Promise.all([renewUserOrdersList(), RestOfShopStore.rest?.settleChanges()]);
+  await Promise.all([refetchUserOrdersList(), DeferredBundleStore.rest?.settlePendingOperations()]);
 }
 
 function uploadImpressions() {
@@ -24,14 +24,14 @@ function uploadImpressions() {
 /** The user leaves the application or comes back to it. */
 export function handleAppStateChange(state: AppStateStatus) {
   const isActive = state === 'active';
-  if (isActive) noteReturn();
-  else noteLeaving();
+  if (isActive) noteForeground();
+  else noteBackground();
   if (isActive && !UserStore.isBackgroundForNecessaryUtils) {
-    bringUpToDate();
+    refreshOnResume();
   } else {
     UserStore.setUserUsageId('');
     if (!isActive) uploadImpressions();
   }
-  if (isActive && !isStillAway()) UserStore.setIsBackgroundForNecessaryUtils(false);
+  if (isActive && !isInExternalFlow()) UserStore.setIsBackgroundForNecessaryUtils(false);
   BackendApis.postUserAppVersion(nativeVersion(), codePushVersion);
 }

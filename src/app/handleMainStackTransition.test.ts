@@ -1,13 +1,13 @@
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
-import { connectRequests } from '../stores/connectRequests';
 import { ModalStore } from '../stores/ModalStore';
+import { setUpRequestSession } from '../stores/setUpRequestSession';
 import { UserStore } from '../stores/UserStore';
 import { handleMainStackTransition } from './handleMainStackTransition';
 
 testBackend();
-beforeAll(connectRequests);
+beforeAll(setUpRequestSession);
 
 test('the shop opens once, though the back key had closed an earlier window during the start', async () => {
   const open = jest.spyOn(navigationRef, 'resetRoot').mockImplementation(() => {});

@@ -5,26 +5,26 @@ import { downloadUpdate } from '../platform/appRuntime';
 import { reportFailure } from '../platform/crashReporter';
 import { safeTimeOut } from '../platform/safeTimeOut';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
-import { noteReturn } from '../stores/absence';
 import { ModalStore } from '../stores/ModalStore';
+import { noteForeground } from '../stores/sync/resume';
 import { UserStore } from '../stores/UserStore';
-import { explainFailure } from './explainFailure';
 import { prepareShop } from './prepareShop';
+import { showNetworkError } from './showNetworkError';
 import { showSplashAd } from './splashAd';
 import { startUp } from './startUp';
 import { tryRestart } from './tryRestart';
 
 /** The program outlives the window that the back key closes, and may have lived on since yesterday. */
 let hasOpened = false;
-function renewUser() {
+function refreshUser() {
   // Whoever was away for an answer, such as a photo, will not get it in this window.
   UserStore.setIsBackgroundForNecessaryUtils(false);
   UserStore.setIsLoadingBlocked(false);
-  noteReturn();
+  noteForeground();
   return safeTimeOut(UserStore.loadUserInfo(true));
 }
 
-const isSomebodyThere = () => Boolean(UserStore.userInfo._id);
+const isUserLoaded = () => Boolean(UserStore.userInfo._id);
 
 /**
  * Waits for the end of the start and puts the shop in the place of the splash screen, after an ad if there is one.
@@ -32,21 +32,21 @@ const isSomebodyThere = () => Boolean(UserStore.userInfo._id);
  * its own by then.
  */
 export async function handleMainStackTransition(isOpen: () => boolean): Promise<void> {
-  const renewal = hasOpened ? renewUser() : undefined;
+  const renewal = hasOpened ? refreshUser() : undefined;
   // Begins while the categories are still on their way.
-  const preparation = when(isSomebodyThere).then(prepareShop);
+  const preparation = when(isUserLoaded).then(prepareShop);
   await when(() => AppInitializationStore.isInitialized);
-  while (isOpen() && !isSomebodyThere()) {
+  while (isOpen() && !isUserLoaded()) {
     // The maintenance page says why. The answer that brings the user may still be on its way.
     if (ModalStore.maintenanceMode.visible)
-      await when(() => isSomebodyThere() || !ModalStore.maintenanceMode.visible);
+      await when(() => isUserLoaded() || !ModalStore.maintenanceMode.visible);
     else {
       // The script itself may be what fails: then only a repaired one helps.
       const repair = safeTimeOut(downloadUpdate());
-      await explainFailure();
-      if (!isSomebodyThere() && (await repair) && (await tryRestart())) return;
+      await showNetworkError();
+      if (!isUserLoaded() && (await repair) && (await tryRestart())) return;
     }
-    if (isSomebodyThere()) break;
+    if (isUserLoaded()) break;
     await startUp();
   }
   await renewal;

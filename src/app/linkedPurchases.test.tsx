@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { Share } from 'react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
-import { special } from '../../backend/seeds/productList';
+import { fixtureProducts } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { goToCheckout, ordersOf, pressToPay, titlesOn } from './buyInTest';
 import { linkTo } from './linkTo';
@@ -37,7 +37,7 @@ test.each([
 test.each([false, true])(
   'a product for adults asks for proof of age when a link leads to it, given before: %s',
   async (isAdultAuthenticated) => {
-    const { _id: itemId, title } = special.ageLimited;
+    const { _id: itemId, title } = fixtureProducts.ageLimited;
     const phone = await createPhone(backend, { isAdultAuthenticated });
     phone.open(linkTo('ProductDetailScreen', { itemId }));
     await phone.press('확인하기');

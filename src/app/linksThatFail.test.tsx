@@ -1,5 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
-import { moveDate } from '../../backend/moveDate';
+import { mockDate } from '../../backend/mockDate';
 import { testBackend } from '../../backend/startTestBackend';
 import { deviceKeys } from '../platform/deviceKeys';
 import { createPhone } from './phoneInTest';
@@ -53,7 +53,7 @@ test('whatever a link has to ask can be asked again', async () => {
   ];
   for (const [place, [pairs, path, opened, status = 500]] of links.entries()) {
     // Two links within three seconds would pass for one.
-    moveDate(place * 4000);
+    mockDate(place * 4000);
     await backend.local('rules', { path, status, times: 1 });
     phone.follow(linkThat(pairs));
     await phone.answer('링크를 열지 못했어요', '다시 시도');

@@ -1,6 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
-import { moveDate } from '../../backend/moveDate';
+import { mockDate } from '../../backend/mockDate';
 import { testBackend } from '../../backend/startTestBackend';
 import {
   buyAlone,
@@ -12,7 +12,13 @@ import {
   payAtKakaoPay,
   pressToPay,
 } from './buyInTest';
-import { buyer, type Change, isAtWork, sendTwice, testLosses } from './lossesInTest';
+import {
+  buyer,
+  type LostResponseCase,
+  mockDuplicateRequests,
+  testLostResponses,
+  waitForHeldRequest,
+} from './lostResponsesInTest';
 import { createPhone } from './phoneInTest';
 
 const backend = testBackend();
@@ -28,8 +34,8 @@ const payment = {
 };
 const byKakaoPay = { ...buyer, defaultPaymentMethod: { paymentMethodType: 'kakao-pay' } };
 
-const byCard: Change = { ...payment, member: buyer, path: '/orders/nicepay-requests' };
-const atKakaoPay: Change = {
+const byCard: LostResponseCase = { ...payment, member: buyer, path: '/orders/nicepay-requests' };
+const atKakaoPay: LostResponseCase = {
   ...payment,
   member: byKakaoPay,
   path: '/orders/nicepay/kakao',
@@ -41,9 +47,12 @@ const atKakaoPay: Change = {
   isHeardAnyway: true,
 };
 
-testLosses(backend, { 'a payment by card': byCard, "a payment at KakaoPay's page": atKakaoPay });
+testLostResponses(backend, {
+  'a payment by card': byCard,
+  "a payment at KakaoPay's page": atKakaoPay,
+});
 
-const byRegisteredKakaoPay: Change = {
+const byRegisteredKakaoPay: LostResponseCase = {
   ...payment,
   member: { ...byKakaoPay, kakaoPayInfo: { sid: 'stored', paymentMethodId: 'stored' } },
   path: '/orders/kakaopay-requests',
@@ -55,17 +64,17 @@ test.each([
   'a payment by %s that takes longer than the phone waits is not called unpaid, and charged once',
   async (_way, change) => {
     // Here a minute is half a second.
-    const phone = await createPhone(backend, change.member, { shorter: { gateway: 500 } });
+    const phone = await createPhone(backend, change.member, { shorter: { payment: 500 } });
     await change.prepare(phone);
     await backend.local('rules', { path: change.path, hold: true });
     await change.press(phone);
-    await isAtWork(backend, change.path);
+    await waitForHeldRequest(backend, change.path);
     await phone.answer(change.unknown, '닫기');
-    moveDate(61_000);
+    mockDate(61_000);
     await change.press(phone);
     await phone.answer(change.unknown, '닫기');
 
-    moveDate(64_000);
+    mockDate(64_000);
     await backend.clearRules();
     await backend.heard(change.path);
     phone.leaveAndReturn();
@@ -77,7 +86,7 @@ test.each([
 
 test('a payment that is sent again below the shop, since its connection broke after the work, is paid and told of once', async () => {
   const phone = await createPhone(backend, buyer);
-  const endDoubling = sendTwice(backend, byCard.path);
+  const endDoubling = mockDuplicateRequests(backend, byCard.path);
   phone.open(linkToProduct(plainProduct, { enteringComponent: 'CheckInDeal' }));
   await goToCheckout(phone);
   await byCard.press(phone);
@@ -115,7 +124,7 @@ async function beginToPayAtKakaoPay() {
   await backend.local('rules', { path: '/approve', hold: true });
   const page = await phone.page();
   atKakaoPay.press(phone);
-  await isAtWork(backend, '/approve');
+  await waitForHeldRequest(backend, '/approve');
   return { phone, page };
 }
 
@@ -190,7 +199,7 @@ test("who has paid at KakaoPay's page is not told of it again after a restart, t
   await phone.page();
   await backend.local('rules', { path, hold: true });
   await payAtKakaoPay(phone);
-  await isAtWork(backend, path);
+  await waitForHeldRequest(backend, path);
   const isForgotten = () => expect([...phone.stored.values()].join()).not.toContain('pageVisit');
   // Sooner than the farm is given up.
   await waitFor(isForgotten, { timeout: 5000 });

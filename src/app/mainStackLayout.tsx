@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { Fragment, type ReactNode } from 'react';
-import { OWN_SCREENS } from '../navigation/routes';
+import { USER_DATA_SCREENS } from '../navigation/routes';
 import { UserStore } from '../stores/UserStore';
 import { screenLayout } from '../ui/screenLayout';
 
 /** Begins anew for another user. */
-const OwnScreen = observer(function OwnScreen({ children }: { children: ReactNode }) {
+const UserDataScreen = observer(function OwnScreen({ children }: { children: ReactNode }) {
   return <Fragment key={UserStore.userId}>{children}</Fragment>;
 });
 
@@ -18,5 +18,6 @@ export const mainStackLayout = ({
   children: ReactNode;
 }) =>
   screenLayout({
-    children: route.name in OWN_SCREENS ? <OwnScreen>{children}</OwnScreen> : children,
+    children:
+      route.name in USER_DATA_SCREENS ? <UserDataScreen>{children}</UserDataScreen> : children,
   });

@@ -18,31 +18,33 @@ export const mainStackDefaults: Options = {
 };
 
 /** Mini-services switch the back swipe off while their page needs the swipes itself. */
-const byPage = (_params: EntranceParams, gestureEnabled: boolean): Options => ({ gestureEnabled });
+const gestureFromPage = (_params: EntranceParams, gestureEnabled: boolean): Options => ({
+  gestureEnabled,
+});
 
 /** The tabs keep free of the system's bars themselves: short videos reach up to the top edge. */
-const upToTheEdges = (): Options => ({ contentStyle: {} });
+const edgeToEdge = (): Options => ({ contentStyle: {} });
 
 /** The options in which a route differs from the defaults. */
 export const mainStackOptions: Partial<
   Record<MainStackRoute, (params: EntranceParams, pageAllowsGesture: boolean) => Options>
 > = {
-  MainBottomTabNavigator: upToTheEdges,
-  MainStackAMainTabNavigator: upToTheEdges,
+  MainBottomTabNavigator: edgeToEdge,
+  MainStackAMainTabNavigator: edgeToEdge,
   ProductDetailScreen: () => ({ animation: 'ios_from_right', gestureEnabled: true }),
   WebviewScreen: ({ animationTypeForReplace }) =>
     animationTypeForReplace ? { animationTypeForReplace } : {},
-  WebScreen: byPage,
-  WebScreenV2: byPage,
+  WebScreen: gestureFromPage,
+  WebScreenV2: gestureFromPage,
   CheckInSettingScreen: () => ({ animationTypeForReplace: 'pop' }),
-  Jolvy: byPage,
-  KeshoScreen: byPage,
+  Jolvy: gestureFromPage,
+  KeshoScreen: gestureFromPage,
   QuestionScreen: () => ({ headerShown: true, title: '문의 내역' }),
   FAQScreen: () => ({ headerShown: true, title: '자주 묻는 질문' }),
   ChannelTalkScreen: () => ({ headerShown: true, title: '주미보 고객센터' }),
   NonSignUpOnboardingScreen: () => ({ headerShown: true, title: '회원 혜택' }),
-  TreasureHuntWeb: byPage,
-  Drama: byPage,
+  TreasureHuntWeb: gestureFromPage,
+  Drama: gestureFromPage,
   VimzaScreen: ({ animation = 'default', animationTypeForReplace = 'push' }) => ({
     presentation: 'card',
     animation,
@@ -54,7 +56,7 @@ export const mainStackOptions: Partial<
  * The id of what is written about on a form. For another order or product a form of its own opens: the one that is open
  * would change over, and lose what was written there.
  */
-export const formSubjects: {
+export const formScreenIds: {
   [Name in MainStackRoute]?: (params: Partial<ParamsOf<Name>>) => string | undefined;
 } = {
   AddItemQuestionScreen: ({ productId }) => productId,

@@ -1,16 +1,16 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
 import { Modal } from 'react-native';
-import { becomeMember } from '../auth/becomeMember';
+import { applySignUp } from '../auth/applySignUp';
 import { CheckInInvitationModal } from '../checkin/CheckInInvitationModal';
-import { NewMemberWelcome } from '../coupons/NewMemberWelcome';
+import { WelcomeCouponLoader } from '../coupons/WelcomeCouponLoader';
 import { FriendRequestModal } from '../friends/FriendRequestModal';
-import { arriveAt, openScreen } from '../navigation/openScreen';
+import { openScreen, waitForScreen } from '../navigation/openScreen';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { press } from '../platform/pressInTest';
 import { WindowInTest } from '../platform/WindowInTest';
-import { forgetFormerUser } from '../stores/forgetFormerUser';
+import { clearPreviousUser } from '../stores/clearPreviousUser';
 import { ItemStore } from '../stores/ItemStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
@@ -20,7 +20,7 @@ import { ReviewNudgeStore } from './ReviewNudgeStore';
 
 const Overlays = observer(() => (
   <WindowInTest>
-    <NewMemberWelcome />
+    <WelcomeCouponLoader />
     <FriendRequestModal {...mainStackOverlays.FriendRequestModal.props()} />
   </WindowInTest>
 ));
@@ -39,7 +39,7 @@ test("a friend's request waits until a new member's coupon has come and was read
   MainStackStore.setFriendId('friend');
   render(<Overlays />);
   const consents = { push: false, marketing: false, night: false };
-  await act(async () => becomeMember({ phoneNumber: '01011112222' } as never, consents));
+  await act(async () => applySignUp({ phoneNumber: '01011112222' } as never, consents));
   expect(screen.queryByText('친구 요청')).toBeNull();
 
   await act(async () => bringCoupon({ status: 200, data: {} }));
@@ -64,7 +64,7 @@ test('a friend’s invitation to the check-in names the friend, and leads a gues
   await waitFor(() => expect(MainStackStore.showCheckInSignUpNudge).toBe(true));
   await act(async () => MainStackStore.setShowCheckInInvitation(true));
   await press('닫기');
-  await arriveAt('MainBottomTabNavigator');
+  await waitForScreen('MainBottomTabNavigator');
   expect(MainStackStore.showCheckInInvitation).toBe(false);
 });
 
@@ -86,7 +86,7 @@ test('who is not let in yet is told so at the tabs until they leave the notice, 
   await act(async () => screen.UNSAFE_getByType(Modal).props.onRequestClose());
   await expectNotice(false);
   act(() => {
-    forgetFormerUser(UserStore.userInfo);
+    clearPreviousUser(UserStore.userInfo);
     UserStore.changeUserInfo({ _id: 'second' });
   });
   await expectNotice(true);

@@ -1,4 +1,4 @@
-import { payingScreens } from '../links/payingScreens';
+import { paymentScreens } from '../links/paymentScreens';
 import { entryOf } from '../navigation/entry';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { hasToggle } from '../stores/experiments/hasToggle';
@@ -9,14 +9,14 @@ import { UserStore } from '../stores/UserStore';
 import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
 
-/** What one needs that `restOfShop.ts` exports under the same name. */
+/** What one needs that `deferredBundle.ts` exports under the same name. */
 export interface Overlay {
   /** Read while drawing: a change in a store takes effect at once. */
   isShown?: () => boolean;
   props?: (navigation: AppNavigation) => object;
 }
 
-type Overlays = { [Name in keyof typeof import('./restOfShop')]?: Overlay };
+type Overlays = { [Name in keyof typeof import('./deferredBundle')]?: Overlay };
 
 const screensWithoutToast = [
   'TreasureHuntWeb',
@@ -34,7 +34,7 @@ const screensWithoutToast = [
   'NubeloScreen',
 ];
 
-const screensOfPurchase = ['OrderMain', ...payingScreens];
+const screensOfPurchase = ['OrderMain', ...paymentScreens];
 
 /** What greets waits until nothing lies over the tabs. */
 const atTabs = () => ({ areTabsFocused: ReviewNudgeStore.areTabsFocused });
@@ -50,7 +50,7 @@ const webSheet = (forOutsideShop: boolean): Overlay => ({
 export const mainStackOverlays = {
   AppBrowsingRewardProvider: {},
   IncomingLinks: {},
-  NewMemberWelcome: {},
+  WelcomeCouponLoader: {},
   InAppToast: {
     isShown: () =>
       !screensWithoutToast.includes(UserStore.currentScreenName) && !UserStore.shortsClicked,

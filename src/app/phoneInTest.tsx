@@ -1,10 +1,10 @@
 import { configure, type RenderResult, render } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import type { AlertButton, AppStateStatus } from 'react-native';
-import { moveDate } from '../../backend/moveDate';
+import { mockDate } from '../../backend/mockDate';
 import type { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
-import { inDoubtMs, type patience } from '../net/patience';
+import { outcomeUnknownMs, type timeouts } from '../net/timeouts';
 import { deviceKeys } from '../platform/deviceKeys';
 
 type TestBackend = ReturnType<typeof testBackend>;
@@ -72,7 +72,7 @@ interface Options {
   /** The home and its neighbours are there, too. They take as long as all the rest. */
   hasTabs?: boolean;
   /** What is to take less time than usual. */
-  shorter?: Partial<typeof patience>;
+  shorter?: Partial<typeof timeouts>;
 }
 
 /** The application as the system opens it: it knows no more than the device. */
@@ -137,10 +137,10 @@ function startApplication(
         },
       };
     },
-    '../net/patience': () => {
-      const usual = jest.requireActual('../net/patience');
+    '../net/timeouts': () => {
+      const usual = jest.requireActual('../net/timeouts');
       // A busy machine is no slow server.
-      return { ...usual, patience: { ...usual.patience, usual: patienceMs, ...shorter } };
+      return { ...usual, patience: { ...usual.patience, usual: testTimeoutMs, ...shorter } };
     },
     '../platform/announce': () => ({ announce: (text: string) => void spoken.push(text) }),
     '../platform/storage': () => ({
@@ -156,7 +156,7 @@ function startApplication(
     for (const [name, make] of Object.entries(replacements)) jest.doMock(name, make);
     Object.assign(require('../config/AppConfig').AppConfig, AppConfig);
     // What is loaded later would be another application's.
-    require('./RestOfShopStore').RestOfShopStore.setRest(require('./restOfShop'));
+    require('./DeferredBundleStore').DeferredBundleStore.setRest(require('./deferredBundle'));
     require('./entry');
   });
   for (const name of Object.keys(replacements)) jest.dontMock(name);
@@ -198,17 +198,17 @@ const isDisabled = ({ props }: Element) =>
 /** React's own. What has the priority 5 comes last. */
 const scheduler = require('scheduler');
 /** Ends when React has drawn what follows from now. */
-const drawn = () => new Promise((done) => scheduler.unstable_scheduleCallback(5, done));
+const waitForRender = () => new Promise((done) => scheduler.unstable_scheduleCallback(5, done));
 
 /** A whole application starts slowly on a busy machine. */
-const patienceMs = 60_000;
-configure({ asyncUtilTimeout: patienceMs });
+const testTimeoutMs = 60_000;
+configure({ asyncUtilTimeout: testTimeoutMs });
 /** Waits for what `look` finds. */
 async function until<Found>(
   look: () => Found | undefined | false | Promise<Found | undefined>,
   what: () => string,
 ) {
-  const end = performance.now() + patienceMs;
+  const end = performance.now() + testTimeoutMs;
   for (;;) {
     const start = performance.now();
     const found = await look();
@@ -299,7 +299,7 @@ export async function createPhone(
       let target = element;
       while (!target.props[event]) target = target.parent!;
       target.props[event](...values);
-      await drawn();
+      await waitForRender();
     },
     /** A press on what can't be pressed yet would be lost. */
     async press(name: Words, role?: string) {
@@ -357,7 +357,7 @@ export async function createPhone(
       const pressed = dialog.buttons.find((each) => each.text === button);
       if (!pressed) throw new Error(`"${text}" has no "${button}"`);
       pressed.onPress?.();
-      await drawn();
+      await waitForRender();
     },
     back: () => app.backKey.offer(),
     follow: (url: string) => app.links.tell({ url }),
@@ -372,8 +372,8 @@ export async function createPhone(
 }
 
 /** So much later that whatever the application hears of an open change is certain. */
-export const endDoubt = () => moveDate(inDoubtMs + 10_000);
+export const skipOutcomeUnknown = () => mockDate(outcomeUnknownMs + 10_000);
 afterEach(() => {
   for (const phone of opened.splice(0)) phone.close();
-  moveDate(0);
+  mockDate(0);
 });

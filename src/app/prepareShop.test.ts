@@ -3,14 +3,14 @@ import { testBackend } from '../../backend/startTestBackend';
 import { deviceKeys } from '../platform/deviceKeys';
 import { writeStored } from '../platform/storage';
 import { AuthStore } from '../stores/AuthStore';
-import { connectRequests } from '../stores/connectRequests';
 import { queryClient } from '../stores/queryClient';
+import { setUpRequestSession } from '../stores/setUpRequestSession';
 import { UserStore } from '../stores/UserStore';
 import { prepareShop } from './prepareShop';
 import { startSession } from './startSession';
 
 const backend = testBackend();
-beforeAll(connectRequests);
+beforeAll(setUpRequestSession);
 
 const record = '/legacy/api/v1/users/me';
 const feed = '/bff/graphql';

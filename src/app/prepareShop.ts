@@ -1,34 +1,34 @@
 import type { HouseAd } from '../ads/houseAds';
-import { preloadFirstFeed } from '../home/firstFeed';
-import { prepareHome } from '../home/prepareHome';
+import { preloadHome } from '../home/preloadHome';
+import { preloadHomeFeed } from '../home/preloadHomeFeed';
 import { safeTimeOut } from '../platform/safeTimeOut';
-import { loadVariloGateway } from '../stores/experiments/useVariloGateway';
-import { forgetAnswers } from '../stores/forgetFormerUser';
+import { invalidateCaches } from '../stores/clearPreviousUser';
+import { prefetchVariloGateway } from '../stores/experiments/useVariloGateway';
 import { UserStore } from '../stores/UserStore';
-import { askSplashAd } from './splashAd';
+import { loadSplashAd } from './splashAd';
 
-const askFor = (userId: string) =>
-  Promise.all([preloadFirstFeed(), safeTimeOut(askSplashAd(userId))]);
+const fetchShopData = (userId: string) =>
+  Promise.all([preloadHomeFeed(), safeTimeOut(loadSplashAd(userId))]);
 
-let ahead: { userId: string; answers: ReturnType<typeof askFor> } | undefined;
+let prefetched: { userId: string; answers: ReturnType<typeof fetchShopData> } | undefined;
 
 /** What was asked ahead for this user, and nothing of what was for another. */
-function takeAhead(userId: string | null) {
-  const asked = ahead;
-  ahead = undefined;
+function takePrefetched(userId: string | null) {
+  const asked = prefetched;
+  prefetched = undefined;
   if (!asked || asked.userId === userId) return asked?.answers;
-  forgetAnswers();
+  invalidateCaches();
   return undefined;
 }
 
 /** Asks while the user's record is still on its way. Only that tells whether this is the user. */
-export function prepareShopAhead(userId: string | null) {
+export function prefetchShop(userId: string | null) {
   // Whose session has ended in the open shop goes on there as a guest.
   if (UserStore.userId) return;
-  takeAhead(userId);
+  takePrefetched(userId);
   if (!userId) return;
-  ahead = { userId, answers: askFor(userId) };
-  prepareHome(userId);
+  prefetched = { userId, answers: fetchShopData(userId) };
+  preloadHome(userId);
 }
 
 /**
@@ -37,13 +37,13 @@ export function prepareShopAhead(userId: string | null) {
  */
 export async function prepareShop(): Promise<HouseAd | undefined> {
   const { userId } = UserStore;
-  const answers = takeAhead(userId) ?? askFor(userId);
+  const answers = takePrefetched(userId) ?? fetchShopData(userId);
   // A slow server may have answered nothing of this before the record: it is asked again.
-  const home = prepareHome(userId);
+  const home = preloadHome(userId);
   // The home can fill itself, and neither an ad nor a new kind of tab is worth more of the buyer's time.
   const [, splashAd] = (await safeTimeOut(home.then(() => answers))) ?? [];
   // A phone sends few requests at a time, and these answers keep nobody waiting yet.
-  loadVariloGateway('my-info-webview');
-  loadVariloGateway('cart-phase-one');
+  prefetchVariloGateway('my-info-webview');
+  prefetchVariloGateway('cart-phase-one');
   return splashAd;
 }

@@ -28,7 +28,7 @@ import { DiscoverAllReviewComponent } from '../home/imminent/DiscoverAllReviewCo
 import { ImminentComponent } from '../home/imminent/ImminentComponent';
 import { MyInfoRecentViewedProductItem } from '../myinfo/MyInfoRecentViewedProductItem';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen, openScreens } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/openScreen';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import { alert } from '../platform/dialogs';
@@ -537,7 +537,7 @@ test.each(cards)(
       expect(showsPicture()).toBe(forAdults === 'shown');
       await press();
       expect(jest.mocked(alert).mock.lastCall?.[1]).toMatch(/본인인증/);
-      expect(openScreens()).toEqual(['List']);
+      expect(getScreenNames()).toEqual(['List']);
       await act(async () => UserStore.setIsSafeSearchOff(true));
       expect(showsPicture()).toBe(true);
     }
@@ -545,7 +545,7 @@ test.each(cards)(
       fireEvent.press(screen.getByText('아삭한 꿀사과'));
       fireEvent.press(screen.getByText('아삭한 꿀사과'));
     });
-    expect(openScreens()).toEqual(['List', 'ProductDetailScreen']);
+    expect(getScreenNames()).toEqual(['List', 'ProductDetailScreen']);
     const opened = navigationRef.getCurrentRoute()!.params as ProductDetailScreenParams;
     expect(opened).toMatchObject({ itemId: 'apple', isFrom: 'list', ...params });
     if (price) expect(opened.itemInfo).toMatchObject({ teamPurchasePrice: price });

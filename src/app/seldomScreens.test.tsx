@@ -21,7 +21,7 @@ import { GrovioV2TimeDealScreen } from '../farm/lists/GrovioV2TimeDealScreen';
 import { PriceSortDealScreen } from '../farm/lists/PriceSortDealScreen';
 import * as legalDocuments from '../myinfo/legalDocuments';
 import { navigationRef } from '../navigation/navigationRef';
-import { arriveAt, openScreen, openScreens } from '../navigation/openScreen';
+import { getScreenNames, openScreen, waitForScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import * as kakao from '../platform/kakao';
 import { ReviewExperienceExplainScreen } from '../reviews/programme/ReviewExperienceExplainScreen';
@@ -97,7 +97,7 @@ test.each<[string, ComponentType, object, string[], Target]>([
   for (const text of texts) await screen.findByText(text);
   const [pressed, ...arrival] = target;
   await press(pressed);
-  await arriveAt(...arrival);
+  await waitForScreen(...arrival);
 });
 
 test('a banner of the game leads to the products of its own brand, with what they earn', async () => {
@@ -108,7 +108,11 @@ test('a banner of the game leads to the products of its own brand, with what the
   const { data } = (await BackendApis.getDealInfoByAdType('mainBannerAdData'))!;
   const { _id, title, bannerImageUri } = data!.at(-1)!;
   fireEvent.press(await screen.findByLabelText(title!));
-  await arriveAt('BrandDealProductItemListScreen', { ...brands, bannerId: _id, bannerImageUri });
+  await waitForScreen('BrandDealProductItemListScreen', {
+    ...brands,
+    bannerId: _id,
+    bannerImageUri,
+  });
 });
 
 test('who has looked at the deals of the hour for long enough has done the mission of the game', async () => {
@@ -141,7 +145,7 @@ test.each<[string, ComponentType, object]>([
   await backend.local('rules', { path, body });
   await signInForTest(backend);
   await open(name, Screen, params);
-  await waitFor(() => expect(openScreens()).toEqual(['MainBottomTabNavigator']));
+  await waitFor(() => expect(getScreenNames()).toEqual(['MainBottomTabNavigator']));
 });
 
 test.each([
@@ -155,7 +159,7 @@ test.each([
   await open('NewUserBridgeScreen', NewUserBridgeScreen);
   screen.getByText('김주미님, 환영해요!');
   await press(card);
-  await arriveAt(name);
+  await waitForScreen(name);
 });
 
 const ShortsModal = observer(() => UserStore.showShortsSignUpModal && <ShortsSignUpModal />);
@@ -190,7 +194,7 @@ test.each<[string, string, string, ComponentType<SignUpNudgeModalProps>]>([
     UserStore.setShowShortsSignUpModal(true);
   });
   await press('휴대폰 번호로 계속하기');
-  await arriveAt('LoginPhoneAndAuthScreen', { origin: byPhone });
+  await waitForScreen('LoginPhoneAndAuthScreen', { origin: byPhone });
 });
 
 test.each([
@@ -200,7 +204,7 @@ test.each([
   UserStore.setShowSignUpModal(true);
   await open('Page', () => <SignUpCouponPackModal origin="GrovioMain" showModal />);
   fireEvent.press(await find());
-  await arriveAt('MainBottomTabNavigator', { screen: 'MainBMyInfoScreen' });
+  await waitForScreen('MainBottomTabNavigator', { screen: 'MainBMyInfoScreen' });
   const { params } = navigationRef.getCurrentRoute()!.params as { params: { origin?: string } };
   expect(params.origin).toBe(origin);
   expect(UserStore.showSignUpModal).toBe(false);

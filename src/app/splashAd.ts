@@ -8,7 +8,7 @@ const shownMs = 2000;
 const ads = houseAds('SPLASH', 'SPLASH_SHEET');
 
 /** The ad that this user is to see before the shop opens, if there is one. */
-export const askSplashAd = ads.load;
+export const loadSplashAd = ads.load;
 
 export async function showSplashAd(ad: HouseAd): Promise<void> {
   ads.logImpression(ad);

@@ -1,12 +1,12 @@
 import { testBackend } from '../../backend/startTestBackend';
-import { ownWordMs } from '../net/patience';
+import { replicaLagMs } from '../net/timeouts';
 import { AuthStore } from '../stores/AuthStore';
-import { connectRequests } from '../stores/connectRequests';
+import { setUpRequestSession } from '../stores/setUpRequestSession';
 import { UserStore } from '../stores/UserStore';
-import { startSession, stopWaitingForSession } from './startSession';
+import { abandonSessionStart, startSession } from './startSession';
 
 const backend = testBackend();
-beforeAll(connectRequests);
+beforeAll(setUpRequestSession);
 
 test('whoever asks while a start runs gets the same guest', async () => {
   await Promise.all([startSession(), startSession()]);
@@ -19,7 +19,7 @@ test('a registration that answers after the next start has begun brings nobody',
   await backend.local('rules', { path, hold: true, times: 1 });
   const givenUp = startSession();
   await backend.holds(path);
-  stopWaitingForSession();
+  abandonSessionStart();
 
   await startSession();
   const { _id } = UserStore.userInfo;
@@ -41,7 +41,7 @@ test('an expired session gives way to a guest in the same start', async () => {
   await startSession();
   const member = UserStore.userInfo._id;
   // A new one can't have expired.
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 2 * ownWordMs);
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 2 * replicaLagMs);
   await backend.local('rules', { path: '/legacy/api/v1/users/me', status: 401, times: 1 });
   await startSession();
   clock.mockRestore();

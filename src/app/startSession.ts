@@ -1,5 +1,5 @@
-import { keepCopiedLink, linkOfStart, readLaunchParams } from '../links/launchLink';
-import { readLink } from '../links/readLink';
+import { decodeLink } from '../links/decodeLink';
+import { getLaunchLink, persistClipboardLink, readLaunchParams } from '../links/launchLink';
 import { BackendApis } from '../net/BackendApis';
 import type { LinkParams } from '../net/records/LinkParams';
 import { attributionId } from '../platform/attribution';
@@ -9,7 +9,7 @@ import { readStored, writeStored } from '../platform/storage';
 import { AuthStore } from '../stores/AuthStore';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
-import { prepareShopAhead } from './prepareShop';
+import { prefetchShop } from './prepareShop';
 
 const accountGone = 410;
 
@@ -37,13 +37,13 @@ async function registerGuest(params: LinkParams, isFirstOfInstallation: boolean)
   // Those of an ended session must not lower any price.
   UserStore.setCouponsInfo([]);
   const user = UserStore.loadUserInfo();
-  prepareShopAhead(userId);
+  prefetchShop(userId);
   await Promise.all([user, ItemStore.getBigDealInfo()]);
 }
 
 /** The shop greets its user by what the link says, and may do so before the link has opened anything. */
-async function noteLink() {
-  const link = readLink(await linkOfStart());
+async function saveLinkParams() {
+  const link = decodeLink(await getLaunchLink());
   const { userInfo } = UserStore;
   if (link) {
     UserStore.changeUserInfo({
@@ -53,7 +53,7 @@ async function noteLink() {
 }
 
 /** Everything leaves as soon as it can be asked for: a phone waits for each round of requests longer than it computes. */
-async function findUser() {
+async function loadOrRegisterUser() {
   const launchParams = readLaunchParams().catch((error): LinkParams => {
     reportFailure(error);
     return {};
@@ -61,15 +61,15 @@ async function findUser() {
   const lastUserId = readStored(deviceKeys.sessionUserId);
   const token = await AuthStore.loadToken();
   const user = token ? UserStore.loadUserInfo() : registerGuest(await launchParams, true);
-  if (token) prepareShopAhead(await lastUserId);
+  if (token) prefetchShop(await lastUserId);
 
   // Beside the registration: the shop opens without waiting long for the rest, and then looks for a link that was kept.
-  const copied = token ? undefined : keepCopiedLink().catch(reportFailure);
+  const copied = token ? undefined : persistClipboardLink().catch(reportFailure);
   const [params, record] = await Promise.all([launchParams, user, copied]);
   const [status] = record ?? [];
   // A session that had expired was ended by its first request.
   if (token && (!AuthStore.token || status === accountGone)) await registerGuest(params, false);
-  await noteLink().catch(reportFailure);
+  await saveLinkParams().catch(reportFailure);
 }
 
 let running: Promise<void> | undefined;
@@ -79,7 +79,7 @@ let running: Promise<void> | undefined;
  * Whoever asks meanwhile waits for the same one: two would register two guests.
  */
 export function startSession(): Promise<void> {
-  const start = running ?? findUser();
+  const start = running ?? loadOrRegisterUser();
   running = start;
   const end = () => {
     if (running === start) running = undefined;
@@ -89,6 +89,6 @@ export function startSession(): Promise<void> {
 }
 
 /** It takes too long: the next one begins anew. This one may still bring its user until then. */
-export const stopWaitingForSession = () => {
+export const abandonSessionStart = () => {
   running = undefined;
 };

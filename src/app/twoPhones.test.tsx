@@ -1,11 +1,11 @@
 import { waitFor } from '@testing-library/react-native';
 import { plainProducts } from '../../backend/deals/plainProducts';
-import { moveDate } from '../../backend/moveDate';
+import { mockDate } from '../../backend/mockDate';
 import { testBackend } from '../../backend/startTestBackend';
 import { buyAlone, goToCheckout, ordersOf, paidOrdersOf, pressToPay } from './buyInTest';
 import { linkTo } from './linkTo';
-import { buyer } from './lossesInTest';
-import { createPhone, endDoubt } from './phoneInTest';
+import { buyer } from './lostResponsesInTest';
+import { createPhone, skipOutcomeUnknown } from './phoneInTest';
 
 const backend = testBackend();
 
@@ -17,7 +17,7 @@ const clock = '/legacy/api/v1/users/daily-check-in/now';
 /** The phones' clocks go so much ahead of the shop's, which tells its own after the product is in the cart. */
 async function phonesAreAhead(ahead: number) {
   await backend.local('rules', { path: clock, delayMs: 2000 });
-  moveDate(ahead);
+  mockDate(ahead);
   await backend.act('clock', { now: new Date(Date.now() - ahead).toISOString() });
 }
 
@@ -35,7 +35,7 @@ test('who buys the same on a second phone, since the first has heard nothing of 
   await pressToPay(second);
   await second.sees('이미 해당 주문은 결제가 완료되었습니다.');
   phone.cutOff(() => false);
-  endDoubt();
+  skipOutcomeUnknown();
   phone.leaveAndReturn();
   await phone.sees('결제가 완료되었어요');
   expect(await paidOrdersOf(phone)).toHaveLength(1);

@@ -52,7 +52,7 @@ test('nobody goes on with a version that is too old', async () => {
 
 test('a newer script starts after a long pause, or at a press if the backend cannot wait, and only where nobody pays or types', async () => {
   const download = jest.spyOn(appRuntime, 'downloadUpdate').mockResolvedValue(true);
-  const later = jest.spyOn(updates, 'installUpdateAfterPause').mockImplementation(() => {});
+  const later = jest.spyOn(updates, 'installUpdateOnResume').mockImplementation(() => {});
   const ask = jest.spyOn(BackendApis, 'getCodePushVersion');
   ask.mockResolvedValue({ status: 200, data: false });
   await checkAndUpdateCodePush();

@@ -1,17 +1,17 @@
 import { reaction, when } from 'mobx';
 import { useEffect } from 'react';
 import { onAppStateChange } from '../platform/appState';
-import { openLateKeyboards } from '../platform/lateKeyboard';
 import { hideLaunchImage } from '../platform/launchImage';
-import { lateReturns } from '../stores/absence';
-import { askForMissing, goOnAsking } from '../stores/keepAsking';
+import { refocusInputAfterDialogs } from '../platform/refocusInputAfterDialogs';
 import { ModalStore } from '../stores/ModalStore';
 import { loadUserOrderData, loadUserOrdersList } from '../stores/order/orderLists';
+import { lateResumes } from '../stores/sync/resume';
+import { loadMissing, startRetrying } from '../stores/sync/retryingLoader';
 import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
+import { DeferredBundleStore } from './DeferredBundleStore';
 import { handleAppStateChange } from './handleAppStateChange';
-import { RestOfShopStore } from './RestOfShopStore';
 
 /** A launch link has brought its parameters to the user record by then. */
 const nudgeDelayMs = 1000;
@@ -26,26 +26,26 @@ export function useMainStackLifecycle() {
     checkAndUpdateCodePush();
     // Whoever signs in may have left something open.
     const stopSettling = reaction(
-      () => RestOfShopStore.rest && UserStore.userInfo._id,
-      () => RestOfShopStore.rest?.settleChanges(),
+      () => DeferredBundleStore.rest && UserStore.userInfo._id,
+      () => DeferredBundleStore.rest?.settlePendingOperations(),
       { fireImmediately: true },
     );
     // The buyer sees products by then.
     const stopExpecting = when(
-      () => RestOfShopStore.rest !== undefined,
-      () => RestOfShopStore.rest?.DealStore.loadRandomDealInfo(),
+      () => DeferredBundleStore.rest !== undefined,
+      () => DeferredBundleStore.rest?.DealStore.loadRandomDealInfo(),
     );
-    const stopAsking = goOnAsking();
+    const stopAsking = startRetrying();
     // The next screen may need what has not come so far, and after a maintenance it may come.
     const stopLooking = reaction(
       () => [UserStore.currentScreenName, ModalStore.maintenanceMode.visible],
-      () => ModalStore.maintenanceMode.visible || askForMissing(),
+      () => ModalStore.maintenanceMode.visible || loadMissing(),
       { fireImmediately: true },
     );
     const nudge = setTimeout(checkShowNonSignUpFirstModal, nudgeDelayMs);
     const stopListening = onAppStateChange(handleAppStateChange);
-    const stopOpening = openLateKeyboards();
-    const stopWatching = reaction(lateReturns, () => handleAppStateChange('active'));
+    const stopOpening = refocusInputAfterDialogs();
+    const stopWatching = reaction(lateResumes, () => handleAppStateChange('active'));
     return () => {
       clearTimeout(nudge);
       stopSettling();

@@ -3,8 +3,8 @@ import { testBackend } from '../../backend/startTestBackend';
 import { orderState } from '../stores/order/orderState';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
+import { IsolatedHook } from './IsolatedHook';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
-import { ShellHook } from './ShellHook';
 import { useReviewNudge } from './useReviewNudge';
 
 const backend = testBackend();
@@ -21,7 +21,7 @@ test('the buyer is asked about what has arrived, also when the time is known aft
   await signInForTest(backend, { orders: [order] });
   UserStore.setToggles([{ reviewModalOn: true, abRatio: [0] }]);
   ReviewNudgeStore.setAreTabsFocused(true);
-  await render(<ShellHook use={useReviewNudge} />);
+  await render(<IsolatedHook use={useReviewNudge} />);
   await waitFor(() => expect(orderState.loadedUserArrivedOrdersList.length).toBe(1));
   await act(UserStore.loadCurrentTime);
   await waitFor(() => expect(ReviewNudgeStore.order?._id).toBe('delivered'));

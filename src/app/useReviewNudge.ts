@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { afterNextFrame } from '../platform/afterNextFrame';
-import { orderToReview } from '../reviews/orderToReview';
+import { pickOrderToReview } from '../reviews/pickOrderToReview';
 import { AB } from '../stores/experiments/legacyAB';
 import { loadUserArrivedOrders } from '../stores/order/orderLists';
 import { orderState } from '../stores/order/orderState';
@@ -11,7 +11,7 @@ import { ReviewNudgeStore } from './ReviewNudgeStore';
 
 const threeDaysMs = 3 * 24 * 3_600_000;
 
-function isInTest() {
+function isInTestGroup() {
   const toggle = UserStore.toggles.find(({ reviewModalOn }) => reviewModalOn);
   const { testName = 'reviewModalAgain1123', abRatio = [100] } = toggle ?? {};
   return AB(UserStore.userInfo._id, testName, abRatio) === 'b';
@@ -26,7 +26,7 @@ const mayAsk = () =>
 const latestNudge = () => UserStore.userInfo.permanentMarks?.reviewNudgeModal;
 
 /** An unknown time counts as too early. */
-async function isRested() {
+async function isCooldownOver() {
   const { updatedAt } = latestNudge() ?? {};
   return !updatedAt || timeOf(updatedAt) + threeDaysMs < ((await readServerClock()) ?? 0);
 }
@@ -34,10 +34,11 @@ async function isRested() {
 async function chooseOrder() {
   // The tabs are left by a press on something, which comes first.
   await afterNextFrame();
-  if (!(mayAsk() && (await isRested()) && mayAsk())) return UserStore.setCloseEvaluationModal(true);
+  if (!(mayAsk() && (await isCooldownOver()) && mayAsk()))
+    return UserStore.setCloseEvaluationModal(true);
 
   const now = UserStore.currentTime ? UserStore.currentTime.valueOf() : Number.NaN;
-  const order = orderToReview(orderState.loadedUserArrivedOrdersList, latestNudge(), now);
+  const order = pickOrderToReview(orderState.loadedUserArrivedOrdersList, latestNudge(), now);
   if (!order) return;
   ReviewNudgeStore.setOrder(order);
   UserStore.setCloseEvaluationModal(false);
@@ -46,7 +47,7 @@ async function chooseOrder() {
 /** Looks whether a delivered order is worth a question. The calling component observes the stores. */
 export function useReviewNudge() {
   const { areTabsFocused } = ReviewNudgeStore;
-  const isTested = isInTest();
+  const isTested = isInTestGroup();
   const arrivedOrders = orderState.loadedUserArrivedOrdersList.length;
   const { closeEvaluationModal, currentTime } = UserStore;
 

@@ -1,6 +1,6 @@
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
+import { pictureUrls } from '../ui/pictureUrls';
 import { resize } from '../ui/resize';
-import { storedPictures } from '../ui/storedPictures';
 import { SignUpNudgeModal, type SignUpNudgeModalProps } from './SignUpNudgeModal';
 
 interface Props extends SignUpNudgeModalProps {
@@ -18,13 +18,9 @@ export const FarmSignUpNudgeModal = ({ setModalVisible, ...modal }: Props) => (
     onDismiss={() => setModalVisible?.(true)}
     phone={{ origin: 'GrovioQuickLink' }}
     picture={(size) => (
-      <StoredPicture
+      <RemotePicture
         style={size}
-        uri={resize(
-          storedPictures.farmNudge,
-          Math.round(size.width * 2),
-          Math.round(size.height * 2),
-        )}
+        uri={resize(pictureUrls.farmNudge, Math.round(size.width * 2), Math.round(size.height * 2))}
       />
     )}
     title="농작물이 집으로 배송돼요!"

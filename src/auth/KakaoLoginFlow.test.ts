@@ -1,11 +1,11 @@
 import { testBackend } from '../../backend/startTestBackend';
 import { takeLaunchLink } from '../links/launchLink';
-import type { AskingProduct } from '../navigation/SignInParams';
+import type { SignInProduct } from '../navigation/SignInParams';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { deviceKeys } from '../platform/deviceKeys';
 import { writeStored } from '../platform/storage';
 import { OrderStore } from '../stores/OrderStore';
-import { enterAsGuest } from '../stores/signInForTest';
+import { enterAsGuestForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { KakaoLoginFlow, type LinkContext } from './KakaoLoginFlow';
 import { repriceInvitedItems } from './repriceInvitedItems';
@@ -18,14 +18,14 @@ const navigation = { navigate } as unknown as AppNavigation;
 beforeEach(async () => {
   navigate.mockClear();
   OrderStore.resetItemInfo();
-  await enterAsGuest();
+  await enterAsGuestForTest();
 });
 
 const pressAs = (
   accessToken: string,
   origin?: string,
   link?: LinkContext,
-  product?: AskingProduct,
+  product?: SignInProduct,
 ) => KakaoLoginFlow.pressKakaoLogin(navigation, { accessToken }, origin, link, product);
 
 test('the sign-in carries what Kakao knows, the consents and the link by which the user came', async () => {

@@ -1,23 +1,23 @@
-import { readSignUpLink } from '../links/launchLink';
-import type { AskingProduct, FarmLinkParams } from '../navigation/SignInParams';
+import { readSignUpParams } from '../links/launchLink';
+import type { FarmLinkParams, SignInProduct } from '../navigation/SignInParams';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
-import { type RequestId, sendOnce } from '../net/lostAnswers';
+import { type IdempotencyKey, sendIdempotent } from '../net/pendingOperations';
 import { reportMessage } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
 import type { CheckInInvitation } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
-import { answerToSignUp, becameMember } from './answerToSignUp';
-import { becomeMember } from './becomeMember';
+import { applySignUp } from './applySignUp';
+import { getOwnValue } from './getOwnValue';
 import { handleLoginError } from './handleLoginError';
 import { kakaoConsents } from './kakaoConsents';
 import { LOGIN_TYPES } from './loginConstants';
 import { openCustomerService } from './openCustomerService';
 import { repriceInvitedItems } from './repriceInvitedItems';
-import { rowOf } from './rowOf';
+import { newMemberStatus, resolveSignUp } from './resolveSignUp';
 import { setupAppsFlyerUID } from './setupAppsFlyerUID';
 import { signInTargets } from './signInTargets';
-import { takeOverDevice } from './takeOverDevice';
+import { startMemberSession } from './startMemberSession';
 
 /** The link or invitation that led to the sign-in. */
 export type LinkContext = FarmLinkParams & CheckInInvitation;
@@ -29,10 +29,10 @@ export interface KakaoLoginOptions {
   handleMigrateUserData?: (guestId: string) => Promise<void>;
 }
 
-const isMember = 2001;
-const birthDateDiffers = 2002;
+const existingMemberStatus = 2001;
+const birthDateMismatchStatus = 2002;
 
-const refuse = (message: string) => {
+const failSignIn = (message: string) => {
   alert('카카오 로그인 실패', message);
   return { success: false };
 };
@@ -56,7 +56,7 @@ function splitPhoneNumber(text: string) {
 }
 
 /** Asks Kakao who the user is and what the user agreed to. */
-async function askKakao(accessToken: string) {
+async function fetchKakaoAccount(accessToken: string) {
   const [profile, terms] = await Promise.all([
     BackendApis.getKakaoProfile(accessToken),
     BackendApis.getKakaoAllowedServiceTerms(accessToken),
@@ -66,15 +66,15 @@ async function askKakao(accessToken: string) {
 }
 
 /** No screen closes: Kakao's buttons lie over the feature that asked. */
-async function goOn(
+async function navigateAfterKakaoSignIn(
   navigation: AppNavigation,
   origin: string | undefined,
   link: LinkContext,
-  product: AskingProduct,
+  product: SignInProduct,
 ) {
   const { isFromGrovioLink, zumivoInvitorId, shareType, enteringType } = link;
   const farmLink = { isFromGrovioLink, zumivoInvitorId, shareType, enteringType };
-  await rowOf(
+  await getOwnValue(
     {
       OrderMain: () => signInTargets.checkout(navigation),
       ProductDetailScreen: () => signInTargets.product(navigation, product),
@@ -101,26 +101,26 @@ async function pressKakaoLogin(
   { accessToken }: { accessToken: string },
   origin?: string,
   linkContext: LinkContext = {},
-  productContext: AskingProduct = {},
+  productContext: SignInProduct = {},
   { onLoginSuccess, handleMigrateUserData }: KakaoLoginOptions = {},
 ): Promise<{ success: boolean } | undefined> {
-  const { id, kakao_account: account, consents } = await askKakao(accessToken);
+  const { id, kakao_account: account, consents } = await fetchKakaoAccount(accessToken);
   if (!account?.has_phone_number)
-    return refuse(
+    return failSignIn(
       '해당 계정은 전화번호 등록이 되어있지 않아서 회원가입이 불가합니다. 다른 카카오 계정을 사용해주시거나, 일반 로그인을 이용해주세요.',
     );
   if (!account.profile)
-    return refuse(
+    return failSignIn(
       '카카오톡 계정 정보가 없습니다. 다른 카카오 계정을 사용해주시거나, 일반 로그인을 이용해주세요.',
     );
   if (!account.phone_number) throw new Error('Kakao kept the phone number back.');
 
   const { nickname, profile_image_url: image, thumbnail_image_url: thumbnail } = account.profile;
   const { countryCode, phoneNumber } = splitPhoneNumber(account.phone_number);
-  const link = await readSignUpLink();
+  const link = await readSignUpParams();
   if (!consents.push) reportMessage('setting push notification to false in kakao login');
 
-  const signUp = (accountId: number, requestId: RequestId) =>
+  const signUp = (accountId: number, requestId: IdempotencyKey) =>
     BackendApis.setUserInfoByKakaoLogin(
       accountId,
       nickname,
@@ -141,18 +141,18 @@ async function pressKakaoLogin(
       requestId,
     );
   // Each press brings another token of Kakao's for the same account.
-  const answer = await answerToSignUp(sendOnce(signUp, id));
+  const answer = await resolveSignUp(sendIdempotent(signUp, id));
   if (!answer) return undefined;
 
-  if (answer.status === birthDateDiffers) {
+  if (answer.status === birthDateMismatchStatus) {
     offerCustomerService();
     return undefined;
   }
-  if (answer.status === becameMember) {
+  if (answer.status === newMemberStatus) {
     setupAppsFlyerUID();
     // Whoever had an account before is no new customer: known before the shop greets a new member.
     await UserStore.loadLeftUser(phoneNumber);
-    becomeMember(
+    applySignUp(
       {
         userName: nickname ?? '',
         userImageUri: image,
@@ -161,8 +161,8 @@ async function pressKakaoLogin(
       },
       consents,
     );
-  } else if (answer.status === isMember && answer.data?.token) {
-    await takeOverDevice(answer.data.token, handleMigrateUserData);
+  } else if (answer.status === existingMemberStatus && answer.data?.token) {
+    await startMemberSession(answer.data.token, handleMigrateUserData);
     await UserStore.loadLeftUser(phoneNumber);
     UserStore.setIsNewUser(true);
     await repriceInvitedItems(false);
@@ -171,7 +171,7 @@ async function pressKakaoLogin(
     return { success: false };
   }
   onLoginSuccess?.();
-  await goOn(navigation, origin, linkContext, productContext);
+  await navigateAfterKakaoSignIn(navigation, origin, linkContext, productContext);
   return { success: true };
 }
 

@@ -12,11 +12,11 @@ import { useOneAtATime } from '../ui/useOneAtATime';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { ConsentRows, type FormConsents, noConsents } from './ConsentRows';
 import { FormButton } from './FormButton';
-import { FormFrame } from './FormFrame';
+import { FormLayout } from './FormLayout';
 import { LoginTextInput } from './LoginTextInput';
 import { onlyDigits } from './onlyDigits';
 import { ProfilePhotoField } from './ProfilePhotoField';
-import { useCloseOnceMember } from './useCloseOnceMember';
+import { useCloseWhenSignedIn } from './useCloseWhenSignedIn';
 import { type SignUpForm, useSignUp } from './useSignUp';
 
 type Gender = SignUpForm['gender'];
@@ -50,7 +50,7 @@ export function LoginDetailInfoInputScreen() {
   const { userName } = useRouteParams('LoginDetailInfoInputScreen');
   const { width } = useZumivoWindowDimensions();
   const signUp = useSignUp();
-  useCloseOnceMember();
+  useCloseWhenSignedIn();
   const [name, setName] = useState(userName ?? '');
   const [birthday, setBirthday] = useState('');
   const [gender, setGender] = useState<Gender>();
@@ -88,7 +88,7 @@ export function LoginDetailInfoInputScreen() {
   };
 
   return (
-    <FormFrame>
+    <FormLayout>
       <BasicHeader border title="회원 정보 입력" />
       <View style={styles.fields}>
         <View style={styles.row}>
@@ -175,7 +175,7 @@ export function LoginDetailInfoInputScreen() {
           </View>
         </>
       )}
-    </FormFrame>
+    </FormLayout>
   );
 }
 

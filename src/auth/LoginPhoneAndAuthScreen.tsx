@@ -11,31 +11,31 @@ import { AuthStore } from '../stores/AuthStore';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
-import { useIsOpen } from '../ui/useIsOpen';
+import { useMountedRef } from '../ui/useMountedRef';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { CodeSection } from './CodeSection';
-import { codeRefusals, refuseCode, refuseLateCode } from './codeRefusals';
-import { FormFrame } from './FormFrame';
+import { FormLayout } from './FormLayout';
 import { farmLinkOf } from './farmLinkOf';
-import { goOnAfterPhoneSignIn } from './goOnAfterPhoneSignIn';
 import { LOGIN_ORIGINS } from './LOGIN_ORIGINS';
 import { LoginTextInput } from './LoginTextInput';
 import { LOGIN_METHODS } from './loginConstants';
+import { navigateAfterPhoneSignIn } from './navigateAfterPhoneSignIn';
 import { onlyDigits } from './onlyDigits';
 import { PhoneNumberRow } from './PhoneNumberRow';
 import { repriceInvitedItems } from './repriceInvitedItems';
-import { takeOverDevice } from './takeOverDevice';
-import { useCloseOnceMember } from './useCloseOnceMember';
+import { startMemberSession } from './startMemberSession';
+import { useCloseWhenSignedIn } from './useCloseWhenSignedIn';
 import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 import { usePhoneVerification } from './usePhoneVerification';
 import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
+import { showCodeExpired, showVerificationError, verificationErrors } from './verificationErrors';
 
 const help = '로그인에 어려움이 있으실 경우 고객센터로 문의해주세요.';
 
 /** The backend found the code or the birth date wrong. */
-const wrong = 400;
+const mismatchStatus = 400;
 
-const tellFailure = () =>
+const showSignInFailure = () =>
   alert('', '로그인에 실패했어요. 계속 진행이 안될 시 고객센터로 문의주세요.');
 
 /**
@@ -58,8 +58,8 @@ export function LoginPhoneAndAuthScreen() {
     if (birthdayNotice !== help) announce(birthdayNotice);
   }, [birthdayNotice]);
   const [isBusy, run] = useOneAtATime();
-  const isOpen = useIsOpen();
-  useCloseOnceMember();
+  const isOpen = useMountedRef();
+  useCloseWhenSignedIn();
 
   const askBirthday = () =>
     new Promise<void>((done) =>
@@ -96,15 +96,15 @@ export function LoginPhoneAndAuthScreen() {
   };
 
   const verify = async () => {
-    if (secondsLeft === 0) return refuseLateCode();
+    if (secondsLeft === 0) return showCodeExpired();
     const answer =
       code.length === 4
         ? await BackendApis.attemptLogin(UserStore.userInfo._id, phoneNumber, code)
-        : { status: wrong };
+        : { status: mismatchStatus };
     if (!isOpen.current) return;
-    const refusal = answer && codeRefusals[answer.status];
-    if (refusal) return refuseCode(refusal);
-    if (answer?.status !== 200) return tellFailure();
+    const refusal = answer && verificationErrors[answer.status];
+    if (refusal) return showVerificationError(refusal);
+    if (answer?.status !== 200) return showSignInFailure();
     return AuthStore.isExistingUser ? askBirthday() : openSignUpForm();
   };
 
@@ -122,29 +122,29 @@ export function LoginPhoneAndAuthScreen() {
       typedBirthday,
     );
     if (!isOpen.current) return;
-    if (answer?.status === wrong)
+    if (answer?.status === mismatchStatus)
       return setBirthdayNotice(`생년월일이 일치하지 않습니다.\n${help}`);
-    const refusal = answer && codeRefusals[answer.status];
+    const refusal = answer && verificationErrors[answer.status];
     if (refusal) {
       startAnew();
-      return refuseCode(refusal);
+      return showVerificationError(refusal);
     }
     if (!answer?.data?.token) {
       setBirthdayNotice(help);
-      return tellFailure();
+      return showSignInFailure();
     }
     setBirthdayNotice('본인이 확인되었습니다. 잠시만 기다려주세요...');
     try {
-      await takeOverDevice(answer.data.token, migrate);
+      await startMemberSession(answer.data.token, migrate);
     } catch (error) {
       reportFailure(error);
       startAnew();
-      return tellFailure();
+      return showSignInFailure();
     }
     await repriceInvitedItems(true);
     resetGraphQL?.();
     // Whoever has left meanwhile is a member where they are.
-    if (isOpen.current) await goOnAfterPhoneSignIn(navigation, closeScreens, params);
+    if (isOpen.current) await navigateAfterPhoneSignIn(navigation, closeScreens, params);
   };
 
   const changeBirthday = (text: string) => {
@@ -156,7 +156,7 @@ export function LoginPhoneAndAuthScreen() {
 
   const isProved = sentAt !== undefined && provedAt === sentAt;
   return (
-    <FormFrame isBusy={isBusy} header={<BasicHeader border title="휴대폰 번호 인증" />}>
+    <FormLayout isBusy={isBusy} header={<BasicHeader border title="휴대폰 번호 인증" />}>
       <View style={styles.form}>
         <PhoneNumberRow verification={verification} />
         {sentAt !== undefined && !isProved && (
@@ -178,7 +178,7 @@ export function LoginPhoneAndAuthScreen() {
           </View>
         )}
       </View>
-    </FormFrame>
+    </FormLayout>
   );
 }
 

@@ -7,7 +7,7 @@ import { alert } from '../platform/dialogs';
 import * as kakao from '../platform/kakao';
 import * as links from '../platform/links';
 import { press } from '../platform/pressInTest';
-import { lateReturns } from '../stores/absence';
+import { lateResumes } from '../stores/sync/resume';
 import { UserStore } from '../stores/UserStore';
 import { KakaoLoginFlow } from './KakaoLoginFlow';
 import { LoginScreen } from './LoginScreen';
@@ -50,7 +50,7 @@ test.each([
 test('who has come back past Kakao’s page finds the button free, and all as after any return', async () => {
   const signIn = jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue(undefined);
   const wasAway: boolean[] = [];
-  const stop = reaction(lateReturns, () => wasAway.push(UserStore.isBackgroundForNecessaryUtils));
+  const stop = reaction(lateResumes, () => wasAway.push(UserStore.isBackgroundForNecessaryUtils));
   await open();
   for (let times = 1; times <= 2; times++) {
     await press('카카오로 3초만에 시작하기');

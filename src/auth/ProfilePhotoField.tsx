@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import type { PickedImage } from '../net/records/PickedImage';
 import { Avatar } from '../ui/Avatar';
 import { BasicButton } from '../ui/BasicButton';
+import { pictureUrls } from '../ui/pictureUrls';
 import { resize } from '../ui/resize';
-import { storedPictures } from '../ui/storedPictures';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { pickProfilePhoto } from './pickProfilePhoto';
 
@@ -21,7 +21,7 @@ export function ProfilePhotoField({ photo, onChange }: Props) {
   };
   return (
     <View style={styles.row}>
-      <Avatar size={48} source={photo?.sourceUri ?? resize(storedPictures.emptyProfile, 96)} />
+      <Avatar size={48} source={photo?.sourceUri ?? resize(pictureUrls.emptyProfile, 96)} />
       <View style={styles.button}>
         <BasicButton
           borderRadius={8}

@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
-import { drawMainStack, openScreens } from '../navigation/openScreen';
+import { getScreenNames, renderMainStack } from '../navigation/openScreen';
 import { press } from '../platform/pressInTest';
-import { resultAddress } from '../webview/gateway/gatewayDocument';
+import { gatewayResultUrl } from '../webview/gateway/gatewayHtml';
 import { SelfAuthenticationScreen } from './SelfAuthenticationScreen';
 import * as identity from './verifyIdentity';
 
@@ -17,7 +17,7 @@ test.each([
   'whoever has been certified reads what came of it, and %s',
   async (_what, next, times, left) => {
     verify.mockResolvedValue({ message: '인증 결과', next });
-    drawMainStack({ Home: null, Harvest: null, Product: null, Self: SelfAuthenticationScreen }, [
+    renderMainStack({ Home: null, Harvest: null, Product: null, Self: SelfAuthenticationScreen }, [
       ...below.map((name) => ({ name })),
       { name: 'Self', params: { onSuccess, benefitType: 'grovio' } },
     ]);
@@ -25,14 +25,14 @@ test.each([
     // The gateway may lead there twice.
     for (const result of ['a', 'b'])
       await act(async () =>
-        onShouldStartLoadWithRequest({ url: `${resultAddress}?success=true&imp_uid=${result}` }),
+        onShouldStartLoadWithRequest({ url: `${gatewayResultUrl}?success=true&imp_uid=${result}` }),
       );
     expect(verify.mock.calls).toEqual([
       [{ success: 'true', imp_uid: 'a' }, expect.objectContaining({ benefitType: 'grovio' })],
     ]);
     screen.getByText('인증 결과');
     await press('확인');
-    await waitFor(() => expect(openScreens()).toEqual(left));
+    await waitFor(() => expect(getScreenNames()).toEqual(left));
     expect(onSuccess).toHaveBeenCalledTimes(times);
   },
 );

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ImageManager } from '../ui/ImageManager';
 import { SizedPicture } from '../ui/SizedPicture';
-import { useSizeAboveButton } from '../ui/useSizeAboveButton';
+import { useFittedPictureSize } from '../ui/useFittedPictureSize';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import {
   DEFAULT_LOGIN_IMAGE_URL,
@@ -20,7 +20,7 @@ interface Props {
 export function SignInPoster({ isDrama = false, loginImage = DRAMA_LOGIN_IMAGE_URL }: Props) {
   const { width } = useZumivoWindowDimensions();
   const height = isDrama ? width * IMAGE_WIDTH : width - 40;
-  const size = useSizeAboveButton(isDrama ? height * IMAGE_RATIO : height, height);
+  const size = useFittedPictureSize(isDrama ? height * IMAGE_RATIO : height, height);
   return (
     <>
       <View style={[styles.logo, !isDrama && styles.roomyLogo]}>

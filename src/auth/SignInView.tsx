@@ -28,7 +28,7 @@ interface Props {
   onPressAppleLogin?: () => void;
 }
 
-function seesLoginAdButton() {
+function isLoginAdButtonShown() {
   const toggle = UserStore.toggles.find(({ loginAdButton1028 }) => loginAdButton1028);
   if (!toggle) return false;
   const group = AB(UserStore.userInfo._id, toggle.testName, toggle.abRatio);
@@ -71,7 +71,7 @@ export const SignInView = observer(
               text="Apple로 계속하기"
             />
           )}
-          {seesLoginAdButton() && (
+          {isLoginAdButtonShown() && (
             <>
               <View style={styles.divider}>
                 <Divider backgroundColor={ColorPalette.gray20} height={1} width={width - 32} />

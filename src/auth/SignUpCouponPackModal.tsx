@@ -1,18 +1,18 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
+import { CloseButton } from '../ui/CloseButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { CrossButton } from '../ui/CrossButton';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager } from '../ui/ImageManager';
+import { pictureUrls } from '../ui/pictureUrls';
 import { RedText } from '../ui/RedText';
 import { resize } from '../ui/resize';
-import { storedPictures } from '../ui/storedPictures';
 import { Touchable } from '../ui/Touchable';
-import { useSizeAboveButton } from '../ui/useSizeAboveButton';
+import { useFittedPictureSize } from '../ui/useFittedPictureSize';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 interface Props {
@@ -22,7 +22,7 @@ interface Props {
 }
 
 /** Of an unfolded phone it would take the whole height. */
-const largestWidth = 440;
+const maxModalWidth = 440;
 
 const dismiss = () => UserStore.setShowSignUpModal(false);
 
@@ -30,8 +30,8 @@ const dismiss = () => UserStore.setShowSignUpModal(false);
 export function SignUpCouponPackModal({ showModal, origin }: Props) {
   const navigation = useAppNavigation();
   const window = useZumivoWindowDimensions();
-  const width = Math.min(window.width, largestWidth);
-  const { height: size } = useSizeAboveButton(width * 0.6, width * 0.6);
+  const width = Math.min(window.width, maxModalWidth);
+  const { height: size } = useFittedPictureSize(width * 0.6, width * 0.6);
   const signIn = (params?: { origin: string }) => {
     dismiss();
     navigation.navigate('MainBMyInfoScreen', params);
@@ -47,16 +47,16 @@ export function SignUpCouponPackModal({ showModal, origin }: Props) {
     >
       {(close) => (
         <>
-          <CrossButton onPress={() => close()} size={28} style={styles.close} />
+          <CloseButton onPress={() => close()} size={28} style={styles.close} />
           <View style={[styles.card, { minHeight: size / 0.6 }]}>
             <Touchable
               accessibilityLabel="신규회원 쿠폰팩 받기"
               onPress={() => signIn(origin ? { origin } : undefined)}
               style={styles.picture}
             >
-              <StoredPicture
+              <RemotePicture
                 style={{ width: size, height: size }}
-                uri={resize(storedPictures.couponPack, Math.round(size * 2), Math.round(size * 2))}
+                uri={resize(pictureUrls.couponPack, Math.round(size * 2), Math.round(size * 2))}
               />
             </Touchable>
             <Touchable onPress={() => signIn()} style={styles.coupons}>

@@ -5,7 +5,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import * as kakao from '../platform/kakao';
 import { ItemStore } from '../stores/ItemStore';
-import { enterAsGuest } from '../stores/signInForTest';
+import { enterAsGuestForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { SignUpNudgeBottomSheet } from './SignUpNudgeBottomSheet';
 
@@ -18,7 +18,7 @@ const linked = { itemId: 'linked', teamDealId: 'team' };
 /** A product page that has opened the sheet for a guest. */
 async function open(props: Partial<ComponentProps<typeof SignUpNudgeBottomSheet>>) {
   await backend.local('reset', {});
-  await enterAsGuest();
+  await enterAsGuestForTest();
   await UserStore.loadToggles();
 
   function Page() {

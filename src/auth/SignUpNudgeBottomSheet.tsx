@@ -7,14 +7,14 @@ import { useIsBGroup } from '../stores/experiments/useIsBGroup';
 import { ItemStore } from '../stores/ItemStore';
 import { FullPageLoading } from '../ui/FullPageLoading';
 import type { CloseLayer } from '../ui/ModalLayer';
+import { pictureUrls } from '../ui/pictureUrls';
 import { Sheet } from '../ui/Sheet';
 import { SizedPicture } from '../ui/SizedPicture';
-import { storedPictures } from '../ui/storedPictures';
 import { TextAtom } from '../ui/TextAtom';
-import { useSizeAboveButton } from '../ui/useSizeAboveButton';
+import { useFittedPictureSize } from '../ui/useFittedPictureSize';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { getOwnValue } from './getOwnValue';
 import { LOGIN_METHODS } from './loginConstants';
-import { rowOf } from './rowOf';
 import { SignInButtons } from './SignInButtons';
 import { signInTargets } from './signInTargets';
 import { useKakaoSignIn } from './useKakaoSignIn';
@@ -54,7 +54,7 @@ const couponPack = '새로 오셨다면 3만원 쿠폰팩';
 
 const sheetTypes: Record<string, SheetType> = {
   NonSignUpUserCoupon: {
-    picture: storedPictures.signUpCoupon,
+    picture: pictureUrls.signUpCoupon,
     words: couponPack,
     width: 0.9,
     height: 0.9,
@@ -62,40 +62,36 @@ const sheetTypes: Record<string, SheetType> = {
     origin: 'RBSheetWithCTA',
   },
   NonSignUpUserGrovio: square(
-    storedPictures.signUpFarm,
+    pictureUrls.signUpFarm,
     '키우면 집으로 보내드려요, 무료 농장 그로비오',
     'GrovioQuickLink',
   ),
   NonSignUpUserGrovioV2: {
-    ...square(
-      storedPictures.signUpFarmTall,
-      '물 주고 기다리면 진짜 수확이 집으로',
-      'GrovioQuickLink',
-    ),
+    ...square(pictureUrls.signUpFarmTall, '물 주고 기다리면 진짜 수확이 집으로', 'GrovioQuickLink'),
     height: 1.2,
   },
-  NonSignUpUserShorts: square(storedPictures.signUpShorts, '영상 보고 보상 받기', 'Shorts'),
+  NonSignUpUserShorts: square(pictureUrls.signUpShorts, '영상 보고 보상 받기', 'Shorts'),
   NonSignUpUserCheckin: square(
-    storedPictures.signUpCheckIn,
+    pictureUrls.signUpCheckIn,
     '하루 한 번 출석하고 포인트 받기',
     'DailyCheckinQuickLink',
   ),
   NonSignUpUserTreasureHunt: square(
-    storedPictures.signUpTreasureHunt,
+    pictureUrls.signUpTreasureHunt,
     '숨은 보물을 찾는 보물찾기',
     'TreasureHunt',
   ),
-  NonSignUpLokri: square(storedPictures.signUpLokri, '매일 한 장 로크리 복권', 'Lokri'),
-  NonSignUpNubelo: square(storedPictures.signUpNubelo, '걷는 만큼 쌓이는 산책 누벨로', 'Nubelo'),
+  NonSignUpLokri: square(pictureUrls.signUpLokri, '매일 한 장 로크리 복권', 'Lokri'),
+  NonSignUpNubelo: square(pictureUrls.signUpNubelo, '걷는 만큼 쌓이는 산책 누벨로', 'Nubelo'),
 };
 
 const productPage = 'PdpNudge';
 
 const sheetHeight = 600;
 /** Of that the title and the buttons take so much. */
-const besidePicture = 210;
+const titleAndButtonsHeight = 210;
 /** Stays free where the window is too low for the whole sheet. */
-const aboveSheet = 40;
+const minTopMargin = 40;
 
 /** Invites a guest who wants something that only members have. */
 export const SignUpNudgeBottomSheet = observer(
@@ -111,10 +107,10 @@ export const SignUpNudgeBottomSheet = observer(
     const { width, height } = useZumivoWindowDimensions();
     const { isSigningIn, signIn } = useKakaoSignIn();
     const seesPrize = useIsBGroup('lokriPrizeDown0528') && type === 'NonSignUpLokri';
-    const sheet = rowOf(sheetTypes, type) ?? square(storedPictures.signUpCoupon, couponPack);
-    const picture = seesPrize ? storedPictures.signUpLokriPrize : sheet.picture;
-    const room = Math.min(sheetHeight, height - aboveSheet) - besidePicture;
-    const size = useSizeAboveButton(sheet.width * width, sheet.height * width, room);
+    const sheet = getOwnValue(sheetTypes, type) ?? square(pictureUrls.signUpCoupon, couponPack);
+    const picture = seesPrize ? pictureUrls.signUpLokriPrize : sheet.picture;
+    const room = Math.min(sheetHeight, height - minTopMargin) - titleAndButtonsHeight;
+    const size = useFittedPictureSize(sheet.width * width, sheet.height * width, room);
     const isForProduct = type === 'NonSignUpUserCoupon' && clickRoute === productPage;
     const origin = isForProduct ? 'ProductDetailScreen' : sheet.origin;
 

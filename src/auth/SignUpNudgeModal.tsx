@@ -7,7 +7,7 @@ import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
-import { useSizeAboveButton } from '../ui/useSizeAboveButton';
+import { useFittedPictureSize } from '../ui/useFittedPictureSize';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { KakaoLoginButton } from './KakaoLoginButton';
 import type { LinkContext } from './KakaoLoginFlow';
@@ -51,7 +51,7 @@ export function SignUpNudgeModal({
   const { signIn } = useKakaoSignIn();
   const cardWidth = useZumivoWindowDimensions().width - 72;
   const widest = cardWidth - 24;
-  const pictureSize = useSizeAboveButton(widest, (widest * 41) / 66);
+  const pictureSize = useFittedPictureSize(widest, (widest * 41) / 66);
 
   const onPressKakaoLogin = () => {
     setShowModal(false);

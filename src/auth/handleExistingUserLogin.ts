@@ -1,5 +1,5 @@
 import { UserStore } from '../stores/UserStore';
-import { takeOverDevice } from './takeOverDevice';
+import { startMemberSession } from './startMemberSession';
 
 /** An existing member signs in, and the screens forget the guest. */
 export async function handleExistingUserLogin(
@@ -7,7 +7,7 @@ export async function handleExistingUserLogin(
   migrate: (guestId: string) => Promise<void>,
   reset?: () => void,
 ): Promise<void> {
-  await takeOverDevice(token, migrate);
+  await startMemberSession(token, migrate);
   UserStore.setIsNewUser(true);
   reset?.();
 }

@@ -1,5 +1,5 @@
 import { AppConfig } from '../config/AppConfig';
-import { storedPictures } from '../ui/storedPictures';
+import { pictureUrls } from '../ui/pictureUrls';
 
 /** The ways to sign in, named like their icons. */
 export const LOGIN_TYPES = { KAKAO: 'Kakao', APPLE: 'Apple', PHONE: 'Phone' } as const;
@@ -14,8 +14,8 @@ export const LOGIN_AD_BUTTON_AB_TEST_NAME = 'b';
 /** The height of the dramas' picture in widths of the window, and its width in heights. */
 export const IMAGE_WIDTH = 1.2;
 export const IMAGE_RATIO = 0.7;
-export const DEFAULT_LOGIN_IMAGE_URL = storedPictures.login;
-export const DRAMA_LOGIN_IMAGE_URL = storedPictures.loginDrama;
+export const DEFAULT_LOGIN_IMAGE_URL = pictureUrls.login;
+export const DRAMA_LOGIN_IMAGE_URL = pictureUrls.loginDrama;
 
 /** Nobody uses it yet. */
 export const KAKAO_CS_URL = AppConfig.kakaoCsUrl;

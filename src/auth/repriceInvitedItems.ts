@@ -1,17 +1,17 @@
-import { endOfPurchase } from '../links/endOfPurchase';
+import { waitForPurchaseEnd } from '../links/waitForPurchaseEnd';
 import { BackendApis } from '../net/BackendApis';
-import { noAnswer, orElse } from '../net/service';
-import { forThisSession } from '../stores/forThisSession';
+import { noResponse, orElse } from '../net/service';
 import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
-import { hasOrdered } from '../stores/order/buyerFacts';
+import { hasPaidOrders } from '../stores/order/purchaseEligibility';
+import { ifSameSession } from '../stores/sync/ifSameSession';
 
 type Answer = NonNullable<Awaited<ReturnType<typeof BackendApis.getLinkReceivedInfo>>>;
 
 const invited = 2000;
 
 function repriceEntry(index: number, { status, data }: Answer, takesInvitation: boolean) {
-  const isInvited = status === invited && !hasOrdered();
+  const isInvited = status === invited && !hasPaidOrders();
   if (isInvited && !takesInvitation) return;
   if (isInvited) {
     const invitorId = data?.paramsInfo?.zumivoInvitorId || data?.paramsInfo?.invitorId;
@@ -30,10 +30,10 @@ function repriceEntry(index: number, { status, data }: Answer, takesInvitation: 
 }
 
 async function repriceProduct(itemId: string, takesInvitation: boolean) {
-  const answer = await forThisSession(orElse(BackendApis.getLinkReceivedInfo(itemId), noAnswer));
+  const answer = await ifSameSession(orElse(BackendApis.getLinkReceivedInfo(itemId), noResponse));
   if (!answer) return;
   // Nobody pays another price than the one they have confirmed.
-  await endOfPurchase();
+  await waitForPurchaseEnd();
   // By now the cart may hold another product in that place.
   OrderStore.currentUserOrdersList.forEach(({ itemInfo }, index) => {
     if (itemInfo.itemId === itemId) repriceEntry(index, answer, takesInvitation);

@@ -2,8 +2,8 @@ import { testBackend } from '../../backend/startTestBackend';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { OrderStore } from '../stores/OrderStore';
 import { signInForTest } from '../stores/signInForTest';
-import { goOnAfterPhoneSignIn } from './goOnAfterPhoneSignIn';
-import { goOnAfterSignUp } from './goOnAfterSignUp';
+import { navigateAfterPhoneSignIn } from './navigateAfterPhoneSignIn';
+import { navigateAfterSignUp } from './navigateAfterSignUp';
 
 const backend = testBackend();
 const navigate = jest.fn();
@@ -11,9 +11,9 @@ const navigation = { navigate } as unknown as AppNavigation;
 
 type GoOn = (origin: string, close: () => void) => Promise<void>;
 const ways = {
-  newMember: (origin, close) => goOnAfterSignUp(navigation, close, { origin }, true),
-  knownMember: (origin, close) => goOnAfterSignUp(navigation, close, { origin }, false),
-  byPhone: (origin, close) => goOnAfterPhoneSignIn(navigation, close, { origin }),
+  newMember: (origin, close) => navigateAfterSignUp(navigation, close, { origin }, true),
+  knownMember: (origin, close) => navigateAfterSignUp(navigation, close, { origin }, false),
+  byPhone: (origin, close) => navigateAfterPhoneSignIn(navigation, close, { origin }),
 } satisfies Record<string, GoOn>;
 /** How many screens close by each way. */
 type Closes = Partial<Record<keyof typeof ways, number>>;

@@ -2,7 +2,7 @@ import { enterFarm } from '../links/enterFarm';
 import { navigationRef } from '../navigation/navigationRef';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { MAIN_STACK_NAVIGATOR_SCREENS } from '../navigation/routes';
-import type { AskingProduct } from '../navigation/SignInParams';
+import type { SignInProduct } from '../navigation/SignInParams';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { LokriStore } from '../stores/LokriStore';
@@ -27,7 +27,7 @@ export const signInTargets = {
   },
 
   /** Back to the product, or to the deal in which the user found it. */
-  product(navigation: AppNavigation, { productId, enteringComponent, isFrom }: AskingProduct) {
+  product(navigation: AppNavigation, { productId, enteringComponent, isFrom }: SignInProduct) {
     if (!productId) return;
     if (isFrom?.includes('Deal') && Object.hasOwn(MAIN_STACK_NAVIGATOR_SCREENS, isFrom))
       return navigation.navigate(isFrom);

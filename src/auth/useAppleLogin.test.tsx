@@ -4,7 +4,7 @@ import { RelayProvider } from '../net/RelayProvider';
 import * as apple from '../platform/appleSignIn';
 import * as dialogs from '../platform/dialogs';
 import { AuthStore } from '../stores/AuthStore';
-import { connectRequests } from '../stores/connectRequests';
+import { setUpRequestSession } from '../stores/setUpRequestSession';
 import { UserStore } from '../stores/UserStore';
 import { useAppleLogin } from './useAppleLogin';
 
@@ -16,7 +16,7 @@ const signInWithApple = jest.spyOn(apple, 'signInWithApple');
 const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
 
 const backend = testBackend();
-beforeAll(connectRequests);
+beforeAll(setUpRequestSession);
 beforeEach(() => jest.clearAllMocks());
 
 const credential = {

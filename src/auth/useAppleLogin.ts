@@ -14,8 +14,8 @@ import { setupAppsFlyerUID } from './setupAppsFlyerUID';
 import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
 
-const isNewAccount = 200;
-const isMember = 2001;
+const newAccountStatus = 200;
+const existingMemberStatus = 2001;
 
 /** The Apple button of the my-info tab. A new account still has to prove a phone number. */
 export function useAppleLogin(params: ParamsOf<'MainBMyInfoScreen'>) {
@@ -34,11 +34,11 @@ export function useAppleLogin(params: ParamsOf<'MainBMyInfoScreen'>) {
       UserStore.userInfo.testGroup,
       identityToken ?? '',
     );
-    if (answer?.status !== isNewAccount && answer?.status !== isMember)
+    if (answer?.status !== newAccountStatus && answer?.status !== existingMemberStatus)
       return handleLoginError(LOGIN_TYPES.APPLE);
 
     await setupAppsFlyerUID();
-    if (answer.status === isMember) {
+    if (answer.status === existingMemberStatus) {
       if (!answer.data?.token) throw new Error('Apple login failed: No token received');
       return handleExistingUserLogin(answer.data.token, migrate, reset);
     }

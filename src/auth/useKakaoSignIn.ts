@@ -1,8 +1,8 @@
-import type { AskingProduct } from '../navigation/SignInParams';
+import type { SignInProduct } from '../navigation/SignInParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { signInWithKakao } from '../platform/kakao';
-import { noteLateReturn } from '../stores/absence';
+import { noteLateResume } from '../stores/sync/resume';
 import { UserStore } from '../stores/UserStore';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { handleLoginError } from './handleLoginError';
@@ -15,7 +15,7 @@ interface KakaoButton {
   /** Names the feature that asks; the user goes on there. */
   origin?: string;
   linkContext?: LinkContext;
-  productContext?: AskingProduct;
+  productContext?: SignInProduct;
   /** Under which the press is counted. */
   logLocation?: string;
   errorTitle?: string;
@@ -42,7 +42,7 @@ export function useKakaoSignIn() {
         if (!account) {
           // Whoever has just left needs no message.
           UserStore.setIsBackgroundForNecessaryUtils(false);
-          return noteLateReturn();
+          return noteLateResume();
         }
         const { accessToken } = account;
         if (!accessToken) {

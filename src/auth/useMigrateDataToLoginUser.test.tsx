@@ -2,20 +2,20 @@ import { renderHook, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { reportFailure } from '../platform/crashReporter';
 import * as waits from '../platform/safeTimeOut';
-import { connectRequests } from '../stores/connectRequests';
 import { OrderStore } from '../stores/OrderStore';
-import { startSession } from '../stores/signInForTest';
+import { setUpRequestSession } from '../stores/setUpRequestSession';
+import { startSessionForTest } from '../stores/signInForTest';
 import { ToastStore } from '../stores/ToastStore';
 import { UserStore } from '../stores/UserStore';
-import { guestMoves, useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
+import { guestMigrations, useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 
 jest.mock('../platform/crashReporter', () => ({ reportFailure: jest.fn() }));
 
 const backend = testBackend();
-beforeAll(connectRequests);
+beforeAll(setUpRequestSession);
 beforeEach(async () => {
   jest.mocked(reportFailure).mockClear();
-  const user = await startSession(backend);
+  const user = await startSessionForTest(backend);
   UserStore.changeUserInfo({ _id: user._id });
 });
 
@@ -30,7 +30,7 @@ test('an empty cart is not moved, and what the server refuses is reported and no
   expect(reportFailure).toHaveBeenCalledTimes(1);
   expect(await moves()).toBe(1);
   expect(await backend.local('requests?path=/orders/users')).toEqual([]);
-  expect(await guestMoves.open()).toEqual([]);
+  expect(await guestMigrations.pending()).toEqual([]);
 });
 
 test.each([path, '/orders/users'])(
@@ -39,12 +39,12 @@ test.each([path, '/orders/users'])(
     OrderStore.setCurrentUserOrdersList([{ _id: 'entry' }] as never);
     await backend.local('rules', { path: failing, status: 500 });
     await move('guest');
-    expect(await guestMoves.open()).toEqual([{ guestId: 'guest', orderIds: ['entry'] }]);
+    expect(await guestMigrations.pending()).toEqual([{ guestId: 'guest', orderIds: ['entry'] }]);
     // The cart goes on, and may be empty by the next time.
     OrderStore.setCurrentUserOrdersList([]);
     await fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' });
-    await guestMoves.settle();
-    await waitFor(async () => expect(await guestMoves.open()).toEqual([]));
+    await guestMigrations.settle();
+    await waitFor(async () => expect(await guestMigrations.pending()).toEqual([]));
     const carts = await backend.local('requests?path=/orders/users');
     expect(carts.at(-1).body).toEqual({ originalUserId: 'guest', orderIds: ['entry'] });
   },

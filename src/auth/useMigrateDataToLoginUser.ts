@@ -1,9 +1,9 @@
 import { commitMutation, graphql } from 'react-relay';
 import { BackendApis } from '../net/BackendApis';
-import { isGiven } from '../net/given';
-import { createChange, type Outcome } from '../net/lostAnswers';
+import { createPendingOperation, type Outcome } from '../net/pendingOperations';
 import { getRelayEnvironment } from '../net/relayEnvironment';
-import type { Answer } from '../net/service';
+import type { ServiceResponse } from '../net/service';
+import { isSuccess } from '../net/unwrap';
 import { reportFailure } from '../platform/crashReporter';
 import { safeTimeOut } from '../platform/safeTimeOut';
 import { OrderStore } from '../stores/OrderStore';
@@ -25,11 +25,11 @@ const mutation = graphql`
   }
 `;
 
-const done: Answer = { status: 200 };
-const refused: Answer = { status: 400 };
+const done: ServiceResponse = { status: 200 };
+const refused: ServiceResponse = { status: 400 };
 
-const moveWishes = (originalUserId: string) =>
-  new Promise<Answer | undefined>((tell) => {
+const migrateWishes = (originalUserId: string) =>
+  new Promise<ServiceResponse | undefined>((tell) => {
     commitMutation<Mutation>(getRelayEnvironment(), {
       mutation,
       variables: { originalUserId },
@@ -47,53 +47,53 @@ const moveWishes = (originalUserId: string) =>
     });
   });
 
-function tellMoved(outcome: Outcome<Answer>) {
+function finishMigration(outcome: Outcome<ServiceResponse>) {
   if (outcome === 'not done' || outcome?.status !== 200) return;
   getRelayEnvironment().commitUpdate((store) => store.getRoot().invalidateRecord());
   OrderStore.loadUserOrdersList();
   showToast('찜한 상품과 장바구니를 옮겨왔어요.', 4000);
 }
 
-interface Belongings {
+interface GuestData {
   guestId: string;
   /** What was in the cart. */
   orderIds: (string | undefined)[];
 }
 
-async function move({ guestId, orderIds }: Belongings) {
+async function move({ guestId, orderIds }: GuestData) {
   const [wishes, cart] = await Promise.all([
-    moveWishes(guestId),
+    migrateWishes(guestId),
     orderIds.length ? BackendApis.setOrdersUserId(guestId, orderIds) : done,
   ]);
-  return isGiven(cart) ? wishes : wishes && cart;
+  return isSuccess(cart) ? wishes : wishes && cart;
 }
 
 /**
  * What a guest had moves to the member who has signed in on the same device. Nobody can reach the guest's account any more,
  * so it goes on until the backend has answered. Sent again, it moves what is still left there, and nothing twice.
  */
-export const guestMoves = createChange<Belongings, Answer>({
+export const guestMigrations = createPendingOperation<GuestData, ServiceResponse>({
   name: 'guestMove',
-  ask: move,
-  tell: tellMoved,
+  fetchOutcome: move,
+  notify: finishMigration,
 });
 
-const firstPauseMs = 30_000;
+const initialRetryDelayMs = 30_000;
 /** The buyer may stay for long. Each return to the application asks as well. */
-const goOnLater = (pauseMs = firstPauseMs) =>
+const scheduleRetry = (pauseMs = initialRetryDelayMs) =>
   setTimeout(async () => {
-    if ((await guestMoves.settle()).length) goOnLater(pauseMs * 2);
+    if ((await guestMigrations.settle()).length) scheduleRetry(pauseMs * 2);
   }, pauseMs);
 
 async function migrate(guestId: string) {
   const orderIds = OrderStore.currentUserOrdersList.map(({ _id }) => _id);
   OrderStore.setCurrentOrdersUserId(UserStore.userInfo._id);
   const belongings = { guestId, orderIds };
-  const moving = guestMoves.request(belongings, () => move(belongings));
+  const moving = guestMigrations.request(belongings, () => move(belongings));
   // A server that is silent keeps nobody from signing in.
   if (await safeTimeOut(moving)) return;
   showToast('찜한 상품과 장바구니는 연결되는 대로 옮겨드릴게요.', 4000);
-  moving.then((outcome) => (outcome ? tellMoved(outcome) : goOnLater()));
+  moving.then((outcome) => (outcome ? finishMigration(outcome) : scheduleRetry()));
 }
 
 /**

@@ -5,7 +5,7 @@ import { farmLinkOf } from './farmLinkOf';
 import { LOGIN_ORIGINS } from './LOGIN_ORIGINS';
 import { LOGIN_METHODS } from './loginConstants';
 
-function whatToCarry(params: ParamsOf<'MainBMyInfoScreen'>): SignInParams {
+function signInParamsOf(params: ParamsOf<'MainBMyInfoScreen'>): SignInParams {
   const { origin = LOGIN_ORIGINS.MY_INFO, info, isFromGrovioLink } = params;
   if (isFromGrovioLink) return { origin: LOGIN_ORIGINS.GROVIO_SHARE_LINK, ...farmLinkOf(params) };
   if (origin === LOGIN_ORIGINS.GET_SEND_MONEY || origin === LOGIN_ORIGINS.FRIEND_FEED)
@@ -19,7 +19,7 @@ export function usePhoneLogin(params: ParamsOf<'MainBMyInfoScreen'>) {
   const onPressPhoneLogin = () =>
     navigation.navigate('LoginPhoneAndAuthScreen', {
       loginMethod: LOGIN_METHODS.PHONE,
-      ...whatToCarry(params),
+      ...signInParamsOf(params),
     });
   return { onPressPhoneLogin };
 }

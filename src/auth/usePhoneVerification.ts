@@ -2,14 +2,14 @@ import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { AuthStore } from '../stores/AuthStore';
-import { phoneDigits } from '../text/phoneDigits';
+import { normalizePhoneNumber } from '../text/normalizePhoneNumber';
 import { sharedClock } from '../ui/sharedClock';
-import { useClockInSight } from '../ui/useClockInSight';
+import { useClockWhileVisible } from '../ui/useClockWhileVisible';
 import { onlyDigits } from './onlyDigits';
 
-const secondsToType = 180;
-const secondsToResend = 30;
-const longestNumber = 11;
+const codeExpirySeconds = 180;
+const resendCooldownSeconds = 30;
+const maxNumberLength = 11;
 const codeLength = 4;
 
 const notify = (message: string) => alert('오류', message);
@@ -37,14 +37,14 @@ export function usePhoneVerification(refusalOf?: (phoneNumber: string) => string
 
   // Counted from the moment of sending: a phone that sleeps meanwhile does not stop it.
   // Each second draws the form anew, as long as there is something to count.
-  const clock = useClockInSight();
+  const clock = useClockWhileVisible();
   const seconds = useSyncExternalStore(sentAt ? clock.subscribe : noTicks, () => {
     const passed = sentAt ? Math.floor((sharedClock.now() - sentAt) / 1000) : 0;
-    return Math.min(secondsToType, Math.max(0, passed));
+    return Math.min(codeExpirySeconds, Math.max(0, passed));
   });
 
   const changeNumber = (text: string) => {
-    const digits = phoneDigits(text, longestNumber);
+    const digits = normalizePhoneNumber(text, maxNumberLength);
     latestNumber.current = digits;
     setPhoneNumber(digits);
     setSentAt(undefined);
@@ -85,8 +85,8 @@ export function usePhoneVerification(refusalOf?: (phoneNumber: string) => string
     sentAt,
     code,
     changeCode: (text: string) => setCode(onlyDigits(text, codeLength)),
-    secondsToResend: Math.max(0, secondsToResend - seconds),
-    secondsLeft: Math.max(0, secondsToType - seconds),
+    secondsToResend: Math.max(0, resendCooldownSeconds - seconds),
+    secondsLeft: Math.max(0, codeExpirySeconds - seconds),
   };
 }
 

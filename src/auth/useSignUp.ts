@@ -1,4 +1,4 @@
-import { readSignUpLink } from '../links/launchLink';
+import { readSignUpParams } from '../links/launchLink';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
@@ -8,20 +8,20 @@ import { reportFailure, reportMessage } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
 import { AuthStore } from '../stores/AuthStore';
 import { UserStore } from '../stores/UserStore';
-import { changeOwnPhoto } from '../stores/user/ownPhoto';
-import { storedPictures } from '../ui/storedPictures';
-import { useIsOpen } from '../ui/useIsOpen';
-import { answerToSignUp, becameMember } from './answerToSignUp';
-import { becomeMember } from './becomeMember';
+import { saveProfilePhoto } from '../stores/user/profilePhoto';
+import { pictureUrls } from '../ui/pictureUrls';
+import { useMountedRef } from '../ui/useMountedRef';
+import { applySignUp } from './applySignUp';
 import type { FormConsents } from './ConsentRows';
-import { codeRefusals } from './codeRefusals';
-import { goOnAfterSignUp } from './goOnAfterSignUp';
 import { handleExistingUserLogin } from './handleExistingUserLogin';
-import { keepQuiet } from './keepQuiet';
 import { LOGIN_METHODS } from './loginConstants';
+import { navigateAfterSignUp } from './navigateAfterSignUp';
+import { newMemberStatus, resolveSignUp } from './resolveSignUp';
 import { setupAppsFlyerUID } from './setupAppsFlyerUID';
+import { skipResumeRefresh } from './skipResumeRefresh';
 import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
+import { verificationErrors } from './verificationErrors';
 
 export interface SignUpForm {
   name: string;
@@ -32,7 +32,7 @@ export interface SignUpForm {
   consents: FormConsents;
 }
 
-const isMember = 2001;
+const existingMemberStatus = 2001;
 
 /** Gives the function that sends the sign-up form. Whatever fails is told, and the form can be sent again. */
 export function useSignUp() {
@@ -40,7 +40,7 @@ export function useSignUp() {
   const closeScreens = useCloseScreen();
   const params = useRouteParams('LoginDetailInfoInputScreen');
   const migrate = useMigrateDataToLoginUser();
-  const isOpen = useIsOpen();
+  const isOpen = useMountedRef();
   const resetGraphQL = useResetAppRelayEnvironment();
   const { phoneNumber = '', loginMethod = LOGIN_METHODS.PHONE } = params;
 
@@ -60,7 +60,7 @@ export function useSignUp() {
     if (!push)
       reportMessage('setting push notification to false in login detail info input screen');
 
-    const link = await readSignUpLink();
+    const link = await readSignUpParams();
     const request = BackendApis.setUserInfoByNormalLogin(
       name,
       birthday.slice(4),
@@ -76,13 +76,13 @@ export function useSignUp() {
       link,
       AuthStore.verificationNumber,
     );
-    const answer = await answerToSignUp(request);
+    const answer = await resolveSignUp(request);
     if (!answer) return;
-    if (answer.status in codeRefusals) return proveNumberAgain();
+    if (answer.status in verificationErrors) return proveNumberAgain();
 
-    if (answer.status === becameMember) {
-      const { emptyProfile } = storedPictures;
-      becomeMember(
+    if (answer.status === newMemberStatus) {
+      const { emptyProfile } = pictureUrls;
+      applySignUp(
         {
           userName: name,
           phoneNumber,
@@ -91,7 +91,7 @@ export function useSignUp() {
         },
         { push, marketing, night },
       );
-    } else if (answer.status === isMember && answer.data?.token) {
+    } else if (answer.status === existingMemberStatus && answer.data?.token) {
       try {
         await handleExistingUserLogin(answer.data.token, migrate, resetGraphQL);
       } catch (error) {
@@ -102,10 +102,15 @@ export function useSignUp() {
 
     AuthStore.setVerificationNumber('');
     setupAppsFlyerUID();
-    keepQuiet();
+    skipResumeRefresh();
     // Without it the sign-up stands all the same.
-    if (photo) changeOwnPhoto(photo).catch(reportFailure);
+    if (photo) saveProfilePhoto(photo).catch(reportFailure);
     if (isOpen.current)
-      await goOnAfterSignUp(navigation, closeScreens, params, answer.status === becameMember);
+      await navigateAfterSignUp(
+        navigation,
+        closeScreens,
+        params,
+        answer.status === newMemberStatus,
+      );
   };
 }

@@ -1,11 +1,11 @@
 import { compareStructural } from 'mobx';
 import type { SelfAuthenticationParams } from '../navigation/SelfAuthenticationParams';
 import { BackendApis } from '../net/BackendApis';
-import { askUntil } from '../stores/askUntil';
 import { AB } from '../stores/experiments/legacyAB';
+import { pollUntil } from '../stores/sync/pollUntil';
 import { UserStore } from '../stores/UserStore';
 import type { GatewayResult } from '../webview/gateway/PaymentGatewayPage';
-import { noteProof } from './hasProvedIdentity';
+import { markIdentityVerified } from './isIdentityVerified';
 
 export interface Verdict {
   message: string;
@@ -62,10 +62,10 @@ export async function verifyIdentity(
     const { isAdultAuthenticated, selfAuthenticationInfoLogs } = UserStore.userInfo;
     return isAdultAuthenticated || !compareStructural(selfAuthenticationInfoLogs, formerProofs);
   };
-  askUntil(() => UserStore.loadUserInfo(true), isKnown);
+  pollUntil(() => UserStore.loadUserInfo(true), isKnown);
   if (isLimitedBenefit && isOneAccountRuleOn()) {
     const answer = await BackendApis.authenticatedInfo(lookup.response, isNotAbusing ?? false);
-    if (answer?.status === 200) noteProof();
+    if (answer?.status === 200) markIdentityVerified();
     const isHarvest = benefitType === 'grovio';
     const verdicts: Partial<Record<number, Verdict>> = {
       200: success,
@@ -79,6 +79,6 @@ export async function verifyIdentity(
   if (!defaultSuccessHandler) return success;
   const answer = await BackendApis.authenticatedInfo(lookup.response, false);
   const isKept = answer?.status === 200 || answer?.status === 201;
-  if (isKept) noteProof();
+  if (isKept) markIdentityVerified();
   return isKept ? { ...success, next: 'back' } : unexpected(lookup.code);
 }

@@ -2,16 +2,16 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Alert, type AlertButton } from 'react-native';
-import { moveDate } from '../../backend/moveDate';
+import { mockDate } from '../../backend/mockDate';
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { arriveAt, openScreen, openScreens } from '../navigation/openScreen';
+import { getScreenNames, openScreen, waitForScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import * as kakao from '../platform/kakao';
 import { readStored, writeStored } from '../platform/storage';
 import { AUTH_TOKEN_KEY, AuthStore } from '../stores/AuthStore';
-import { connectRequests } from '../stores/connectRequests';
+import { setUpRequestSession } from '../stores/setUpRequestSession';
 import { UserStore } from '../stores/UserStore';
 import { LoginDetailInfoInputScreen } from './LoginDetailInfoInputScreen';
 import { LoginPhoneAndAuthScreen } from './LoginPhoneAndAuthScreen';
@@ -19,7 +19,7 @@ import { LoginScreen } from './LoginScreen';
 import { SignUpNudgeBottomSheet } from './SignUpNudgeBottomSheet';
 
 const backend = testBackend();
-beforeAll(connectRequests);
+beforeAll(setUpRequestSession);
 
 const member = { phoneNumber: '01011112222', birthday: '19870123', name: '김주미' };
 const newNumber = '01098765432';
@@ -185,7 +185,7 @@ for (const [way, { name, requests, signIn }] of Object.entries(ways))
       const guestSession = AuthStore.token;
       await signIn();
       await waitFor(() => expect(UserStore.userInfo.needsLogin).toBe(false));
-      await arriveAt(leadsTo[place][way.endsWith('phone') ? 'phone' : 'Kakao']);
+      await waitForScreen(leadsTo[place][way.endsWith('phone') ? 'phone' : 'Kakao']);
       for (const [path, count] of Object.entries(requests))
         expect([path, (await asked(path)).length]).toEqual([path, count]);
       expect(AuthStore.token === guestSession).toBe(way.startsWith('new'));
@@ -207,10 +207,10 @@ const minute = 60_000;
 /** Phone and backend are so much later. */
 async function moveOn(minutes: number) {
   const now = new Date(Date.now() + minutes * minute).toISOString();
-  moveDate(minutes * minute);
+  mockDate(minutes * minute);
   await backend.act('clock', { now });
 }
-afterEach(() => moveDate(0));
+afterEach(() => mockDate(0));
 
 test('a guest whom Kakao does not bring in stays who they are, and can try again', async () => {
   await openAsGuest();
@@ -268,7 +268,7 @@ test('a code counts for its number and for three minutes, and the next one still
   await screen.findByText(/생년월일이 일치하지 않습니다./);
   await type('생년월일 확인', '1987012');
   await type('생년월일 확인', '19870123');
-  await arriveAt(home);
+  await waitForScreen(home);
   expect((await userOf()).name).toBe(member.name);
 });
 
@@ -360,7 +360,7 @@ test('the sign-up form survives a failure, and even a code that has grown too ol
   await typeCode(await codeFor(newNumber));
   expect((await screen.findByLabelText('사용자 이름')).props.value).toBe('새 회원');
   await press('회원가입 완료하기');
-  await arriveAt(home);
+  await waitForScreen(home);
   expect((await userOf()).name).toBe('새 회원');
 });
 
@@ -375,8 +375,8 @@ test('whoever turns out to be a member leaves the sign-up form behind', async ()
   await press('회원가입 완료하기');
   await confirm('휴대폰 번호를 다시 인증해주세요.');
   await signInAsMember();
-  await arriveAt(home);
-  expect(openScreens()).toEqual(['MainBottomTabNavigator']);
+  await waitForScreen(home);
+  expect(getScreenNames()).toEqual(['MainBottomTabNavigator']);
 });
 
 test('a double press asks once, and who goes back is left in peace', async () => {
@@ -397,7 +397,7 @@ test('a double press asks once, and who goes back is left in peace', async () =>
   await backend.heard('/users/login');
   // What that answer leads to has happened when the next one is there.
   await UserStore.loadUserInfo();
-  expect(openScreens()).toEqual(['MainBottomTabNavigator']);
+  expect(getScreenNames()).toEqual(['MainBottomTabNavigator']);
   expect(await asked('/users/verification-numbers')).toHaveLength(1);
   expect(await asked('/users/login')).toHaveLength(1);
 });

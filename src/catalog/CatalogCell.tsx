@@ -7,7 +7,7 @@ import type { Product_product$key } from './cards/__generated__/Product_product.
 import type { Product_Variant$key } from './cards/__generated__/Product_Variant.graphql';
 import { type CardParams, CatalogProductCard } from './cards/CatalogProductCard';
 
-type DrawnCard = Product_CatalogCard$key & {
+type CardRef = Product_CatalogCard$key & {
   readonly ad?: { readonly isAdItem?: boolean | null } | null;
   readonly product?: Product_product$key | null;
   /** Only on a card for one variant. */
@@ -17,7 +17,7 @@ type DrawnCard = Product_CatalogCard$key & {
 type CardProps = ComponentProps<typeof CatalogProductCard>;
 
 interface Props extends Pick<CardProps, 'accessibilityLabel' | 'purchaseRewarded' | 'onPress'> {
-  card: DrawnCard;
+  card: CardRef;
   /** The row's place in the list, sections included. */
   row: number;
   detailParams: CardParams;
@@ -30,7 +30,7 @@ interface Props extends Pick<CardProps, 'accessibilityLabel' | 'purchaseRewarded
 export function CatalogCell({ card, row, detailParams, ...cardProps }: Props) {
   // The same object as long as nothing changed, or the card would be drawn again.
   const params = useMemo(() => ({ index: row, ...detailParams }), [row, detailParams]);
-  const [failedCard, setFailedCard] = useState<DrawnCard>();
+  const [failedCard, setFailedCard] = useState<CardRef>();
   if (failedCard === card) return null;
   return (
     <SafeErrorBoundary

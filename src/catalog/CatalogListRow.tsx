@@ -3,10 +3,10 @@ import { Fragment, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { ProductSkeleton } from './cards/ProductSkeleton';
 import {
-  type DrawingPlace,
   isSkeletonItem,
   isVerticalListItemData,
   type ListRow,
+  type RowRenderInfo,
   type SectionRow,
   type VerticalListItemData,
 } from './catalogRows';
@@ -43,5 +43,5 @@ export function CatalogListRow<Card>({
 }
 
 /** A component of its own, so that a section may use hooks. */
-const Section = ({ render, place }: { render: SectionRow['render']; place: DrawingPlace }) =>
+const Section = ({ render, place }: { render: SectionRow['render']; place: RowRenderInfo }) =>
   render(place);

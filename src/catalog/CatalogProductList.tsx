@@ -1,13 +1,13 @@
 import { useCallback, useMemo } from 'react';
 import { CatalogCell } from './CatalogCell';
+import { CatalogGrid, type CatalogGridHandle, type CatalogListProps } from './CatalogGrid';
 import { type CatalogCard, useCatalogCards } from './CatalogProductsLoader';
-import { CategoryGrid, type CategoryGridHandle, type CategoryListProps } from './CategoryGrid';
 import type { CardParams } from './cards/CatalogProductCard';
 import { ProductSkeleton } from './cards/ProductSkeleton';
 
-export type CatalogProductListHandle = CategoryGridHandle;
+export type CatalogProductListHandle = CatalogGridHandle;
 
-interface Props extends CategoryListProps<CatalogCard> {
+interface Props extends CatalogListProps<CatalogCard> {
   /** The context of the list and of every card; travels on to the product page. */
   detailParams: CardParams;
   purchaseRewarded?: boolean;
@@ -41,7 +41,7 @@ export function CatalogProductList({
     [purchaseRewarded, detailParams, onPressProductItem, rowsAbove],
   );
   return (
-    <CategoryGrid<CatalogCard>
+    <CatalogGrid<CatalogCard>
       {...gridProps}
       initialComponent={initialComponent}
       isFrom={isFrom}

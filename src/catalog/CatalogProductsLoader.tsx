@@ -1,7 +1,7 @@
 import { graphql } from 'react-relay';
 import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
-import { type NodeOf, noConnection, useRelayList } from '../ui/lists/useRelayList';
-import { useQueryAnswer } from '../ui/useQueryAnswer';
+import { emptyConnection, type NodeOf, useRelayList } from '../ui/lists/useRelayList';
+import { useRelayQuery } from '../ui/useRelayQuery';
 import type {
   CatalogProductsLoader_catalog$data,
   CatalogProductsLoader_catalog$key,
@@ -11,13 +11,13 @@ import type {
   CatalogProductsLoaderQuery$variables,
 } from './__generated__/CatalogProductsLoaderQuery.graphql';
 import type { ProductsPaginationQuery } from './__generated__/ProductsPaginationQuery.graphql';
-import { isDrawable } from './isDrawable';
+import { isRenderableCard } from './isRenderableCard';
 
 export type CatalogCard = NodeOf<CatalogProductsLoader_catalog$data['cards']>;
 
 /** The cards of a run through the catalogue, once it is known which. */
 export function useCatalogCards(run: CatalogProductsLoaderQuery$variables | undefined) {
-  const answer = useQueryAnswer<CatalogProductsLoaderQuery>(
+  const answer = useRelayQuery<CatalogProductsLoaderQuery>(
     graphql`
       query CatalogProductsLoaderQuery(
         $alreadyViewedItemIndices: [Int!]
@@ -120,8 +120,8 @@ export function useCatalogCards(run: CatalogProductsLoaderQuery$variables | unde
   return useRelayList({
     ...paging,
     answer,
-    connection: data && (data.cards ?? noConnection),
-    isShown: isDrawable,
+    connection: data && (data.cards ?? emptyConnection),
+    isShown: isRenderableCard,
     pageSize: 20,
   });
 }

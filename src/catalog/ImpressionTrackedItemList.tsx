@@ -5,11 +5,11 @@ import { newId } from '../platform/newId';
 import { Divider } from '../ui/Divider';
 import { GoShoppingButton } from '../ui/GoShoppingButton';
 import { ListState } from '../ui/lists/ListState';
-import { footOf, type PagedList } from '../ui/lists/PagedList';
+import { listStatePropsOf, type PagedList } from '../ui/lists/PagedList';
 import { MyInfoTitleText } from '../ui/MyInfoTitleText';
 import { MyOrderEmptyViewComponent } from '../ui/MyOrderEmptyViewComponent';
 import { CatalogProductList } from './CatalogProductList';
-import { sectionRow } from './catalogRows';
+import { createSectionRow } from './catalogRows';
 import { ListWithScrollToTop } from './ListWithScrollToTop';
 import { useListImpressions } from './useListImpressions';
 
@@ -36,11 +36,12 @@ interface Props<Entry> {
 const nothing: never[] = [];
 
 /** So few orders leave room for products. */
-const shortList = 2;
+const maxOrdersForRecommendations = 2;
 
 /** Feeds and orders, each row with its product, and a record of which were seen. */
 export const ImpressionTrackedItemList = <Entry extends Tracked>(props: Props<Entry>) =>
-  props.isFrom.includes('MyOrder_') && (props.list.items ?? nothing).length <= shortList ? (
+  props.isFrom.includes('MyOrder_') &&
+  (props.list.items ?? nothing).length <= maxOrdersForRecommendations ? (
     <Recommendations {...props} />
   ) : (
     <PlainList {...props} />
@@ -59,15 +60,15 @@ function Recommendations<Entry extends Tracked>({
   const headerSections = useMemo(
     () => [
       // It speaks of the orders.
-      sectionRow('orderTabExplain', entries.length > 0 && header),
-      sectionRow(
+      createSectionRow('orderTabExplain', entries.length > 0 && header),
+      createSectionRow(
         'orders',
         <>
           {entries.map((entry) => (
             <View key={entry._id}>{renderEntry(entry)}</View>
           ))}
           {state === 'loading' || state === 'failed' ? (
-            <ListState {...footOf(list)} />
+            <ListState {...listStatePropsOf(list)} />
           ) : (
             !entries.length && (
               <>
@@ -78,7 +79,10 @@ function Recommendations<Entry extends Tracked>({
           )}
         </>,
       ),
-      sectionRow('myInfoTitleText', <MyInfoTitleText fontSize={18} text="주미보 추천 상품" />),
+      createSectionRow(
+        'myInfoTitleText',
+        <MyInfoTitleText fontSize={18} text="주미보 추천 상품" />,
+      ),
     ],
     [entries, state],
   );
@@ -134,7 +138,7 @@ function PlainList<Entry extends Tracked>({
       keyExtractor={({ _id }) => _id}
       ListFooterComponent={
         <ListState
-          {...footOf(list)}
+          {...listStatePropsOf(list)}
           emptyText={emptyText}
           placeholder={placeholder}
           wayOn={<GoShoppingButton />}

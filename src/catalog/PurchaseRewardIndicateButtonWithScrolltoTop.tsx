@@ -17,7 +17,7 @@ interface Props {
 }
 
 /** Nobody nearer to the top of a list needs a way back. */
-const farDown = 600;
+const scrollToTopThreshold = 600;
 
 /**
  * Floats over a list: the way back to its top once that is far, and on a reward journey a mark that explains itself. It
@@ -36,7 +36,9 @@ export const PurchaseRewardIndicateButtonWithScrolltoTop = observer(
           intersectRatio={0}
           // It hears whenever the list has moved.
           onIntersect={() =>
-            setIsFar((flatListRef?.current?.getAbsoluteLastScrollOffset() ?? 0) > farDown)
+            setIsFar(
+              (flatListRef?.current?.getAbsoluteLastScrollOffset() ?? 0) > scrollToTopThreshold,
+            )
           }
           pointerEvents="none"
           style={styles.ear}

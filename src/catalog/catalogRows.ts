@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 
 /** Where the list draws something: an ordinary cell, a sticky header or a measurement. */
-export interface DrawingPlace {
+export interface RowRenderInfo {
   index: number;
   extraData?: unknown;
   target: string;
 }
-type Render = (place: DrawingPlace) => ReactNode;
+type Render = (place: RowRenderInfo) => ReactNode;
 
 export interface SectionRow {
   type: 'SECTION';
@@ -15,7 +15,7 @@ export interface SectionRow {
 }
 
 /** A row that looks the same wherever the list draws it. */
-export const sectionRow = (key: string, content: ReactNode): SectionRow => ({
+export const createSectionRow = (key: string, content: ReactNode): SectionRow => ({
   type: 'SECTION',
   key,
   render: () => content,
@@ -87,7 +87,7 @@ const isSameCell = (one: object, other: object = {}) =>
   Object.entries(one).every(([member, value]) => other[member as never] === value);
 
 /** Rows that stand where they stood, with the same cards, stay the same objects: a list draws the others only. */
-export const withKeptRows = <Card>(
+export const reuseUnchangedRows = <Card>(
   rows: readonly ListRow<Card>[],
   before: readonly ListRow<Card>[],
 ): ListRow<Card>[] =>

@@ -9,10 +9,10 @@ import { queryClient } from '../stores/queryClient';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import type { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
-import { wholeList } from '../ui/lists/PagedList';
+import { toPagedList } from '../ui/lists/PagedList';
 import type { CatalogProductList } from './CatalogProductList';
 import { ImpressionTrackedItemList } from './ImpressionTrackedItemList';
-import { BuyersText } from './legacy/BuyersText';
+import { BuyerCount } from './legacy/BuyerCount';
 import { HorizontalItemList } from './legacy/HorizontalItemList';
 import { PagedItemList } from './legacy/PagedItemList';
 import { PurchaseRewardIndicateButtonWithScrolltoTop } from './PurchaseRewardIndicateButtonWithScrolltoTop';
@@ -64,7 +64,7 @@ test.each<[string, ReactElement]>([
     <PagedItemList
       isFrom="list"
       mainDataRenderFunction={nameOf}
-      pages={{ ...wholeList(items), state: 'more', loadMore }}
+      pages={{ ...toPagedList(items), state: 'more', loadMore }}
     />,
   ],
 ])('%s of products asks for the next ones at its end', async (_which, list) => {
@@ -76,7 +76,7 @@ test.each<[string, ReactElement]>([
 
 test('a list in two columns tells each product its own place', async () => {
   const draw = jest.fn();
-  const pages = wholeList(items);
+  const pages = toPagedList(items);
   await openScreen({
     Page: () => (
       <PagedItemList isFrom="list" mainDataRenderFunction={draw} numColumns={2} pages={pages} />
@@ -96,7 +96,7 @@ test('the few orders that there are stand above other products, each by itself',
     Page: () => (
       <ImpressionTrackedItemList
         isFrom="MyOrder_all"
-        list={wholeList(orders)}
+        list={toPagedList(orders)}
         renderEntry={({ itemInfo }) => nameOf(itemInfo as LegacyItem)}
       />
     ),
@@ -107,7 +107,7 @@ test('the few orders that there are stand above other products, each by itself',
 
 test('of what was seen in a feed the product is recorded, not its entry', async () => {
   const itemInfo = { _id: 'deal', itemId: 'apple', itemTitle: '사과' };
-  const list = wholeList([{ _id: 'entry', itemInfo }]);
+  const list = toPagedList([{ _id: 'entry', itemInfo }]);
   await openScreen({
     Page: () => <ImpressionTrackedItemList isFrom="feed" list={list} renderEntry={() => null} />,
   });
@@ -126,7 +126,7 @@ test.each([
   [{ totalOrderQuantity: 100, teamPurchasePrice: 5000 }, false],
   [{ totalOrderQuantity: 101, teamPurchasePrice: 1000 }, false],
 ])('many buyers of what is worth something are told of: %j', async (item, isTold) => {
-  await openScreen({ Page: () => <BuyersText item={item} manyBuyers={100} /> });
+  await openScreen({ Page: () => <BuyerCount item={item} manyBuyers={100} /> });
   expect(Boolean(screen.queryByText(/명 구매 완료$/))).toBe(isTold);
 });
 

@@ -3,7 +3,7 @@ import { graphql } from 'react-relay';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import type { useGetBaseProductImpressionDataFormatter_Product$key } from './__generated__/useGetBaseProductImpressionDataFormatter_Product.graphql';
 import { COUPON_BADGE } from './cards/badges';
-import { productReview } from './cards/productReview';
+import { reviewSummaryOf } from './cards/reviewSummaryOf';
 import { getProductPrice } from './price/productPrice';
 import { useFragmentReader } from './useFragmentReader';
 
@@ -105,7 +105,7 @@ export function useGetBaseProductImpressionDataFormatter() {
         userCoupons,
         userLoggedIn,
       });
-      const review = productReview(product);
+      const review = reviewSummaryOf(product);
       const badges = [
         characteristic?.couponAvailable && COUPON_BADGE.title,
         product.deal?.tagInfo?.label,

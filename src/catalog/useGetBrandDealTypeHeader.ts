@@ -4,7 +4,7 @@ import type { BrandDealTypeEntry } from '../net/endpoints/sellers';
 import { onlyRecords } from '../net/onlyRecords';
 import { queryKeys } from '../stores/queryKeys';
 import { UserStore } from '../stores/UserStore';
-import { useCacheRenewal } from '../ui/useCacheRenewal';
+import { useRefetchCacheWhenStale } from '../ui/useRefetchCacheWhenStale';
 
 interface Options {
   /** Brands that belong to this screen come first. */
@@ -27,7 +27,7 @@ export const useGetBrandDealTypeHeader = ({
   isAllBrandDeal,
 }: Options = {}) => {
   const queryKey = queryKeys.brandDealTypeHeader(priorityScreen, isAllBrandDeal);
-  useCacheRenewal(queryKey);
+  useRefetchCacheWhenStale(queryKey);
   return useQuery({
     queryKey,
     enabled,

@@ -5,8 +5,8 @@ import {
   catalogRows,
   type ListRow,
   type Placeholder,
+  reuseUnchangedRows,
   type SectionRow,
-  withKeptRows,
 } from './catalogRows';
 
 const noCustomCards: CustomCatalogCard[] = [];
@@ -27,7 +27,7 @@ export function useNormalizeCatalogItemList<Card extends CardNode>({
   return useMemo(() => {
     const sections = (headerSections ?? []).filter((section) => !!section);
     const rows = [...sections, ...catalogRows(items, customCards, numColumns)];
-    before.current = withKeptRows(rows, before.current);
+    before.current = reuseUnchangedRows(rows, before.current);
     return before.current;
   }, [items, customCards, headerSections, numColumns]);
 }

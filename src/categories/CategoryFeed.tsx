@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type ComponentProps, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { CatalogProductList } from '../catalog/CatalogProductList';
-import { lentComponents } from '../navigation/lentComponents';
+import { injectedComponents } from '../navigation/injectedComponents';
 import { newId } from '../platform/newId';
 import { ColorPalette } from '../ui/ColorPalette';
 import { feedVariables } from './feedVariables';
@@ -73,7 +73,7 @@ export const CategoryFeed = observer(function CategoryFeed({
       queryVariables={queryVariables}
     >
       {modalVisible && (
-        <lentComponents.SignUpNudgeBottomSheet
+        <injectedComponents.SignUpNudgeBottomSheet
           setShowModal={setModalVisible}
           type={bannerModalType}
           visible

@@ -14,7 +14,7 @@ import { ImageManager } from '../ui/ImageManager';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
-import { CategoriesMissing } from './CategoriesMissing';
+import { CategoriesFallback } from './CategoriesFallback';
 import { CategoryTab } from './CategoryTab';
 import {
   orderCategorySections,
@@ -26,7 +26,7 @@ import {
 } from './categorySections';
 import { SearchButton } from './SearchButton';
 
-const scrollsForMs = 1000;
+const scrollAnimationMs = 1000;
 
 function MediumCategoryView({ category }: { category: LargeCategory }) {
   const navigation = useAppNavigation();
@@ -58,7 +58,7 @@ function MediumCategoryView({ category }: { category: LargeCategory }) {
   );
 }
 
-const keepList = (list: FlashListRef<LargeCategory> | null) => {
+const setScrollRef = (list: FlashListRef<LargeCategory> | null) => {
   tabScrollRefs.category = list;
 };
 
@@ -77,7 +77,7 @@ function CategorySections() {
     clearTimeout(jump.current);
     jump.current = setTimeout(() => {
       jump.current = undefined;
-    }, scrollsForMs);
+    }, scrollAnimationMs);
   };
 
   return (
@@ -109,7 +109,7 @@ function CategorySections() {
           onScroll={({ nativeEvent }) => {
             if (!jump.current) setOpenTab(sectionAt(nativeEvent.contentOffset.y, offsets));
           }}
-          ref={keepList}
+          ref={setScrollRef}
           renderItem={({ item }) => <MediumCategoryView category={item} />}
         />
       </View>
@@ -124,7 +124,7 @@ export const CategoryGatheredScreen = observer(function CategoryGatheredScreen()
     <View style={styles.screen}>
       <SearchButton isCategoryGatheredScreen onPress={() => navigation.navigate('SearchScreen')} />
       <View style={styles.line} />
-      {ItemStore.categoryTree.length ? <CategorySections /> : <CategoriesMissing />}
+      {ItemStore.categoryTree.length ? <CategorySections /> : <CategoriesFallback />}
     </View>
   );
 });

@@ -1,11 +1,11 @@
 import { act, renderHook, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
-import { special } from '../../backend/seeds/productList';
+import { fixtureProducts } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import type { CatalogProductList } from '../catalog/CatalogProductList';
-import { lentComponents } from '../navigation/lentComponents';
+import { injectedComponents } from '../navigation/injectedComponents';
 import { navigationRef } from '../navigation/navigationRef';
-import { arriveAt, openScreen } from '../navigation/openScreen';
+import { openScreen, waitForScreen } from '../navigation/openScreen';
 import type { MediumCategory } from '../net/endpoints/recommendations';
 import { RelayProvider } from '../net/RelayProvider';
 import { press } from '../platform/pressInTest';
@@ -118,7 +118,7 @@ test('an offer among the products opens its own invitation for a guest', async (
   await backend.act('toggles', { toggles });
   await signInForTest(backend, { needsLogin: true });
   await UserStore.loadToggles();
-  lentComponents.SignUpNudgeBottomSheet = ({ type }) => <BlackText text={`sheet of ${type}`} />;
+  injectedComponents.SignUpNudgeBottomSheet = ({ type }) => <BlackText text={`sheet of ${type}`} />;
   await openScreen({ Page: () => <CategoryFeed categoryName="Food" largeCategoryId={3} /> });
   await screen.findByText('farm');
   await press('farm');
@@ -129,12 +129,12 @@ test('the name of the shop leads home', async () => {
   const screens = { MainBottomTabNavigator: null, Page: SearchButton };
   await openScreen(screens, 'Page');
   await press('주미보 홈');
-  await arriveAt('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
+  await waitForScreen('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
 });
 
 test('whom a reward has sent sees nothing that a child may not see', async () => {
   await signInForTest(backend);
-  const { ageLimited, fastArrival } = special;
+  const { ageLimited, fastArrival } = fixtureProducts;
   const run = { c1: -1, c2: ageLimited.mediumCategoryId, queryKey: 'run' };
   const { result } = await renderHook(() => useRecommendedCards(run), { wrapper: RelayProvider });
   const ids = () => result.current.items?.map(({ product }) => product?._id);

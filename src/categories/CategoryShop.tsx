@@ -12,7 +12,7 @@ import { SizedPicture } from '../ui/SizedPicture';
 import { SlideAnimation } from '../ui/SlideAnimation';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
-import { CategoriesMissing } from './CategoriesMissing';
+import { CategoriesFallback } from './CategoriesFallback';
 import { SearchButton } from './SearchButton';
 import { useWeightedCategoryTabs } from './useWeightedCategoryTabs';
 
@@ -145,13 +145,13 @@ export const CategoryShop = observer(function CategoryShop({
       ) : (
         <View style={styles.loneBar}>{bar}</View>
       )}
-      {ItemStore.categoryTree.length ? list : <CategoriesMissing placeholder={list} />}
+      {ItemStore.categoryTree.length ? list : <CategoriesFallback placeholder={list} />}
       {children}
     </View>
   );
 });
 
-const usualRatio = 91 / 359;
+const defaultBannerRatio = 91 / 359;
 
 interface BannerProps {
   uri?: string;
@@ -161,7 +161,7 @@ interface BannerProps {
   isSponsored?: boolean;
 }
 
-function Banner({ uri, source, ratio = usualRatio, isSponsored }: BannerProps) {
+function Banner({ uri, source, ratio = defaultBannerRatio, isSponsored }: BannerProps) {
   const { width } = useZumivoWindowDimensions();
   const size = { width, height: width * ratio };
   return (

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { MediumCategory } from '../net/endpoints/recommendations';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { ColorPalette } from '../ui/ColorPalette';
 import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
@@ -32,7 +32,7 @@ function CategoryComponent({ category, largeCategoryName, width }: CellProps) {
   const isTooLong = name.length * letterWidth > width;
   return (
     <Touchable activeOpacity={0.8} onPress={open} style={[styles.cell, { width }]}>
-      <StoredPicture style={styles.picture} uri={resize(mediumCategoryImageUri, 144)} />
+      <RemotePicture style={styles.picture} uri={resize(mediumCategoryImageUri, 144)} />
       <TextAtom
         color={ColorPalette.text}
         fontSize={12}

@@ -18,7 +18,7 @@ interface Props {
   isViewable: boolean;
 }
 
-const shown = 10;
+const maxProducts = 10;
 
 /** The products that sell best in a category, in one row. Without any there is no section. */
 export function CategoryTopProductsHorizontalScrollSection({
@@ -30,7 +30,7 @@ export function CategoryTopProductsHorizontalScrollSection({
   const isFrom = `Home_Best_Horizontal_${categoryName}`;
   const products = useFirstProducts(
     useCategoryTopProducts({ c1: params.largeCategoryId, c2: params.mediumCategoryId }),
-    shown,
+    maxProducts,
   );
   return (
     <>

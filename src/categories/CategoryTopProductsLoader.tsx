@@ -2,8 +2,8 @@ import { graphql } from 'react-relay';
 import { toastFailure } from '../stores/user/toast';
 import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
 import { useRelayList } from '../ui/lists/useRelayList';
-import { useAttempt } from '../ui/SectionBoundary';
-import { useQueryAnswer } from '../ui/useQueryAnswer';
+import { useFetchKey } from '../ui/SectionBoundary';
+import { useRelayQuery } from '../ui/useRelayQuery';
 import type { CategoryTopProductsLoader_LegacyCategory$key } from './__generated__/CategoryTopProductsLoader_LegacyCategory.graphql';
 import type { CategoryTopProductsLoaderPaginationQuery } from './__generated__/CategoryTopProductsLoaderPaginationQuery.graphql';
 import type { CategoryTopProductsLoaderQuery } from './__generated__/CategoryTopProductsLoaderQuery.graphql';
@@ -16,7 +16,7 @@ interface Category {
 
 /** The products that sell best in a category. */
 export function useCategoryTopProducts({ c1, c2 }: Category) {
-  const answer = useQueryAnswer<CategoryTopProductsLoaderQuery>(
+  const answer = useRelayQuery<CategoryTopProductsLoaderQuery>(
     graphql`
       query CategoryTopProductsLoaderQuery($c1: Int, $c2: Int) {
         legacyCategory(largeCategoryId: $c1, mediumCategoryId: $c2) {
@@ -25,7 +25,7 @@ export function useCategoryTopProducts({ c1, c2 }: Category) {
       }
     `,
     { c1, c2 },
-    { fetchKey: useAttempt(), onFailure: toastFailure },
+    { fetchKey: useFetchKey(), onFailure: toastFailure },
   );
   const { data, ...paging } = usePaginationFragment<
     CategoryTopProductsLoaderPaginationQuery,

@@ -14,8 +14,8 @@ import { CategoryFeed } from './CategoryFeed';
 import { CategoryHeader } from './CategoryHeader';
 import { CategoryTopProductsHorizontalScrollSection } from './CategoryTopProductsHorizontalScrollSection';
 import { categoryIdOf, mediumCategoriesOf } from './categoryRoute';
+import { createHorizontalSection } from './createHorizontalSection';
 import { MediumCategoryList } from './MediumCategoryList';
-import { rowSection } from './rowSection';
 import { WarrantyHorizontalList } from './WarrantyHorizontalList';
 
 function titleOf(id: number) {
@@ -26,7 +26,7 @@ function titleOf(id: number) {
 }
 
 /** This category has a list of its own in place of the best products. */
-const groceries = 3;
+const groceriesId = 3;
 
 /** One large category: its medium categories, its best products, and then all of them. */
 export const LargeCategoryScreen = observer(function LargeCategoryScreen() {
@@ -49,7 +49,7 @@ export const LargeCategoryScreen = observer(function LargeCategoryScreen() {
   useAndroidBack(isTab ? goToFirstTab : undefined);
 
   const headerSections = useMemo<SectionRow[]>(() => {
-    const isGroceries = id === groceries;
+    const isGroceries = id === groceriesId;
     return [
       {
         type: 'SECTION',
@@ -66,10 +66,10 @@ export const LargeCategoryScreen = observer(function LargeCategoryScreen() {
         ),
       },
       isGroceries
-        ? rowSection('warrantyHorizontalList', (isViewable) => (
+        ? createHorizontalSection('warrantyHorizontalList', (isViewable) => (
             <WarrantyHorizontalList categoryName={categoryName} isViewable={isViewable} />
           ))
-        : rowSection('horizontalBestProducts', (isViewable) => (
+        : createHorizontalSection('horizontalBestProducts', (isViewable) => (
             <CategoryTopProductsHorizontalScrollSection
               categoryName={categoryName}
               isViewable={isViewable}

@@ -16,7 +16,7 @@ interface Props {
   categoryName?: string;
 }
 
-const inFirstRow = 4;
+const collapsedCount = 4;
 
 /** The medium categories of a large one: the four that the user likes best, and all of them after a press. */
 export function MediumCategoryList({ largeCategoryId, mediumCategories, categoryName }: Props) {
@@ -37,11 +37,11 @@ export function MediumCategoryList({ largeCategoryId, mediumCategories, category
   return (
     <View style={styles.row}>
       <CategoryTab
-        CategoryList={ordered.slice(0, inFirstRow)}
+        CategoryList={ordered.slice(0, collapsedCount)}
         LargeCategoryName={categoryName}
         isHorizontal
       />
-      {ordered.length > inFirstRow && (
+      {ordered.length > collapsedCount && (
         <Touchable onPress={() => setExpanded(true)} style={[styles.more, { width: width / 5 }]}>
           <ImageManager size={56} source="ExtendGray" />
           <TextAtom color={ColorPalette.gray60} fontSize={12} text="더 보기" />

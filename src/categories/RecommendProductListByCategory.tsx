@@ -1,12 +1,12 @@
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CategoryGrid, type CategoryListProps } from '../catalog/CategoryGrid';
+import { CatalogGrid, type CatalogListProps } from '../catalog/CatalogGrid';
 import type { CardParams } from '../catalog/cards/CatalogProductCard';
 import { ProductItemCardBaseSkeleton } from '../catalog/cards/ProductItemCardBaseSkeleton';
 import { RecommendProductListByCategoryItem } from './RecommendProductListByCategoryItem';
 import { type RecommendedCard, useRecommendedCards } from './RecommendProductListByCategoryLoader';
 
-interface Props extends CategoryListProps<RecommendedCard> {
+interface Props extends CatalogListProps<RecommendedCard> {
   detailParams: CardParams;
   onPressProductItem?: () => void;
 }
@@ -33,7 +33,7 @@ export function RecommendProductListByCategory({
   );
   const { isFrom, initialComponent } = detailParams;
   return (
-    <CategoryGrid<RecommendedCard>
+    <CatalogGrid<RecommendedCard>
       {...gridProps}
       initialComponent={initialComponent}
       isFrom={isFrom}

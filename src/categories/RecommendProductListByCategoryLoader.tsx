@@ -1,8 +1,13 @@
 import { graphql } from 'react-relay';
-import { isDrawable } from '../catalog/isDrawable';
+import { isRenderableCard } from '../catalog/isRenderableCard';
 import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
-import { type Connection, type NodeOf, noConnection, useRelayList } from '../ui/lists/useRelayList';
-import { useQueryAnswer } from '../ui/useQueryAnswer';
+import {
+  type Connection,
+  emptyConnection,
+  type NodeOf,
+  useRelayList,
+} from '../ui/lists/useRelayList';
+import { useRelayQuery } from '../ui/useRelayQuery';
 import type {
   RecommendProductListByCategoryLoader_Catalog$data,
   RecommendProductListByCategoryLoader_Catalog$key,
@@ -19,13 +24,13 @@ export type RecommendedCard = Extract<
 >;
 
 const isWholeProduct = (card: RecommendedCard) =>
-  card.__typename === 'ProductCatalogCard' && isDrawable(card);
+  card.__typename === 'ProductCatalogCard' && isRenderableCard(card);
 
 /** As `useCatalogCards`, for `RecommendProductListByCategory`: whole products, none of them unsuitable for a child. */
 export function useRecommendedCards(
   run: RecommendProductListByCategoryLoaderQuery$variables | undefined,
 ) {
-  const answer = useQueryAnswer<RecommendProductListByCategoryLoaderQuery>(
+  const answer = useRelayQuery<RecommendProductListByCategoryLoaderQuery>(
     graphql`
       query RecommendProductListByCategoryLoaderQuery(
         $alreadyViewedItemIndices: [Int!]
@@ -98,7 +103,7 @@ export function useRecommendedCards(
   return useRelayList({
     ...paging,
     answer,
-    connection: data && ((data.cards as Connection<RecommendedCard> | null) ?? noConnection),
+    connection: data && ((data.cards as Connection<RecommendedCard> | null) ?? emptyConnection),
     isShown: isWholeProduct,
     pageSize: 20,
   });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { scrollToTop } from '../navigation/tabScrollRefs';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
-import { PackagedPicture } from '../platform/PackagedPicture';
+import { BundledPicture } from '../platform/BundledPicture';
 import { CartButton } from '../ui/CartButton';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Suspense } from '../ui/Suspense';
@@ -39,7 +39,7 @@ export function SearchButton({
   if (isStyleFashionScreen) {
     return (
       <Touchable accessibilityLabel="검색" hitSlop={8} onPress={onPress} style={styles.iconOnly}>
-        <PackagedPicture source={startPictures.SearchDark} style={styles.darkGlass} />
+        <BundledPicture source={startPictures.SearchDark} style={styles.darkGlass} />
       </Touchable>
     );
   }
@@ -58,7 +58,7 @@ export function SearchButton({
         style={styles.field}
       >
         {!isCategoryGatheredScreen && (
-          <PackagedPicture source={startPictures.SearchVer2} style={styles.glass} />
+          <BundledPicture source={startPictures.SearchVer2} style={styles.glass} />
         )}
         <TextAtom
           color={ColorPalette.gray60}
@@ -86,7 +86,7 @@ function HomeLogo() {
   };
   return (
     <Touchable accessibilityLabel="주미보 홈" activeOpacity={1} hitSlop={11} onPress={goHome}>
-      <PackagedPicture source={startPictures.ZumivoFullLogoRedVer2} style={styles.logo} />
+      <BundledPicture source={startPictures.ZumivoFullLogoRedVer2} style={styles.logo} />
     </Touchable>
   );
 }

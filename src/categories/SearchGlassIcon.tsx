@@ -1,4 +1,4 @@
-import { PackagedPicture } from '../platform/PackagedPicture';
+import { BundledPicture } from '../platform/BundledPicture';
 import { startPictures } from '../ui/startPictures';
 
 interface Props {
@@ -7,5 +7,5 @@ interface Props {
 }
 
 export const SearchGlassIcon = ({ width, height }: Props) => (
-  <PackagedPicture source={startPictures.SearchGlassIcon} style={{ width, height }} />
+  <BundledPicture source={startPictures.SearchGlassIcon} style={{ width, height }} />
 );

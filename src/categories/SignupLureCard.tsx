@@ -2,8 +2,8 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { StyleSheet, View } from 'react-native';
 import { ProductLayout } from '../catalog/cards/ProductLayout';
 import { FormerPrice } from '../catalog/price/FormerPrice';
-import { rateText } from '../catalog/price/priceLabel';
-import { StoredPicture } from '../platform/StoredPicture';
+import { discountRateText } from '../catalog/price/priceLabel';
+import { RemotePicture } from '../platform/RemotePicture';
 import { BlackText } from '../ui/BlackText';
 import { RedText } from '../ui/RedText';
 import { resize } from '../ui/resize';
@@ -47,12 +47,16 @@ export function SignupLureCard({ data, setShowModal, setModalType, style }: Prop
             <TextAtom color="#2F6BFF" fontSize={11} fontWeight="bold" text="한정 이벤트" />
           </View>
         }
-        imageNode={<StoredPicture style={styles.picture} uri={resize(itemImage, 360)} />}
+        imageNode={<RemotePicture style={styles.picture} uri={resize(itemImage, 360)} />}
         priceNode={
           <>
             <FormerPrice color="#9E9E9E" formerPrice={previousPrice ?? 0} isFree price={0} />
             <View style={styles.row}>
-              <RedText fontSize={16} fontWeight="bold" text={rateText(discountRate || 100)} />
+              <RedText
+                fontSize={16}
+                fontWeight="bold"
+                text={discountRateText(discountRate || 100)}
+              />
               <BlackText fontSize={16} fontWeight="bold" text="0원" />
             </View>
           </>

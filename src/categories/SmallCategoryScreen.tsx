@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { CategoryFeed } from './CategoryFeed';
 import { CategoryTopProductsHorizontalScrollSection } from './CategoryTopProductsHorizontalScrollSection';
-import { rowSection } from './rowSection';
+import { createHorizontalSection } from './createHorizontalSection';
 
 export interface SmallCategoryParams {
   mediumCategoryId: number;
@@ -15,7 +15,7 @@ export function SmallCategoryScreen() {
   const { mediumCategoryId, categoryName } = useRoute().params as SmallCategoryParams;
   const headerSections = useMemo(
     () => [
-      rowSection('horizontalBestProducts', (isViewable) => (
+      createHorizontalSection('horizontalBestProducts', (isViewable) => (
         <CategoryTopProductsHorizontalScrollSection
           categoryName={categoryName}
           isViewable={isViewable}

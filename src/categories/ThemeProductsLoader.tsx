@@ -2,8 +2,8 @@ import { graphql } from 'react-relay';
 import { toastFailure } from '../stores/user/toast';
 import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
 import { type NodeOf, useRelayList } from '../ui/lists/useRelayList';
-import { useAttempt } from '../ui/SectionBoundary';
-import { useQueryAnswer } from '../ui/useQueryAnswer';
+import { useFetchKey } from '../ui/SectionBoundary';
+import { useRelayQuery } from '../ui/useRelayQuery';
 import type {
   ThemeProductsLoader_LegacyTheme$data,
   ThemeProductsLoader_LegacyTheme$key,
@@ -20,7 +20,7 @@ export type LoadedTheme = ReturnType<typeof useThemeProducts>;
  * `queryKey` share their products.
  */
 export function useThemeProducts(screenName: string, queryKey: string | null) {
-  const answer = useQueryAnswer<ThemeProductsLoaderQuery>(
+  const answer = useRelayQuery<ThemeProductsLoaderQuery>(
     graphql`
       query ThemeProductsLoaderQuery($screenName: String!, $queryKey: String) {
         legacyTheme(screenName: $screenName) {
@@ -29,7 +29,7 @@ export function useThemeProducts(screenName: string, queryKey: string | null) {
       }
     `,
     { screenName, queryKey },
-    { fetchKey: useAttempt(), onFailure: toastFailure },
+    { fetchKey: useFetchKey(), onFailure: toastFailure },
   );
   const { data, ...paging } = usePaginationFragment<
     ThemeProductsLoaderPaginationQuery,

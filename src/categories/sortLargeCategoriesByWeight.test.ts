@@ -2,13 +2,13 @@ import { renderHook } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { BackendApis } from '../net/BackendApis';
 import { ItemStore } from '../stores/ItemStore';
-import { enterAsGuest } from '../stores/signInForTest';
+import { enterAsGuestForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { sortLargeCategoriesByWeight } from './sortLargeCategoriesByWeight';
 import { useOrderedCategories } from './useOrderedCategories';
 
 const backend = testBackend();
-beforeEach(enterAsGuest);
+beforeEach(enterAsGuestForTest);
 
 const treeOf = (ids: number[]) =>
   ids.map((_id) => ({

@@ -5,7 +5,7 @@ import { ItemPriceText } from '../catalog/legacy/ItemPriceText';
 import { openLegacyItem } from '../catalog/legacy/openLegacyItem';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { LegacyItem } from '../net/records/LegacyItem';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { withCommas } from '../text/withCommas';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -47,7 +47,7 @@ export const CashbackDealItemComponent = memo(function CashbackDealItemComponent
   return (
     <HalfRowCard index={index} onPress={open} style={styles.card}>
       <View style={styles.picture}>
-        <StoredPicture style={StyleSheet.absoluteFill} uri={resize(item.mainImageUris?.[0], 360)} />
+        <RemotePicture style={StyleSheet.absoluteFill} uri={resize(item.mainImageUris?.[0], 360)} />
         <CashbackBand points={item.minDiscountAmount ?? 0} />
       </View>
       <BlackText

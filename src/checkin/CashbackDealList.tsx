@@ -4,21 +4,21 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../catalog/legacy/PagedItemList';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
-import { given } from '../net/given';
 import { onlyRecords } from '../net/onlyRecords';
 import type { LegacyItem } from '../net/records/LegacyItem';
-import { StoredPicture } from '../platform/StoredPicture';
+import { unwrap } from '../net/unwrap';
+import { RemotePicture } from '../platform/RemotePicture';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ChoiceButton } from '../ui/ChoiceButton';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
 import type { PagedList } from '../ui/lists/PagedList';
+import { pictureUrls } from '../ui/pictureUrls';
 import { resize } from '../ui/resize';
-import { storedPictures } from '../ui/storedPictures';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
-import { useCacheRenewal } from '../ui/useCacheRenewal';
+import { useRefetchCacheWhenStale } from '../ui/useRefetchCacheWhenStale';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { CashbackDealItemComponent } from './CashbackDealItemComponent';
 import { type CashbackCategory, cashbackCategories } from './cashbackCategories';
@@ -33,17 +33,17 @@ function ExplainNavigateComponent() {
   );
 }
 
-const fewest = 3;
+const minVisitedDeals = 3;
 
 const none: LegacyItem[] = [];
 /** Nothing until they are known. Those that don't come soon are asked for again when the screen is opened anew. */
 function useVisitedDeals() {
   const queryKey = ['visitedCashbackDeals', UserStore.userId];
-  useCacheRenewal(queryKey);
+  useRefetchCacheWhenStale(queryKey);
   const { data, isError } = useQuery({
     queryKey,
     queryFn: async () =>
-      onlyRecords((await given(BackendApis.getVisitedTimeDealItemsV2(0))).data, '_id') ?? none,
+      onlyRecords((await unwrap(BackendApis.getVisitedTimeDealItemsV2(0))).data, '_id') ?? none,
   });
   return data ?? (isError ? none : undefined);
 }
@@ -51,7 +51,7 @@ function useVisitedDeals() {
 /** Fewer make no row. */
 function PersonalizedHorizontalComponent({ items }: { items: readonly LegacyItem[] }) {
   const isViewable = useIsFocused();
-  if (items.length < fewest) return null;
+  if (items.length < minVisitedDeals) return null;
   return (
     <View style={styles.section}>
       <Heading
@@ -118,10 +118,10 @@ export function CashbackDealList({
         isFrom="CashbackDealScreen"
         ListHeaderComponent={
           <>
-            <StoredPicture
+            <RemotePicture
               alt="구매하면 돌려받는 캐시백 특가"
               style={{ width, height: width / 2.29 }}
-              uri={resize(storedPictures.cashBackDeal)}
+              uri={resize(pictureUrls.cashBackDeal)}
             />
             <ExplainNavigateComponent />
             {visited && (

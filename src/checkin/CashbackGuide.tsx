@@ -1,17 +1,17 @@
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
+import { pictureUrls } from '../ui/pictureUrls';
 import { resize } from '../ui/resize';
-import { storedPictures } from '../ui/storedPictures';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 /** How points come back after a purchase. */
 export function CashbackGuide() {
   const { width } = useZumivoWindowDimensions();
   return (
-    <StoredPicture
+    <RemotePicture
       alt="캐시백 상품을 구매하면 배송이 끝난 뒤 상품에 적힌 만큼 뮤렌이 쌓이고, 뮤렌 상점에서 쿠폰으로 바꿀 수 있어요."
       fit="contain"
       style={{ width, height: width / 0.343 }}
-      uri={resize(storedPictures.cashBackGuide)}
+      uri={resize(pictureUrls.cashBackGuide)}
     />
   );
 }

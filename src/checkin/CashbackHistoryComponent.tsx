@@ -5,7 +5,7 @@ import type { Cashback, ExchangedCoupon } from '../net/endpoints/checkIn';
 import type { Order } from '../net/records/Order';
 import { cashbackOf } from '../stores/order/cashback';
 import { inKorea } from '../text/inKorea';
-import { shortened } from '../text/shortened';
+import { truncate } from '../text/truncate';
 import { withCommas } from '../text/withCommas';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -58,7 +58,7 @@ function OrderLine({ order }: { order: OrderFacts }) {
         <BlackText
           fontSize={12}
           lineHeight={17}
-          text={`상품명: ${shortened(order.itemInfo.itemTitle, 24)}`}
+          text={`상품명: ${truncate(order.itemInfo.itemTitle, 24)}`}
         />
         {order.payedAt && (
           <TextAtom

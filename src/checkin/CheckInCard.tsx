@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
 import { CenterCard } from '../ui/CenterCard';
+import { CloseButton } from '../ui/CloseButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { CrossButton } from '../ui/CrossButton';
 import { Heading } from '../ui/Heading';
 import { ImageManager, type PictureName } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
@@ -43,7 +43,7 @@ export const CheckInCard = ({
   >
     {(close) => (
       <>
-        <CrossButton onPress={() => close(onPressClose)} size={24} style={styles.close} />
+        <CloseButton onPress={() => close(onPressClose)} size={24} style={styles.close} />
         <Heading fontSize={24} lineHeight={32} style={styles.title} text={title} />
         <ImageManager source={picture.source} style={picture.style} />
         {children}

@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
+import { CloseButton } from '../ui/CloseButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { CrossButton } from '../ui/CrossButton';
 import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import { RedText } from '../ui/RedText';
@@ -59,7 +59,7 @@ export const CheckInCouponChangeNoticeModal = ({ showModal, setShowModal }: Noti
       <>
         <View style={styles.head}>
           <Heading fontSize={16} text="뮤렌 쿠폰 금액 변경 안내" />
-          <CrossButton onPress={() => close()} size={16} />
+          <CloseButton onPress={() => close()} size={16} />
         </View>
         <ScrollView contentContainerStyle={styles.body}>
           <View style={styles.date}>

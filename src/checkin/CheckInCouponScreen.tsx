@@ -22,7 +22,7 @@ import { CheckInCouponSuccessModal } from './CheckInCouponSuccessModal';
 import { CheckInExchangeCard } from './CheckInExchangeCard';
 import { GrovioStartNeededModal, GrovioWaterPurchasedModal } from './FarmWaterModal';
 import { useBalance } from './useBalance';
-import { useWaterExchange, waters } from './useWaterExchange';
+import { useWaterExchange, waterProducts } from './useWaterExchange';
 
 const specialCoupon = {
   source: 'CouponImage1000With500Won' as const,
@@ -166,7 +166,7 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
             {hasSpecial && <View style={styles.group}>{couponCard(specialCoupon)}</View>}
             {hasToggle('GrovioQuickLink') && hasToggle('DailyCheckInWaterExchange') && (
               <Group title="그로비오 아이템">
-                {waters.map((each) => {
+                {waterProducts.map((each) => {
                   const left = leftToday(each.type);
                   return (
                     <CheckInExchangeCard

@@ -7,7 +7,7 @@ import { BasicButton } from '../ui/BasicButton';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
-import { PartingFigures } from '../ui/PartingFigures';
+import { PartyPoppers } from '../ui/PartyPoppers';
 import { TextAtom } from '../ui/TextAtom';
 
 interface Props {
@@ -36,14 +36,9 @@ export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessM
     >
       {(close) => (
         <>
-          <PartingFigures
-            distance={10}
-            durationMs={1500}
-            size={48}
-            style={{ marginHorizontal: 10 }}
-          >
+          <PartyPoppers distance={10} durationMs={1500} size={48} style={{ marginHorizontal: 10 }}>
             <Heading text={topText} />
-          </PartingFigures>
+          </PartyPoppers>
           <TextAtom color={ColorPalette.gray60} text={bottomText} />
           <FlatList
             // The newest is last, and in sight.

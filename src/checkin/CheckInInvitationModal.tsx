@@ -4,7 +4,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { CheckInInvitation } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
-import { openEventPageOrTell } from '../webview/openEventPageOrTell';
+import { openEventPageOrAlert } from '../webview/openEventPageOrAlert';
 import { CheckInCard } from './CheckInCard';
 
 interface Props {
@@ -31,7 +31,7 @@ export const CheckInInvitationModal = observer(function CheckInInvitationModal({
   const { needsLogin } = UserStore.userInfo;
   const nudge = () => setShowModal(true);
   const openPage = () =>
-    openEventPageOrTell(navigation, {
+    openEventPageOrAlert(navigation, {
       screen: 'WebScreen',
       eventPageName: 'dailyCheckIn',
       pairs: { zumivoInvitorId: inviteInfo?.zumivoInvitorId, checkInInvitorName },

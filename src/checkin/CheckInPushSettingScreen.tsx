@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FormFrame } from '../auth/FormFrame';
+import { FormLayout } from '../auth/FormLayout';
 import { onlyDigits } from '../auth/onlyDigits';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { alert } from '../platform/dialogs';
@@ -14,15 +14,15 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
 import { TextInput } from '../ui/TextInput';
 import { Touchable } from '../ui/Touchable';
-import { useIsOpen } from '../ui/useIsOpen';
+import { useMountedRef } from '../ui/useMountedRef';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { WhiteText } from '../ui/WhiteText';
-import { type HalfOfDay, hourOfDay, readHour } from './reminderHour';
+import { type AmPm, hourOfDay, parseHour } from './reminderHour';
 import { saveReminder } from './saveReminder';
 
 interface HalfProps {
-  half: HalfOfDay;
-  onChoose: (half: HalfOfDay) => void;
+  half: AmPm;
+  onChoose: (half: AmPm) => void;
 }
 
 const DayTimeComponent = ({ half, onChoose }: HalfProps) => (
@@ -48,16 +48,16 @@ export const CheckInPushSettingScreen = observer(function CheckInPushSettingScre
   const navigation = useAppNavigation();
   const { receivingCheckInNotificationTime: stored } =
     UserStore.userInfo.pushNotificationSetting ?? {};
-  const [half, setHalf] = useState<HalfOfDay>('오전');
+  const [half, setHalf] = useState<AmPm>('오전');
   const [hour, setHour] = useState('');
   const [isRefused, setIsRefused] = useState(false);
   const [isFocused, setIsFocused] = useState(false);
   const [isBusy, run] = useOneAtATime();
-  const isOpen = useIsOpen();
+  const isOpen = useMountedRef();
   const canSave = hour !== '' && !isRefused;
 
   const onChangeTextTime = (text: string) => {
-    const read = readHour(onlyDigits(text, 2));
+    const read = parseHour(onlyDigits(text, 2));
     setIsRefused(!read);
     if (!read) return showToast('🕙 24 이하의 시간을 입력해주세요', 1000);
     setHour(read.shown);
@@ -89,7 +89,7 @@ export const CheckInPushSettingScreen = observer(function CheckInPushSettingScre
 
   const colour = isFocused ? ColorPalette.black : '#9e9e9e';
   return (
-    <FormFrame
+    <FormLayout
       isBusy={isBusy}
       header={
         <BasicHeader
@@ -129,7 +129,7 @@ export const CheckInPushSettingScreen = observer(function CheckInPushSettingScre
           <WhiteText fontSize={20} fontWeight="bold" text="수정 완료" />
         </Touchable>
       </View>
-    </FormFrame>
+    </FormLayout>
   );
 });
 

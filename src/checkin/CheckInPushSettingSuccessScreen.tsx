@@ -15,7 +15,7 @@ import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
-import { hourText } from './reminderHour';
+import { formatReminderHour } from './reminderHour';
 
 interface InfoProps {
   icon: PictureName;
@@ -69,7 +69,7 @@ export const CheckInPushSettingSuccessScreen = observer(function CheckInPushSett
           }}
           header="시간"
           icon="ClockIconGray"
-          text={`매일 ${hourText(hour)}`}
+          text={`매일 ${formatReminderHour(hour)}`}
         />
         <AppTimeInfoComponent header="날짜" icon="CalendarGray" text="내일부터" />
       </ScreenScrollView>

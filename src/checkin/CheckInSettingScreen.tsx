@@ -32,7 +32,7 @@ const NormalComponent = ({ text, subText, onPress }: RowProps) => (
 );
 
 /** In the morning. */
-const usualHour = 10;
+const defaultHour = 10;
 
 /** How the daily check-in works, and its reminder. */
 export const CheckInSettingScreen = observer(function CheckInSettingScreen() {
@@ -40,7 +40,7 @@ export const CheckInSettingScreen = observer(function CheckInSettingScreen() {
   const { checkInAlarmConsent, checkInAlarmTime } = useRouteParams('CheckInSettingScreen');
   const {
     receivingCheckInNotification: isOn = checkInAlarmConsent,
-    receivingCheckInNotificationTime: hour = checkInAlarmTime ?? usualHour,
+    receivingCheckInNotificationTime: hour = checkInAlarmTime ?? defaultHour,
   } = UserStore.userInfo.pushNotificationSetting ?? {};
   const [modalConfig, setModalConfig] = useState<CheckInModalConfig>({});
   const [, run] = useOneAtATime();
@@ -50,7 +50,7 @@ export const CheckInSettingScreen = observer(function CheckInSettingScreen() {
 
   const turnOn = async () => {
     // It would replace the screen in front, whichever that is by now.
-    if ((await saveReminder(true, usualHour)) && navigation.isFocused())
+    if ((await saveReminder(true, defaultHour)) && navigation.isFocused())
       navigation.replace('CheckInPushSettingSuccessScreen');
   };
   return (

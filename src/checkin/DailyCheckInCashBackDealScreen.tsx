@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { productPages } from '../catalog/legacy/productPages';
+import { createProductPageLoader } from '../catalog/legacy/createProductPageLoader';
 import { BackendApis } from '../net/BackendApis';
-import { given } from '../net/given';
+import { unwrap } from '../net/unwrap';
 import { useIsTimeDealV2 } from '../stores/experiments/useVariloGateway';
 import { BasicHeader } from '../ui/BasicHeader';
 import { useRestList } from '../ui/lists/useRestList';
@@ -13,7 +13,7 @@ import { DailyCheckInCashBackDealScreenV2 } from './DailyCheckInCashBackDealScre
 
 const pageSize = 32;
 /** The time deals change with the hour. */
-const minutesToKeep = 10;
+const staleMinutes = 10;
 
 /**
  * The numbers of all products of a category, in the order in which the first page has begun. Kept beside the pages, which
@@ -25,12 +25,12 @@ function DailyCheckInCashBackDealScreenV1() {
   const [category, setCategory] = useState<CashbackCategory>(cashbackCategories[0]);
   const pages = useRestList({
     queryKey: ['cashbackDeals', category.id],
-    staleTime: minutesToKeep * 60_000,
-    load: productPages(async (start) => {
+    staleTime: staleMinutes * 60_000,
+    load: createProductPageLoader(async (start) => {
       const order = start ? (orders[category.id] ?? []) : [];
       const end = start + pageSize;
       const numbers = end <= order.length ? order.slice(start, end) : [];
-      const timeDeals = await given(
+      const timeDeals = await unwrap(
         BackendApis.getTimeDealItems('timeDeal', start, false, category.id, 0, numbers),
       ).catch(() => undefined);
       if (timeDeals?.data?.length) {
@@ -38,7 +38,7 @@ function DailyCheckInCashBackDealScreenV1() {
         return { ...timeDeals, nextPage: end };
       }
       // The other products that pay back come after them, or instead.
-      const others = await given(BackendApis.getCashbackDealItems(start));
+      const others = await unwrap(BackendApis.getCashbackDealItems(start));
       return { ...others, nextPage: others.data?.length ? end : null };
     }),
   });

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { graphql } from 'react-relay';
 import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
-import { noConnection, useRelayList } from '../ui/lists/useRelayList';
-import { useAttempt } from '../ui/SectionBoundary';
+import { emptyConnection, useRelayList } from '../ui/lists/useRelayList';
+import { useFetchKey } from '../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../ui/Suspense';
-import { useQueryAnswer } from '../ui/useQueryAnswer';
+import { useRelayQuery } from '../ui/useRelayQuery';
 import type { DailyCheckInCashBackDealScreenV2_dealProductsQuery } from './__generated__/DailyCheckInCashBackDealScreenV2_dealProductsQuery.graphql';
 import type { DailyCheckInCashBackDealScreenV2_dealsQuery } from './__generated__/DailyCheckInCashBackDealScreenV2_dealsQuery.graphql';
 import type { DailyCheckInCashBackDealScreenV2Pagination } from './__generated__/DailyCheckInCashBackDealScreenV2Pagination.graphql';
@@ -29,7 +29,7 @@ export function DailyCheckInCashBackDealScreenV2() {
     `,
     { dealType: 'TIME_DEAL' },
     // The deal of the last visit may be over.
-    { fetchKey: useAttempt(), fetchPolicy: 'store-and-network' },
+    { fetchKey: useFetchKey(), fetchPolicy: 'store-and-network' },
   );
   const [category, setCategory] = useState<CashbackCategory>(cashbackCategories[0]);
   const pages = useDealProducts(dealsV2?.[0]?._id ?? '', category.value);
@@ -43,7 +43,7 @@ const toItem = (product: useConvertDealProductToCashbackItem_dealProduct$key) =>
 };
 
 function useDealProducts(dealId: string, timeDealCategory: CashbackCategory['value']) {
-  const answer = useQueryAnswer<DailyCheckInCashBackDealScreenV2_dealProductsQuery>(
+  const answer = useRelayQuery<DailyCheckInCashBackDealScreenV2_dealProductsQuery>(
     graphql`
       query DailyCheckInCashBackDealScreenV2_dealProductsQuery(
         $dealId: String!
@@ -61,7 +61,7 @@ function useDealProducts(dealId: string, timeDealCategory: CashbackCategory['val
       }
     `,
     { dealId, first: pageSize, timeDealCategory },
-    { fetchKey: useAttempt() },
+    { fetchKey: useFetchKey() },
   );
   const { data, ...paging } = usePaginationFragment<
     DailyCheckInCashBackDealScreenV2Pagination,
@@ -103,7 +103,7 @@ function useDealProducts(dealId: string, timeDealCategory: CashbackCategory['val
   return useRelayList({
     ...paging,
     answer,
-    connection: data && (data.dealProducts ?? noConnection),
+    connection: data && (data.dealProducts ?? emptyConnection),
     toItem,
     pageSize,
   });

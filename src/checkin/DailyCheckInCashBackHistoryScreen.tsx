@@ -2,18 +2,18 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
-import { willPayBack } from '../stores/order/cashback';
+import { hasPendingCashback } from '../stores/order/cashback';
 import { BasicHeader } from '../ui/BasicHeader';
 import { type Choice, ChoiceButton } from '../ui/ChoiceButton';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ListState } from '../ui/lists/ListState';
-import { footOf } from '../ui/lists/PagedList';
+import { listStatePropsOf } from '../ui/lists/PagedList';
 import { useOwnOrders } from '../ui/lists/useOwnOrders';
 import { BalanceBox } from './BalanceBox';
 import { CashbackGuide } from './CashbackGuide';
 import { CouponExchange, EarnedCashback, PendingCashback } from './CashbackHistoryComponent';
 import { useBalance } from './useBalance';
-import { useHistory } from './useHistory';
+import { useCheckInHistory } from './useCheckInHistory';
 
 const TabBarComponent = (choice: Choice) => (
   <ChoiceButton
@@ -31,9 +31,9 @@ const tabs = ['캐시백 적립 내역', '쿠폰 교환 내역'];
 export const DailyCheckInCashBackHistoryScreen = observer(
   function DailyCheckInCashBackHistoryScreen() {
     const [tab, setTab] = useState(0);
-    const cashbacks = useHistory('cashbackLog', BackendApis.getCashbackHistory);
-    const coupons = useHistory('receivedCoupons', BackendApis.getCheckInCouponHistory);
-    const orders = useOwnOrders(willPayBack);
+    const cashbacks = useCheckInHistory('cashbackLog', BackendApis.getCashbackHistory);
+    const coupons = useCheckInHistory('receivedCoupons', BackendApis.getCheckInCouponHistory);
+    const orders = useOwnOrders(hasPendingCashback);
     const balance = useBalance();
 
     const rows: ReactNode[] = tab
@@ -57,7 +57,7 @@ export const DailyCheckInCashBackHistoryScreen = observer(
               <CashbackGuide />
             ) : (
               <ListState
-                {...footOf(history)}
+                {...listStatePropsOf(history)}
                 count={rows.length}
                 emptyText={
                   '쿠폰 교환 기록이 없어요.\n포인트를 쿠폰으로 바꿔서 저렴하게 쇼핑해보세요!'

@@ -5,8 +5,8 @@ import { writeStored } from '../platform/storage';
 import { UserStore } from '../stores/UserStore';
 import { BasicButton } from '../ui/BasicButton';
 import { CenterCard } from '../ui/CenterCard';
+import { CloseButton } from '../ui/CloseButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { CrossButton } from '../ui/CrossButton';
 import { Heading } from '../ui/Heading';
 import { TextAtom } from '../ui/TextAtom';
 
@@ -62,7 +62,7 @@ export function DailyCheckInOnBoarding({ showModal, setShowModal }: Props) {
       visible={showModal}
       width={pageWidth}
     >
-      <CrossButton onPress={close} source="DeleteWhite" style={styles.close} />
+      <CloseButton onPress={close} source="DeleteWhite" style={styles.close} />
       <View style={styles.sheet}>
         <ScrollView
           horizontal

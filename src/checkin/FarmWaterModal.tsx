@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { enterFarm } from '../links/enterFarm';
-import { unlessLeft } from '../navigation/unlessLeft';
+import { ifStillHere } from '../navigation/ifStillHere';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BlackText } from '../ui/BlackText';
 import type { PictureName } from '../ui/ImageManager';
@@ -21,7 +21,7 @@ const farmModal = (title: string, size: number, lines: string[]) =>
       <CheckInCard
         button={{
           text: '그로비오에서 농작물 키우러\u00a0가기',
-          onPress: () => enterFarm(unlessLeft(navigation)),
+          onPress: () => enterFarm(ifStillHere(navigation)),
         }}
         onClose={close}
         picture={{ source: imageText, style: { width: size, height: size } }}

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { HorizontalItemList } from '../catalog/legacy/HorizontalItemList';
 import { openLegacyItem } from '../catalog/legacy/openLegacyItem';
-import { BuyersPrice } from '../catalog/price/BuyersPrice';
+import { discountRateOf } from '../catalog/price/discountRateOf';
 import { priceLabel } from '../catalog/price/priceLabel';
-import { wholeRate } from '../catalog/price/wholeRate';
+import { SalePrice } from '../catalog/price/SalePrice';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { LegacyItem } from '../net/records/LegacyItem';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { resize } from '../ui/resize';
@@ -36,13 +36,13 @@ function VisitedTimeDealItemComponent({ item, width, enteringComponent, isFrom }
   return (
     <Touchable onPress={open} style={[styles.card, { width }]}>
       <View style={[styles.picture, { height: width }]}>
-        <StoredPicture style={StyleSheet.absoluteFill} uri={resize(item.mainImageUris?.[0], 360)} />
+        <RemotePicture style={StyleSheet.absoluteFill} uri={resize(item.mainImageUris?.[0], 360)} />
         <CashbackBand points={item.minDiscountAmount ?? 0} />
       </View>
       <BlackText fontSize={15} lineHeight={20} numberOfLines={2} text={itemTitle} />
-      <BuyersPrice
+      <SalePrice
         label={priceLabel({
-          discountRate: wholeRate(teamPurchasePrice, individualPurchasePrice),
+          discountRate: discountRateOf(teamPurchasePrice, individualPurchasePrice),
         })}
         look={{ fontSize: 14 }}
         price={teamPurchasePrice}

@@ -1,6 +1,6 @@
 import { graphql, readInlineData } from 'react-relay';
+import { discountRateOf } from '../catalog/price/discountRateOf';
 import { savingOf } from '../catalog/price/savingOf';
-import { wholeRate } from '../catalog/price/wholeRate';
 import { convertDealProductToItem } from '../deals/brand/convertDealProductToItem';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import type { useConvertDealProductToCashbackItem_dealProduct$key } from './__generated__/useConvertDealProductToCashbackItem_dealProduct.graphql';
@@ -24,6 +24,6 @@ export function convertDealProductToCashbackItem(
     ...item,
     dealProductId: dealProduct._id ?? undefined,
     minDiscountAmount: savingOf(minDealTeamPurchasePrice, teamPurchasePrice),
-    discountRate: wholeRate(minDealTeamPurchasePrice, individualPurchasePrice),
+    discountRate: discountRateOf(minDealTeamPurchasePrice, individualPurchasePrice),
   };
 }

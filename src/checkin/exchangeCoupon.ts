@@ -1,12 +1,17 @@
 import { alert } from '../platform/dialogs';
-import { exchange, refused, tellRefused, tellUnknown } from './exchange';
+import {
+  exchangePoints,
+  exchangeRejectedStatus,
+  showExchangeRejected,
+  showExchangeUnconfirmed,
+} from './exchangePoints';
 
 /** Answers whether the buyer has the coupon. */
 export async function exchangeCoupon(coupon: string, title: string): Promise<boolean> {
-  const status = await exchange({ coupon, title });
+  const status = await exchangePoints({ coupon, title });
   if (status === 200) return true;
-  if (status === undefined) tellUnknown(title);
-  else if (status === refused) tellRefused();
+  if (status === undefined) showExchangeUnconfirmed(title);
+  else if (status === exchangeRejectedStatus) showExchangeRejected();
   else
     alert(
       '',

@@ -1,10 +1,10 @@
 import { FlashList } from '@shopify/flash-list';
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { ScrollView } from 'react-native';
-import { products, special } from '../../backend/seeds/productList';
+import { fixtureProducts, products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { arriveAt, openScreen } from '../navigation/openScreen';
+import { openScreen, waitForScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { press } from '../platform/pressInTest';
@@ -65,7 +65,7 @@ test('points buy water three times a day, and only what they are enough for', as
   screen.getByLabelText('1,000원 쿠폰 교환하기');
   expect(screen.getAllByText('교환하기 (3회 남음)')).toHaveLength(1);
   await press(/농작물 키우러/);
-  await arriveAt('GrovioMain', { isAlreadyExist: true, itemType: 'potato' });
+  await waitForScreen('GrovioMain', { isAlreadyExist: true, itemType: 'potato' });
 });
 
 test('who has no plant to water is led to the first one, and keeps the points', async () => {
@@ -75,7 +75,7 @@ test('who has no plant to water is led to the first one, and keeps the points', 
   await screen.findByText('그로비오 시작하기');
   screen.getByText('50 P');
   await press(/농작물 키우러/);
-  await arriveAt('GrovioMain', { isAlreadyExist: false });
+  await waitForScreen('GrovioMain', { isAlreadyExist: false });
 });
 
 test.each([
@@ -139,7 +139,7 @@ test('the shop for points leads to their history, and to what cash back is', asy
     ['뮤렌 캐시백이란', 'CashbackExplainScreen'],
   ] as const) {
     await press(text);
-    await arriveAt(name);
+    await waitForScreen(name);
     act(() => navigationRef.goBack());
   }
 });
@@ -178,7 +178,7 @@ test('a member who is invited goes to the check-in of the friend, or home', asyn
   await openScreen({ Page, WebScreen: null });
   screen.getByText('정다온님이 먼저 출석했어요!');
   await press('출석체크 하러 가기');
-  await arriveAt('WebScreen');
+  await waitForScreen('WebScreen');
   const { eventPageMapping } = navigationRef.getCurrentRoute()!.params as never as {
     eventPageMapping: { redirectUrl: string };
   };
@@ -214,16 +214,18 @@ test('the newer list of cash back shows what comes back, in the category that wa
   expect((await categories()).size).toBeGreaterThan(1);
   const nuts = screen
     .getAllByTestId('product-card')
-    .find((card) => within(card).queryByText(special.countdownDeal.title))!;
+    .find((card) => within(card).queryByText(fixtureProducts.countdownDeal.title))!;
   // A fifth of 29,900 won.
   within(nuts).getByText('6,000P');
-  await act(async () => fireEvent.press(within(nuts).getByText(special.countdownDeal.title)));
-  await arriveAt('ProductDetailScreen', { dealProductId: expect.any(String) });
+  await act(async () =>
+    fireEvent.press(within(nuts).getByText(fixtureProducts.countdownDeal.title)),
+  );
+  await waitForScreen('ProductDetailScreen', { dealProductId: expect.any(String) });
   act(() => navigationRef.goBack());
   await press('생활');
   await waitFor(async () => expect([...(await categories())]).toEqual([5]));
   await press('자세히 알아보기');
-  await arriveAt('CashbackExplainScreen');
+  await waitForScreen('CashbackExplainScreen');
 });
 
 test('time deals that pay back are followed by the other products that do', async () => {
@@ -306,5 +308,5 @@ test.each([
   expect(screen.queryAllByText('최근 조회하신 상품을 구매해도 캐시백이!')).toHaveLength(rows);
   if (!rows) return;
   await press('사과 1');
-  await arriveAt('ProductDetailScreen', { itemId: 'apple 1' });
+  await waitForScreen('ProductDetailScreen', { itemId: 'apple 1' });
 });

@@ -2,7 +2,7 @@ import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { arriveAt, openScreen, openScreens } from '../navigation/openScreen';
+import { getScreenNames, openScreen, waitForScreen } from '../navigation/openScreen';
 import { alert } from '../platform/dialogs';
 import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
@@ -29,7 +29,7 @@ test('an hour is read as it is typed, and one that no day has is not saved', asy
   await press('수정 완료');
   const [saved] = await backend.heard(path);
   expect(saved!.body).toMatchObject({ checkInNotificationTime: 15 });
-  await arriveAt('CheckInSettingScreen', { checkInAlarmConsent: true, checkInAlarmTime: 15 });
+  await waitForScreen('CheckInSettingScreen', { checkInAlarmConsent: true, checkInAlarmTime: 15 });
 });
 
 test('a reminder that the backend refuses is not promised', async () => {
@@ -40,7 +40,7 @@ test('a reminder that the backend refuses is not promised', async () => {
   await waitFor(() =>
     expect(UserStore.userInfo.pushNotificationSetting?.receivingCheckInNotification).not.toBe(true),
   );
-  expect(openScreens()).toEqual(['CheckInSettingScreen']);
+  expect(getScreenNames()).toEqual(['CheckInSettingScreen']);
 });
 
 test('a reminder that was just set stands there, though the backend reads it from before', async () => {
@@ -68,5 +68,5 @@ test('a reminder that is saved late replaces no other screen', async () => {
   fireEvent.press(await screen.findByText('출석체크 알림 받기'));
   act(() => navigationRef.dispatch(StackActions.push('OrderMain')));
   await act(async () => answer({ status: 200 }));
-  expect(openScreens()).toEqual(['CheckInSettingScreen', 'OrderMain']);
+  expect(getScreenNames()).toEqual(['CheckInSettingScreen', 'OrderMain']);
 });

@@ -1,4 +1,4 @@
-import { hourOfDay, hourText, readHour } from './reminderHour';
+import { formatReminderHour, hourOfDay, parseHour } from './reminderHour';
 
 test.each([
   ['9', { shown: '9' }],
@@ -6,7 +6,7 @@ test.each([
   ['15', { shown: '3', half: '오후' }],
   ['24', { shown: '12', half: '오전' }],
   ['30', undefined],
-])('typed %s', (digits, read) => expect(readHour(digits)).toEqual(read));
+])('typed %s', (digits, read) => expect(parseHour(digits)).toEqual(read));
 
 test.each([
   ['9', '오후', 21, '오후 9시'],
@@ -15,5 +15,5 @@ test.each([
   ['12', '오전', 0, '오전 0시'],
 ] as const)('%s %s', (shown, half, hour, text) => {
   expect(hourOfDay(shown, half)).toBe(hour);
-  expect(hourText(hour)).toBe(text);
+  expect(formatReminderHour(hour)).toBe(text);
 });

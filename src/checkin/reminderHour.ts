@@ -1,7 +1,7 @@
-export type HalfOfDay = '오전' | '오후';
+export type AmPm = '오전' | '오후';
 
 /** The hour that somebody types, from 0 to 24. Nothing for a later one. */
-export function readHour(digits: string): { shown: string; half?: HalfOfDay } | undefined {
+export function parseHour(digits: string): { shown: string; half?: AmPm } | undefined {
   const hour = Number(digits);
   if (hour > 24) return undefined;
   if (hour === 24) return { shown: '12', half: '오전' };
@@ -9,11 +9,11 @@ export function readHour(digits: string): { shown: string; half?: HalfOfDay } | 
 }
 
 /** The hour of the day, from 0 to 23. At 오후 12시 people have lunch. */
-export const hourOfDay = (shown: string, half: HalfOfDay) =>
+export const hourOfDay = (shown: string, half: AmPm) =>
   (Number(shown) % 12) + (half === '오후' ? 12 : 0);
 
 /** An hour of the day as a person says it. */
-export function hourText(hour = 0) {
+export function formatReminderHour(hour = 0) {
   const half = hour >= 12 && hour < 24 ? '오후' : '오전';
   return `${half} ${hour > 12 ? hour - 12 : hour}시`;
 }

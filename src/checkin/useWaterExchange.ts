@@ -2,9 +2,14 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { useOneAtATime } from '../ui/useOneAtATime';
-import { exchange, refused, tellRefused, tellUnknown } from './exchange';
+import {
+  exchangePoints,
+  exchangeRejectedStatus,
+  showExchangeRejected,
+  showExchangeUnconfirmed,
+} from './exchangePoints';
 
-export const waters = [
+export const waterProducts = [
   {
     type: '10g',
     source: 'Water10g',
@@ -21,9 +26,9 @@ export const waters = [
   },
 ] as const;
 
-type Water = (typeof waters)[number];
+type Water = (typeof waterProducts)[number];
 
-const watersADay = 3;
+const maxExchangesPerDay = 3;
 const queryKey = ['watersOfToday'];
 
 interface Outcome {
@@ -49,7 +54,7 @@ export function useWaterExchange({ onExchanged, onFarmMissing }: Outcome) {
   const [, run] = useOneAtATime();
 
   const buy = async ({ type, source, couponTitle }: Water) => {
-    const status = await exchange({ water: type, title: couponTitle });
+    const status = await exchangePoints({ water: type, title: couponTitle });
     // Also for the shop that was left and opened again meanwhile.
     cache.invalidateQueries({ queryKey });
     switch (status) {
@@ -59,17 +64,17 @@ export function useWaterExchange({ onExchanged, onFarmMissing }: Outcome) {
         return onFarmMissing();
       case 403:
         return alert('', '그로비오 물은 하루에 3번 교환 가능해요\n 내일 다시 시도해주세요');
-      case refused:
-        return tellRefused();
+      case exchangeRejectedStatus:
+        return showExchangeRejected();
       case undefined:
-        return tellUnknown(couponTitle);
+        return showExchangeUnconfirmed(couponTitle);
       default:
         return alert('', '서버 오류가 발생했어요\n 잠시 후 다시 시도해주세요');
     }
   };
   return {
     /** How often today it can still be had; nothing until the backend has told. */
-    leftToday: (type: Water['type']) => today && Math.max(0, watersADay - today[type]),
+    leftToday: (type: Water['type']) => today && Math.max(0, maxExchangesPerDay - today[type]),
     exchange: (water: Water) => run(() => buy(water)),
   };
 }

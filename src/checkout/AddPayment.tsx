@@ -18,7 +18,7 @@ import { MiniBanner } from './MiniBanner';
 import { PaymentTitle } from './payment/PaymentTitle';
 import { RegisteredCardList } from './RegisteredCardList';
 
-function pay(method: PaymentMethodType) {
+function selectPaymentMethod(method: PaymentMethodType) {
   OrderStore.setPaymentMethodType(method);
   UserStore.setUserDefaultPaymentMethod(method);
 }
@@ -37,7 +37,7 @@ export const AddPayment = observer(
         <PaymentTitle
           isChosen={!isKakaoPay}
           onPress={() => {
-            pay(gatewayOf(representativeCardInfo));
+            selectPaymentMethod(gatewayOf(representativeCardInfo));
             if (!cardsInfo?.length) addCard();
           }}
           way="card"
@@ -52,7 +52,7 @@ export const AddPayment = observer(
           <PaymentTitle
             hasDiscount={kakaoPayDiscount(KakaoSupportPriceOpenStatus) > 0}
             isChosen={isKakaoPay}
-            onPress={() => pay('kakao-pay')}
+            onPress={() => selectPaymentMethod('kakao-pay')}
             way="kakao-pay"
           />
         )}

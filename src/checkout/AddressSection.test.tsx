@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen, openScreens } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/openScreen';
 import type { AddressInfo } from '../net/records/UserInfo';
 import { alert } from '../platform/dialogs';
 import { press } from '../platform/pressInTest';
@@ -38,7 +38,7 @@ test.each([
   UserStore.changeUserInfo({ addressesInfo: book, defaultAddressInfo: book[0] ?? {} });
   await open(Section);
   await press(words);
-  expect(openScreens()).toEqual(['OrderMain', name]);
+  expect(getScreenNames()).toEqual(['OrderMain', name]);
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ origin: 'OrderMain' });
 });
 
@@ -58,7 +58,7 @@ test('a group’s parcel goes to its leader, most of whose address stays hidden'
   expect(screen.queryByText('배송지 추가하기')).toBeNull();
   await press('변경 불가');
   expect(alert).toHaveBeenCalledWith('모임구매 안내', expect.any(String));
-  expect(openScreens()).toEqual(['OrderMain']);
+  expect(getScreenNames()).toEqual(['OrderMain']);
   await press('모임구매 안내를 확인했어요');
   screen.getByRole('checkbox', { checked: true });
 });

@@ -11,7 +11,7 @@ import { getABV3TestGroup } from '../stores/experiments/getABV3TestGroup';
 import { OrderStore } from '../stores/OrderStore';
 import { amountToPay } from '../stores/order/amountToPay';
 import { kakaoPayDiscount } from '../stores/order/kakaoPayPromotion';
-import { noteOrder } from '../stores/order/noteOrder';
+import { leaveOrderBreadcrumb } from '../stores/order/leaveOrderBreadcrumb';
 import { UserStore } from '../stores/UserStore';
 import { toastFailure } from '../stores/user/toast';
 import { withCommas } from '../text/withCommas';
@@ -22,10 +22,10 @@ import { FullWidthButton } from '../ui/FullWidthButton';
 import { useAndroidBack } from '../ui/useAndroidBack';
 import { useDebounce } from '../ui/useDebounce';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { buy, termsNow } from './buy';
-import { unknownOutcome } from './outcomes';
-import type { Purchase, Step } from './Purchase';
-import { refuseEntry } from './refuseEntry';
+import { buy, snapshotCheckout } from './buy';
+import { unknownOutcomeAlert } from './outcomes';
+import type { PurchaseFlow, PurchaseStep } from './PurchaseFlow';
+import { rejectInvalidOrder } from './rejectInvalidOrder';
 import { SlideToConfirmButton } from './SlideToConfirmButton';
 
 interface Props {
@@ -55,7 +55,7 @@ function useRegisteredCart(setIsLoading: Props['setIsLoading']) {
         await OrderStore.registerOrders();
       } catch (error) {
         const entry = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
-        noteOrder('BottomPlaceOrderBar', entry);
+        leaveOrderBreadcrumb('BottomPlaceOrderBar', entry);
         reportFailure(error);
         toastFailure();
         closeScreen();
@@ -88,15 +88,15 @@ export const BottomPlaceOrderBar = observer(
     const amountNow = () =>
       amountToPay(OrderStore.currentUserOrdersList) - kakaoPayDiscount(KakaoSupportPriceOpenStatus);
     const amount = amountNow();
-    const terms = termsNow(amount);
+    const terms = snapshotCheckout(amount);
     const latest = useRef(amountNow);
     latest.current = amountNow;
 
-    const buyBy = (way?: Step) => buy(terms, () => latest.current(), way);
-    const take = async (step: Step): Promise<void> => {
+    const buyBy = (way?: PurchaseStep) => buy(terms, () => latest.current(), way);
+    const take = async (step: PurchaseStep): Promise<void> => {
       setIsLoading(true);
-      const chosen: Step[] = [];
-      const purchase: Purchase = {
+      const chosen: PurchaseStep[] = [];
+      const purchase: PurchaseFlow = {
         navigation,
         closeScreen,
         setIsLoading,
@@ -108,7 +108,7 @@ export const BottomPlaceOrderBar = observer(
       };
       const stop = await step(purchase).catch((error) => {
         reportFailure(error);
-        return unknownOutcome(purchase);
+        return unknownOutcomeAlert(purchase);
       });
       if (!stop) return;
       setIsLoading(false);
@@ -117,7 +117,7 @@ export const BottomPlaceOrderBar = observer(
       await afterDialogs();
       for (const next of chosen) await take(next);
     };
-    const run = async (step: Step) => {
+    const run = async (step: PurchaseStep) => {
       if (OrderStore.isBuying) return;
       // Also while a dialog waits for its answer: what it offers is for this cart, and no link may fill another one.
       OrderStore.setIsBuying(true);
@@ -128,7 +128,7 @@ export const BottomPlaceOrderBar = observer(
       // Whoever has gone on to their cards or addresses right after the press doesn't pay yet.
       if (navigation.isFocused()) run(buyBy());
     };
-    const onConfirm = () => refuseEntry(cart[0]) || debounce(onPressFullWidthButton, 500);
+    const onConfirm = () => rejectInvalidOrder(cart[0]) || debounce(onPressFullWidthButton, 500);
 
     if (!cart.length) return null;
     const points = cart[0]?.itemInfo.isCashbackItem

@@ -3,8 +3,8 @@ import { Alert } from 'react-native';
 import { ruralAreaShippingFeeInfo } from '../../backend/orders/shipping';
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
-import { endOfPurchase } from '../links/endOfPurchase';
-import { openScreen, openScreens } from '../navigation/openScreen';
+import { waitForPurchaseEnd } from '../links/waitForPurchaseEnd';
+import { getScreenNames, openScreen } from '../navigation/openScreen';
 import type { Order } from '../net/records/Order';
 import type { AddressInfo } from '../net/records/UserInfo';
 import { answerDialog, press } from '../platform/pressInTest';
@@ -50,7 +50,7 @@ test('a link waits until the buyer has answered what the purchase asks, and for 
   const count = jest.spyOn(screenAnalytics, 'recordAnalyticsEvent');
   await pay();
   const open = jest.fn();
-  endOfPurchase().then(() => open(openScreens()));
+  waitForPurchaseEnd().then(() => open(getScreenNames()));
   await answerDialog('등록하기');
   await waitFor(() => expect(open).toHaveBeenCalled());
   expect(open).toHaveBeenCalledWith(['Home', 'OrderMain', 'KakaoPayScreen']);
@@ -74,7 +74,7 @@ test.each([
   await pay(rule);
   await answerDialog('등록하기');
   await hears(reason);
-  expect(openScreens()).toEqual(['Home', 'OrderMain']);
+  expect(getScreenNames()).toEqual(['Home', 'OrderMain']);
   await answerDialog('확인');
 });
 
@@ -89,6 +89,6 @@ test('who goes on by registering KakaoPay pays for no other terms than they have
   await act(() => UserStore.loadUserInfo(true));
   await answerDialog('등록하기');
   await hears('배송지나 결제수단이 바뀌었어요');
-  expect(openScreens()).toEqual(['Home', 'OrderMain']);
+  expect(getScreenNames()).toEqual(['Home', 'OrderMain']);
   await answerDialog('확인');
 });

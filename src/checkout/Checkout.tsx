@@ -3,8 +3,8 @@ import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { couponOfShownPrice } from '../coupons/couponOfShownPrice';
-import { lossOf } from '../coupons/lostCoupon';
+import { couponInvalidReason } from '../coupons/couponInvalidReason';
+import { findBestCartCoupon } from '../coupons/findBestCartCoupon';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { onlyTexts } from '../net/onlyRecords';
@@ -27,18 +27,18 @@ import { gatewayOf } from './cardChoice';
 import { KakaoPayInfo } from './KakaoPayInfo';
 import { GrovioPhoneNumberCheckMent, ViralItemInfo } from './notices';
 import { OrderItemRow } from './OrderItemRow';
-import { PaymentCover } from './payment/PaymentCover';
-import { useKakaoPaySupport } from './payment/useKakaoPaySupport';
+import { PaymentOverlay } from './payment/PaymentOverlay';
+import { useIsKakaoPayDiscountOpen } from './payment/useIsKakaoPayDiscountOpen';
 
 /** Each purchase begins with the buyer's usual address and way to pay, and with the coupon of the price that they saw. */
-function useFreshStart() {
+function useCheckoutDefaults() {
   useEffect(() => {
     UserStore.restoreUserAddress();
     UserStore.restoreUserCard();
     OrderStore.setSelectedCouponInfo({});
     UserStore.loadUserCoupons();
-    const shown = couponOfShownPrice();
-    const lossOfShown = () => shown && lossOf(shown);
+    const shown = findBestCartCoupon();
+    const lossOfShown = () => shown && couponInvalidReason(shown);
     const isChosen = () => OrderStore.selectedCouponInfo._id !== undefined;
     // Once: from then on the buyer chooses. Who has just signed up gets the first coupons in a moment, though not in the
     // middle of a payment.
@@ -46,10 +46,10 @@ function useFreshStart() {
       () =>
         !OrderStore.isBuying &&
         OrderStore.currentUserOrdersList.every(({ _id }) => _id) &&
-        Boolean(isChosen() || couponOfShownPrice() || lossOfShown()),
+        Boolean(isChosen() || findBestCartCoupon() || lossOfShown()),
       () => {
         if (isChosen()) return;
-        OrderStore.setSelectedCouponInfo(couponOfShownPrice() ?? {});
+        OrderStore.setSelectedCouponInfo(findBestCartCoupon() ?? {});
         const loss = lossOfShown();
         if (loss) alert('', loss);
       },
@@ -73,13 +73,13 @@ export const Checkout = observer(() => {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   const [isLoading, setIsLoading] = useState(false);
-  useFreshStart();
+  useCheckoutDefaults();
 
   const { data: viralItemIds } = useQuery({
     queryKey: ['viralItemIds'],
     queryFn: async () => onlyTexts((await BackendApis.getViralItemIds())?.data) ?? [],
   });
-  const KakaoSupportPriceOpenStatus = useKakaoPaySupport();
+  const KakaoSupportPriceOpenStatus = useIsKakaoPayDiscountOpen();
 
   const cart = OrderStore.currentUserOrdersList;
   const first = cart[0]?.itemInfo;
@@ -141,7 +141,7 @@ export const Checkout = observer(() => {
           setIsLoading={setIsLoading}
         />
       </View>
-      {isLoading && (OrderStore.isBuying ? <PaymentCover /> : <FullPageLoading />)}
+      {isLoading && (OrderStore.isBuying ? <PaymentOverlay /> : <FullPageLoading />)}
     </View>
   );
 });

@@ -8,7 +8,7 @@ import { BackendApis } from '../net/BackendApis';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { FullPageLoading } from '../ui/FullPageLoading';
-import { useSpokenTitle } from '../ui/useSpokenTitle';
+import { useAnnounceTitle } from '../ui/useAnnounceTitle';
 
 const origin = 'OrderMain';
 
@@ -16,7 +16,7 @@ const origin = 'OrderMain';
 export function CheckoutSignIn() {
   const navigation = useAppNavigation();
   const { isSigningIn, signIn } = useKakaoSignIn();
-  useSpokenTitle('로그인');
+  useAnnounceTitle('로그인');
   const signInByPhone = () => {
     BackendApis.recordEventLog('OrderMainLogin', 'PhoneNumberLogIn');
     navigation.navigate('LoginPhoneAndAuthScreen', { loginMethod: LOGIN_METHODS.PHONE, origin });

@@ -14,7 +14,7 @@ const documentAround = (html: string) => `<!doctype html>
 <style>body { margin: 0; font: 13px/1.5 sans-serif; color: ${ColorPalette.gray60}; overflow-wrap: anywhere }</style>
 ${html}`;
 /** Once it is there, and whenever the phone is folded or turned. */
-const tellHeight = `(() => {
+const postHeightScript = `(() => {
   const tell = () => window.ReactNativeWebView.postMessage(String(document.documentElement.offsetHeight));
   addEventListener('resize', tell);
   tell();
@@ -40,7 +40,7 @@ export function ConsentSection({ sellerId }: { sellerId: string }) {
         <View style={[styles.terms, { width: width - 32, height }]}>
           <BaseWebView
             bounces={false}
-            injectedJavaScript={tellHeight}
+            injectedJavaScript={postHeightScript}
             onMessage={({ nativeEvent }) => setHeight(Number(nativeEvent.data) || height)}
             // Its links may lead on within the frame, but open nothing outside of it.
             onOpenWindow={() => {}}

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { AddressInfo } from '../net/records/UserInfo';
-import { receivingLines, withHyphens } from '../text/addressText';
+import { deliveryInstructionsOf, formatPhoneNumber } from '../text/addressText';
 import { Badge } from '../ui/Badge';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -57,12 +57,12 @@ export function DisplayAddress({
   }
   return (
     <View style={styles.address}>
-      <BlackText lineHeight={20} text={`${recipient} ${withHyphens(phone)}`} />
+      <BlackText lineHeight={20} text={`${recipient} ${formatPhoneNumber(phone)}`} />
       <BlackText
         lineHeight={20}
         text={`(${postcode}) ${postcodeAddress},  ${item.detailAddress}`}
       />
-      {receivingLines(item).map((text) => (
+      {deliveryInstructionsOf(item).map((text) => (
         <BlackText
           color={ColorPalette.gray60}
           fontSize={13}

@@ -6,10 +6,10 @@ import { CouponChoice } from '../coupons/CouponChoice';
 import type { Order } from '../net/records/Order';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { OrderStore } from '../stores/OrderStore';
-import { hasOrdered } from '../stores/order/buyerFacts';
 import { optionAt } from '../stores/order/optionAt';
 import { optionText } from '../stores/order/optionText';
-import { pointsFor } from '../stores/order/prices';
+import { pointCostOf } from '../stores/order/prices';
+import { hasPaidOrders } from '../stores/order/purchaseEligibility';
 import { withCommas } from '../text/withCommas';
 import { BlackText } from '../ui/BlackText';
 import { ItemSummaryComponent } from '../ui/ItemSummaryComponent';
@@ -39,7 +39,7 @@ function useAmounts({ quantity, itemInfo, selectedOption }: Order, index: number
   // It follows the address, and the registered cart may bring it.
   const shippingFee = OrderStore.itemShippingFeeByIndex(index);
   // Whoever has ordered before is no first buyer any more, whatever the invitation promised.
-  const isKnownBuyer = OrderStore.finishedLoadingUserOrders && hasOrdered();
+  const isKnownBuyer = OrderStore.finishedLoadingUserOrders && hasPaidOrders();
 
   const isFreeStore = itemInfo.enteringComponent === 'FreeStore_success';
   const isOtherOption = Boolean(selectedOption?.[0]);
@@ -68,7 +68,7 @@ export const OrderItemRow = observer(
     const { itemInfo, quantity = 0, originalPrice = 0, totalPrice = 0 } = item;
     const { shippingFee = 0, initialLinkShareDiscountAmount = 0 } = item;
     const coupon = OrderStore.couponOf(item);
-    const points = pointsFor(item);
+    const points = pointCostOf(item);
     const price = originalPrice * quantity || totalPrice;
     const priceBeforeCoupon = price + (coupon?.finalDiscountAmount ?? 0);
     return (

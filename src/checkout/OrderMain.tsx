@@ -2,10 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { UserStore } from '../stores/UserStore';
 import { Checkout } from './Checkout';
 import { CheckoutSignIn } from './CheckoutSignIn';
-import { useOwnCart } from './useOwnCart';
+import { useRestoredCart } from './useRestoredCart';
 
 /** The order before it is paid. Guests sign in here first and go on with the same cart. */
 export const OrderMain = observer(() => {
-  const purchase = useOwnCart();
+  const purchase = useRestoredCart();
   return UserStore.isGuest ? <CheckoutSignIn /> : <Checkout key={purchase} />;
 });

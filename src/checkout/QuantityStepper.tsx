@@ -11,14 +11,14 @@ import { CouponType } from '../ui/CouponType';
 import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 
-const usualLimit = 10;
+const defaultPurchaseLimit = 10;
 
 const quantityText = (count: number) => `주문 수량 ${count}개`;
 
 const inform = (message: string) => alert('안내', message);
 
 /** Why the quantity of a product is fixed. */
-function fixedBy({ itemInfo: { characteristicItem } }: Order): string | undefined {
+function fixedQuantityReason({ itemInfo: { characteristicItem } }: Order): string | undefined {
   const { isReviewExperienceItem, isSampleExperienceItem, freeStoreItem, dealType } =
     characteristicItem ?? {};
   if (isReviewExperienceItem || isSampleExperienceItem)
@@ -46,7 +46,7 @@ export const QuantityStepper = observer(({ item, index }: { item: Order; index: 
     setQuantity(quantity - 1);
   };
   const raise = () => {
-    const limit = Number(itemInfo.purchaseLimits) || usualLimit;
+    const limit = Number(itemInfo.purchaseLimits) || defaultPurchaseLimit;
     if (quantity < Math.min(limit, selectedOption?.stockNumber || limit)) setQuantity(quantity + 1);
     else
       showToast(
@@ -57,7 +57,7 @@ export const QuantityStepper = observer(({ item, index }: { item: Order; index: 
       );
   };
   const unlessFixed = (change: () => void) => () => {
-    const reason = fixedBy(item);
+    const reason = fixedQuantityReason(item);
     if (reason) inform(reason);
     else change();
   };

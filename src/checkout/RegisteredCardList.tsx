@@ -10,7 +10,7 @@ import { RedText } from '../ui/RedText';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
-import { cardLabel, gatewayOf, representCard } from './cardChoice';
+import { cardLabel, gatewayOf, selectCard } from './cardChoice';
 
 /** Offers to register a first card, in the shape of one. */
 export const AddCardGuide = ({
@@ -49,7 +49,7 @@ export function RegisteredCardList({
   const [first] = data;
   const lacksChoice = !representativeCardInfo && isPayingByCard;
   useEffect(() => {
-    if (lacksChoice && first?.paymentMethodId) representCard(first);
+    if (lacksChoice && first?.paymentMethodId) selectCard(first);
   }, [lacksChoice, first]);
 
   if (!first) {
@@ -62,7 +62,7 @@ export function RegisteredCardList({
     );
   }
   const choose = (card: CardInfo) => {
-    representCard(card);
+    selectCard(card);
     OrderStore.setPaymentMethodType(gatewayOf(card));
     UserStore.setUserDefaultPaymentMethod(gatewayOf(card));
   };

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, StyleSheet, View } from 'react-native';
-import { DragStart } from '../platform/DragStart';
+import { BackGestureExclusion } from '../platform/BackGestureExclusion';
+import { getAccessibilityProps } from '../platform/getAccessibilityProps';
 import { useNativeDriver } from '../platform/nativeDriver';
-import { spoken } from '../platform/spoken';
 import { showToast } from '../stores/user/toast';
 import { ColorPalette } from '../ui/ColorPalette';
 import { TextAtom } from '../ui/TextAtom';
@@ -11,9 +11,9 @@ import { Touchable } from '../ui/Touchable';
 const margin = 16;
 const slideMs = 200;
 /** How long the knob stays at the end. */
-const restMs = 3000;
+const resetDelayMs = 3000;
 /** Of the way: a shorter drag is no decision. */
-const enough = 0.8;
+const confirmThreshold = 0.8;
 
 interface Props {
   /** Of the area that it lies in. */
@@ -29,7 +29,7 @@ interface Props {
   accessibilityLabel?: string;
 }
 
-const sayHow = () => showToast('화살표를 밀어서 결제하세요!', 2000);
+const showSlideHint = () => showToast('화살표를 밀어서 결제하세요!', 2000);
 
 /** Pays when its knob is drawn to the end, so that no stray tap does. */
 export function SlideToConfirmButton({
@@ -61,7 +61,7 @@ export function SlideToConfirmButton({
     clearTimeout(reset.current);
     slideTo(travel).start(({ finished }) => {
       if (finished) onConfirm?.();
-      reset.current = setTimeout(() => slideTo(0).start(), restMs);
+      reset.current = setTimeout(() => slideTo(0).start(), resetDelayMs);
     });
   };
 
@@ -75,7 +75,7 @@ export function SlideToConfirmButton({
       onPanResponderMove: (_, { dx }) =>
         offset.setValue(Math.min(Math.max(dx, 0), latest.current.travel)),
       onPanResponderRelease: (_, { dx }) => {
-        if (dx >= latest.current.travel * enough) latest.current.confirm();
+        if (dx >= latest.current.travel * confirmThreshold) latest.current.confirm();
         else latest.current.slideTo(0).start();
       },
       onPanResponderTerminate: () => latest.current.slideTo(0).start(),
@@ -92,11 +92,11 @@ export function SlideToConfirmButton({
   );
   return (
     <Touchable
-      {...spoken(accessibilityLabel, text)}
+      {...getAccessibilityProps(accessibilityLabel, text)}
       accessibilityActions={[{ name: 'activate' }]}
       activeOpacity={1}
       onAccessibilityAction={() => !disabled && confirm()}
-      onPress={sayHow}
+      onPress={showSlideHint}
       style={[styles.track, { height, width: trackWidth, backgroundColor }]}
     >
       {label(textColor)}
@@ -115,7 +115,7 @@ export function SlideToConfirmButton({
           {label(ColorPalette.white)}
         </Animated.View>
       </Animated.View>
-      <DragStart style={[styles.start, { width: height, height }]} />
+      <BackGestureExclusion style={[styles.start, { width: height, height }]} />
       <Animated.View
         {...drag.panHandlers}
         pointerEvents={disabled ? 'none' : 'auto'}

@@ -4,8 +4,8 @@ import { AuthStore } from '../stores/AuthStore';
 import { OrderStore } from '../stores/OrderStore';
 import { requestedPayments } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
-import { buy, termsNow } from './buy';
-import type { Purchase } from './Purchase';
+import { buy, snapshotCheckout } from './buy';
+import type { PurchaseFlow } from './PurchaseFlow';
 
 const entry = (_id: string) =>
   ({ _id, itemInfo: { itemId: _id }, selectedOption: { 0: 0 }, quantity: 1 }) as Order;
@@ -19,14 +19,14 @@ test.each([
   UserStore.changeUserInfo({ needsLogin: true });
   OrderStore.setFinishedLoadingUserOrders(true);
   OrderStore.setCurrentUserOrdersList([entry('first'), entry('second')]);
-  OrderStore.registerAnew();
+  OrderStore.invalidateRegistration();
   jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [] });
   jest.spyOn(BackendApis, 'registerOrders').mockImplementation(async (orders) => {
     OrderStore.setCurrentUserOrdersList(ids.map(entry));
     return { status: 2000, data: [...orders] };
   });
   const orderIds = ['first', 'second'];
-  const stop = await buy({ amount: 1000, orderIds, choices: '' }, () => 0)({} as Purchase);
+  const stop = await buy({ amount: 1000, orderIds, choices: '' }, () => 0)({} as PurchaseFlow);
   expect(stop?.[1]).toMatch(text);
 });
 
@@ -48,12 +48,12 @@ test('who is told of an earlier payment just as they press is not charged once m
   const pay = jest.fn();
   const settling = requestedPayments.settle();
   const stop = await buy(
-    termsNow(1000),
+    snapshotCheckout(1000),
     () => 1000,
     pay,
   )({
     hasConfirmedPhone: { current: true },
-  } as Purchase);
+  } as PurchaseFlow);
   await settling;
   expect(pay).not.toHaveBeenCalled();
   expect(stop?.[1]).toContain('이미 해당 주문은 결제가 완료되었습니다');

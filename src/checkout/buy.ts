@@ -1,17 +1,17 @@
 import { when } from 'mobx';
-import { lossAtCheckout } from '../coupons/lostCoupon';
+import { selectedCouponInvalidReason } from '../coupons/couponInvalidReason';
 import { recordAnalyticsEvent } from '../platform/screenAnalytics';
 import { OrderStore } from '../stores/OrderStore';
-import { isPaidSince } from '../stores/order/openPayments';
-import { toldPayments } from '../stores/order/pay';
+import { isCartPaidSince } from '../stores/order/isCartPaid';
+import { notifiedPayments } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
 import { won } from '../text/won';
-import { alreadyPaid, isSignedOut, notSent, signedOut } from './outcomes';
-import type { Step, Stop } from './Purchase';
-import { closedTeam, proceedPayment } from './proceedPayment';
+import { alreadyPaidAlert, isSignedOut, orderNotSentAlert, signedOutAlert } from './outcomes';
+import type { PurchaseAlert, PurchaseStep } from './PurchaseFlow';
+import { ensureTeamIsOpen, proceedPayment } from './proceedPayment';
 import { purchaseGuards } from './purchaseGuards';
 
-const tellAnalytics = () =>
+const logPurchaseEvents = () =>
   OrderStore.currentUserOrdersList.forEach(({ _id, itemInfo, totalPrice }) => {
     const items = [{ item_id: itemInfo.itemId, item_name: itemInfo.itemTitle }];
     recordAnalyticsEvent('purchase', {
@@ -23,7 +23,7 @@ const tellAnalytics = () =>
   });
 
 /** Where the parcel goes and which card is charged. */
-function choicesNow() {
+function addressAndCardKey() {
   const { defaultAddressInfo, representativeCardInfo } = UserStore.userInfo;
   const isByCard = OrderStore.paymentMethodType !== 'kakao-pay';
   return `${defaultAddressInfo?.addressId} ${isByCard && representativeCardInfo?.paymentMethodId}`;
@@ -32,21 +32,21 @@ function choicesNow() {
 const idsInCart = () => OrderStore.currentUserOrdersList.map(({ _id }) => _id);
 
 /** What the buyer reads, and agrees to by pressing the button. */
-export const termsNow = (amount: number) => ({
+export const snapshotCheckout = (amount: number) => ({
   amount,
   orderIds: idsInCart(),
-  choices: choicesNow(),
+  choices: addressAndCardKey(),
 });
-type Terms = ReturnType<typeof termsNow>;
+type CheckoutSnapshot = ReturnType<typeof snapshotCheckout>;
 
-const otherOrders: Stop = [
+const cartChangedAlert: PurchaseAlert = [
   '주문 상품이 바뀌었어요',
   '아직 결제되지 않았어요. 확인하고 다시 결제해주세요.',
   { text: '확인' },
 ];
 
 /** Registered anew, the entries may stand in another order. */
-const isInCart = (orderIds: Terms['orderIds']) =>
+const hasSameOrders = (orderIds: CheckoutSnapshot['orderIds']) =>
   idsInCart().sort().join() === [...orderIds].sort().join();
 
 /**
@@ -54,22 +54,28 @@ const isInCart = (orderIds: Terms['orderIds']) =>
  * more than stood on the button: `amountNow` may tell another price by then.
  */
 export const buy =
-  ({ amount, orderIds, choices }: Terms, amountNow: () => number, pay = proceedPayment): Step =>
+  (
+    { amount, orderIds, choices }: CheckoutSnapshot,
+    amountNow: () => number,
+    pay = proceedPayment,
+  ): PurchaseStep =>
   async (purchase) => {
-    const told = toldPayments.orderIds;
+    const told = notifiedPayments.orderIds;
     // An earlier payment may have been in doubt when they pressed, and the shop asks how it stands wherever they are.
     const refuseOthers = () =>
-      isPaidSince(told) ? alreadyPaid(purchase) : !isInCart(orderIds) && otherOrders;
-    if (!(await OrderStore.registerOrders())) return notSent;
+      isCartPaidSince(told)
+        ? alreadyPaidAlert(purchase)
+        : !hasSameOrders(orderIds) && cartChangedAlert;
+    if (!(await OrderStore.registerOrders())) return orderNotSentAlert;
     await when(() => OrderStore.finishedLoadingUserOrders);
-    const guards = [...purchaseGuards(purchase), () => closedTeam(purchase)];
+    const guards = [...purchaseGuards(purchase), () => ensureTeamIsOpen(purchase)];
     for (const guard of [refuseOthers, ...guards.flatMap((each) => [each, refuseOthers])]) {
       const stop = await guard();
       if (stop) return stop;
     }
-    if (isSignedOut()) return signedOut;
+    if (isSignedOut()) return signedOutAlert;
     // From here to the payment nothing is waited for: a coupon could be gone meanwhile, and the amount be another one.
-    const loss = OrderStore.currentUserOrdersList.map(lossAtCheckout).find(Boolean);
+    const loss = OrderStore.currentUserOrdersList.map(selectedCouponInvalidReason).find(Boolean);
     if (loss) {
       OrderStore.setSelectedCouponInfo({});
       return [
@@ -86,13 +92,13 @@ export const buy =
         { text: '확인' },
       ];
     // They were deleted on another phone, and others have taken their place.
-    if (choicesNow() !== choices)
+    if (addressAndCardKey() !== choices)
       return [
         '배송지나 결제수단이 바뀌었어요',
         '아직 결제되지 않았어요. 확인하고 다시 결제해주세요.',
         { text: '확인' },
       ];
     // Another way to pay, after a refusal, belongs to the same press.
-    if (pay === proceedPayment) tellAnalytics();
+    if (pay === proceedPayment) logPurchaseEvents();
     return pay(purchase);
   };

@@ -11,7 +11,7 @@ export const cardLabel = ({
 }: CardInfo) => `${cardName}  ${cardFirstNumbers} **** **** ${cardLastNumbers}`;
 
 /** Makes it the card that is charged, on this device. */
-export const representCard = (card: CardInfo) =>
+export const selectCard = (card: CardInfo) =>
   UserStore.setUserRepresentativeCardInfo(
     card.paymentMethodId,
     card.bid,

@@ -4,27 +4,27 @@ import { Alert } from 'react-native';
 import { ruralAreaShippingFeeInfo } from '../../backend/orders/shipping';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { arriveAt, openScreen } from '../navigation/openScreen';
+import { openScreen, waitForScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import type { AddressInfo, CardInfo } from '../net/records/UserInfo';
 import { press } from '../platform/pressInTest';
 import { OrderStore } from '../stores/OrderStore';
-import { toldPayments } from '../stores/order/pay';
+import { notifiedPayments } from '../stores/order/pay';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { AddPayment } from './AddPayment';
 import { type AddressForm, emptyAddressForm } from './addresses/AddressForm';
 import { AddShippingAddress } from './addresses/AddShippingAddress';
-import { addressDraft, keepAddressDraft } from './addresses/addressDraft';
+import { addressDraft, saveAddressDraft } from './addresses/addressDraft';
 import { ShippingAddress } from './addresses/ShippingAddress';
 import { ConsentSection } from './ConsentSection';
-import { nextOpenTeam } from './nextOpenTeam';
+import { findReplacementTeam } from './findReplacementTeam';
 import { OrderItemRow } from './OrderItemRow';
 import { Payment } from './payment/Payment';
-import { useKakaoPaySupport } from './payment/useKakaoPaySupport';
-import { refuseEntry } from './refuseEntry';
+import { useIsKakaoPayDiscountOpen } from './payment/useIsKakaoPayDiscountOpen';
+import { rejectInvalidOrder } from './rejectInvalidOrder';
 
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../ui/lists/fixedLayout').fixedLayout(900, 150),
@@ -56,7 +56,7 @@ test('of hundreds of addresses those in sight are drawn, and the parcel goes to 
   screen.getByRole('radio', { name: /받는이 2/, checked: true });
   expect(screen.getAllByRole('radio').length).toBeLessThan(30);
   await press('확인');
-  await arriveAt('Checkout');
+  await waitForScreen('Checkout');
   expect(UserStore.userDefaultOrderAddressInfo).toMatchObject({ addressId: '2' });
 });
 
@@ -106,11 +106,13 @@ test("KakaoPay's discount is promised no more once another purchase has taken it
     .spyOn(BackendApis, 'checkExternalSupportUnbenefitted')
     .mockImplementation(async () => ({ status: 200, data: isUnused }));
   UserStore.changeUserInfo({ _id: 'buyer', needsLogin: false });
-  const Checkout = observer(() => <BlackText text={useKakaoPaySupport() ? '할인' : '정가'} />);
+  const Checkout = observer(() => (
+    <BlackText text={useIsKakaoPayDiscountOpen() ? '할인' : '정가'} />
+  ));
   await openScreen({ Checkout });
   await screen.findByText('할인');
   isUnused = false;
-  act(() => toldPayments.setOrderIds(['other']));
+  act(() => notifiedPayments.setOrderIds(['other']));
   await screen.findByText('정가');
 });
 
@@ -157,10 +159,10 @@ test('a new address goes to the shop as it was typed, and leaves the form', asyn
     receivingMethod: 'etc',
     detailForReceivingMethod: '경비실',
   };
-  keepAddressDraft({ ...emptyAddressForm, ...typed, hasCode: true } as AddressForm);
+  saveAddressDraft({ ...emptyAddressForm, ...typed, hasCode: true } as AddressForm);
   await openScreen({ Checkout: null, AddShippingAddress }, 'AddShippingAddress');
   await press('배송지 추가하기');
-  await arriveAt('Checkout');
+  await waitForScreen('Checkout');
   expect(register.mock.lastCall![0]).toMatchObject(typed);
   expect(addressDraft().detailAddress).toBe('');
 });
@@ -177,7 +179,7 @@ test.each([
     jest.spyOn(Alert, 'alert').mockImplementation(() => {});
     OrderStore.setSelectedCouponInfo(coupon as never);
     const entry = { itemInfo: { enteringComponent }, selectedOption: { _id: 'one' } };
-    expect(refuseEntry(entry as never)).toBe(isRefused);
+    expect(rejectInvalidOrder(entry as never)).toBe(isRefused);
   },
 );
 
@@ -195,5 +197,5 @@ test('who was promised a team gets the one of the shop that still has room', asy
   };
   await backend.local('rules', { path: '/bff/graphql', body: { data } });
   const entry = { teamDealId: 'old', itemInfo: { itemId: 'apple' } } as Order;
-  expect(await nextOpenTeam(entry)).toBe('open');
+  expect(await findReplacementTeam(entry)).toBe('open');
 });

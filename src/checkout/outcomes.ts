@@ -6,29 +6,33 @@ import {
 import { reportFailure } from '../platform/crashReporter';
 import { AuthStore } from '../stores/AuthStore';
 import { OrderStore } from '../stores/OrderStore';
-import type { PaymentAnswer } from '../stores/order/pay';
+import type { PaymentResponse } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
-import type { Purchase, Step, Stop } from './Purchase';
+import type { PurchaseAlert, PurchaseFlow, PurchaseStep } from './PurchaseFlow';
 
-export const alreadyPaid = ({ closeScreen }: Purchase): Stop => [
+export const alreadyPaidAlert = ({ closeScreen }: PurchaseFlow): PurchaseAlert => [
   '',
   '이미 해당 주문은 결제가 완료되었습니다. "내 정보" -> "내 주문 현황" 에서 주문 정보를 확인해주세요.',
   {
     text: '확인',
     onPress: () => {
-      OrderStore.giveUpCart();
+      OrderStore.cancelCartOrders();
       closeScreen();
     },
   },
 ];
 
-export const notSent: Stop = [
+export const orderNotSentAlert: PurchaseAlert = [
   '주문을 접수하지 못했어요',
   '아직 결제되지 않았어요. 인터넷 연결을 확인하고 다시 시도해주세요.',
   { text: '확인' },
 ];
 
-export function end(purchase: Purchase, answer: PaymentAnswer, movement: EndOrderMovement) {
+export function finishPurchase(
+  purchase: PurchaseFlow,
+  answer: PaymentResponse,
+  movement: EndOrderMovement,
+) {
   handleEndOrderPurchase(purchase.navigation, answer, movement).catch((error) => {
     reportFailure(error);
     purchase.setIsLoading(false);
@@ -37,13 +41,16 @@ export function end(purchase: Purchase, answer: PaymentAnswer, movement: EndOrde
 }
 
 /** After a payment in place, checkout and the product page close. */
-export const endHere = (purchase: Purchase, answer: PaymentAnswer) =>
-  end(purchase, answer, { pop: 2, loading: { setState: purchase.setIsLoading, value: false } });
+export const finishPurchaseInPlace = (purchase: PurchaseFlow, answer: PaymentResponse) =>
+  finishPurchase(purchase, answer, {
+    pop: 2,
+    loading: { setState: purchase.setIsLoading, value: false },
+  });
 
 /** Whoever asks sees the end of their purchase, as after every payment. */
-const askAgain: Step = async (purchase) => {
+const recheckOutcome: PurchaseStep = async (purchase) => {
   const paid: Order[] = [];
-  let refusal: Stop | undefined;
+  let refusal: PurchaseAlert | undefined;
   const isPaid = await OrderStore.isCartPaid(
     (orders) => paid.push(...orders),
     (reason) => {
@@ -51,11 +58,11 @@ const askAgain: Step = async (purchase) => {
     },
   );
   if (paid.length) {
-    OrderStore.giveUpCart();
-    return endHere(purchase, { status: 200, data: { ordersListProcessed: paid } });
+    OrderStore.cancelCartOrders();
+    return finishPurchaseInPlace(purchase, { status: 200, data: { ordersListProcessed: paid } });
   }
-  if (isPaid === undefined || isPaid === 'no answer') return unknownOutcome(purchase);
-  if (isPaid) return alreadyPaid(purchase);
+  if (isPaid === undefined || isPaid === 'no answer') return unknownOutcomeAlert(purchase);
+  if (isPaid) return alreadyPaidAlert(purchase);
   return refusal ?? ['', '결제되지 않은 주문이에요. 다시 결제하실 수 있어요.', { text: '확인' }];
 };
 
@@ -63,14 +70,14 @@ const askAgain: Step = async (purchase) => {
 export const isSignedOut = () =>
   !AuthStore.token || UserStore.userInfo.needsLogin || !AuthStore.isOf(UserStore.userInfo._id);
 
-export const signedOut: Stop = [
+export const signedOutAlert: PurchaseAlert = [
   '결제되지 않았어요',
   '로그인이 만료되어 결제하지 않았어요. 다시 로그인한 뒤 결제해주세요.',
   { text: '확인' },
 ];
 
 /** The money may have moved. As long as nobody knows, the buyer can only ask again. */
-export function askForOutcome(ask: () => void, close?: () => void): Stop {
+export function createUnknownOutcomeAlert(ask: () => void, close?: () => void): PurchaseAlert {
   const title = '결제 결과를 확인하지 못했어요';
   // The backend tells a guest nothing of a member's payment.
   if (isSignedOut())
@@ -86,10 +93,14 @@ export function askForOutcome(ask: () => void, close?: () => void): Stop {
     { text: '결제 결과 확인', onPress: ask },
   ];
 }
-export const unknownOutcome = ({ goOn }: Purchase): Stop => askForOutcome(() => goOn(askAgain));
+export const unknownOutcomeAlert = ({ goOn }: PurchaseFlow): PurchaseAlert =>
+  createUnknownOutcomeAlert(() => goOn(recheckOutcome));
 
 /** What ended a payment without anybody refusing it. */
-export function failedRequest(purchase: Purchase, answer: PaymentAnswer): Stop | undefined {
-  if (!answer) return unknownOutcome(purchase);
-  return answer.status === 401 ? signedOut : undefined;
+export function failedRequestAlert(
+  purchase: PurchaseFlow,
+  answer: PaymentResponse,
+): PurchaseAlert | undefined {
+  if (!answer) return unknownOutcomeAlert(purchase);
+  return answer.status === 401 ? signedOutAlert : undefined;
 }

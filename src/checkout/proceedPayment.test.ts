@@ -3,7 +3,7 @@ import type { Order } from '../net/records/Order';
 import { AuthStore } from '../stores/AuthStore';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
-import type { Purchase } from './Purchase';
+import type { PurchaseFlow } from './PurchaseFlow';
 import { proceedPayment } from './proceedPayment';
 
 const entry = (_id: string, totalPrice: number) =>
@@ -34,7 +34,7 @@ test("KakaoPay's page opens once the backend knows what is paid there", async ()
     discount: 500,
     navigation: { navigate },
     setIsLoading: () => {},
-  } as unknown as Purchase);
+  } as unknown as PurchaseFlow);
 
   expect(steps).toEqual(['upload begins', 'upload ends', 'check begins', 'check ends', 'page']);
   const [[, { options }]] = navigate.mock.calls as unknown as [[string, { options: object }]];

@@ -7,28 +7,37 @@ import { newId } from '../platform/newId';
 import { OrderStore } from '../stores/OrderStore';
 import { amountToPay } from '../stores/order/amountToPay';
 import { orderTitle } from '../stores/order/orderTitle';
-import { askWhatIsLeft, openPaymentOf, type PaymentAnswer } from '../stores/order/pay';
+import { type PaymentResponse, refetchAfterRefusal, toPendingPayment } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
 import { gatewayOf } from './cardChoice';
-import { nextOpenTeam } from './nextOpenTeam';
-import { end, endHere, failedRequest, isSignedOut, notSent, signedOut } from './outcomes';
-import type { Purchase, Step, Stop } from './Purchase';
+import { findReplacementTeam } from './findReplacementTeam';
+import {
+  failedRequestAlert,
+  finishPurchase,
+  finishPurchaseInPlace,
+  isSignedOut,
+  orderNotSentAlert,
+  signedOutAlert,
+} from './outcomes';
+import type { PurchaseAlert, PurchaseFlow, PurchaseStep } from './PurchaseFlow';
 import { changeTeam } from './purchaseGuards';
 
-function noteFailure(errorType: string, answer: PaymentAnswer) {
+function handlePaymentFailure(errorType: string, answer: PaymentResponse) {
   BackendApis.registerUserErrorLog({ errorType, errorCause: 'server', errorResult: answer });
   // It is the order that was refused.
-  if (answer?.status === 400) OrderStore.registerAnew();
+  if (answer?.status === 400) OrderStore.invalidateRegistration();
 }
 
 /** The team may have filled up while the buyer stood at checkout. */
-export async function closedTeam({ closeScreen }: Purchase): Promise<Stop | undefined> {
+export async function ensureTeamIsOpen({
+  closeScreen,
+}: PurchaseFlow): Promise<PurchaseAlert | undefined> {
   const teams = onlyRecords((await OrderStore.checkTeamDeals())?.data) ?? [];
   const [team] = teams;
   if (!team || teams.length > 1 || !(team.teamCompleted || team.deletedAt)) return undefined;
   const isIts = ({ _id }: Order) => _id === team.orderId;
   const entry = OrderStore.currentUserOrdersList.find(isIts);
-  const next = entry && (await nextOpenTeam(entry));
+  const next = entry && (await findReplacementTeam(entry));
   if (next) {
     changeTeam(isIts, next);
     return undefined;
@@ -44,7 +53,7 @@ export async function closedTeam({ closeScreen }: Purchase): Promise<Stop | unde
 // ── KakaoPay
 
 /** Prepares a payment at KakaoPay's page, and goes there. */
-const prepareImpKakaoPay: Step = async ({ navigation, discount, setIsLoading }) => {
+const prepareImpKakaoPay: PurchaseStep = async ({ navigation, discount, setIsLoading }) => {
   const orderIndicator = newId();
   const externalPaymentInfo = discount ? ({ payment: 'kakao-pay', discount } as const) : undefined;
   const orders = OrderStore.ordersToPay().map(
@@ -55,14 +64,14 @@ const prepareImpKakaoPay: Step = async ({ navigation, discount, setIsLoading }) 
     }),
   );
   const { uploadUpdatedOrdersInfoWithOrderIndicator: upload } = OrderStore;
-  if (!(await upload(orderIndicator, externalPaymentInfo))) return notSent;
+  if (!(await upload(orderIndicator, externalPaymentInfo))) return orderNotSentAlert;
   const answer = await BackendApis.validateOrder(orders);
   if (!answer?.success && typeof answer?.msg === 'string') {
-    OrderStore.registerAnew();
-    askWhatIsLeft(openPaymentOf(orders));
+    OrderStore.invalidateRegistration();
+    refetchAfterRefusal(toPendingPayment(orders));
     return ['카카오페이 결제 실패', answer.msg, { text: '확인' }];
   }
-  if (isSignedOut()) return signedOut;
+  if (isSignedOut()) return signedOutAlert;
 
   const { _id, userName, phoneNumber } = UserStore.userInfo;
   // Coming back from KakaoPay's own application is no return to the foreground.
@@ -90,12 +99,12 @@ const isFree = () => {
   return entry && !other && (entry.totalPrice ?? 0) + (entry.shippingFee ?? 0) === 0;
 };
 
-const payOnce: Step = async (purchase) => {
+const payOnce: PurchaseStep = async (purchase) => {
   if (!isFree()) return prepareImpKakaoPay(purchase);
   const answer = await OrderStore.recordKakaoSinglePayResultFromImp({});
-  if (OrderStore.isPaid(answer)) return end(purchase, answer, { pop: 3 });
-  noteFailure('kakao pay iamport single pay', answer);
-  const failure = failedRequest(purchase, answer);
+  if (OrderStore.isPaid(answer)) return finishPurchase(purchase, answer, { pop: 3 });
+  handlePaymentFailure('kakao pay iamport single pay', answer);
+  const failure = failedRequestAlert(purchase, answer);
   if (failure) return failure;
   return [
     '카카오페이 결제 알림',
@@ -105,13 +114,13 @@ const payOnce: Step = async (purchase) => {
   ];
 };
 
-const payByKakao: Step = async (purchase) => {
+const payByKakao: PurchaseStep = async (purchase) => {
   // The registration would be charged the full price: KakaoPay gives its discount on its own page.
   if (!UserStore.userInfo.kakaoPayInfo?.sid || purchase.discount) return payOnce(purchase);
   const answer = await OrderStore.requestKakaoSubscriptionPay();
-  if (OrderStore.isPaid(answer)) return endHere(purchase, answer);
-  noteFailure('kakao pay subscription pay', answer);
-  const failure = failedRequest(purchase, answer);
+  if (OrderStore.isPaid(answer)) return finishPurchaseInPlace(purchase, answer);
+  handlePaymentFailure('kakao pay subscription pay', answer);
+  const failure = failedRequestAlert(purchase, answer);
   if (failure) return failure;
   const reason = answer?.data?.msg ?? '기존 카카오페이 정보가 유효하지 않습니다.';
   return [
@@ -149,7 +158,7 @@ const otherFaults: Record<string, string | undefined> = {
   1145: '해당 카드는 해지된 카드입니다. 카드를 다시 한번 확인해 주세요.',
 };
 
-function refusedCard({ navigation }: Purchase, answer: PaymentAnswer): Stop {
+function cardDeclinedAlert({ navigation }: PurchaseFlow, answer: PaymentResponse): PurchaseAlert {
   const { msg, data } = answer?.data ?? {};
   const code = data?.ResultCode ?? '';
   const openPayment = () => navigation.navigate('Payment');
@@ -164,7 +173,7 @@ function refusedCard({ navigation }: Purchase, answer: PaymentAnswer): Stop {
   ];
 }
 
-type Billing = [errorType: string, request: (startedAt: Date) => Promise<PaymentAnswer>];
+type Billing = [errorType: string, request: (startedAt: Date) => Promise<PaymentResponse>];
 const nicePay: Billing = ['nicepay billing pay', OrderStore.requestNicepayBillingPay];
 const gateways: Partial<Record<PaymentMethodType, Billing>> = {
   'toss-pay': ['tosspay billing pay', OrderStore.requestTosspayBillingPay],
@@ -172,17 +181,17 @@ const gateways: Partial<Record<PaymentMethodType, Billing>> = {
 };
 
 /** Each card is billed where it was registered. */
-const payByCard: Step = async (purchase) => {
+const payByCard: PurchaseStep = async (purchase) => {
   const gateway = gatewayOf(UserStore.userInfo.representativeCardInfo);
   const [errorType, request] = gateways[gateway] ?? nicePay;
   const answer = await request(purchase.startedAt);
-  if (OrderStore.isPaid(answer)) return endHere(purchase, answer);
-  noteFailure(errorType, answer);
-  return failedRequest(purchase, answer) ?? refusedCard(purchase, answer);
+  if (OrderStore.isPaid(answer)) return finishPurchaseInPlace(purchase, answer);
+  handlePaymentFailure(errorType, answer);
+  return failedRequestAlert(purchase, answer) ?? cardDeclinedAlert(purchase, answer);
 };
 
 /** Pays the cart in the way that the buyer has chosen, as it is at this moment. */
-export const proceedPayment: Step = async (purchase) => {
+export const proceedPayment: PurchaseStep = async (purchase) => {
   const pay = OrderStore.paymentMethodType === 'kakao-pay' ? payByKakao : payByCard;
   const failure = await pay(purchase);
   // What was spent or deleted on another phone leaves the bill: a coupon, points, an address, a card.

@@ -3,7 +3,7 @@ import type { Order } from '../net/records/Order';
 import type { AddressInfo, UserInfo } from '../net/records/UserInfo';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
-import type { Purchase } from './Purchase';
+import type { PurchaseFlow } from './PurchaseFlow';
 import { purchaseGuards } from './purchaseGuards';
 
 const sold = (left: number) => ({
@@ -93,7 +93,9 @@ test.each<[string, Case, string | undefined]>([
     data: { optionsInfo: sold(itemId === 'pear' ? left : 9) } as never,
   }));
 
-  const guards = purchaseGuards({ hasConfirmedPhone: { current: false } } as unknown as Purchase);
+  const guards = purchaseGuards({
+    hasConfirmedPhone: { current: false },
+  } as unknown as PurchaseFlow);
   let stop: Awaited<ReturnType<(typeof guards)[number]>>;
   for (const guard of guards) stop ||= await guard();
   if (text) expect(stop).toEqual(expect.arrayContaining([expect.stringContaining(text)]));

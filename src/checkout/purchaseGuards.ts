@@ -1,33 +1,39 @@
-import { refusalOfFirstPurchase } from '../deals/firstPurchase/steps';
+import { getFirstPurchaseDealError } from '../deals/firstPurchase/steps';
 import { BackendApis } from '../net/BackendApis';
-import { isGiven } from '../net/given';
 import type { Order } from '../net/records/Order';
+import { isSuccess } from '../net/unwrap';
 import type { DialogButton } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
+import { findCurrentOption } from '../stores/order/optionAt';
 import {
+  checkPointBalance,
   hasJoinedTeamOf,
+  hasPhoneNumberPurchased,
+  hasPhoneNumberPurchasedLotteryItem,
+  hasPhoneNumberPurchasedViralItem,
   hasPurchased,
   hasPurchasedViralOption,
-  phoneHasPurchased,
-  phoneHasPurchasedLotteryItem,
-  phoneHasPurchasedViralItem,
-  refusalForPoints,
-} from '../stores/order/buyerFacts';
-import { optionNow } from '../stores/order/optionAt';
-import { momentsPutRight } from '../stores/serverClock';
+} from '../stores/order/purchaseEligibility';
+import { waitForServerDates } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
 import { timeOf } from '../text/inKorea';
-import { alreadyPaid, isSignedOut, notSent, signedOut, unknownOutcome } from './outcomes';
-import type { Purchase, Stop } from './Purchase';
+import {
+  alreadyPaidAlert,
+  isSignedOut,
+  orderNotSentAlert,
+  signedOutAlert,
+  unknownOutcomeAlert,
+} from './outcomes';
+import type { PurchaseAlert, PurchaseFlow } from './PurchaseFlow';
 
-type Guard = () => Stop | false | undefined | Promise<Stop | false | undefined>;
+type Guard = () => PurchaseAlert | false | undefined | Promise<PurchaseAlert | false | undefined>;
 
 const cart = () => OrderStore.currentUserOrdersList;
-const marksOf = ({ itemInfo }: Order) => itemInfo.characteristicItem ?? {};
+const characteristicsOf = ({ itemInfo }: Order) => itemInfo.characteristicItem ?? {};
 const some = (matches: (entry: Order) => unknown) => cart().some((entry) => matches(entry));
 
 /** Asks about all entries at once. */
-const someAnswer = async (
+const someAsync = async (
   matches: (entry: Order) => unknown,
   ask: (itemId: string) => Promise<boolean>,
 ) =>
@@ -62,7 +68,7 @@ export const changeTeam = (matches: (entry: Order) => boolean, teamDealId?: stri
   );
 
 /** The stepper goes by it from then on. */
-const noteStock = (orderId: string | undefined, stockNumber: number) =>
+const updateStockNumber = (orderId: string | undefined, stockNumber: number) =>
   OrderStore.setCurrentUserOrdersList(
     cart().map((entry) =>
       entry._id === orderId
@@ -72,15 +78,15 @@ const noteStock = (orderId: string | undefined, stockNumber: number) =>
   );
 
 /** Why an entry can't be sold as it is, if the backend says so. Who wants fewer pieces than before need not `leave`. */
-async function lackOf(
+async function checkStock(
   { itemInfo, quantity = 1, createdAt, ...entry }: Order,
   leave: DialogButton,
-): Promise<Stop | undefined> {
+): Promise<PurchaseAlert | undefined> {
   const { itemId, characteristicItem, guerrillaBiddingInfo } = itemInfo;
   const dealType = characteristicItem?.dealType ?? undefined;
   const answer = await BackendApis.checkItemSoldOut(itemId, dealType, guerrillaBiddingInfo);
   const { soldOut, updatedAt, optionsInfo } = (answer?.status === 2000 && answer.data) || {};
-  await momentsPutRight();
+  await waitForServerDates();
   if (timeOf(updatedAt) > timeOf(createdAt))
     return ['', '해당 상품의 옵션정보가 변경되었습니다. 옵션을 다시 선택해 주세요.', leave];
 
@@ -89,7 +95,10 @@ async function lackOf(
   const isSameProduct = optionIndices && Object.keys(optionIndices).length === totalOptions?.length;
   const option =
     totalOptions && optionPrices && isSameProduct
-      ? optionNow({ ...entry.selectedOption, ...optionIndices }, { totalOptions, optionPrices })
+      ? findCurrentOption(
+          { ...entry.selectedOption, ...optionIndices },
+          { totalOptions, optionPrices },
+        )
       : undefined;
   const left = soldOut || option?.sold_out ? 0 : (option?.stockNumber ?? quantity);
   if (left >= quantity) return undefined;
@@ -99,7 +108,7 @@ async function lackOf(
       '해당 상품 주문량이 많아 품절되었습니다. 재입고 이후에 구매를 다시 도전해주세요.',
       leave,
     ];
-  noteStock(entry._id, left);
+  updateStockNumber(entry._id, left);
   return [
     '',
     `현재 재고로 주문 가능한 최대 수량은 ${left}개예요. 수량을 줄이고 다시 결제해주세요.`,
@@ -108,27 +117,27 @@ async function lackOf(
 }
 
 /** All that is looked at before money moves, in this order. The first that doesn't pass ends the purchase. */
-export function purchaseGuards(purchase: Purchase): Guard[] {
+export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
   const { navigation, closeScreen, hasConfirmedPhone } = purchase;
   const ok = (onPress?: () => void): DialogButton => ({ text: '확인', onPress });
   const leave = (text = '돌아가기'): DialogButton => ({ text, onPress: closeScreen });
   const user = UserStore.userInfo;
-  const oldMember: Stop = [
+  const oldMember: PurchaseAlert = [
     '',
     '해당 상품 팀구매 참여는 주미보 신규회원만 가능해요. 팀구매 열기는 횟수 제한 없이 가능해요. 새 팀구매를 열어보세요!',
     leave('확인'),
   ];
-  const oldPhone: Stop = [
+  const oldPhone: PurchaseAlert = [
     '',
     '해당 상품 팀구매 참여는 주미보 첫 구매 고객만 가능해요. 새 팀구매를 시작해보세요!',
     leave('확인'),
   ];
-  const secondViral: Stop = [
+  const secondViral: PurchaseAlert = [
     '',
     '이미 구입하셔서 팀 참여는 불가해요. 새 팀구매를 시작해보세요!',
     leave('확인'),
   ];
-  const secondLottery: Stop = [
+  const secondLottery: PurchaseAlert = [
     '',
     '이미 해당 추첨 상품을 구입하셔서 팀 참여는 불가해요. 새 팀구매를 시작해보세요!',
     leave('확인'),
@@ -137,7 +146,7 @@ export function purchaseGuards(purchase: Purchase): Guard[] {
   return [
     () => user.needsLogin && ['', '주문자 확인을 위해서 먼저 간편 로그인을 진행해주세요!', ok()],
     async () => {
-      const refusal = await refusalForPoints(cart()[0]!);
+      const refusal = await checkPointBalance(cart()[0]!);
       return refusal && [...refusal, ok()];
     },
     () =>
@@ -158,7 +167,7 @@ export function purchaseGuards(purchase: Purchase): Guard[] {
         ok(),
       ],
     async () =>
-      some((entry) => marksOf(entry).isGrovioItem) &&
+      some((entry) => characteristicsOf(entry).isGrovioItem) &&
       (await BackendApis.getGrovioKey())?.data?.key !== UserStore.grovioKey && [
         '오류가 발생했어요.',
         '잠시 후 다시 시도해주세요.',
@@ -169,9 +178,9 @@ export function purchaseGuards(purchase: Purchase): Guard[] {
         ),
       ],
     async () => {
-      if (!some((entry) => marksOf(entry).isZeroWonStoreItem)) return;
+      if (!some((entry) => characteristicsOf(entry).isZeroWonStoreItem)) return;
       const answer = await BackendApis.getZeroWonStoreTeamInfo();
-      if (!isGiven(answer))
+      if (!isSuccess(answer))
         return [
           '오류 안내',
           '알 수 없는 오류가 발생했어요 다시 시도해 주세요. 문의사항은 고객센터를 이용해주세요',
@@ -193,8 +202,10 @@ export function purchaseGuards(purchase: Purchase): Guard[] {
       ],
     async () => {
       const isPaid = await OrderStore.isCartPaid();
-      if (isPaid === 'no answer') return isSignedOut() ? signedOut : notSent;
-      return isPaid === undefined ? unknownOutcome(purchase) : isPaid && alreadyPaid(purchase);
+      if (isPaid === 'no answer') return isSignedOut() ? signedOutAlert : orderNotSentAlert;
+      return isPaid === undefined
+        ? unknownOutcomeAlert(purchase)
+        : isPaid && alreadyPaidAlert(purchase);
     },
     () => {
       if (user.defaultAddressInfo?.addressId) return;
@@ -213,7 +224,9 @@ export function purchaseGuards(purchase: Purchase): Guard[] {
     },
     () =>
       !hasConfirmedPhone.current &&
-      some((entry) => marksOf(entry).isGrovioItem && marksOf(entry).gifticon) && [
+      some(
+        (entry) => characteristicsOf(entry).isGrovioItem && characteristicsOf(entry).gifticon,
+      ) && [
         '배송지 정보에 전화번호가 맞게 입력되었는지 확인하셨나요?',
         '해당 전화번호로 기프티콘을 발송해드리니, 잘 입력되었는지 꼭 확인부탁드려요.',
         ok(() => {
@@ -229,7 +242,7 @@ export function purchaseGuards(purchase: Purchase): Guard[] {
       ],
     () => {
       if (!some(isRejoining)) return;
-      return marksOf(cart()[0]!).isGroupPurchaseItem
+      return characteristicsOf(cart()[0]!).isGroupPurchaseItem
         ? ['모임구매 실패', '이미 참여한 모임구매는 다시 참여할 수 없어요.', leave()]
         : [
             '팀구매 실패',
@@ -240,7 +253,7 @@ export function purchaseGuards(purchase: Purchase): Guard[] {
     },
     () =>
       some((entry) => {
-        const { giftEventId, giftItemTargetUserPhoneNumber } = marksOf(entry);
+        const { giftEventId, giftItemTargetUserPhoneNumber } = characteristicsOf(entry);
         return giftEventId && giftItemTargetUserPhoneNumber !== user.phoneNumber;
       }) && [
         '',
@@ -250,11 +263,11 @@ export function purchaseGuards(purchase: Purchase): Guard[] {
         leave(),
       ],
     () => {
-      const refusal = refusalOfFirstPurchase(marksOf(cart()[0]!).dealType, user);
+      const refusal = getFirstPurchaseDealError(characteristicsOf(cart()[0]!).dealType, user);
       return refusal && ['', refusal, leave('확인')];
     },
     () => some(joinsAsNewUser) && hasPurchased() && oldMember,
-    async () => (await someAnswer(joinsAsNewUser, phoneHasPurchased)) && oldPhone,
+    async () => (await someAsync(joinsAsNewUser, hasPhoneNumberPurchased)) && oldPhone,
     () =>
       some(
         (entry) => joinsForViralOption(entry) && hasPurchasedViralOption(entry.itemInfo.itemId),
@@ -262,12 +275,14 @@ export function purchaseGuards(purchase: Purchase): Guard[] {
     () =>
       some((entry) => joinsLottery(entry) && hasJoinedTeamOf(entry.itemInfo.itemId)) &&
       secondLottery,
-    async () => (await someAnswer(joinsForViralOption, phoneHasPurchasedViralItem)) && secondViral,
-    async () => (await someAnswer(joinsLottery, phoneHasPurchasedLotteryItem)) && secondLottery,
+    async () =>
+      (await someAsync(joinsForViralOption, hasPhoneNumberPurchasedViralItem)) && secondViral,
+    async () =>
+      (await someAsync(joinsLottery, hasPhoneNumberPurchasedLotteryItem)) && secondLottery,
     async () => {
-      if (marksOf(cart()[0]!).dealType === 'sampleExperience') return;
+      if (characteristicsOf(cart()[0]!).dealType === 'sampleExperience') return;
       for (const entry of cart()) {
-        const lack = await lackOf(entry, leave('확인'));
+        const lack = await checkStock(entry, leave('확인'));
         if (lack) return lack;
       }
     },

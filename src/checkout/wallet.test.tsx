@@ -1,6 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
-import { moveDate } from '../../backend/moveDate';
+import { mockDate } from '../../backend/mockDate';
 import { ruralAreaShippingFeeInfo } from '../../backend/orders/shipping';
 import { testBackend } from '../../backend/startTestBackend';
 import {
@@ -136,7 +136,7 @@ test('a coupon that runs out at checkout leaves the bill, and the order can be p
   await withCoupon(phone);
   await buyAlone(phone);
   await expectAmount(phone, individualPurchasePrice - 2000);
-  moveDate(8 * 24 * 3_600_000);
+  mockDate(8 * 24 * 3_600_000);
   await phone.answer('사용 기간이 만료된 쿠폰입니다.');
   await expectAmount(phone, individualPurchasePrice);
   await pressToPay(phone);
@@ -187,7 +187,7 @@ test('a phone whose clock is moved while the shop is open takes no coupon away',
   const asked = (await backend.requests(path)).length;
   await backend.local('rules', { path, hold: true });
   const now = new Date().toISOString();
-  moveDate(8 * 24 * 3_600_000);
+  mockDate(8 * 24 * 3_600_000);
   await backend.act('clock', { now });
   phone.leaveAndReturn();
   await waitFor(async () => expect(await backend.requests(path)).toHaveLength(asked + 1));

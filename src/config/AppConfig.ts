@@ -9,7 +9,7 @@ const localOrigin =
 const foreignOrigin = localOrigin.replace(/\d+$/, (port) => String(Number(port) + 1));
 
 // The bundler replaces each `process.env.EXPO_PUBLIC_…` by its text, so every one has to be written out.
-const addresses = {
+const baseUrls = {
   backendUrl: process.env.EXPO_PUBLIC_BACKEND_URL ?? `${localOrigin}/backend`,
   accountBackendUrl: process.env.EXPO_PUBLIC_ACCOUNT_BACKEND_URL ?? `${localOrigin}/account`,
   strategyBackendUrl: process.env.EXPO_PUBLIC_STRATEGY_BACKEND_URL ?? `${localOrigin}/strategy`,
@@ -56,11 +56,11 @@ const addresses = {
 };
 
 /** A key of `AppConfig` that holds the base address of a backend or of a web front. */
-export type BaseAddress = keyof typeof addresses;
+export type BaseUrlKey = keyof typeof baseUrls;
 
 /** Everything that differs between deployments, fixed when the application is built. */
 export const AppConfig = {
-  ...addresses,
+  ...baseUrls,
   codePushVersion,
   androidBuildNumber: String(buildNumber),
   iosBuildNumber: String(buildNumber),

@@ -83,7 +83,7 @@ test.each([
 test('a coupon that has just come is taken, though the backend does not know it yet', async () => {
   jest.spyOn(BackendApis, 'getCouponInfo').mockResolvedValue({ status: 404 });
   jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue({ status: 200, data: [] });
-  UserStore.keepCoupon(coupons[0]!);
+  UserStore.addCoupon(coupons[0]!);
   await open();
   await press('쿠폰 선택하기');
   await press('첫 쿠폰');

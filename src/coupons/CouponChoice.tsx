@@ -4,12 +4,12 @@ import { useEffect, useState } from 'react';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { alert } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
-import { ordersInDoubt } from '../stores/order/openPayments';
+import { getPendingPaymentOrderIds } from '../stores/order/isCartPaid';
 import { couponOf } from '../stores/order/prices';
 import { readServerClock } from '../stores/serverClock';
 import { BasicButton } from '../ui/BasicButton';
-import { checkCouponCondition, offeredFor, takesCoupons } from './couponRules';
-import { lossAtCheckout, ranOutText } from './lostCoupon';
+import { couponExpiredText, selectedCouponInvalidReason } from './couponInvalidReason';
+import { checkCouponCondition, couponsOfferedFor, takesCoupons } from './couponRules';
 import { SelectCouponModal } from './SelectCouponModal';
 
 interface Props {
@@ -34,16 +34,17 @@ export const CouponChoice = observer(function CouponChoice({
 
   // The bill changes before the eyes of the buyer, and not while they pay what they have read.
   const isRead = useIsFocused() && !OrderStore.isBuying;
-  const loss = isRead && entry && lossAtCheckout(entry);
+  const loss = isRead && entry && selectedCouponInvalidReason(entry);
   useEffect(() => {
     if (!loss) return;
     let isCurrent = true;
     // Somebody may have moved the phone's clock. Once the server has told its own, the buyer has the coupon again.
-    const clock = loss === ranOutText && readServerClock();
-    Promise.all([ordersInDoubt(), clock]).then(([inDoubt]) => {
+    const clock = loss === couponExpiredText && readServerClock();
+    Promise.all([getPendingPaymentOrderIds(), clock]).then(([inDoubt]) => {
       const now = OrderStore.currentUserOrdersList[index];
       // It may have been spent for this very order, which nobody knows yet.
-      if (!isCurrent || !now || inDoubt.has(now._id!) || lossAtCheckout(now) !== loss) return;
+      if (!isCurrent || !now || inDoubt.has(now._id!) || selectedCouponInvalidReason(now) !== loss)
+        return;
       OrderStore.setSelectedCouponInfo({});
       alert('', loss);
     });
@@ -53,7 +54,7 @@ export const CouponChoice = observer(function CouponChoice({
   }, [loss, index]);
 
   if (!entry || itemPrice === 0) return null;
-  const offered = offeredFor(entry, couponsInfo);
+  const offered = couponsOfferedFor(entry, couponsInfo);
   const isLeading = ({ _id }: UserCoupon) => Number(_id === leadingId);
   const open = () => {
     setLeadingId(chosen?._id);

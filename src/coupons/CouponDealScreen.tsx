@@ -4,8 +4,8 @@ import { useRouteParams } from '../navigation/useRouteParams';
 import { ItemStore } from '../stores/ItemStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
-import { AwaitedCoupon } from './AwaitedCoupon';
 import { CouponOfferList } from './offers/CouponOfferList';
+import { PendingCouponOverlay } from './PendingCouponOverlay';
 
 /** The coupons that sellers give to whoever comes first. */
 export function CouponDealScreen() {
@@ -25,7 +25,7 @@ export function CouponDealScreen() {
         isStripKnown={isStripKnown}
         title="실시간 인기 쿠폰!"
       />
-      <AwaitedCoupon couponId={couponId} />
+      <PendingCouponOverlay couponId={couponId} />
     </View>
   );
 }

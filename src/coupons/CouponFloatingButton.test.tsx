@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { WindowInTest } from '../platform/WindowInTest';
-import { GreetingStore } from '../stores/GreetingStore';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
 import { CouponFloatingButton } from './CouponFloatingButton';
 import { SellerCouponFloatingButton } from './SellerCouponFloatingButton';
@@ -61,7 +61,7 @@ test.each([
   await act(async () => fireEvent.press(pill()!));
   screen.getByText('* 상품 결제 화면에서 이용 가능합니다.');
   // No greeting lies over it later.
-  expect(GreetingStore.hasBegun).toBe(true);
+  expect(AutoPopupStore.hasBegun).toBe(true);
 });
 
 test('on the page of a seller their own coupon goes before one that ends sooner', async () => {

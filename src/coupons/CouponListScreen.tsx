@@ -10,12 +10,12 @@ import { ImageManager } from '../ui/ImageManager';
 import { ListState } from '../ui/lists/ListState';
 import { screenLayout } from '../ui/screenLayout';
 import { TextAtom } from '../ui/TextAtom';
-import { useAnswer } from '../ui/useAnswer';
+import { useLoader } from '../ui/useLoader';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { AwaitedCoupon } from './AwaitedCoupon';
 import { CouponComponent } from './CouponComponent';
 import { GifticonList } from './gifticons/GifticonList';
 import { CouponOfferList, CouponTitle } from './offers/CouponOfferList';
+import { PendingCouponOverlay } from './PendingCouponOverlay';
 
 const Tabs = createMaterialTopTabNavigator();
 const tabNames = ['상품 쿠폰', '모바일 쿠폰'];
@@ -49,14 +49,14 @@ export function CouponListScreen() {
         <Tabs.Screen component={CouponList} name="상품 쿠폰" />
         <Tabs.Screen component={GifticonList} name="모바일 쿠폰" />
       </Tabs.Navigator>
-      <AwaitedCoupon couponId={couponId} />
+      <PendingCouponOverlay couponId={couponId} />
     </View>
   );
 }
 
 /** The user's coupons, and what sellers offer. */
 const CouponList = observer(function CouponList() {
-  const { state, load } = useAnswer(UserStore.loadUserCoupons);
+  const { state, load } = useLoader(UserStore.loadUserCoupons);
   const coupons = UserStore.couponsInfo;
   return (
     <CouponOfferList

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { UserCoupon } from '../net/records/UserCoupon';
-import { GreetingStore } from '../stores/GreetingStore';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
-import { useBottomHeight } from '../ui/BottomBar';
+import { useReportBottomHeight } from '../ui/BottomBar';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
@@ -25,11 +25,11 @@ const height = 42;
 
 /** Counts a coupon down that runs out within a day, and shows all of them when pressed. */
 export function CouponPill({ coupon, isSellers = false, bottom }: Props) {
-  useBottomHeight('floating', bottom + height + 16);
+  useReportBottomHeight('floating', bottom + height + 16);
   const [isOpen, setIsOpen] = useState(false);
   const end = useCouponEnd(coupon);
   const open = () => {
-    GreetingStore.begin();
+    AutoPopupStore.begin();
     UserStore.uploadUserUsage('CouponModal');
     setIsOpen(true);
   };

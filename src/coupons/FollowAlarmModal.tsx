@@ -6,7 +6,7 @@ import { claimSellerCoupon } from './claimSellerCoupon';
 import { FollowSheet } from './FollowSheet';
 
 /** What users have followed a seller for and did not get. They may ask for it again, also after they have closed the sheet. */
-const owed = new Set<string>();
+const pendingFollowCoupons = new Set<string>();
 
 /** Follows the seller and turns its alarm on, which is what the coupon is given for. */
 async function followForCoupon(sellerId: string, itemId: string, offer: ItemCoupon) {
@@ -35,7 +35,7 @@ export function FollowAlarmModal({ modalVisible, setModalVisible, sellerId, item
   const press = async (close: () => void) => {
     if (isBusy.current) return;
     const wanted = `${UserStore.userInfo._id} ${each._id}`;
-    const hasFollowed = owed.has(wanted);
+    const hasFollowed = pendingFollowCoupons.has(wanted);
     if (!hasFollowed && UserStore.userInfo.alarmingSellerIds?.includes(sellerId)) {
       return alert('', '이미 해당 판매자의 알림을 받고 있어 추가로 쿠폰을 받을 수 없어요.');
     }
@@ -43,8 +43,8 @@ export function FollowAlarmModal({ modalVisible, setModalVisible, sellerId, item
     const { isClaimed, message } = hasFollowed
       ? await claimSellerCoupon(itemId, each)
       : await followForCoupon(sellerId, itemId, each);
-    if (isClaimed) owed.delete(wanted);
-    else owed.add(wanted);
+    if (isClaimed) pendingFollowCoupons.delete(wanted);
+    else pendingFollowCoupons.add(wanted);
     isBusy.current = false;
     alert('', message);
     if (isClaimed) close();

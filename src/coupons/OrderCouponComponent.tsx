@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { ColorPalette } from '../ui/ColorPalette';
 import { RoundCheckbox } from '../ui/RoundCheckbox';
+import { Spinner } from '../ui/Spinner';
 import { Touchable } from '../ui/Touchable';
 import { useThrottle } from '../ui/useThrottle';
-import { WorkingWheel } from '../ui/WorkingWheel';
 import { CouponComponent } from './CouponComponent';
 
 interface Props {
@@ -33,7 +33,7 @@ export function OrderCouponComponent({
   return (
     <Touchable accessibilityRole="radio" aria-checked={isChosen} onPress={press} style={styles.row}>
       {isAwaited ? (
-        <WorkingWheel color={ColorPalette.red} size={20} />
+        <Spinner color={ColorPalette.red} size={20} />
       ) : (
         <RoundCheckbox checked={isChosen} size={20} />
       )}

@@ -9,7 +9,7 @@ import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
 import { serverNow } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
-import { isOpenCoupon } from '../stores/user/openCoupon';
+import { isCouponUsable } from '../stores/user/isCouponUsable';
 import { BasicButton } from '../ui/BasicButton';
 import { BasicEmptyView } from '../ui/BasicEmptyView';
 import { BlackText } from '../ui/BlackText';
@@ -18,8 +18,8 @@ import { Heading } from '../ui/Heading';
 import { RoundCheckbox } from '../ui/RoundCheckbox';
 import { Touchable } from '../ui/Touchable';
 import { CouponRows } from './CouponRows';
+import { couponExpiredText, couponUnavailableText } from './couponInvalidReason';
 import { checkCoupon } from './couponRules';
-import { goneText, ranOutText } from './lostCoupon';
 import { OrderCouponComponent } from './OrderCouponComponent';
 
 /** Asks the backend about a coupon, which may have been spent or withdrawn since the list was loaded. */
@@ -30,11 +30,12 @@ async function refusalOf(coupon: UserCoupon, order: Order): Promise<string | und
     !needsThemes || ItemStore.loadThemeDealInfos(),
   ]);
   const isUnknown = answer?.status === 404;
-  const isOver = isUnknown || (answer?.data && !isOpenCoupon(answer.data, serverNow()));
+  const isOver = isUnknown || (answer?.data && !isCouponUsable(answer.data, serverNow()));
   if (isOver) {
     // Of one that has just come, or come back, the answer may not know yet. The list does.
     const held = await UserStore.loadUserCoupons();
-    if (!held?.some(({ _id }) => _id === coupon._id)) return isUnknown ? goneText : ranOutText;
+    if (!held?.some(({ _id }) => _id === coupon._id))
+      return isUnknown ? couponUnavailableText : couponExpiredText;
   }
   if ((answer?.status !== 200 && !isUnknown) || !knowsThemes)
     return '쿠폰을 확인하지 못했어요. 잠시 후 다시 시도해주세요.';

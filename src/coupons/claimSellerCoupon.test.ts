@@ -1,18 +1,18 @@
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { BackendApis } from '../net/BackendApis';
-import { connectRequests } from '../stores/connectRequests';
 import { ItemStore } from '../stores/ItemStore';
 import type { ItemCoupon } from '../stores/item/itemState';
-import { startSession } from '../stores/signInForTest';
+import { setUpRequestSession } from '../stores/setUpRequestSession';
+import { startSessionForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { claimSellerCoupon } from './claimSellerCoupon';
 
 const backend = testBackend();
-beforeAll(connectRequests);
+beforeAll(setUpRequestSession);
 afterEach(() => jest.restoreAllMocks());
 beforeEach(async () => {
-  await startSession(backend);
+  await startSessionForTest(backend);
 });
 
 test('a coupon can be claimed as often as the seller allows, and a refusal says so', async () => {

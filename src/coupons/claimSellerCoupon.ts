@@ -1,11 +1,11 @@
 import { BackendApis } from '../net/BackendApis';
-import type { Answer } from '../net/service';
-import { forThisSession } from '../stores/forThisSession';
+import type { ServiceResponse } from '../net/service';
 import { ItemStore } from '../stores/ItemStore';
 import type { ItemCoupon } from '../stores/item/itemState';
+import { ifSameSession } from '../stores/sync/ifSameSession';
 import { UserStore } from '../stores/UserStore';
-import { askForClaimed } from '../stores/user/coupons';
-import { unconfirmed } from '../text/unconfirmed';
+import { fetchClaimedCoupons } from '../stores/user/coupons';
+import { outcomeUnknownMessage } from '../text/outcomeUnknownMessage';
 
 const countOwn = (offerId: string) =>
   UserStore.couponsInfo.filter(({ couponInfo }) => couponInfo.sellerMarketingId === offerId).length;
@@ -13,7 +13,7 @@ const countOwn = (offerId: string) =>
 /** Gives the user a coupon that a seller offers with the product, and has the prices follow. */
 export async function issueSellerItemCoupon(itemId: string, sellerMarketingId: string) {
   const before = countOwn(sellerMarketingId);
-  const answer = await forThisSession(BackendApis.issueSellerItemCoupon(itemId, sellerMarketingId));
+  const answer = await ifSameSession(BackendApis.issueSellerItemCoupon(itemId, sellerMarketingId));
   if (answer?.status === 200) {
     if (answer.data) await UserStore.loadNewCoupon(answer.data);
     return answer;
@@ -24,17 +24,19 @@ export async function issueSellerItemCoupon(itemId: string, sellerMarketingId: s
 }
 
 /** What the buyer reads when no coupon has come. */
-export const whyNotIssued = (answer?: Answer) =>
-  answer ? '쿠폰 발급에 실패했어요. 다시 시도해주세요.' : unconfirmed('쿠폰이 발급되었는지');
+export const couponFailureText = (answer?: ServiceResponse) =>
+  answer
+    ? '쿠폰 발급에 실패했어요. 다시 시도해주세요.'
+    : outcomeUnknownMessage('쿠폰이 발급되었는지');
 
 /** Claims the coupon and marks the offer once the user holds as many as allowed. Gives what to tell the buyer. */
 export async function claimSellerCoupon(itemId: string, { _id, couponInfo }: ItemCoupon) {
   const answer = await issueSellerItemCoupon(itemId, _id);
   if (answer?.status !== 200) {
-    return { isClaimed: false, message: whyNotIssued(answer) };
+    return { isClaimed: false, message: couponFailureText(answer) };
   }
   const cap = couponInfo.userDownloadCap;
-  const claimed = cap ? await askForClaimed(itemId) : undefined;
+  const claimed = cap ? await fetchClaimedCoupons(itemId) : undefined;
   const count = claimed?.filter((each) => each.couponInfo.sellerMarketingId === _id).length;
   const isReceived = !cap || count === undefined || count >= cap;
   ItemStore.setItemCouponsInfo(

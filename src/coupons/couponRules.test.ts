@@ -1,6 +1,6 @@
 import type { Order, OrderItemInfo } from '../net/records/Order';
 import type { CouponCondition, CouponInfo, UserCoupon } from '../net/records/UserCoupon';
-import { checkCoupon, checkCouponCondition, offeredFor, takesCoupons } from './couponRules';
+import { checkCoupon, checkCouponCondition, couponsOfferedFor, takesCoupons } from './couponRules';
 
 const order = (itemInfo: Partial<OrderItemInfo> = {}, quantity = 1) =>
   ({
@@ -121,9 +121,9 @@ test('a coupon of a theme is offered until it is known which products the theme 
 test('the coupons of a campaign are offered for its own products alone', () => {
   const usual = coupon();
   const ofCampaign = coupon(undefined, { origin: 'summerBlackFriday25' });
-  expect(offeredFor(order(), [usual, ofCampaign])).toEqual([usual]);
+  expect(couponsOfferedFor(order(), [usual, ofCampaign])).toEqual([usual]);
   const inCampaign = order(deal('summerBlackFriday25'));
-  expect(offeredFor(inCampaign, [usual, ofCampaign])).toEqual([usual, ofCampaign]);
+  expect(couponsOfferedFor(inCampaign, [usual, ofCampaign])).toEqual([usual, ofCampaign]);
 });
 
 test.each<[string, boolean, Partial<OrderItemInfo>]>([

@@ -1,4 +1,4 @@
-import { campaign, isOfCampaign } from '../catalog/price/productPrice';
+import { campaignCouponOrigin, isCampaignCoupon } from '../catalog/price/productPrice';
 import { entryOf } from '../navigation/entry';
 import type { ThemeDeal } from '../net/endpoints/deals';
 import type { Order } from '../net/records/Order';
@@ -25,7 +25,7 @@ const isItem = ({ order, coupon }: Facts) =>
 
 const saleOf = ({ order }: Facts) => entryOf(order.itemInfo.enteringComponent).sale;
 
-const leastPrice: Rule = {
+const minOrderPriceRule: Rule = {
   // The coupon itself may take the price below its own minimum.
   allows: ({ order, coupon }) =>
     priceWithoutCoupon(order) >= (coupon.couponInfo?.minOrderPrice ?? 0),
@@ -33,7 +33,7 @@ const leastPrice: Rule = {
 };
 
 /** Some coupons are spent elsewhere than at this checkout. */
-const elsewhere: Rule = {
+const unknownConditionRule: Rule = {
   allows: ({ coupon }) => Boolean(coupon.couponInfo?.minOrderPrice),
   message: '이 상품에는 사용할 수 없는 쿠폰이에요.',
 };
@@ -91,10 +91,10 @@ function ruleTypeOf({ condition }: UserCoupon): string | undefined {
   return condition.subType === CouponType.MultiPurchaseCoupon ? 'multiBySeller' : 'bySeller';
 }
 
-function conditionOf(coupon: UserCoupon): Rule | undefined {
+function conditionRuleOf(coupon: UserCoupon): Rule | undefined {
   const type = ruleTypeOf(coupon);
   if (!type) return undefined;
-  return Object.hasOwn(rules, type) ? rules[type] : elsewhere;
+  return Object.hasOwn(rules, type) ? rules[type] : unknownConditionRule;
 }
 
 /** Some screens sell products at a price that no coupon lowers. */
@@ -104,9 +104,10 @@ export const hasFixedPrice = (enteringComponent?: string): boolean =>
 export const takesCoupons = ({ itemInfo: { characteristicItem, enteringComponent } }: Order) =>
   !characteristicItem?.isTreasureHuntItem && !hasFixedPrice(enteringComponent);
 
-export const offeredFor = ({ itemInfo }: Order, coupons: readonly UserCoupon[]) =>
+export const couponsOfferedFor = ({ itemInfo }: Order, coupons: readonly UserCoupon[]) =>
   coupons.filter(
-    (coupon) => !isOfCampaign(coupon) || itemInfo.characteristicItem?.dealType === campaign,
+    (coupon) =>
+      !isCampaignCoupon(coupon) || itemInfo.characteristicItem?.dealType === campaignCouponOrigin,
   );
 
 const isFirstPurchaseDeal = ({ itemInfo }: Order) =>
@@ -121,7 +122,7 @@ export function checkCoupon(
   if (isFirstPurchaseDeal(order))
     return { disabled: true, message: '첫 구매 혜택 상품에는 쿠폰 사용이 어려워요!' };
   // Whose coupon it is goes before its least price: another seller would have to pay for the discount.
-  const broken = [conditionOf(coupon), leastPrice].find(
+  const broken = [conditionRuleOf(coupon), minOrderPriceRule].find(
     (rule) => rule?.allows({ order, coupon, themeDealInfos }) === false,
   );
   return { disabled: broken !== undefined, message: broken?.message };

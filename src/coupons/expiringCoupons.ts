@@ -1,7 +1,7 @@
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { serverNow } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
-import { couponEnd } from '../stores/user/openCoupon';
+import { couponEnd } from '../stores/user/isCouponUsable';
 
 const oneDayMs = 24 * 3_600_000;
 

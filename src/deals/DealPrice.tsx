@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { BuyersPrice } from '../catalog/price/BuyersPrice';
 import type { PriceLabel } from '../catalog/price/priceLabel';
+import { SalePrice } from '../catalog/price/SalePrice';
 import { ColorPalette } from '../ui/ColorPalette';
 import { SavingText } from './SavingText';
 
@@ -14,7 +14,7 @@ interface Props {
 /** What a deal costs, and how much less than usual that is. */
 export const DealPrice = ({ label, price, saving }: Props) => (
   <View style={styles.line}>
-    <BuyersPrice
+    <SalePrice
       label={label}
       labelLook={{ fontSize: 14 }}
       look={{ color: ColorPalette.red, fontSize: 20 }}

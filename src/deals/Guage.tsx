@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useNativeDriver } from '../platform/nativeDriver';
-import { prefersStillness } from '../platform/prefersStillness';
+import { prefersReducedMotion } from '../platform/prefersReducedMotion';
 import { percent } from '../text/percent';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
@@ -23,7 +23,7 @@ export function Guage({ value = 0, max = 100, lightFrom = 40, isViewable = true 
   const filled = useRef(new Animated.Value(0)).current;
   useEffect(() => {
     if (!isViewable) return;
-    if (prefersStillness()) {
+    if (prefersReducedMotion()) {
       filled.setValue(fraction);
       return;
     }

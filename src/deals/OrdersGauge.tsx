@@ -3,31 +3,31 @@ import { StyleSheet, View } from 'react-native';
 import { withCommas } from '../text/withCommas';
 import { GrayText } from '../ui/GrayText';
 import { Guage } from './Guage';
-import { piecesInDeal } from './piecesInDeal';
+import { stockPerDeal } from './stockPerDeal';
 
 interface Props extends ComponentProps<typeof Guage> {
   /** Where nobody says how many there are, nothing is shown. */
   orders?: number;
   /** What is counted: buyers or pieces. */
-  unit: keyof typeof most;
+  unit: keyof typeof maxShownOrders;
 }
 
 /** More are told as "999+". */
-const most = { 명: 999, 개: 9999 };
+const maxShownOrders = { 명: 999, 개: 9999 };
 
 /** How much of a deal is sold, and beside it how many are buying. */
 export const OrdersGauge = ({ orders, unit, ...gauge }: Props) =>
   orders !== undefined && (
     <View style={styles.row}>
       <View style={styles.gauge}>
-        <Guage max={piecesInDeal} value={orders} {...gauge} />
+        <Guage max={stockPerDeal} value={orders} {...gauge} />
       </View>
       <GrayText
         dark
         fontSize={12}
         fontWeight="bold"
         style={styles.count}
-        text={`${orders > most[unit] ? `${most[unit]}+` : withCommas(orders)}${unit} 구매중`}
+        text={`${orders > maxShownOrders[unit] ? `${maxShownOrders[unit]}+` : withCommas(orders)}${unit} 구매중`}
       />
     </View>
   );

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { discountRateOf } from '../catalog/price/discountRateOf';
 import { FormerPrice } from '../catalog/price/FormerPrice';
 import type { PriceLabel } from '../catalog/price/priceLabel';
-import { wholeRate } from '../catalog/price/wholeRate';
 import type { LegacyItem } from '../net/records/LegacyItem';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { UserStore } from '../stores/UserStore';
 import { percentSign } from '../text/percent';
 import { wonUnit } from '../text/won';
@@ -43,11 +43,11 @@ export const RollingPriceCard = observer(function RollingPriceCard({
   badge,
 }: Props) {
   const { dealItemTitle, itemTitle, individualPurchasePrice = 0 } = item;
-  const rate = wholeRate(price, individualPurchasePrice);
+  const rate = discountRateOf(price, individualPurchasePrice);
   return (
     <Touchable onPress={onPress} style={styles.card} testID="product-card">
       <View style={styles.picture}>
-        <StoredPicture
+        <RemotePicture
           style={StyleSheet.absoluteFill}
           uri={getSafeThumbnail(item, UserStore.isSafeSearchOff)}
         />

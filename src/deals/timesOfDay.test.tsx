@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { groupOf } from '../../backend/catalogue/variantGroups';
-import { currentDeal, deals } from '../../backend/deals/dealList';
+import { variantGroupOf } from '../../backend/catalogue/variantGroups';
+import { assignedDealOf, deals } from '../../backend/deals/dealDefinitions';
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
@@ -91,7 +91,7 @@ test.each([
 
 const inDeal = (...names: string[]) =>
   names.flatMap((name) =>
-    products.filter((product) => !product.soldOut && currentDeal(product)?.name === name),
+    products.filter((product) => !product.soldOut && assignedDealOf(product)?.name === name),
   );
 
 test('a category of the hour has its own products, and a brand has its own', async () => {
@@ -150,7 +150,7 @@ test('a product of the half day costs what it does until noon or midnight, and o
   await screen.findByText('오후 반짝특가');
   await screen.findByText(product!.title);
   for (const { title } of others) screen.getByText(title);
-  screen.getAllByText(won(groupOf(product!, deal).minTeamPurchasePrice));
+  screen.getAllByText(won(variantGroupOf(product!, deal).minTeamPurchasePrice));
   await press(product!.title);
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
     itemId: product!._id,

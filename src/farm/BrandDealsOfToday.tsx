@@ -3,14 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { DealItemHorizontalList } from '../deals/time/DealItemHorizontalList';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
-import { given } from '../net/given';
+import { unwrap } from '../net/unwrap';
 import { GrayText } from '../ui/GrayText';
 import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import { Skeleton } from '../ui/lists/Skeleton';
 import { SizedPicture } from '../ui/SizedPicture';
 import { Touchable } from '../ui/Touchable';
-import { useCacheRenewal } from '../ui/useCacheRenewal';
+import { useRefetchCacheWhenStale } from '../ui/useRefetchCacheWhenStale';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 interface Props {
@@ -31,15 +31,15 @@ export function BrandDealsOfToday({ enteringComponent, isFrom, moreText, onPress
   const deals = useQuery({
     queryKey: ['brandDealsOfToday'],
     queryFn: async () =>
-      (await given(BackendApis.getTimeDealItems('brandDeal', 0, false))).data ?? [],
+      (await unwrap(BackendApis.getTimeDealItems('brandDeal', 0, false))).data ?? [],
   });
   const banner = useQuery({
     queryKey: ['brandDealBanner'],
     queryFn: async () =>
-      (await given(BackendApis.getBrandDealBanners('horizontal'))).data?.[0]?.banner ?? null,
+      (await unwrap(BackendApis.getBrandDealBanners('horizontal'))).data?.[0]?.banner ?? null,
   });
-  useCacheRenewal(['brandDealsOfToday']);
-  useCacheRenewal(['brandDealBanner']);
+  useRefetchCacheWhenStale(['brandDealsOfToday']);
+  useRefetchCacheWhenStale(['brandDealBanner']);
   if (deals.isLoadingError || deals.data?.length === 0) return null;
   const openAll = () => navigation.navigate('BrandDealScreen', { enteringComponent });
   const bannerSize = { width, height: width * bannerRatio };

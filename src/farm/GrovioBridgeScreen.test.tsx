@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
-import { arriveAt, openScreen } from '../navigation/openScreen';
+import { openScreen, waitForScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { press } from '../platform/pressInTest';
 import { ToastStore } from '../stores/ToastStore';
@@ -24,7 +24,7 @@ test.each([
   UserStore.setToggles([{ GrovioCoffeeEvent: true }]);
   await open(name);
   fireEvent.press(screen.getByText('그로비오 시작하기'));
-  await arriveAt('GrovioMain');
+  await waitForScreen('GrovioMain');
   expect(navigationRef.getCurrentRoute()?.params).toEqual({
     enteringType: 'normal',
     previous_screen_name: name,
@@ -59,5 +59,5 @@ test('an event that is not on for certain is over', async () => {
   await open('GrovioCoffeeEventScreen');
   expect(screen.queryByText('그로비오 시작하기')).toBeNull();
   await press('확인');
-  await arriveAt('Home');
+  await waitForScreen('Home');
 });

@@ -3,16 +3,16 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BasicHeaderWithShareButton } from '../links/BasicHeaderWithShareButton';
 import { enterFarm } from '../links/enterFarm';
-import { unlessLeft } from '../navigation/unlessLeft';
+import { ifStillHere } from '../navigation/ifStillHere';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
-import { useIsSwitchedOn } from '../stores/experiments/useIsSwitchedOn';
+import { useConfirmedToggle } from '../stores/experiments/useConfirmedToggle';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
 import { NoticeAlertModal } from '../ui/NoticeAlertModal';
 import { PicturePage } from '../ui/PicturePage';
+import { pictureUrls } from '../ui/pictureUrls';
 import { ScreenLoading } from '../ui/ScreenLoading';
-import { storedPictures } from '../ui/storedPictures';
 import { TextAtom } from '../ui/TextAtom';
 
 type Page = ComponentProps<typeof PicturePage>;
@@ -30,7 +30,7 @@ interface Props extends Pick<Page, 'pictures' | 'buttonStyle' | 'children'> {
 function FarmCampaign({ shareType, isEvent, name, ...page }: Props) {
   const navigation = useAppNavigation();
   const clickStartGrovio = async () => {
-    await enterFarm(unlessLeft(navigation), {
+    await enterFarm(ifStillHere(navigation), {
       enteringType: 'normal',
       ...(isEvent && { shareType }),
     });
@@ -50,13 +50,13 @@ export const GrovioBridgeScreen = () => (
     name="GrovioBridgeScreen"
     buttonStyle={styles.start}
     pictures={[
-      [storedPictures.farmWelcome, '무료 농장 그로비오, 키우면 진짜로 집으로 와요', 1.203],
-      [storedPictures.farmReal, '화면 속 작물이 다 자라면 진짜 작물을 보내드려요', 0.833],
-      [storedPictures.farmChoice, '첫 번째, 키울 작물을 골라요', 0.833],
-      [storedPictures.farmCare, '두 번째, 쇼핑하고 구경하면서 모은 물과 비료를 줘요', 0.833],
-      [storedPictures.farmGrown, '세 번째, 다 자라면 수확해요', 0.833],
-      [storedPictures.farmArrival, '네 번째, 내가 키운 작물을 집에서 받아요', 0.833],
-      [storedPictures.farmStart, '오늘이 심기 좋은 날, 첫 씨앗을 심어 볼까요?', 1.119],
+      [pictureUrls.farmWelcome, '무료 농장 그로비오, 키우면 진짜로 집으로 와요', 1.203],
+      [pictureUrls.farmReal, '화면 속 작물이 다 자라면 진짜 작물을 보내드려요', 0.833],
+      [pictureUrls.farmChoice, '첫 번째, 키울 작물을 골라요', 0.833],
+      [pictureUrls.farmCare, '두 번째, 쇼핑하고 구경하면서 모은 물과 비료를 줘요', 0.833],
+      [pictureUrls.farmGrown, '세 번째, 다 자라면 수확해요', 0.833],
+      [pictureUrls.farmArrival, '네 번째, 내가 키운 작물을 집에서 받아요', 0.833],
+      [pictureUrls.farmStart, '오늘이 심기 좋은 날, 첫 씨앗을 심어 볼까요?', 1.119],
     ]}
     shareType="GrovioBridgeScreen"
   />
@@ -83,7 +83,7 @@ const coffeeEvent = 'zumivoWeb_GrovioCoffeeEvent';
 export const GrovioCoffeeEventScreen = observer(function GrovioCoffeeEventScreen() {
   const navigation = useAppNavigation();
   const toggle = UserStore.toggles.find(({ GrovioCoffeeEvent }) => GrovioCoffeeEvent);
-  const isOn = useIsSwitchedOn(toggle?.GrovioCoffeeEvent === true);
+  const isOn = useConfirmedToggle(toggle?.GrovioCoffeeEvent === true);
   if (isOn === undefined) return <ScreenLoading />;
   if (!isOn)
     return (
@@ -104,15 +104,15 @@ export const GrovioCoffeeEventScreen = observer(function GrovioCoffeeEventScreen
       name="GrovioCoffeeEventScreen"
       buttonStyle={styles.startEvent}
       pictures={[
-        [storedPictures.coffeeWelcome, '농사 시작하면 커피 한 잔의 행운', 0.833],
-        [storedPictures.coffeePrize, '1,000명께 커피 기프티콘을 드려요', 0.833],
-        [storedPictures.coffeeGuests, '그로비오가 처음인 분이 참여해요', 0.833],
-        [storedPictures.coffeeChoice, '첫 번째, 키울 작물을 고르면 자동으로 응모돼요', 0.833],
-        [storedPictures.coffeeDraw, '두 번째, 2월 2일 12시에 추첨해요', 0.833],
-        [storedPictures.coffeeMessage, '세 번째, 당첨되면 문자로 와요', 0.833],
-        [storedPictures.coffeeCare, '커피가 다가 아니에요, 물 주고 비료 주면 쑥쑥', 0.833],
-        [storedPictures.coffeeHarvest, '다 키우면 진짜 작물이 집으로', 0.833],
-        [storedPictures.coffeeStart, '1월 31일까지, 지금 심고 응모하세요', 1.0833],
+        [pictureUrls.coffeeWelcome, '농사 시작하면 커피 한 잔의 행운', 0.833],
+        [pictureUrls.coffeePrize, '1,000명께 커피 기프티콘을 드려요', 0.833],
+        [pictureUrls.coffeeGuests, '그로비오가 처음인 분이 참여해요', 0.833],
+        [pictureUrls.coffeeChoice, '첫 번째, 키울 작물을 고르면 자동으로 응모돼요', 0.833],
+        [pictureUrls.coffeeDraw, '두 번째, 2월 2일 12시에 추첨해요', 0.833],
+        [pictureUrls.coffeeMessage, '세 번째, 당첨되면 문자로 와요', 0.833],
+        [pictureUrls.coffeeCare, '커피가 다가 아니에요, 물 주고 비료 주면 쑥쑥', 0.833],
+        [pictureUrls.coffeeHarvest, '다 키우면 진짜 작물이 집으로', 0.833],
+        [pictureUrls.coffeeStart, '1월 31일까지, 지금 심고 응모하세요', 1.0833],
       ]}
       shareType={coffeeEvent}
     >

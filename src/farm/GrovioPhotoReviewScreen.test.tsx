@@ -1,10 +1,10 @@
 import { screen } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
-import { openScreen, openScreens } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/openScreen';
 import type { PickedImage } from '../net/records/PickedImage';
 import { closeDialogs, press } from '../platform/pressInTest';
 import { ModifyReviewScreen } from '../reviews/write/ModifyReviewScreen';
-import { keepReviewDraft } from '../reviews/write/reviewDrafts';
+import { saveReviewDraft } from '../reviews/write/reviewDrafts';
 import { OrderStore } from '../stores/OrderStore';
 import { signInForTest } from '../stores/signInForTest';
 import { GrovioPhotoReviewScreen } from './GrovioPhotoReviewScreen';
@@ -19,7 +19,7 @@ test('a review whose photos have failed still earns its water', async () => {
   const { _id: orderId = '', itemInfo, selectedOption } = order;
   const photo = { sourceUri: 'data:image/png;base64,iVBORw0KGgo=', mime: 'image/png' };
   const form = { text: '맛'.repeat(30), ratingScore: 5, serviceScore: 5, isAnonymous: false };
-  keepReviewDraft(orderId, { ...form, photos: [{ ...photo, filename: 'a.png' } as PickedImage] });
+  saveReviewDraft(orderId, { ...form, photos: [{ ...photo, filename: 'a.png' } as PickedImage] });
   const enteringComponent = 'Grovio_PhotoReviewScreen';
   OrderStore.setGrovioPhotoReviewItemsInfo([
     { _id: orderId, orderId, itemInfo, selectedOption, enteringComponent },
@@ -29,5 +29,5 @@ test('a review whose photos have failed still earns its water', async () => {
   await press('사진 후기 작성하고 물 500g 받기');
   await press('구매 후기 수정완료');
   await screen.findByText('리뷰 작성 완료. 그로비오에서 보상을 받아주세요');
-  expect(openScreens()).toEqual(['GrovioPhotoReviewScreen']);
+  expect(getScreenNames()).toEqual(['GrovioPhotoReviewScreen']);
 });

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { bookPhotoReview } from '../reviews/write/bookPhotoReview';
+import { claimPhotoReviewReward } from '../reviews/write/claimPhotoReviewReward';
 import { openReview } from '../reviews/write/openReview';
 import { OrderStore } from '../stores/OrderStore';
 import { BasicButton } from '../ui/BasicButton';
@@ -30,7 +30,7 @@ export const GrovioPhotoReviewScreen = observer(function GrovioPhotoReviewScreen
     if (entry.isUnpaid || hasPhotos)
       return {
         text: isBooking ? '보상을 확인하고 있어요' : '물 500g 다시 받기',
-        onPress: () => run(() => bookPhotoReview(entry.orderId)),
+        onPress: () => run(() => claimPhotoReviewReward(entry.orderId)),
       };
     return {
       text: '사진 후기 작성하고 물 500g 받기',

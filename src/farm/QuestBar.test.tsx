@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import type { Booking } from '../missions/useBooking';
+import type { RewardClaimResult } from '../missions/useRewardClaim';
 import { BackendApis } from '../net/BackendApis';
 import { QuestBar } from './QuestBar';
 
@@ -36,7 +36,9 @@ test('a request that breaks off leaves a way to try again', async () => {
 
 test('a reward that was not booked can be asked for again', async () => {
   answerLater();
-  const onEnd = jest.fn<Promise<Booking>, []>(async () => 'paid').mockResolvedValueOnce('failed');
+  const onEnd = jest
+    .fn<Promise<RewardClaimResult>, []>(async () => 'paid')
+    .mockResolvedValueOnce('failed');
   await render(<QuestBar after="초" minutes={0.05} onEnd={onEnd} />);
   await pass(10);
   await pass(5000);

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
-import { BookingBar } from '../missions/BookingBar';
 import { MissionBar } from '../missions/MissionBar';
-import { QuestSeconds } from '../missions/QuestSeconds';
-import { type Booking, useBooking } from '../missions/useBooking';
+import { QuestCountdown } from '../missions/QuestCountdown';
+import { RewardClaimBar } from '../missions/RewardClaimBar';
+import { type RewardClaimResult, useRewardClaim } from '../missions/useRewardClaim';
 import { readServerClock, serverNow } from '../stores/serverClock';
 
 interface Props {
@@ -14,7 +14,7 @@ interface Props {
   /** Hears when the quest began, by the clock of the shop. */
   onStart?: (start: Date) => void;
   /** Books the reward: once in a visit, and again on a press if that failed. */
-  onEnd: () => Promise<Booking>;
+  onEnd: () => Promise<RewardClaimResult>;
 }
 
 /** Counts a quest down that begins as soon as the server has told when that is by its clock. */
@@ -27,7 +27,7 @@ export function QuestBar({
   onEnd,
 }: Props) {
   const [start, setStart] = useState<Date>();
-  const quest = useBooking(onEnd);
+  const quest = useRewardClaim(onEnd);
   // biome-ignore lint/correctness/useExhaustiveDependencies: it begins once
   useEffect(() => {
     readServerClock().then(() => {
@@ -36,13 +36,13 @@ export function QuestBar({
       setStart(new Date());
     });
   }, []);
-  if (quest.booking) return <BookingBar {...quest} paidText={done} />;
+  if (quest.booking) return <RewardClaimBar {...quest} paidText={done} />;
   if (!start) return <MissionBar />;
   return (
     <MissionBar
       after={after}
       before={before}
-      seconds={<QuestSeconds onTimeEnd={quest.book} timerMinutes={minutes} timeStamp={start} />}
+      seconds={<QuestCountdown onTimeEnd={quest.book} timerMinutes={minutes} timeStamp={start} />}
     />
   );
 }

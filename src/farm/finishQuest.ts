@@ -1,14 +1,14 @@
 import { postMessage } from '../hosts/appBridge/AppBridgePage';
 import { appBridge } from '../hosts/appBridge/appBridge';
-import { type Booking, bookingOf } from '../missions/useBooking';
+import { type RewardClaimResult, toRewardClaimResult } from '../missions/useRewardClaim';
 import { BackendApis } from '../net/BackendApis';
 
 /** Books a mission of the newer page of the game, which learns of it when it opens. */
-export async function bookMission(missionId: string): Promise<Booking> {
+export async function claimMissionReward(missionId: string): Promise<RewardClaimResult> {
   const mission = { referenceId: missionId, source: 'MISSION' } as const;
   const answer = await BackendApis.patchGrovioV2MissionComplete(mission);
   appBridge.setMissionCompleteData({ ...answer, missionId });
-  return bookingOf(answer);
+  return toRewardClaimResult(answer);
 }
 
 /**
@@ -18,9 +18,9 @@ export async function bookMission(missionId: string): Promise<Booking> {
 export async function finishQuest(
   referenceId: string | undefined,
   report?: () => Promise<{ status?: number } | undefined>,
-): Promise<Booking> {
-  if (!referenceId) return bookingOf(await report?.());
+): Promise<RewardClaimResult> {
+  if (!referenceId) return toRewardClaimResult(await report?.());
   return postMessage('completeBrowsingMission', { referenceId })
     ? 'told'
-    : bookMission(referenceId);
+    : claimMissionReward(referenceId);
 }

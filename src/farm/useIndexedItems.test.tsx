@@ -1,7 +1,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import type { Answer } from '../net/service';
+import type { ServiceResponse } from '../net/service';
 import { useIndexedItems } from './useIndexedItems';
 
 const client = new QueryClient({ defaultOptions: { queries: { retry: false } } });
@@ -44,7 +44,7 @@ test.each([
   ['is lost', undefined],
   ['is refused', { status: 500 }],
 ])('where every slice %s the list has failed, and can be asked for again', async (how, answer) => {
-  const loadItems = jest.fn<Promise<Answer<{ _id: string }[]> | undefined>, []>();
+  const loadItems = jest.fn<Promise<ServiceResponse<{ _id: string }[]> | undefined>, []>();
   loadItems.mockResolvedValue(answer);
   const { result } = await renderHook(
     () =>

@@ -1,20 +1,20 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { useRef } from 'react';
-import { productPages } from '../catalog/legacy/productPages';
-import { given } from '../net/given';
+import { createProductPageLoader } from '../catalog/legacy/createProductPageLoader';
 import type { LegacyItem } from '../net/records/LegacyItem';
-import type { Answer } from '../net/service';
+import type { ServiceResponse } from '../net/service';
+import { unwrap } from '../net/unwrap';
 import { useRestList } from '../ui/lists/useRestList';
 
 const pageSize = 16;
 /** So many pages without a single product are skipped at once. */
-const mostPages = 5;
+const maxEmptyPages = 5;
 
 interface Options<Entry> {
   queryKey: QueryKey;
   /** Names all products. */
-  loadEntries: () => Promise<Answer<readonly Entry[]> | undefined>;
-  loadItems: (entries: readonly Entry[]) => Promise<Answer<LegacyItem[]> | undefined>;
+  loadEntries: () => Promise<ServiceResponse<readonly Entry[]> | undefined>;
+  loadItems: (entries: readonly Entry[]) => Promise<ServiceResponse<LegacyItem[]> | undefined>;
 }
 
 /** A list whose service first names all products and then gives them slice by slice, as far as they are still there. */
@@ -22,15 +22,15 @@ export function useIndexedItems<Entry>({ queryKey, loadEntries, loadItems }: Opt
   const entries = useRef<readonly Entry[]>([]);
   return useRestList({
     queryKey,
-    load: productPages(async (start) => {
-      if (start === 0) entries.current = (await given(loadEntries())).data ?? [];
+    load: createProductPageLoader(async (start) => {
+      if (start === 0) entries.current = (await unwrap(loadEntries())).data ?? [];
       const all = entries.current;
       const found = new Map<string, LegacyItem>();
       let next = start;
       let hasFailed = false;
-      for (let page = 0; page < mostPages && next < all.length && !found.size; page++) {
+      for (let page = 0; page < maxEmptyPages && next < all.length && !found.size; page++) {
         const slice = loadItems(all.slice(next, next + pageSize));
-        const answer = await given(slice).catch(() => undefined);
+        const answer = await unwrap(slice).catch(() => undefined);
         hasFailed ||= !answer;
         for (const item of answer?.data ?? []) if (!found.has(item._id)) found.set(item._id, item);
         next += pageSize;

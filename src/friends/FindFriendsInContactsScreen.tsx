@@ -8,7 +8,7 @@ import type { Contact } from '../net/records/Contact';
 import { openOutside } from '../platform/links';
 import { UserStore } from '../stores/UserStore';
 import { toastFailure } from '../stores/user/toast';
-import { shortened } from '../text/shortened';
+import { truncate } from '../text/truncate';
 import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
@@ -16,7 +16,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager } from '../ui/ImageManager';
 import { ListState } from '../ui/lists/ListState';
-import { footOf } from '../ui/lists/PagedList';
+import { listStatePropsOf } from '../ui/lists/PagedList';
 import { useRestList } from '../ui/lists/useRestList';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { FriendSearchField } from './FriendSearchField';
@@ -43,7 +43,7 @@ const PhoneBookFriendListComponent = observer(function PhoneBookFriendListCompon
     <View style={styles.row}>
       <ImageManager size={40} source="RoundEmptyProfile" />
       <View style={styles.words}>
-        <BlackText fontSize={15} text={shortened(name, 10)} />
+        <BlackText fontSize={15} text={truncate(name, 10)} />
         <GrayText dark fontSize={13} numberOfLines={1} text={phoneNumber} />
       </View>
       <BasicButton
@@ -95,7 +95,7 @@ export const FindFriendsInContactsScreen = observer(function FindFriendsInContac
         keyExtractor={({ _id }, place) => `${_id} ${place}`}
         ListFooterComponent={
           <ListState
-            {...footOf(list)}
+            {...listStatePropsOf(list)}
             count={contacts.length}
             emptyText={query ? '찾는 연락처가 없어요.' : '연락처에 등록된 친구가 없어요.'}
             isLoading={state === 'loading' || isSeeking}

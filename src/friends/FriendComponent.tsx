@@ -12,11 +12,17 @@ import { DoubleProfileImage } from '../ui/DoubleProfileImage';
 import { GrayText } from '../ui/GrayText';
 import { ProfileImageWithName } from '../ui/ProfileImageWithName';
 import { Touchable } from '../ui/Touchable';
-import { acceptFriend, askFriend, deleteFriend, rejectFriend, relationTo } from './friendship';
+import {
+  acceptFriend,
+  deleteFriend,
+  rejectFriend,
+  relationTo,
+  sendFriendRequest,
+} from './friendship';
 
-const longestName = 10;
+const maxNameLength = 10;
 const shortName = (name = '') =>
-  name.length > longestName ? `${name.slice(0, longestName)}..` : name;
+  name.length > maxNameLength ? `${name.slice(0, maxNameLength)}..` : name;
 const isOwn = (id?: string) => id === UserStore.userInfo._id;
 
 /** Somebody who wants to be a friend. */
@@ -55,7 +61,7 @@ const searchButtons: Partial<
 > = {
   asked: { text: '친구 수락', red: true, run: acceptFriend },
   invited: { text: '요청 보냄' },
-  none: { text: '친구 추가', red: true, run: askFriend },
+  none: { text: '친구 추가', red: true, run: sendFriendRequest },
 };
 
 /** Somebody who was searched for, with what can be done next. */
@@ -103,7 +109,7 @@ const FriendRow = ({ item }: { item: Friend }) => (
   </Touchable>
 );
 
-function commonFriends([first, second, ...others]: readonly Friend[]) {
+function commonFriendsText([first, second, ...others]: readonly Friend[]) {
   if (!second) return `${first?.userName}님과 함께 아는 사이예요.`;
   const names = [first, second].map((friend) => shortName(friend?.userName)).join(', ');
   return `${names} 등 ${others.length + 2}명과 함께 아는 사이예요.`;
@@ -125,7 +131,7 @@ const Profile = observer(function Profile({
     asked: { text: `${name}님의 친구 신청 수락하기!`, run: () => acceptFriend(person) },
     invited: { text: `${name}님에게 친구 요청 보냄` },
     friend: { text: `${name}님과 친구 사이예요!` },
-    none: { text: `${name}님에게 친구 신청 보내기`, run: () => askFriend(person) },
+    none: { text: `${name}님에게 친구 신청 보내기`, run: () => sendFriendRequest(person) },
   };
   const editOwn = () => {
     UserStore.setClosePersonalPageBottomSheet(true);
@@ -155,7 +161,7 @@ const Profile = observer(function Profile({
               dark
               numberOfLines={2}
               style={styles.commonText}
-              text={commonFriends(mutualFriendsInfo)}
+              text={commonFriendsText(mutualFriendsInfo)}
             />
           </>
         )}
@@ -173,7 +179,7 @@ const Profile = observer(function Profile({
   );
 });
 
-interface Looks {
+interface Variants {
   /** Somebody who has asked. */
   requestedFriend: { item: FriendActivity };
   newFriend: { item: FriendActivity };
@@ -182,7 +188,8 @@ interface Looks {
   teamdeal: { item: Partial<PressedProfile>; needsPrivacyProtection?: boolean };
 }
 type Props =
-  { [Look in keyof Looks]: { [Flag in Look]: true } & Looks[Look] }[keyof Looks] | { item: Friend };
+  | { [Look in keyof Variants]: { [Flag in Look]: true } & Variants[Look] }[keyof Variants]
+  | { item: Friend };
 
 /** One person, in the look that the list or sheet around them needs. */
 export function FriendComponent(props: Props) {

@@ -3,7 +3,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { press } from '../platform/pressInTest';
-import { GreetingStore } from '../stores/GreetingStore';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
 import { FriendRequestModal } from './FriendRequestModal';
 import { PersonalPageSheetContent } from './PersonalPageSheetContent';
@@ -29,7 +29,7 @@ test.each([
   expect(calls.flatMap(({ mock }) => mock.calls)).toHaveLength(1);
   expect(setFriendId).toHaveBeenCalledWith('');
   // What else greets the buyer has its turn.
-  expect(GreetingStore.shown).toBeUndefined();
+  expect(AutoPopupStore.shown).toBeUndefined();
 });
 
 test('whose session ends is asked no more, and the next user not in their place', async () => {
@@ -39,7 +39,7 @@ test('whose session ends is asked no more, and the next user not in their place'
   await openScreen({ Home: () => <FriendRequestModal {...modal} /> });
   await screen.findByText('이보람');
   act(() => UserStore.changeUserInfo({ _id: 'guest', needsLogin: true }));
-  await waitFor(() => expect(GreetingStore.shown).toBeUndefined());
+  await waitFor(() => expect(AutoPopupStore.shown).toBeUndefined());
 });
 
 test('nobody becomes a friend of their own', async () => {

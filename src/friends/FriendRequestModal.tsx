@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { tellFailure } from '../links/arrivingLinks';
+import { showLinkFailure } from '../links/pendingLink';
 import { BackendApis } from '../net/BackendApis';
+import { conclusiveResponse } from '../net/conclusiveResponse';
 import type { Acquaintance } from '../net/endpoints/friends';
-import { wordOf } from '../net/wordOf';
 import { alert } from '../platform/dialogs';
-import { GreetingStore } from '../stores/GreetingStore';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
 import { BasicButton } from '../ui/BasicButton';
 import { CenterCard } from '../ui/CenterCard';
@@ -14,8 +14,8 @@ import { GrayText } from '../ui/GrayText';
 import { Heading } from '../ui/Heading';
 import { ProfileImageWithName } from '../ui/ProfileImageWithName';
 import { Touchable } from '../ui/Touchable';
-import { useGreetingPlace } from '../welcome/useGreeting';
-import { acceptFriend, askFriend, learnRelation } from './friendship';
+import { useReleaseGreeting } from '../welcome/useGreeting';
+import { acceptFriend, sendFriendRequest, syncRelation } from './friendship';
 
 interface Props {
   /** Who sent the link that the user has followed. */
@@ -44,25 +44,25 @@ export const FriendRequestModal = observer(function FriendRequestModal({
     let isCurrent = true;
     BackendApis.getUserBasicInfo(friendId).then((answer) => {
       if (!isCurrent) return;
-      if (!wordOf(answer))
-        return tellFailure(
+      if (!conclusiveResponse(answer))
+        return showLinkFailure(
           () => setAttempt(attempt + 1),
           // By then it may be the request of another friend.
           () => isCurrent && setFriendId(''),
         );
       const person = answer?.status === 200 && answer.data?._id ? answer.data : undefined;
-      if (person) learnRelation(person);
+      if (person) syncRelation(person);
       // Who is a friend already, or was asked, has nothing to answer. The same link is looked at anew when it comes again.
       if (!person || person.isFriend || person.isRequestee) return setFriendId('');
       setFriend(person);
-      GreetingStore.offer('friendRequest');
+      AutoPopupStore.offer('friendRequest');
     });
     return () => {
       isCurrent = false;
     };
   }, [isDue, friendId, ownId, setFriendId, attempt]);
 
-  useGreetingPlace('friendRequest', friend !== undefined && !needsLogin);
+  useReleaseGreeting('friendRequest', friend !== undefined && !needsLogin);
   if (!friend) return null;
   const { userName, isRequester } = friend;
   const accept = () =>
@@ -74,7 +74,7 @@ export const FriendRequestModal = observer(function FriendRequestModal({
             confirm,
           ),
         )
-      : askFriend(friend, () =>
+      : sendFriendRequest(friend, () =>
           alert(
             '친구 요청 실패',
             `${userName}님에게 친구 요청 보내는 것에 실패했어요. 나중에 다시 시도해주세요.`,
@@ -87,9 +87,9 @@ export const FriendRequestModal = observer(function FriendRequestModal({
       // Whoever follows the same link once more is asked once more.
       onClose={() => {
         setFriendId('');
-        GreetingStore.close('friendRequest');
+        AutoPopupStore.close('friendRequest');
       }}
-      visible={GreetingStore.shown === 'friendRequest'}
+      visible={AutoPopupStore.shown === 'friendRequest'}
       width={280}
     >
       {(close) => (

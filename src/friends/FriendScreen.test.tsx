@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { sendLinkByKakao } from '../links/kakaoSharing';
-import { arriveAt, openScreen } from '../navigation/openScreen';
+import { openScreen, waitForScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { openAppSettings } from '../platform/links';
@@ -140,7 +140,7 @@ test('the phone book opens once the user has agreed and the phone allows it, who
   expect(openAppSettings).toHaveBeenCalled();
   ask.mockResolvedValue('granted');
   await press('연락처로 친구 찾기');
-  await arriveAt('FindFriendsInContactsScreen');
+  await waitForScreen('FindFriendsInContactsScreen');
   expect(await backend.heard('/users/contacts')).toHaveLength(1);
   // The next return to the application is one again.
   expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
@@ -150,6 +150,6 @@ test('a guest signs in before inviting anybody', async () => {
   await signInForTest(backend, { needsLogin: true });
   await open();
   await press('링크공유로 친구 찾기');
-  await arriveAt('MainBottomTabNavigator');
+  await waitForScreen('MainBottomTabNavigator');
   expect(shareText).not.toHaveBeenCalled();
 });

@@ -5,7 +5,7 @@ import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithH
 import { sdkKeys } from '../config/sdkKeys';
 import { DynamicLinkUtils } from '../links/DynamicLinkUtils';
 import { sendLinkByKakao } from '../links/kakaoSharing';
-import { isShort } from '../links/shortLinkService';
+import { isShortLink } from '../links/shortLinkService';
 import { useShareLinks } from '../links/useShareLinks';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
@@ -14,9 +14,9 @@ import { openAppSettings } from '../platform/links';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
 import { shareText } from '../platform/shareSheet';
 import { useIsBGroup } from '../stores/experiments/useIsBGroup';
-import { askTogether } from '../stores/keepAsking';
+import { loadDeduplicated } from '../stores/sync/retryingLoader';
 import { UserStore } from '../stores/UserStore';
-import { openPhoneBook } from '../stores/user/phoneBook';
+import { requestPhoneBook } from '../stores/user/phoneBook';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -25,15 +25,15 @@ import { GrayText } from '../ui/GrayText';
 import { ImageManager } from '../ui/ImageManager';
 import { ListHeader } from '../ui/ListHeader';
 import { ListState } from '../ui/lists/ListState';
-import { footOf } from '../ui/lists/PagedList';
+import { listStatePropsOf } from '../ui/lists/PagedList';
 import { useRestList } from '../ui/lists/useRestList';
 import { Touchable } from '../ui/Touchable';
-import { useAnswer } from '../ui/useAnswer';
 import { useDebounce } from '../ui/useDebounce';
+import { useLoader } from '../ui/useLoader';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { FriendComponent } from './FriendComponent';
 import { invitationText, reportInvitation } from './friendInvitation';
-import { presentActivities } from './friendship';
+import { recentActivities } from './friendship';
 
 const record = (action: string) => BackendApis.recordEventLog('MyFriendScreen', action);
 
@@ -41,7 +41,7 @@ const record = (action: string) => BackendApis.recordEventLog('MyFriendScreen', 
 async function loadContacts(): Promise<'disagreed' | 'refused' | 'done'> {
   try {
     // Coming back from the system's question is no return to the foreground.
-    const book = await openPhoneBook('friends', PermissionsUtils.checkContactsPermission);
+    const book = await requestPhoneBook('friends', PermissionsUtils.checkContactsPermission);
     if (typeof book === 'string') return book === 'disagreed' ? book : 'refused';
     await UserStore.uploadUserContacts(book);
     return 'done';
@@ -78,7 +78,7 @@ function useInvitations() {
     const link = await links.createDynamicFriendLink({ userId, linkType: 'kakaoLink' });
     if (!navigation.isFocused()) return;
     // The message at Kakao knows no others than short ones, which may not be had.
-    if (hasAttributionLinks || !isShort(link))
+    if (hasAttributionLinks || !isShortLink(link))
       return shareText(`[주미보] 친구 초대 링크! 링크를 눌러 바로 초대해보세요!\n링크: ${link}`);
     reportInvitation('friendInvite', 'kakaoLink');
     const { userImageUri } = UserStore.userInfo;
@@ -125,7 +125,7 @@ function useInvitations() {
 
 /** Those that the start has brought may hold news that the next answer knows as read. */
 const loadMissingActivities = async () =>
-  UserStore.friendActivities.length > 0 || askTogether(UserStore.loadFriendActivities);
+  UserStore.friendActivities.length > 0 || loadDeduplicated(UserStore.loadFriendActivities);
 
 interface Row {
   key: string;
@@ -135,12 +135,12 @@ interface Row {
 }
 
 const Gap = () => <View style={styles.gap} />;
-const Nobody = ({ text }: { text: string }) => (
+const EmptyText = ({ text }: { text: string }) => (
   <View style={styles.nobody}>
     <GrayText dark text={text} />
   </View>
 );
-const head = (key: string, element: ReactNode): Row => ({ key, kind: key, element });
+const createHeaderRow = (key: string, element: ReactNode): Row => ({ key, kind: key, element });
 
 /** Friends, whoever wants to become one, and the ways to invite others. */
 export const FriendScreen = observer(function FriendScreen() {
@@ -156,8 +156,8 @@ export const FriendScreen = observer(function FriendScreen() {
     },
   });
   const { items = [], state } = list;
-  const activities = useAnswer(loadMissingActivities, UserStore.loadFriendActivities);
-  const friendActivities = presentActivities(UserStore.friendActivities);
+  const activities = useLoader(loadMissingActivities, UserStore.loadFriendActivities);
+  const friendActivities = recentActivities(UserStore.friendActivities);
 
   const areKnown = activities.state === 'came';
   useEffect(() => {
@@ -166,14 +166,14 @@ export const FriendScreen = observer(function FriendScreen() {
       ({ type, confirmedAt }) => type === 'friend-accepted' && !confirmedAt,
     );
     BackendApis.confirmNewFriends(unconfirmed.map(({ transactorInfo }) => transactorInfo._id));
-    UserStore.setFriendActivities(presentActivities(UserStore.friendActivities));
+    UserStore.setFriendActivities(recentActivities(UserStore.friendActivities));
   }, [areKnown]);
 
   const newFriends = friendActivities.filter(({ type }) => type === 'friend-accepted');
   const requests = friendActivities.filter(({ type }) => type === 'friend-requested');
   const friends = [...items].sort((one, other) => (one.userName < other.userName ? -1 : 1));
   const rows: Row[] = [
-    head(
+    createHeaderRow(
       'new-friends',
       <>
         {ways.map(([icon, text, onPress]) => (
@@ -191,14 +191,14 @@ export const FriendScreen = observer(function FriendScreen() {
       kind: 'new',
       element: <FriendComponent item={item} newFriend />,
     })),
-    head(
+    createHeaderRow(
       'friend-requests',
       <>
         {newFriends.length > 0 && <Gap />}
         <ListHeader border={false} more={false} title="친구 요청" />
         {!requests.length &&
           (areKnown ? (
-            <Nobody text="현재 친구 요청이 없어요." />
+            <EmptyText text="현재 친구 요청이 없어요." />
           ) : (
             <ListState
               count={1}
@@ -214,12 +214,12 @@ export const FriendScreen = observer(function FriendScreen() {
       kind: 'request',
       element: <FriendComponent item={item} requestedFriend />,
     })),
-    head(
+    createHeaderRow(
       'my-friends',
       <>
         <Gap />
         <ListHeader border={false} more={false} title="친구 목록" />
-        {!friends.length && state === 'end' && <Nobody text="아직 친구가 없어요." />}
+        {!friends.length && state === 'end' && <EmptyText text="아직 친구가 없어요." />}
       </>,
     ),
     ...friends.map((item) => ({
@@ -235,7 +235,7 @@ export const FriendScreen = observer(function FriendScreen() {
         data={rows}
         getItemType={({ kind }) => kind}
         keyExtractor={({ key }) => key}
-        ListFooterComponent={<ListState {...footOf(list)} count={rows.length} />}
+        ListFooterComponent={<ListState {...listStatePropsOf(list)} count={rows.length} />}
         onEndReached={list.loadMore}
         renderItem={({ item }) => <View key={item.key}>{item.element}</View>}
       />

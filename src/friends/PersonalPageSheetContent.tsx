@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { BackendApis } from '../net/BackendApis';
 import { onlyTexts } from '../net/onlyRecords';
-import { forThisSession } from '../stores/forThisSession';
+import { ifSameSession } from '../stores/sync/ifSameSession';
 import { UserStore } from '../stores/UserStore';
 import { FriendComponent } from './FriendComponent';
 
 async function completeProfile(id: string) {
-  const answer = await forThisSession(BackendApis.getUserBasicSocialInfo(id));
+  const answer = await ifSameSession(BackendApis.getUserBasicSocialInfo(id));
   const { pressedProfile, friendsInfo } = UserStore;
   // Meanwhile another picture may have been pressed.
   if (answer?.status !== 200 || !answer.data || pressedProfile._id !== id) return;

@@ -10,14 +10,14 @@ import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { ListState } from '../ui/lists/ListState';
-import { footOf, wholeList } from '../ui/lists/PagedList';
+import { listStatePropsOf, toPagedList } from '../ui/lists/PagedList';
 import { useRestList } from '../ui/lists/useRestList';
 import { Touchable } from '../ui/Touchable';
 import { FriendComponent } from './FriendComponent';
 import { FriendSearchField } from './FriendSearchField';
-import { learnRelation } from './friendship';
+import { syncRelation } from './friendship';
 
-const fullPage = 20;
+const pageSize = 20;
 
 /** Finds other buyers by name or phone number. */
 export function SearchFriendsScreen() {
@@ -33,10 +33,10 @@ export function SearchFriendsScreen() {
     load: async (start = 0) => {
       const answer = await BackendApis.getUserSearchResults(search.query, start);
       const users = onlyRecords(answer, '_id', 'userName');
-      for (const user of users ?? []) learnRelation(user);
+      for (const user of users ?? []) syncRelation(user);
       if (!answer || !users) return undefined;
       // Those that can't be shown count as well.
-      const isFull = answer.length >= fullPage;
+      const isFull = answer.length >= pageSize;
       return { items: users, next: isFull ? start + answer.length : undefined };
     },
   });
@@ -70,10 +70,10 @@ export function SearchFriendsScreen() {
         keyExtractor={({ _id }) => _id}
         ListFooterComponent={
           search.query ? (
-            <ListState {...footOf(list)} emptyText="해당 검색 결과가 없습니다." />
+            <ListState {...listStatePropsOf(list)} emptyText="해당 검색 결과가 없습니다." />
           ) : (
             <ListState
-              {...footOf(wholeList([]))}
+              {...listStatePropsOf(toPagedList([]))}
               emptyText="친구 이름 혹은 전화번호를 검색해보세요."
             />
           )

@@ -1,15 +1,15 @@
 import { BackendApis } from '../net/BackendApis';
 import type { FriendActivity } from '../net/endpoints/friends';
-import { connectRequests } from '../stores/connectRequests';
+import { setUpRequestSession } from '../stores/setUpRequestSession';
 import { UserStore } from '../stores/UserStore';
 import {
   acceptFriend,
-  askFriend,
   deleteFriend,
-  learnRelation,
-  presentActivities,
+  recentActivities,
   rejectFriend,
   relationTo,
+  sendFriendRequest,
+  syncRelation,
 } from './friendship';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
@@ -58,7 +58,7 @@ test.each([
   [404, 'none'],
 ])('a request that is answered with %d', async (status, relation) => {
   jest.spyOn(BackendApis, 'postFriendRequest').mockImplementation(answerWith(status));
-  await askFriend({ _id: 'jiwoo', userName: '지우' });
+  await sendFriendRequest({ _id: 'jiwoo', userName: '지우' });
   expect(relationTo('jiwoo')).toBe(relation);
 });
 
@@ -72,17 +72,17 @@ test.each([
   jest.spyOn(BackendApis, 'postFriendRequest').mockResolvedValue(undefined);
   const data = { ...jiwoo, ...known };
   jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data });
-  await askFriend(jiwoo, tellFailure);
+  await sendFriendRequest(jiwoo, tellFailure);
   expect(relationTo('jiwoo')).toBe(relation);
   expect(tellFailure).toHaveBeenCalledTimes(relation === 'none' ? 1 : 0);
 });
 
 test('somebody who was just asked and accepts is a friend, also when a copy that lags is read next', async () => {
-  connectRequests();
+  setUpRequestSession();
   UserStore.changeUserInfo({ _id: 'me' });
   const jiwoo = { _id: 'jiwoo', userName: '지우' };
   jest.spyOn(BackendApis, 'postFriendRequest').mockImplementation(answerWith(200));
-  await askFriend(jiwoo);
+  await sendFriendRequest(jiwoo);
   const record = { ...UserStore.userInfo, friendRequesteeIds: [] };
   const relationAfter = async (read: object) => {
     const answer = { status: 200, data: { ...record, ...read } };
@@ -109,11 +109,11 @@ test('what is answered to one member changes nothing for the next', async () => 
 
 test('what the server knows better changes every list', async () => {
   const none = { relation: 'none', ids: [], friends: [], activity: undefined };
-  learnRelation({ ...minsu, isFriend: true });
+  syncRelation({ ...minsu, isFriend: true });
   expect(everywhere()).toEqual({ ...none, relation: 'friend', friends: ['minsu'] });
-  learnRelation(minsu);
+  syncRelation(minsu);
   expect(everywhere()).toEqual(none);
-  learnRelation({ ...minsu, isRequester: true });
+  syncRelation({ ...minsu, isRequester: true });
   expect(everywhere()).toMatchObject({ relation: 'asked', activity: 'friend-requested' });
   // The other one has taken the request back.
   jest.spyOn(BackendApis, 'rejectFriendRequest').mockImplementation(answerWith(404));
@@ -129,7 +129,7 @@ test('friends are news for a day', () => {
     createdAt: new Date(now - hours * 3_600_000).toISOString(),
     ...more,
   });
-  const kept = presentActivities(
+  const kept = recentActivities(
     [
       at(23),
       at(25),

@@ -1,18 +1,18 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { labelLook } from '../ads/adSheetText';
-import { AdType } from '../ads/adVocabulary';
+import { AdType } from '../ads/adConstants';
 import { type HouseAd, houseAds } from '../ads/houseAds';
+import { labelStyleOf } from '../ads/labelStyleOf';
 import { OfferwallAdManager } from '../ads/OfferwallAdManager';
 import { enterFarm } from '../links/enterFarm';
-import { unlessLeft } from '../navigation/unlessLeft';
+import { ifStillHere } from '../navigation/ifStillHere';
 import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { deviceKeys } from '../platform/deviceKeys';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { readStored } from '../platform/storage';
-import { GreetingStore } from '../stores/GreetingStore';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { hideUntilMidnight } from '../stores/hideUntilMidnight';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -21,7 +21,7 @@ import { Sheet } from '../ui/Sheet';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { useFoundGreeting } from '../welcome/useGreeting';
+import { useLoadedGreeting } from '../welcome/useGreeting';
 import { CloseIconComponent } from './CloseIconComponent';
 
 interface Content extends HouseAd {
@@ -44,7 +44,7 @@ async function selectContent(userId: string): Promise<Content | undefined> {
   return ads.load(userId);
 }
 
-function follow(navigation: AppNavigation, { landingUrl, assistantApiResponse }: Content) {
+function openLandingUrl(navigation: AppNavigation, { landingUrl, assistantApiResponse }: Content) {
   if (!landingUrl) return;
   if (/^https?:\/\//.test(landingUrl)) {
     return navigation.navigate('WebviewScreen', {
@@ -57,11 +57,11 @@ function follow(navigation: AppNavigation, { landingUrl, assistantApiResponse }:
   if (landingUrl === 'Reduvuroreze') {
     return navigation.navigate('MainALargeCategoryTabNavigator', { screen: landingUrl });
   }
-  if (landingUrl === 'GrovioMain') return enterFarm(unlessLeft(navigation));
+  if (landingUrl === 'GrovioMain') return enterFarm(ifStillHere(navigation));
   navigation.navigate(landingUrl);
 }
 
-const lines = (text: unknown) => String(text ?? '').replaceAll('\\n', '\n');
+const unescapeNewlines = (text: unknown) => String(text ?? '').replaceAll('\\n', '\n');
 
 /** One promotion for members who have just come home. */
 export const AdBottomSheet = observer(function AdBottomSheet() {
@@ -70,7 +70,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
   const wasShown = useRef(false);
   const { _id, needsLogin } = UserStore.userInfo;
   const isDue = _id !== '' && !needsLogin && UserStore.currentScreenName === '추천';
-  const { found: content, isShown } = useFoundGreeting('adSheet', isDue, async () =>
+  const { found: content, isShown } = useLoadedGreeting('adSheet', isDue, async () =>
     wasShown.current ? undefined : selectContent(_id).catch(() => undefined),
   );
   useEffect(() => {
@@ -86,14 +86,14 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
       closeOnDrag={false}
       dim={0.7}
       height={height * 0.55}
-      name={lines(content.mainText) || '오늘의 소식'}
-      onClose={() => GreetingStore.close('adSheet')}
+      name={unescapeNewlines(content.mainText) || '오늘의 소식'}
+      onClose={() => AutoPopupStore.close('adSheet')}
       visible={isShown}
     >
       {(close) => (
         <View style={{ height: height * 0.55 }}>
           {content.backgroundImageUrl && (
-            <StoredPicture
+            <RemotePicture
               style={StyleSheet.absoluteFill}
               uri={resize(content.backgroundImageUrl, Math.round(width * 2), Math.round(height))}
             />
@@ -104,13 +104,18 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
               fontSize={34}
               fontWeight="700"
               lineHeight={42}
-              text={lines(content.mainText)}
+              text={unescapeNewlines(content.mainText)}
             />
-            <TextAtom color={ink} fontSize={16} lineHeight={22} text={lines(content.subText)} />
+            <TextAtom
+              color={ink}
+              fontSize={16}
+              lineHeight={22}
+              text={unescapeNewlines(content.subText)}
+            />
           </View>
           <Touchable accessibilityLabel="닫기" onPress={() => close()} style={styles.close}>
             {content.closeIconUrl && !content.closeIconColor ? (
-              <StoredPicture style={styles.closeIcon} uri={resize(content.closeIconUrl)} />
+              <RemotePicture style={styles.closeIcon} uri={resize(content.closeIconUrl)} />
             ) : (
               <CloseIconComponent fill={content.closeIconColor ?? ink} />
             )}
@@ -118,16 +123,16 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
           <View style={styles.buttons}>
             <Touchable
               onPress={() => {
-                GreetingStore.begin();
+                AutoPopupStore.begin();
                 close(() => {
                   ads.logClick(content);
-                  follow(navigation, content);
+                  openLandingUrl(navigation, content);
                 });
               }}
               style={[styles.cta, { backgroundColor: String(content.ctaButtonColor ?? '#C2410C') }]}
             >
               <TextAtom
-                {...labelLook(
+                {...labelStyleOf(
                   [
                     content.ctaButtonTextColor,
                     content.ctaButtonTextSize,
@@ -146,7 +151,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
               style={styles.hide}
             >
               <TextAtom
-                {...labelLook(
+                {...labelStyleOf(
                   [
                     content.hideTodayButtonTextColor,
                     content.hideTodayButtonTextSize,

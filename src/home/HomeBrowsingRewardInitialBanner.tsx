@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { SettlingRewardBanner } from '../missions/SettlingRewardBanner';
+import { AnimatedRewardBanner } from '../missions/AnimatedRewardBanner';
 
 /** Stands between the sections of the feed and its products. */
 export const HomeBrowsingRewardInitialBanner = (props: {
   renderWrapper: (banner: ReactNode) => ReactNode;
-}) => <SettlingRewardBanner {...props} from={0.95} fullWidth initial />;
+}) => <AnimatedRewardBanner {...props} from={0.95} fullWidth initial />;

@@ -3,7 +3,7 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { ScreenBrowsingRewardProvider } from '../missions/ScreenBrowsingRewardProvider';
 import { BrowsingRewardStore } from '../missions/useBrowsingRewardStore';
-import { lentComponents } from '../navigation/lentComponents';
+import { injectedComponents } from '../navigation/injectedComponents';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { ItemStore } from '../stores/ItemStore';
@@ -24,7 +24,7 @@ test.each([
     await signInForTest(backend);
     if (isRewarded) BrowsingRewardStore.enable();
     UserStore.setNeedToLoadQuickLinkNotificationInfo(true);
-    lentComponents.HomeSection = () => null;
+    injectedComponents.HomeSection = () => null;
     const params = { categoryName: 'Home_Recommend' };
     await openScreen({ 추천: HomeRecommendTab, ProductDetailScreen: null }, '추천', params);
     const [first] = await screen.findAllByTestId('product-card');

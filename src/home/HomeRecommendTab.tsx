@@ -10,21 +10,21 @@ import { useBrowsingRewardStore } from '../missions/useBrowsingRewardStore';
 import { tabScrollRefs } from '../navigation/tabScrollRefs';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { closeApp } from '../platform/backKey';
-import { GreetingStore } from '../stores/GreetingStore';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
 import { useAndroidBack } from '../ui/useAndroidBack';
-import { firstFeed } from './firstFeed';
 import { HomeBrowsingRewardBanner } from './HomeBrowsingRewardBanner';
 import { HomeBrowsingRewardInitialBanner } from './HomeBrowsingRewardInitialBanner';
-import { HomeSectionPlace } from './HomeSectionPlace';
-import { type HomeSectionName, homeSections } from './homeSections';
+import { type HomeSectionName, homeSectionHeights } from './homeSections';
+import { preloadedHomeFeed } from './preloadHomeFeed';
+import { SizedHomeSection } from './SizedHomeSection';
 
-const keepList = (list: CatalogProductListHandle | null) => {
+const setScrollRef = (list: CatalogProductListHandle | null) => {
   tabScrollRefs.main = list;
 };
-const sectionNames = Object.keys(homeSections) as HomeSectionName[];
+const sectionNames = Object.keys(homeSectionHeights) as HomeSectionName[];
 const startBrowsing = () => ItemStore.setJourneyBlock('homeBrowsing');
 
 /** The home's first tab: what the shop recommends, without end. */
@@ -33,16 +33,16 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
   const isRewarded = useBrowsingRewardStore().enabled;
   const [rewardBannerSticky, setRewardBannerSticky] = useState(false);
 
-  const [firstQueryKey] = useState(firstFeed.queryKey);
+  const [firstQueryKey] = useState(preloadedHomeFeed.queryKey);
   useEffect(() => {
     // A home that is built anew, after a sign-in, begins with products of its own.
-    firstFeed.queryKey = undefined;
+    preloadedHomeFeed.queryKey = undefined;
   }, []);
 
   useAndroidBack(closeApp);
   useFocusEffect(
     useCallback(() => {
-      GreetingStore.arrive();
+      AutoPopupStore.arrive();
       UserStore.loadQuickLinkNotificationInfo();
     }, []),
   );
@@ -55,7 +55,7 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
           key: name,
           render: () => (
             <View style={isRewarded && name === 'quickLinkTab' && styles.aboveReward}>
-              <HomeSectionPlace name={name} />
+              <SizedHomeSection name={name} />
             </View>
           ),
         }),
@@ -79,7 +79,7 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
             onPressProductItem={startBrowsing}
             onScroll={onScroll}
             paddingTop={12}
-            ref={keepList}
+            ref={setScrollRef}
             stickyHeaderIndices={isRewarded ? [headerSections.length - 2] : undefined}
           />
         )}

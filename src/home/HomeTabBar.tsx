@@ -2,8 +2,8 @@ import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs
 import { memo, useCallback, useEffect, useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { usePressedTab } from '../navigation/usePressedTab';
-import { PackagedPicture } from '../platform/PackagedPicture';
-import { StoredPicture } from '../platform/StoredPicture';
+import { BundledPicture } from '../platform/BundledPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { ColorPalette } from '../ui/ColorPalette';
 import { startPictures } from '../ui/startPictures';
 import { TextAtom } from '../ui/TextAtom';
@@ -15,11 +15,11 @@ const red = ColorPalette.dealRed;
 function TabLabel({ tab, isOpen }: { tab: HomeTab; isOpen: boolean }) {
   const { name, picture } = tab;
   if (typeof picture === 'string') {
-    return <PackagedPicture source={startPictures[picture]} style={styles.lettering} />;
+    return <BundledPicture source={startPictures[picture]} style={styles.lettering} />;
   }
   if (picture) {
     return (
-      <StoredPicture
+      <RemotePicture
         fit="contain"
         style={[styles.picture, { marginTop: picture.top }]}
         uri={picture.uri}

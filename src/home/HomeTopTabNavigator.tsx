@@ -4,7 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { SearchButton } from '../categories/SearchButton';
 import { useOrderedCategories } from '../categories/useOrderedCategories';
-import { lentComponents } from '../navigation/lentComponents';
+import { injectedComponents } from '../navigation/injectedComponents';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { canSwipeTabs } from '../platform/canSwipeTabs';
 import { useIsBrandDealV2, useVariloGateway } from '../stores/experiments/useVariloGateway';
@@ -17,7 +17,7 @@ import { HomeRecommendTab } from './HomeRecommendTab';
 import { HomeSkeleton } from './HomeSkeleton';
 import { HomeTabBar } from './HomeTabBar';
 import { homeTabs } from './homeTabs';
-import { keepRoutes } from './keepRoutes';
+import { reuseUnchangedRoutes } from './reuseUnchangedRoutes';
 import { useTopNavigation } from './useTopNavigation';
 
 const Tabs = createMaterialTopTabNavigator();
@@ -29,7 +29,7 @@ const useIsBrandWeekBOpened = () => useVariloGateway('is-brand-week-b-opened').d
  * Whoever signs in or out gets a new home. The new navigator takes the open tab over from the old one, so it is turned
  * back.
  */
-function useStartOver(isGuest: boolean) {
+function useResetTabOnSignIn(isGuest: boolean) {
   const navigation = useNavigation();
   const { key } = useRoute();
   const shownTo = useRef(isGuest);
@@ -43,7 +43,7 @@ function useStartOver(isGuest: boolean) {
 
 const Home = observer(function Home() {
   const isGuest = UserStore.isGuest;
-  useStartOver(isGuest);
+  useResetTabOnSignIn(isGuest);
   const categories = useOrderedCategories();
   /** The shop has opened without them: they join the other tabs when they come. */
   const [areLate] = useState(() => !ItemStore.categoryTree.length);
@@ -81,11 +81,13 @@ const Home = observer(function Home() {
         screenLayout={screenLayout}
         screenOptions={{ lazy: true }}
         tabBar={(props) => <HomeTabBar {...props} tabs={tabs} />}
-        UNSTABLE_router={keepRoutes}
+        UNSTABLE_router={reuseUnchangedRoutes}
       >
         {tabs.map(({ name, screen, params, isSwipeOff }) => (
           <Tabs.Screen
-            component={screen === 'HomeRecommendTab' ? HomeRecommendTab : lentComponents[screen]}
+            component={
+              screen === 'HomeRecommendTab' ? HomeRecommendTab : injectedComponents[screen]
+            }
             initialParams={params}
             key={name}
             name={name}

@@ -2,10 +2,10 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import * as launchLink from '../links/launchLink';
 import { navigationRef } from '../navigation/navigationRef';
-import { arriveAt, openScreen } from '../navigation/openScreen';
+import { openScreen, waitForScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { press } from '../platform/pressInTest';
-import { GreetingStore } from '../stores/GreetingStore';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { readServerClock } from '../stores/serverClock';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
@@ -43,7 +43,7 @@ test.each([
 ])('the offer of the day leads to %s', async (landingUrl, name, params) => {
   await openHome(landingUrl);
   await press('바로가기');
-  await arriveAt(name, params);
+  await waitForScreen(name, params);
 });
 
 test('an offer that comes late disturbs nobody who has gone on', async () => {
@@ -58,13 +58,13 @@ test('an offer that comes late disturbs nobody who has gone on', async () => {
   await backend.clearRules();
   await act(() => backend.heard(path));
   await whatFollows();
-  expect(GreetingStore.shown).toBeUndefined();
+  expect(AutoPopupStore.shown).toBeUndefined();
 });
 
 test('who has seen enough offers for today gets none before tomorrow', async () => {
   await openHome('BestDealScreen');
   await press('오늘 하루 그만 보기');
-  await waitFor(() => expect(GreetingStore.shown).toBeUndefined());
+  await waitFor(() => expect(AutoPopupStore.shown).toBeUndefined());
   screen.unmount();
 
   await openScreen({ Home: AdBottomSheet });
@@ -110,7 +110,7 @@ test('the news lead to what they show, and do not come again today', async () =>
   await screen.findByText('1 / 2 +');
   const [second] = screen.getAllByLabelText('집 꾸미기', { includeHiddenElements: true });
   await act(async () => fireEvent.press(second!));
-  await arriveAt('CertainItemScreen', { screenName: 'cozyHome' });
+  await waitForScreen('CertainItemScreen', { screenName: 'cozyHome' });
   expect(UserStore.userInfo.permanentMarks).toHaveProperty('mainRBSheetBlockedForToday');
 });
 
@@ -130,21 +130,27 @@ test.each([
     'adSheet',
     'scrolls',
     () => openHome('BestDealScreen'),
-    GreetingStore.begin,
-    GreetingStore.arrive,
+    AutoPopupStore.begin,
+    AutoPopupStore.arrive,
   ],
-  ['imageSheet', 'scrolls', () => openHomeWithNews({}), GreetingStore.begin, GreetingStore.arrive],
+  [
+    'imageSheet',
+    'scrolls',
+    () => openHomeWithNews({}),
+    AutoPopupStore.begin,
+    AutoPopupStore.arrive,
+  ],
 ] as const)(
   '%s waits for the next visit of a buyer who %s',
   async (greeting, _what, open, goOn, comeBack) => {
-    GreetingStore.offer('quests');
+    AutoPopupStore.offer('quests');
     await open();
-    await waitFor(() => expect(GreetingStore.waiting).toEqual([greeting]));
+    await waitFor(() => expect(AutoPopupStore.waiting).toEqual([greeting]));
     act(goOn);
-    act(() => GreetingStore.close('quests'));
-    expect(GreetingStore.shown).toBeUndefined();
+    act(() => AutoPopupStore.close('quests'));
+    expect(AutoPopupStore.shown).toBeUndefined();
     act(comeBack);
-    await waitFor(() => expect(GreetingStore.shown).toBe(greeting));
+    await waitFor(() => expect(AutoPopupStore.shown).toBe(greeting));
   },
 );
 
@@ -155,7 +161,7 @@ test.each<[string, boolean, object, string | undefined]>([
   ['closed them today as a guest', true, { mainRBSheetForNBBlocked: daysAgo(0) }, undefined],
   ['has come by a link', false, {}, 'zumivo://appLink/?itemId=apple'],
 ])('a member who %s sees the news: %s', async (_who, areShown, permanentMarks, link) => {
-  const asked = jest.spyOn(launchLink, 'linkOfStart').mockResolvedValue(link);
+  const asked = jest.spyOn(launchLink, 'getLaunchLink').mockResolvedValue(link);
   await openHomeWithNews({ permanentMarks });
   await waitFor(() => expect(asked).toHaveBeenCalled());
   if (areShown) return void (await screen.findByText('오늘 그만보기'));

@@ -1,6 +1,6 @@
 import type { FeatureToggle } from '../net/records/FeatureToggle';
 import { UserStore } from '../stores/UserStore';
-import { type HomeSectionName, homeSections, offerBeforePurchase } from './homeSections';
+import { type HomeSectionName, homeSectionHeights, offerBeforePurchase } from './homeSections';
 
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
 
@@ -46,7 +46,7 @@ test.each<[string, object, FeatureToggle[], HomeSectionName[]]>([
 ])('above the products stand, besides the quick links, for %s', (_who, user, toggles, names) => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false, isPayedUser: true, ...user });
   UserStore.setToggles(toggles);
-  const all = Object.keys(homeSections) as HomeSectionName[];
-  const shown = all.filter((name) => homeSections[name](375) > 0);
+  const all = Object.keys(homeSectionHeights) as HomeSectionName[];
+  const shown = all.filter((name) => homeSectionHeights[name](375) > 0);
   expect(shown.filter((name) => name !== 'quickLinkTab')).toEqual(names);
 });

@@ -12,7 +12,7 @@ export const sectionGap = 16;
 export const quickLinkHeight = 76;
 const quickLinksHeight = 2 * quickLinkHeight + 24;
 
-function seesMainBanner() {
+function isMainBannerShown() {
   const { needsLogin, _id } = UserStore.userInfo;
   const toggle = UserStore.toggles.find(({ mainBannerAd }) => mainBannerAd);
   return !needsLogin && toggle !== undefined && AB(_id, 'main0509', toggle.abRatio) === 'b';
@@ -42,9 +42,9 @@ export const offerHeights = {
  * before any section has its content, so that no product moves when the content comes. 0 means that there is nothing
  * to come. Read while drawing.
  */
-export const homeSections = {
+export const homeSectionHeights = {
   nonSignUpUserBanner: (width) => (UserStore.userInfo.needsLogin ? bannerHeight(width) : 0),
-  mainBannerAd: (width) => (seesMainBanner() ? bannerHeight(width) : 0),
+  mainBannerAd: (width) => (isMainBannerShown() ? bannerHeight(width) : 0),
   preShippingBanner: (width) => {
     const offer = offerBeforePurchase();
     return offer ? offerHeights[offer](width) + sectionGap : 0;
@@ -54,4 +54,4 @@ export const homeSections = {
   cheaperAlternativeCard: (width) => (isAlternativeAIOpen() ? 0.64 * width : 0),
 } satisfies Record<string, (width: number) => number>;
 
-export type HomeSectionName = keyof typeof homeSections;
+export type HomeSectionName = keyof typeof homeSectionHeights;

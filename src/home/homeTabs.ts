@@ -1,8 +1,8 @@
-import type { lentComponents } from '../navigation/lentComponents';
+import type { injectedComponents } from '../navigation/injectedComponents';
 import type { LargeCategory } from '../net/endpoints/recommendations';
 import { CategoryRename } from '../text/CategoryRename';
 import { ColorPalette } from '../ui/ColorPalette';
-import { homeCategoryName } from './firstFeed';
+import { homeCategoryName } from './preloadHomeFeed';
 import type { TopNavigationTab } from './useTopNavigation';
 
 export interface HomeTab {
@@ -10,7 +10,7 @@ export interface HomeTab {
   name: string;
   screen:
     | 'HomeRecommendTab'
-    | Exclude<keyof typeof lentComponents, 'SignUpNudgeBottomSheet' | 'HomeSection'>;
+    | Exclude<keyof typeof injectedComponents, 'SignUpNudgeBottomSheet' | 'HomeSection'>;
   params?: Record<string, unknown>;
   /** The address of an SVG picture, or a packaged one with the tab's name in colours. */
   picture?: { uri: string; top: number } | 'BrandDealTabIcon' | 'MainBannerTabIcon';

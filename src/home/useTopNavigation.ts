@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { getServerTabs } from '../net/endpoints/tabs';
-import { briefPatienceMs } from '../platform/safeTimeOut';
+import { briefTimeoutMs } from '../platform/safeTimeOut';
 import { queryClient } from '../stores/queryClient';
 
 /** A tab that the server adds to the home, for a week of offers. */
@@ -15,7 +15,7 @@ export interface TopNavigationTab {
 
 /** The home waits for the answer, and is better without these tabs than late. */
 export const getTabTopNavigation = () =>
-  getServerTabs<TopNavigationTab>('TOP_NAVIGATION', briefPatienceMs);
+  getServerTabs<TopNavigationTab>('TOP_NAVIGATION', briefTimeoutMs);
 
 const query = {
   queryKey: ['topNavigation'],

@@ -5,8 +5,8 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { Sheet } from '../ui/Sheet';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { defaultWebViewProps } from '../webview/defaultWebViewProps';
 import { PlainPage } from '../webview/PlainPage';
-import { pageSettings } from '../webview/pageSettings';
 import { BOTTOM_SHEET_INJECTED_JS } from '../webview/previewScript';
 
 interface Props {
@@ -41,7 +41,7 @@ export function BottomSheetModal({ address, onClose, mayLoad }: Props) {
             </Touchable>
           </View>
           <PlainPage
-            {...pageSettings}
+            {...defaultWebViewProps}
             address={address ?? ''}
             injectedJavaScript={BOTTOM_SHEET_INJECTED_JS}
             onShouldStartLoadWithRequest={mayLoad}

@@ -5,12 +5,12 @@ import { isAllowedOrigin } from '../config/isAllowedOrigin';
 import { nativeVersion } from '../platform/device';
 import { AuthStore } from '../stores/AuthStore';
 import { UserStore } from '../stores/UserStore';
+import { DelayedBackButton } from '../ui/DelayedBackButton';
 import { FullPageLoading } from '../ui/FullPageLoading';
-import { LateWayBack } from '../ui/LateWayBack';
-import { HostedPage } from '../webview/HostedPage';
+import { BridgedPage } from '../webview/BridgedPage';
 import { withSession } from '../webview/withSession';
 
-interface Props extends Omit<ComponentProps<typeof HostedPage>, 'address' | 'headers'> {
+interface Props extends Omit<ComponentProps<typeof BridgedPage>, 'address' | 'headers'> {
   /** As the opener of the screen has built it. */
   address?: string;
   /** Where a page of ours finds the session before it asks. */
@@ -42,8 +42,8 @@ export const SessionPage = observer(function SessionPage({
   if (!isDue || !token) return <FullPageLoading size="large" />;
   const isIn = (place: string) => sessionIn === place || sessionIn === 'both';
   return (
-    <HostedPage
-      wayBack={<LateWayBack />}
+    <BridgedPage
+      wayBack={<DelayedBackButton />}
       {...host}
       address={isIn('address') ? withSession(address, token) : address}
       headers={isIn('headers') ? headersFor(address, token) : undefined}

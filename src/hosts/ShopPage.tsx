@@ -7,10 +7,10 @@ import { onAppStateChange } from '../platform/appState';
 import { AuthStore } from '../stores/AuthStore';
 import { useJourneyBlock } from '../stores/item/useJourneyBlock';
 import { UserStore } from '../stores/UserStore';
-import type { PageMessages } from '../webview/createPageListener';
-import { HostedPage } from '../webview/HostedPage';
+import { BridgedPage } from '../webview/BridgedPage';
+import type { PageMessageHandlers } from '../webview/createPageListener';
 import { DEFAULT_INJECTED_JAVASCRIPT } from '../webview/pageScripts';
-import { usePage } from '../webview/usePage';
+import { useWebPage } from '../webview/useWebPage';
 import { BottomSheetModal } from './BottomSheetModal';
 import { useDefaultBridge } from './bridge/useDefaultBridge';
 import { handleShouldStartLoadWithRequest } from './handleShouldStartLoadWithRequest';
@@ -22,7 +22,7 @@ interface Props {
   /** Parameters that this screen keeps from the page, beside those that none tells. */
   keptParams?: string[];
   /** What this screen answers in a way of its own. */
-  ownMessages?: PageMessages;
+  ownMessages?: PageMessageHandlers;
 }
 
 /** Swipes up and down belong to the page, also where the screens around it can be swiped sideways. */
@@ -34,7 +34,7 @@ const verticalMoves = PanResponder.create({
 export function ShopPage({ params, keptParams = [], ownMessages }: Props) {
   const { isFullScreen, enteringComponent, enableHttpsRedirect = false } = params;
   const navigation = useNavigation();
-  const page = usePage();
+  const page = useWebPage();
   const [preview, setPreview] = useState<string>();
   const screenMessages = useScreenMessages(page, setPreview, ownMessages);
   const listener = useDefaultBridge(page, screenMessages);
@@ -76,7 +76,7 @@ export function ShopPage({ params, keptParams = [], ownMessages }: Props) {
 
   return (
     <View style={styles.screen} {...(isFullScreen && verticalMoves)}>
-      <HostedPage
+      <BridgedPage
         {...listener}
         address={address}
         allowsBackForwardNavigationGestures

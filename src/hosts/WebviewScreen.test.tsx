@@ -16,11 +16,11 @@ import { ItemStore } from '../stores/ItemStore';
 import { ModalStore } from '../stores/ModalStore';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
-import { shownOwnPhoto } from '../stores/user/ownPhoto';
+import { getProfilePhotoUri } from '../stores/user/profilePhoto';
 import { bridgeMethods } from '../webview/bridgeMethods';
 import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
 import { outsideShopEvents } from '../webview/outsideShopEvents';
-import { showHostInTest } from '../webview/showHostInTest';
+import { renderHostInTest } from '../webview/renderHostInTest';
 import { getAnalyticsRouteWithWebview } from './bridge/useWebAnalytics';
 import { WebviewScreen } from './WebviewScreen';
 
@@ -35,12 +35,12 @@ jest.mock('../platform/links', () => ({
 jest.mock('../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
 jest.mock('../platform/vibration', () => ({ vibrate: jest.fn() }));
 jest.mock('../platform/permissions', () => ({
-  askPermission: async () => 'limited',
+  requestPermission: async () => 'limited',
   checkPermission: async () => 'denied',
 }));
-jest.mock('../platform/picturePicker', () => ({
-  pickPictures: async () => [{ mime: 'image/png', sourceUri: 'file://me.png', filename: 'me.png' }],
-  readyPhoto: async (photo: object) => photo,
+jest.mock('../platform/photoPicker', () => ({
+  pickPhotos: async () => [{ mime: 'image/png', sourceUri: 'file://me.png', filename: 'me.png' }],
+  preparePhoto: async (photo: object) => photo,
 }));
 
 const ours = `${AppConfig.shopUrl}/home`;
@@ -93,7 +93,7 @@ beforeEach(async () => {
 });
 
 /** All that a page might change. */
-const world = async ({ screens, logged }: ReturnType<typeof showHostInTest>) => ({
+const world = async ({ screens, logged }: ReturnType<typeof renderHostInTest>) => ({
   // Of the page that is in front, if one is.
   url: (navigationRef.getCurrentRoute()?.params as { url?: string } | undefined)?.url ?? ours,
   screens: screens().slice(1).join(' '),
@@ -108,7 +108,7 @@ const world = async ({ screens, logged }: ReturnType<typeof showHostInTest>) => 
   properties: JSON.stringify(UserStore.userProperties),
   grovioKey: UserStore.grovioKey,
   away: [UserStore.isBackgroundForNecessaryUtils, UserStore.isLoadingBlocked].join(),
-  picture: shownOwnPhoto(),
+  picture: getProfilePhotoUri(),
   login: ModalStore.loginModalState.type,
   quest: ModalStore.onboardingQuestModalState.clickRoute,
   tabBar: TabBarStore.isVisible,
@@ -343,7 +343,7 @@ const storeMessages = [
 ];
 
 async function whatHappens(address: string, message: object) {
-  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: ours });
   page.goTo(address);
   page.heard.length = 0;
   const before = await world(page);
@@ -410,7 +410,7 @@ test('the cases hold every method, and the page learns their names', async () =>
 });
 
 test('a page that has opened a screen reports that, and changes nothing below it', async () => {
-  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: ours });
   page.goTo(ours);
   act(() => navigationRef.dispatch(StackActions.push('SearchScreen')));
   page.heard.length = 0;
@@ -425,7 +425,7 @@ test('a page that has opened a screen reports that, and changes nothing below it
 });
 
 test('a page learns who has signed in, although their record comes later than their token', () => {
-  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: ours });
   page.goTo(ours);
   act(() => AuthStore.setToken('of a member'));
   act(() => UserStore.changeUserInfo({ _id: 'member' }));
@@ -434,7 +434,7 @@ test('a page learns who has signed in, although their record comes later than th
 });
 
 test('a page hears what its visitor has answered', async () => {
-  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: ours });
   page.goTo(ours);
   page.heard.length = 0;
   const ask = async (method: string, payload: object) => {
@@ -452,7 +452,7 @@ test('a page hears what its visitor has answered', async () => {
 });
 
 test('where the phone cannot show a page or share it, there is another way or a word', async () => {
-  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: ours });
   page.goTo(ours);
   jest.mocked(openInAppBrowser).mockRejectedValueOnce(new Error('no browser'));
   await page.say({ type: 'openInAppBrowser', data: { url: theirs } });
@@ -464,7 +464,7 @@ test('where the phone cannot show a page or share it, there is another way or a 
 });
 
 test('a step back to the page that was logged last is no new visit', async () => {
-  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: ours });
   page.goTo(ours);
   page.logged.length = 0;
   const view = (key: string, behavior?: string) =>
@@ -494,7 +494,7 @@ test.each([
 
 test('the way through a page and on from it is known to the screens behind', async () => {
   const params = { url: ours, enteringComponent: 'Home_banner' };
-  const page = showHostInTest('WebviewScreen', WebviewScreen, params);
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, params);
   page.goTo(ours);
   expect(ItemStore.journeyBlock).toBe('Home_banner');
   act(() => outsideShopEvents.publish({ type: 'naverProductMerged' }));
@@ -508,7 +508,7 @@ test('the way through a page and on from it is known to the screens behind', asy
 
 test('a page hears when its visitor goes to another application', () => {
   const turnTo = appStateInTest();
-  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: ours });
   page.goTo(ours);
   act(() => turnTo('background'));
   const data = { appState: 'background', isBackgroundForNecessaryUtils: false };
@@ -516,7 +516,7 @@ test('a page hears when its visitor goes to another application', () => {
 });
 
 test('the address of a page counts only while the page is in front', async () => {
-  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: ours });
   page.goTo(ours);
   await page.say({ type: 'navigateToItemDetail', payload: { itemDetailParams: {} } });
   expect(UserStore.currentWebViewScreenUrl).toBe('');
@@ -532,14 +532,14 @@ test.each([
   ['navigateToMainBannerItemDetail', { bannerId: 'b' }, { bannerId: 'b' }],
   ['navigateToScreen', { screen: 'SearchScreen', params: { query: '배' } }, { query: '배' }],
 ])('a page says by %s what the next screen shows', async (type, payload, params) => {
-  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: ours });
   page.goTo(ours);
   await page.say({ type, payload });
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params });
 });
 
 test('what an outside shop sells is seen in a sheet, until that is closed', async () => {
-  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: ours });
   page.goTo(ours);
   expect(drawn.queryByText('닫기')).toBeNull();
   await page.say({ type: 'openCoupangBottomSheet', url: theirs });

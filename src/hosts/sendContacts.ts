@@ -2,13 +2,13 @@ import { alert } from '../platform/dialogs';
 import { openAppSettings } from '../platform/links';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
 import { UserStore } from '../stores/UserStore';
-import { openPhoneBook, type PhoneBookReader } from '../stores/user/phoneBook';
+import { type PhoneBookRecipient, requestPhoneBook } from '../stores/user/phoneBook';
 import { toContacts } from '../stores/user/toContacts';
-import type { Page } from '../webview/Page';
-import { quietUntil } from './quietUntil';
+import type { WebPage } from '../webview/WebPage';
+import { skipResumeRefreshUntil } from './skipResumeRefreshUntil';
 
 /** The system no longer asks for the phone book: only its settings open it. */
-export const leadToContactSetting = () =>
+export const showContactPermissionAlert = () =>
   alert('알림', '권한 > 연락처 > 권한을 허용해주세요', [
     { text: '취소' },
     { text: '확인', onPress: () => void openAppSettings() },
@@ -16,12 +16,14 @@ export const leadToContactSetting = () =>
 
 /** Gives a page the phone book if the user allows it, without the user's own number unless the page wants that, too. */
 export async function sendContacts(
-  page: Page,
-  reader: PhoneBookReader,
+  page: WebPage,
+  reader: PhoneBookRecipient,
   isUserIncluded = false,
 ): Promise<void> {
-  const book = await quietUntil(openPhoneBook(reader, PermissionsUtils.checkContactPermissionV2));
-  if (book === 'blocked' || book === 'denied') leadToContactSetting();
+  const book = await skipResumeRefreshUntil(
+    requestPhoneBook(reader, PermissionsUtils.checkContactPermissionV2),
+  );
+  if (book === 'blocked' || book === 'denied') showContactPermissionAlert();
   if (typeof book === 'string') return;
   const leftOut = isUserIncluded ? '' : UserStore.userInfo.phoneNumber;
   const processedContacts = toContacts(book, leftOut);

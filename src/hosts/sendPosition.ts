@@ -1,11 +1,11 @@
 import { currentPosition } from '../platform/location';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
-import type { Page } from '../webview/Page';
+import type { WebPage } from '../webview/WebPage';
 
 const inMessage = (data: object): object => ({ type: 'gpsDataSetting', data });
 
 /** Tells a page where the user is, who is asked first, or why it will not learn that. */
-export async function sendPosition(page: Page, write = inMessage): Promise<void> {
+export async function sendPosition(page: WebPage, write = inMessage): Promise<void> {
   const present = await PermissionsUtils.checkFineLocationPermission();
   if (present !== 'granted' && present !== 'denied') return;
   const answer =

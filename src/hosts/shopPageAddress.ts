@@ -2,7 +2,7 @@ import { AppConfig } from '../config/AppConfig';
 import type { WebviewScreenParams } from '../navigation/WebviewScreenParams';
 
 /** These are for the screen. The page learns of all others in its address. */
-const kept = [
+const screenOnlyParams = [
   'url',
   'webviewPrefixType',
   'isInitiallyLoaded',
@@ -16,7 +16,10 @@ export function shopPageAddress(params: WebviewScreenParams, alsoKept: string[])
   const { url = '', webviewPrefixType } = params;
   const query = new URLSearchParams(
     Object.entries(params)
-      .filter(([name, value]) => ![...kept, ...alsoKept].includes(name) && value !== undefined)
+      .filter(
+        ([name, value]) =>
+          ![...screenOnlyParams, ...alsoKept].includes(name) && value !== undefined,
+      )
       .map(([name, value]) => [name, String(value)]),
   ).toString();
   const base = webviewPrefixType === 'shop' ? AppConfig.shopUrl + url : url;

@@ -1,11 +1,11 @@
 import { useMemo, useRef, useState } from 'react';
 import { attributionLinks } from '../links/attributionLinks';
+import type { LinkMakers } from '../links/createLinkMakers';
 import { DynamicLinkUtils } from '../links/DynamicLinkUtils';
-import { isKakaoQuotaUsedUp, sendLinkByKakao } from '../links/kakaoSharing';
-import type { LinkMakers } from '../links/makersOf';
+import { notifyIfKakaoQuotaUsedUp, sendLinkByKakao } from '../links/kakaoSharing';
 import { pathOfShareLink } from '../links/pathOfShareLink';
-import { isShort } from '../links/shortLinkService';
-import { tellShareFailure } from '../links/tellShareFailure';
+import { isShortLink } from '../links/shortLinkService';
+import { showShareFailure } from '../links/showShareFailure';
 import { BackendApis } from '../net/BackendApis';
 import { withQuery } from '../net/service';
 import { writeClipboard } from '../platform/clipboard';
@@ -14,8 +14,8 @@ import { shareText } from '../platform/shareSheet';
 import { useIsBGroup } from '../stores/experiments/useIsBGroup';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
-import { useIsInFront } from '../ui/useIsInFront';
-import type { Page } from '../webview/Page';
+import { useFocusCheck } from '../ui/useFocusCheck';
+import type { WebPage } from '../webview/WebPage';
 
 /** What a page wants to be shared. */
 export interface ShareRequest {
@@ -36,7 +36,7 @@ type Pairs = Record<string, unknown> | undefined;
 
 /** The two places in which pages put the further pairs of a link. */
 export const payloadOf = ({ payload }: ShareRequest): Pairs => payload;
-export const othersOf = ({
+export const extraFieldsOf = ({
   shareType,
   title,
   description,
@@ -46,7 +46,7 @@ export const othersOf = ({
 }: ShareRequest): Pairs => pairs;
 
 /** How the pages of one host share in one way. */
-export interface PageSharing {
+export interface PageShareConfig {
   /** Where the link leads, as the reports name it. */
   landingPage: string;
   screen: string;
@@ -70,7 +70,7 @@ export interface PageSharing {
   logLocation?: (shareType: string) => string;
 }
 
-export interface KakaoSharing extends PageSharing {
+export interface KakaoShareConfig extends PageShareConfig {
   /** With it everybody sends by Kakao. Otherwise the users with links of the attribution service share as text. */
   templateFor?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
   /** Kakao's limit also ends the sharing as text. */
@@ -91,7 +91,7 @@ const textOf = (
 /** Tells the backend of the link, in the form that a browser would open. */
 function report(
   { shareType, targetUserId }: ShareRequest,
-  { landingPage, screen, usageKind, logLocation }: PageSharing,
+  { landingPage, screen, usageKind, logLocation }: PageShareConfig,
   pairs: Pairs = {},
 ) {
   if (logLocation) BackendApis.recordEventLog(logLocation(shareType), shareType);
@@ -107,19 +107,19 @@ function report(
 }
 
 /** What a page asks to be shared goes out one at a time: what it asks for meanwhile is dropped. */
-export function usePageSharing(page: Page) {
+export function usePageSharing(page: WebPage) {
   const isGroupB = useIsBGroup('onelink');
   const isBusy = useRef(false);
-  const isInFront = useIsInFront();
+  const isInFront = useFocusCheck();
   const [isSharing, setIsSharing] = useState(false);
 
   const ways = useMemo(() => {
-    const makeLink = (request: ShareRequest, way: PageSharing) => {
+    const makeLink = (request: ShareRequest, way: PageShareConfig) => {
       const { shareType, title, description, imageUrl } = request;
       const makers = isGroupB && !way.isShortForAll ? attributionLinks : DynamicLinkUtils;
       const make = makers[way.link] as (share: object) => Promise<string>;
       return make({
-        ...othersOf(request),
+        ...extraFieldsOf(request),
         shareType,
         screen: way.linkScreen ?? way.screen,
         userId: UserStore.userInfo._id,
@@ -132,7 +132,7 @@ export function usePageSharing(page: Page) {
     };
 
     const oneAtATime =
-      <Way extends PageSharing>(share: (request: ShareRequest, way: Way) => Promise<unknown>) =>
+      <Way extends PageShareConfig>(share: (request: ShareRequest, way: Way) => Promise<unknown>) =>
       async (request: ShareRequest, way: Way) => {
         if (isBusy.current) return;
         isBusy.current = true;
@@ -141,7 +141,7 @@ export function usePageSharing(page: Page) {
           report(request, way, way.pairsOf(request));
           await share(request, way);
         } catch {
-          tellShareFailure();
+          showShareFailure();
         } finally {
           isBusy.current = false;
           setIsSharing(false);
@@ -157,17 +157,17 @@ export function usePageSharing(page: Page) {
         await shareText(way.write?.(link) ?? `${textOf(request, link, way.beforeLink)}\n`);
       }),
 
-      kakaoShare: oneAtATime<KakaoSharing>(async (request, way) => {
+      kakaoShare: oneAtATime<KakaoShareConfig>(async (request, way) => {
         const { templateFor, callbackOf, isTextLimited } = way;
         const isLimited = !isGroupB || templateFor || isTextLimited;
-        if (isLimited && isKakaoQuotaUsedUp()) return page.tell({ type: 'kakaoQuotaLimit' });
+        if (isLimited && notifyIfKakaoQuotaUsedUp()) return page.tell({ type: 'kakaoQuotaLimit' });
         const { shareType, templateId = '' } = request;
         const link = await makeLink(request, way);
         // The attribution service stands in for the other one while that fails.
-        const isAttributionLink = isGroupB || !isShort(link);
+        const isAttributionLink = isGroupB || !isShortLink(link);
         const isText = isAttributionLink && !templateFor;
         // Both have failed: the message would lead nowhere.
-        if (!isText && !pathOfShareLink(link)) return tellShareFailure();
+        if (!isText && !pathOfShareLink(link)) return showShareFailure();
         if (!isInFront()) return;
         if (isText) return shareText(textOf(request, link));
         await sendLinkByKakao({
@@ -187,11 +187,11 @@ export function usePageSharing(page: Page) {
         const link = await makeLink(request, way);
         const today = inKorea().format('YYYY-MM-DD');
         const text = `${title}\n${description} \n\n${link}\n\n${today}\n`;
-        if (!(await writeClipboard(text))) tellShareFailure();
+        if (!(await writeClipboard(text))) showShareFailure();
       }),
 
       /** Only the link, for a page that shows it itself. */
-      link(request: ShareRequest, way: PageSharing) {
+      link(request: ShareRequest, way: PageShareConfig) {
         report(request, way, way.pairsOf(request));
         return makeLink(request, way);
       },
@@ -199,7 +199,7 @@ export function usePageSharing(page: Page) {
       /** Opens the phone's own messages. `write` puts the link into the invitation. */
       async invite(
         request: ShareRequest,
-        way: PageSharing,
+        way: PageShareConfig,
         phoneNumber: string | undefined,
         write: (link: string) => string[],
       ) {
@@ -208,7 +208,7 @@ export function usePageSharing(page: Page) {
           const text = write(await makeLink(request, way)).join('\n');
           await openOutside(`sms:${phoneNumber ?? ''}?body=${encodeURIComponent(text)}`);
         } catch {
-          tellShareFailure();
+          showShareFailure();
         }
       },
     };

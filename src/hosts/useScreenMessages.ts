@@ -6,10 +6,10 @@ import { openOutside } from '../platform/links';
 import { AuthStore } from '../stores/AuthStore';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
-import type { PageMessages } from '../webview/createPageListener';
-import type { Page } from '../webview/Page';
+import type { PageMessageHandlers } from '../webview/createPageListener';
 import { useLeaveScreen } from '../webview/useLeaveScreen';
-import { useNavigationOfPage } from '../webview/useNavigationOfPage';
+import { useNavigationUnlessCovered } from '../webview/useNavigationUnlessCovered';
+import type { WebPage } from '../webview/WebPage';
 import { handleShareDynamicLink } from './bridge/handleShareDynamicLink';
 
 /** Where pages find what an outside shop sells. */
@@ -17,11 +17,11 @@ const crawlSearch = { url: `${AppConfig.crawlSearchUrl}/search`, isInitiallyLoad
 
 /** What the pages of the shop site say to the screen that shows them. */
 export function useScreenMessages(
-  page: Page,
+  page: WebPage,
   openPreview: (address: string) => void,
-  ownMessages?: PageMessages,
-): PageMessages {
-  const navigation = useNavigationOfPage();
+  ownMessages?: PageMessageHandlers,
+): PageMessageHandlers {
+  const navigation = useNavigationUnlessCovered();
   const close = useLeaveScreen();
   const logEvent = useReqLogEvent();
 

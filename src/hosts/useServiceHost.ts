@@ -5,16 +5,16 @@ import { openOutside } from '../platform/links';
 import { haptic, vibrate } from '../platform/vibration';
 import { GameStore } from '../stores/GameStore';
 import { ItemStore } from '../stores/ItemStore';
-import type { PageMessages } from '../webview/createPageListener';
-import { useNavigationOfPage } from '../webview/useNavigationOfPage';
-import { usePage } from '../webview/usePage';
+import type { PageMessageHandlers } from '../webview/createPageListener';
+import { useNavigationUnlessCovered } from '../webview/useNavigationUnlessCovered';
 import { usePageNavigation } from '../webview/usePageNavigation';
+import { useWebPage } from '../webview/useWebPage';
 import { usePageSharing } from './usePageSharing';
 
 const vibrationMs = 100;
 
 /** An alert that is there once: a page asks again with each press of the back key, also before the first answer. */
-function createLeavingQuestion(): typeof alert {
+function createLeaveAlert(): typeof alert {
   let isAsked = false;
   return (title, message, buttons = []) => {
     if (isAsked) return;
@@ -36,15 +36,15 @@ function createLeavingQuestion(): typeof alert {
  * own, and hands them to a `SessionPage`. Observers only.
  */
 export function useServiceHost() {
-  const navigation = useNavigationOfPage();
-  const page = usePage();
+  const navigation = useNavigationUnlessCovered();
+  const page = useWebPage();
   const go = usePageNavigation();
   const sharing = usePageSharing(page);
-  const [askToLeave] = useState(createLeavingQuestion);
+  const [askToLeave] = useState(createLeaveAlert);
 
   const messages = useMemo(() => {
     const onJourney =
-      (open: (screen: string, params?: never) => void): PageMessages[string] =>
+      (open: (screen: string, params?: never) => void): PageMessageHandlers[string] =>
       ({ data: { screen, payload } }) => {
         if (payload?.journeyBlock) ItemStore.setJourneyBlock(payload.journeyBlock);
         open(screen, payload as never);
@@ -57,7 +57,7 @@ export function useServiceHost() {
       vibrate: ({ pattern }) => vibrate(pattern ?? vibrationMs),
       haptic: ({ impactType }) => haptic(impactType),
       allowiPhoneGesture: ({ boolean }) => GameStore.setGestureEnabled(Boolean(boolean)),
-    } satisfies PageMessages;
+    } satisfies PageMessageHandlers;
   }, [navigation]);
 
   return { navigation, page, go, sharing, messages, askToLeave };

@@ -8,7 +8,7 @@ import * as shareSheet from '../platform/shareSheet';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeaderWithShareButton } from './BasicHeaderWithShareButton';
-import { readLink } from './readLink';
+import { decodeLink } from './decodeLink';
 import { expand } from './shortLinkService';
 
 const backend = testBackend();
@@ -37,7 +37,7 @@ test.each<[string, ComponentProps<typeof BasicHeaderWithShareButton>, RegExp, ob
   expect(message).toMatch(text);
   const link = message.split(' ').at(-1)!;
   expect(link).toMatch(AppConfig.shortLinkUrl);
-  expect(readLink(await expand(link))?.pairs).toMatchObject({
+  expect(decodeLink(await expand(link))?.pairs).toMatchObject({
     zumivoInvitorId: UserStore.userInfo._id,
     ...said,
   });

@@ -1,15 +1,15 @@
 import { AppConfig } from '../config/AppConfig';
 import { BackendApis } from '../net/BackendApis';
 import { safeTimeOut } from '../platform/safeTimeOut';
-import { issueByAttribution } from './attributionLinks';
+import { requestAttributionLink } from './attributionLinks';
+import { createLinkMakers } from './createLinkMakers';
 import { appLink, longLink } from './longLink';
-import { makersOf } from './makersOf';
 import { shorten } from './shortLinkService';
 
-const makers = makersOf({
+const makers = createLinkMakers({
   // KakaoTalk's messages take the links of both services, and no others.
   issue: async (share) =>
-    (await shorten(longLink(share), share.preview)) ?? issueByAttribution(share),
+    (await shorten(longLink(share), share.preview)) ?? requestAttributionLink(share),
   prefix: () => AppConfig.shortLinkUrl,
   mark: '',
 });

@@ -1,19 +1,19 @@
 import { BackendApis } from '../net/BackendApis';
-import type { Answer } from '../net/service';
+import type { ServiceResponse } from '../net/service';
 import { alert } from '../platform/dialogs';
-import { forThisSession } from '../stores/forThisSession';
 import { MainStackStore } from '../stores/MainStackStore';
+import { ifSameSession } from '../stores/sync/ifSameSession';
 import { UserStore } from '../stores/UserStore';
 
-const tooLate = 2001;
+const giftExpiredStatus = 2001;
 
 /** Takes the coupon that a friend has sent by a link, if one is waiting. */
-export async function acceptCouponGift(): Promise<Answer | undefined> {
-  const answer = await forThisSession(BackendApis.getUserCouponGiftCoupon());
+export async function acceptCouponGift(): Promise<ServiceResponse | undefined> {
+  const answer = await ifSameSession(BackendApis.getUserCouponGiftCoupon());
   if (answer?.status === 200 && answer.data) {
-    UserStore.keepCoupon(answer.data);
+    UserStore.addCoupon(answer.data);
     MainStackStore.setShowWelcomeCouponModal(true);
-  } else if (answer?.status === tooLate) {
+  } else if (answer?.status === giftExpiredStatus) {
     alert('', '친구가 보내준 주미보 특별쿠폰 선물은 아쉽게도 시간 혹은 인원이 만료되었어요.');
   }
   return answer;

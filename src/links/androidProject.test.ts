@@ -16,7 +16,7 @@ import { AppConfig } from '../config/AppConfig';
 import { AppLinkHelper } from './AppLinkHelper';
 import { createDynamicItemLinkRaw } from './DynamicLinkUtils';
 import { longLink } from './longLink';
-import { shareKinds } from './shareKinds';
+import { shareLinkBuilders } from './shareLinkBuilders';
 
 const project = join(__dirname, '../..');
 const copy = mkdtempSync(join(tmpdir(), 'android-'));
@@ -164,7 +164,7 @@ test('the Android project asks and claims only what the application needs, also 
   });
   const { backendUrl, shortLinkUrl, webUrl } = AppConfig;
   const shared = [
-    ...Object.values(shareKinds).map((kind) => longLink(kind({ userId: 'me' } as never))),
+    ...Object.values(shareLinkBuilders).map((kind) => longLink(kind({ userId: 'me' } as never))),
     createDynamicItemLinkRaw({ itemId: '1', userId: 'me' }),
     await AppLinkHelper.create({}, false),
     `${shortLinkUrl}/short`,

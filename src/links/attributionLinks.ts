@@ -2,9 +2,9 @@ import { AppConfig } from '../config/AppConfig';
 import { sdkKeys } from '../config/sdkKeys';
 import { makeAttributionLink } from '../platform/attribution';
 import { safeTimeOut } from '../platform/safeTimeOut';
+import { createLinkMakers } from './createLinkMakers';
 import { longLink, queryOf } from './longLink';
-import { makersOf } from './makersOf';
-import type { ShareLink } from './shareKinds';
+import type { ShareLink } from './shareLinkBuilders';
 import type { LinkPreview } from './shortLinkService';
 
 const { linkDomain, linkHost, appleStorePage } = sdkKeys.attribution;
@@ -16,7 +16,7 @@ export const attributionPrefix = () => {
 };
 
 /** Gives nothing when the service fails. */
-export const issueByAttribution = ({ pairs, page, preview = {} }: ShareLink) => {
+export const requestAttributionLink = ({ pairs, page, preview = {} }: ShareLink) => {
   const { title, description, imageUrl } = preview;
   const said = { ...pairs, codePushVersion: AppConfig.codePushVersion };
   // It is decoded once more on its way through the service.
@@ -55,12 +55,12 @@ export async function generateOnelink({
   ...preview
 }: OnelinkRequest): Promise<string> {
   const share = { pairs, page: `${webUrl}/?`, preview };
-  return (await issueByAttribution(share)) ?? longLink(share);
+  return (await requestAttributionLink(share)) ?? longLink(share);
 }
 
 /** Makes links of the attribution service, which lead through an installation to what they say. */
-export const attributionLinks = makersOf({
-  issue: issueByAttribution,
+export const attributionLinks = createLinkMakers({
+  issue: requestAttributionLink,
   prefix: attributionPrefix,
   mark: '_v2',
 });

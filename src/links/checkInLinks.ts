@@ -2,12 +2,12 @@ import { BackendApis } from '../net/BackendApis';
 import { ItemStore } from '../stores/ItemStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
-import { LinkStop } from './LinkStop';
-import type { Pairs } from './linkActions';
-import { outcomeOf } from './linkAnswers';
+import { LinkError } from './LinkError';
+import type { LinkQuery } from './linkActions';
+import { requireResponse } from './linkRequests';
 import { openLinkedPage } from './openLinkedPage';
 
-export const openCheckIn = (journeyBlock = 'WebScreen_AppPush', inviter: Pairs = {}) =>
+export const openCheckIn = (journeyBlock = 'WebScreen_AppPush', inviter: LinkQuery = {}) =>
   openLinkedPage({
     screen: 'WebScreen',
     eventPageName: 'dailyCheckIn',
@@ -15,14 +15,14 @@ export const openCheckIn = (journeyBlock = 'WebScreen_AppPush', inviter: Pairs =
   });
 
 /** A friend invites to the daily check-in. A guest learns first what it is, and so does who came by its own page. */
-export async function acceptCheckInInvitation({ zumivoInvitorId = '', pageName }: Pairs) {
-  const answer = await outcomeOf(BackendApis.getCheckInInvitorName(zumivoInvitorId));
+export async function acceptCheckInInvitation({ zumivoInvitorId = '', pageName }: LinkQuery) {
+  const answer = await requireResponse(BackendApis.getCheckInInvitorName(zumivoInvitorId));
   const checkInInvitorName = (answer.status === 200 && answer.data?.userName) || '';
   const invitation = { zumivoInvitorId, checkInInvitorName };
   const isForPage = pageName === 'WebScreen';
   if (!isForPage && !UserStore.userInfo.needsLogin) return openCheckIn(undefined, invitation);
   // The invitation is a letter of this friend.
-  if (!checkInInvitorName) throw new LinkStop('unknown');
+  if (!checkInInvitorName) throw new LinkError('unknown');
   MainStackStore.setCheckInInvitation(
     isForPage ? { ...invitation, webCheckIn: true, code: 'CheckInInviteFriends' } : invitation,
   );

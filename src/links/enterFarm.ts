@@ -7,7 +7,7 @@ interface Navigation {
 }
 
 /** What the farming game has to know of the user's running game. Nothing when nobody answers. */
-export async function runningFarm() {
+export async function fetchRunningFarm() {
   const answer = await BackendApis.getSpecificOngoingGrovioInfo({
     fieldsProjected: JSON.stringify({ itemType: 1 }),
   });
@@ -21,7 +21,7 @@ export async function runningFarm() {
  * asked to begin anew: when nobody answers, the user is told so and stays.
  */
 export async function enterFarm(navigation: Navigation, params?: object) {
-  const farm = await runningFarm();
+  const farm = await fetchRunningFarm();
   if (!farm) return toastFailure();
   navigation.navigate('GrovioMain', { ...params, ...farm });
 }

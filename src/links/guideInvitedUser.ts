@@ -2,7 +2,7 @@ import { mainStack } from '../navigation/mainStack';
 import { LokriStore } from '../stores/LokriStore';
 import { NubeloStore } from '../stores/NubeloStore';
 import { ViralStore } from '../stores/ViralStore';
-import type { Pairs } from './linkActions';
+import type { LinkQuery } from './linkActions';
 import { openLinkedScreen } from './openLinkedScreen';
 
 /** Where invitations lead. The pages learn the invitation from the store, when they are ready. */
@@ -13,7 +13,7 @@ const services = {
 };
 
 /** Brings an invited member to the page of a service that the invitation names. */
-export function guideInvitedUser(screen: keyof typeof services, link: Pairs) {
+export function guideInvitedUser(screen: keyof typeof services, link: LinkQuery) {
   services[screen].setDynamicLink(link);
   if (!link.path) return;
   if (screen !== 'ViralScreen') mainStack.clear();

@@ -4,12 +4,12 @@ import * as crashReporter from '../platform/crashReporter';
 import * as device from '../platform/device';
 import { deviceKeys } from '../platform/deviceKeys';
 import { readStored, removeStored } from '../platform/storage';
-import { connectRequests } from '../stores/connectRequests';
+import { setUpRequestSession } from '../stores/setUpRequestSession';
 import { installTracking } from './installTracking';
 import * as launchLink from './launchLink';
 
 const backend = testBackend();
-beforeAll(connectRequests);
+beforeAll(setUpRequestSession);
 
 const link = 'zumivo://appLink/?shareType=itemShare&zumivoItemId=p1';
 const linkParams = { shareType: 'itemShare', zumivoItemId: 'p1' };

@@ -6,8 +6,8 @@ import { deviceKeys } from '../platform/deviceKeys';
 import { safeTimeOut } from '../platform/safeTimeOut';
 import { readStored, writeStored } from '../platform/storage';
 import { timeOf } from '../text/inKorea';
+import { decodeLink } from './decodeLink';
 import { getNativeInitialUrl } from './launchLink';
-import { readLink } from './readLink';
 
 const oneDayMs = 24 * 3_600_000;
 
@@ -26,7 +26,7 @@ async function reportInstallation() {
     appsFlyerUID: await attributionId(),
     appVersion: nativeVersion(),
     initialURL,
-    linkParams: readLink(initialURL)?.pairs,
+    linkParams: decodeLink(initialURL)?.pairs,
     // Only Google's store tells it, and not always.
     referrer: (await safeTimeOut(installReferrer())) || undefined,
   });

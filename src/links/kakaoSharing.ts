@@ -4,7 +4,7 @@ import { UserStore } from '../stores/UserStore';
 import { pathOfShareLink } from './pathOfShareLink';
 
 /** Kakao takes only so many messages a day from one application. Tells the user when a server switch says so. */
-export function isKakaoQuotaUsedUp(): boolean {
+export function notifyIfKakaoQuotaUsedUp(): boolean {
   const isUsedUp = UserStore.toggles.some(
     ({ kakaoLinkQuotaLimit, allKakaoLinkQuotaLimit }) =>
       kakaoLinkQuotaLimit === true || allKakaoLinkQuotaLimit === true,
@@ -19,7 +19,7 @@ export function isKakaoQuotaUsedUp(): boolean {
 }
 
 /** KakaoTalk did not open. */
-export const tellKakaoFailure = () =>
+export const showKakaoFailure = () =>
   alert(
     '카카오톡 공유 실패',
     '카카오톡이 설치되어 있는지 확인해주세요. 계속 진행이 안될 시 내 정보 > 고객 문의로 문의 바랍니다.',
@@ -41,6 +41,6 @@ export async function sendLinkByKakao({ link, more, ...message }: LinkMessage): 
   try {
     await sendKakaoMessage({ ...message, templateArgs });
   } catch {
-    tellKakaoFailure();
+    showKakaoFailure();
   }
 }

@@ -1,14 +1,14 @@
-import { moveDate } from '../../backend/moveDate';
+import { mockDate } from '../../backend/mockDate';
 import { AppConfig } from '../config/AppConfig';
 import * as clipboard from '../platform/clipboard';
 import * as links from '../platform/links';
-import { briefPatienceMs } from '../platform/safeTimeOut';
+import { briefTimeoutMs } from '../platform/safeTimeOut';
 import * as shortLinkService from './shortLinkService';
 
 const ask = jest.spyOn(links, 'getInitialLink');
 afterEach(() => {
   jest.useRealTimers();
-  moveDate(0);
+  mockDate(0);
 });
 const freshProcess = (): typeof import('./launchLink') => {
   jest.resetModules();
@@ -23,7 +23,11 @@ const second = 'zumivo://appLink/?screen=BestDealScreen';
 
 test('everybody hears of the launch link that the system tells only once, and the shop opens it once', async () => {
   ask.mockResolvedValueOnce(first).mockResolvedValue(null);
-  const { forgetKeptLink, getNativeInitialUrl, takeLaunchLink } = freshProcess();
+  const {
+    clearPersistedLink: forgetKeptLink,
+    getNativeInitialUrl,
+    takeLaunchLink,
+  } = freshProcess();
   const answers = [getNativeInitialUrl(), getNativeInitialUrl(), takeLaunchLink()];
   expect(await Promise.all(answers)).toEqual([first, first, first]);
 
@@ -43,15 +47,15 @@ test('a link opens that has come after the back key had closed the first screen 
 
 test('a kept link opens at the next start, but not days after somebody has wanted it', async () => {
   ask.mockResolvedValue(null);
-  const { keepLink, takeLaunchLink } = freshProcess();
+  const { persistLink: keepLink, takeLaunchLink } = freshProcess();
   await keepLink(first);
   expect(await takeLaunchLink()).toBe(first);
   const hours = 60 * 60_000;
-  moveDate(23 * hours);
+  mockDate(23 * hours);
   expect(await takeLaunchLink()).toBe(first);
   // It is tried again, in vain.
   await keepLink(first);
-  moveDate(25 * hours);
+  mockDate(25 * hours);
   expect(await takeLaunchLink()).toBeUndefined();
 });
 
@@ -59,7 +63,7 @@ test('what was copied before the shop opened is kept, and later copies are left 
   ask.mockResolvedValue(null);
   jest.spyOn(clipboard, 'readClipboard').mockResolvedValue(first);
   const empty = jest.spyOn(clipboard, 'writeClipboard').mockResolvedValue(true);
-  const { keepCopiedLink, takeLaunchLink } = freshProcess();
+  const { persistClipboardLink: keepCopiedLink, takeLaunchLink } = freshProcess();
   await keepCopiedLink();
   expect(empty).toHaveBeenCalledTimes(1);
   expect(await takeLaunchLink()).toBe(first);
@@ -72,7 +76,11 @@ test('what was copied gives way to the link that the user has followed', async (
   ask.mockResolvedValueOnce(second).mockResolvedValue(null);
   jest.spyOn(clipboard, 'readClipboard').mockResolvedValue(first);
   jest.spyOn(clipboard, 'writeClipboard').mockResolvedValue(true);
-  const { getNativeInitialUrl, keepCopiedLink, takeLaunchLink } = freshProcess();
+  const {
+    getNativeInitialUrl,
+    persistClipboardLink: keepCopiedLink,
+    takeLaunchLink,
+  } = freshProcess();
   await getNativeInitialUrl();
   await keepCopiedLink();
   expect(await takeLaunchLink()).toBe(second);
@@ -87,10 +95,10 @@ test('who signs up does so by the short link that has led there, also if the sta
   const answerAfter = (ms: number) => new Promise<string>((done) => setTimeout(done, ms, first));
   const expand = jest
     .spyOn(shortLinkService, 'expand')
-    .mockReturnValueOnce(answerAfter(2 * briefPatienceMs));
-  const { getNativeInitialUrl, readSignUpLink, takeLaunchLink } = freshProcess();
+    .mockReturnValueOnce(answerAfter(2 * briefTimeoutMs));
+  const { getNativeInitialUrl, readSignUpParams: readSignUpLink, takeLaunchLink } = freshProcess();
   const atStart = getNativeInitialUrl();
-  await jest.advanceTimersByTimeAsync(briefPatienceMs);
+  await jest.advanceTimersByTimeAsync(briefTimeoutMs);
   expect(await atStart).toBe(short);
   await takeLaunchLink();
   expand.mockReturnValueOnce(answerAfter(100));

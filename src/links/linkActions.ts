@@ -9,16 +9,16 @@ import { writeStored } from '../platform/storage';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
-import { dataFor, watchBuyer } from './linkAnswers';
+import { decodeLeniently } from './decodeLink';
+import { createNavigationGuard, requireData } from './linkRequests';
 import { openLinkedPage } from './openLinkedPage';
 import { openLinkedScreen } from './openLinkedScreen';
-import { decode } from './readLink';
 
 /** What the link says that is being followed. */
-export type Pairs = Record<string, string | undefined>;
+export type LinkQuery = Record<string, string | undefined>;
 
 /** The answer of an action after which there is nothing to report, such as one that leads a guest to a sign-up. */
-export const unreported = Symbol('unreported');
+export const skipReport = Symbol('unreported');
 
 /** Services open over the bottom tabs alone. */
 export function openOverTabs(name: RouteName, params?: object) {
@@ -33,8 +33,8 @@ export const openHomeTab = (name: string, params?: object) =>
   });
 
 /** It is shown at the tabs, wherever the user has gone on to. Until it is known who sends it, the link stays. */
-export const takeFriendRequest = ({ zumivoUserId = '' }: Pairs) =>
-  dataFor(
+export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
+  requireData(
     BackendApis.getUserBasicInfo(zumivoUserId).then((answer) => {
       if (answer?.status === 200) MainStackStore.setFriendId(zumivoUserId);
       return answer;
@@ -44,19 +44,19 @@ export const takeFriendRequest = ({ zumivoUserId = '' }: Pairs) =>
 // What a guest gets in place of a service
 
 /** With `link` the service opens where the link leads once the guest has signed up. */
-export function offerSignUp(type: string, link?: Pairs) {
+export function offerSignUp(type: string, link?: LinkQuery) {
   if (link) UserStore.setUserIsFrom(link);
   MainStackStore.setSignUpNudge({ visible: true, type });
-  return unreported;
+  return skipReport;
 }
 
-export function offerPedometer(link: Pairs) {
+export function offerPedometerSignUp(link: LinkQuery) {
   UserStore.setUserIsFrom(link);
   MainStackStore.setShowPedometerSignUpNudge(true);
-  return unreported;
+  return skipReport;
 }
 
-export const offerFriendship = () =>
+export const promptSignInForFriends = () =>
   alert('주미보 친구초대 안내', '친구 추가를 하기 위해서는 로그인이 필요해요. 로그인을 해볼까요?', [
     { text: '확인', onPress: () => mainStack.navigate('MainBMyInfoScreen') },
   ]);
@@ -66,21 +66,21 @@ export const offerFriendship = () =>
 export const addQuickLink = (name: string) =>
   UserStore.addMarks({ [name]: true }, BackendApis.setUserQuickLinkOn(true, name));
 
-export function openBrainTeaser(link: Pairs) {
+export function openBrainTeaser(link: LinkQuery) {
   UserStore.addMarks({ jolvyBrainTeaserOn: true });
   openOverTabs('Jolvy', { params: link });
 }
 
 /** Opens the page of an event. The screen learns what the link says. */
-const openEvent = (screen: RouteName, eventPageName: string, link: Pairs, pairs?: Pairs) =>
+const openEvent = (screen: RouteName, eventPageName: string, link: LinkQuery, pairs?: LinkQuery) =>
   openLinkedPage({ screen, eventPageName, pairs, params: { params: link } }, { isOverTabs: true });
 
-export function openGame(name: string, link: Pairs) {
+export function openGame(name: string, link: LinkQuery) {
   addQuickLink(`${name}On`);
   return openEvent('TreasureHuntWeb', name, link);
 }
 
-export async function openTreasureHunt(link: Pairs) {
+export async function openTreasureHunt(link: LinkQuery) {
   UserStore.addMarks({ treasureHuntOn: true }, BackendApis.setUserTreasureHuntOn(true));
   await openEvent('TreasureHuntWeb', 'treasureHunt', link);
   await writeStored(deviceKeys.treasureHuntQuickLinkClick, inKorea().format('YYYY-MM-DD')).catch(
@@ -88,7 +88,7 @@ export async function openTreasureHunt(link: Pairs) {
   );
 }
 
-export async function openPordix(link: Pairs) {
+export async function openPordix(link: LinkQuery) {
   if (!UserStore.userInfo.permanentMarks?.pordixOn) {
     const request = BackendApis.addPermanentMarks({ permanentMarkType: 'pordixOn' });
     UserStore.addMarks({ pordixOn: new Date().toISOString() }, request);
@@ -102,7 +102,7 @@ export async function openPordix(link: Pairs) {
 }
 
 /** Its page reads the link from its own address. */
-export function openWebtoons(link: Pairs) {
+export function openWebtoons(link: LinkQuery) {
   const pairs = { params: JSON.stringify(link) };
   return openLinkedPage(
     { screen: 'WebScreen', eventPageName: 'wempa', pairs },
@@ -113,9 +113,9 @@ export function openWebtoons(link: Pairs) {
 /** The tabs need a moment to take the link in. */
 const shortsDelayMs = 1500;
 
-export async function openShorts(link: Pairs) {
+export async function openShorts(link: LinkQuery) {
   UserStore.setShortsDynamicLink(link);
-  const mayOpen = watchBuyer();
+  const mayOpen = createNavigationGuard();
   await pause(shortsDelayMs);
   await mayOpen();
   mainStack.clear();
@@ -127,16 +127,16 @@ export async function openShorts(link: Pairs) {
 // Links whose target the backend or the link itself names
 
 /** The backend knows what a link of the viral pages does. */
-export async function askWhatToOpen(link: Pairs) {
+export async function runViralAction(link: LinkQuery) {
   const { pop, popNumber, action, screenName, props } =
-    (await dataFor(BackendApis.getViralUserAction(link))) ?? {};
+    (await requireData(BackendApis.getViralUserAction(link))) ?? {};
   if (pop) mainStack.pop(popNumber ?? 1);
   if (action === 'navigate' || action === 'push')
     openLinkedScreen(screenName, props, { open: action });
 }
 
 function readParams(text = '{}'): Record<string, unknown> | undefined {
-  for (const json of [text, decode(text)]) {
+  for (const json of [text, decodeLeniently(text)]) {
     try {
       const params: unknown = JSON.parse(json);
       if (params && typeof params === 'object' && !Array.isArray(params)) return { ...params };
@@ -148,12 +148,12 @@ function readParams(text = '{}'): Record<string, unknown> | undefined {
 }
 
 /** Opens any screen, with parameters that are written as JSON. */
-export async function openGeneralScreen({ screen, params: text }: Pairs) {
+export async function openGeneralScreen({ screen, params: text }: LinkQuery) {
   const params = readParams(text);
   if (!params) return;
   const { type, winnerId } = params;
   if (screen === 'ProductDetailScreen' && type === 'WinnerShared' && winnerId) {
-    const itemId = await dataFor(BackendApis.getWinnerDealItem(String(winnerId)));
+    const itemId = await requireData(BackendApis.getWinnerDealItem(String(winnerId)));
     if (itemId) params.itemId = itemId;
   }
   openLinkedScreen(screen, params);

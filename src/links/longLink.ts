@@ -1,4 +1,4 @@
-import type { ShareLink } from './shareKinds';
+import type { ShareLink } from './shareLinkBuilders';
 
 /** How a value stands in a link. Records and lists are read again as JSON. */
 const textOf = (value: unknown) =>

@@ -1,17 +1,17 @@
 import { BackendApis } from '../net/BackendApis';
-import { runningFarm } from './enterFarm';
-import { LinkStop } from './LinkStop';
-import { openOverTabs, type Pairs } from './linkActions';
-import { answerFor, outcomeOf } from './linkAnswers';
+import { fetchRunningFarm } from './enterFarm';
+import { LinkError } from './LinkError';
+import { type LinkQuery, openOverTabs } from './linkActions';
+import { requireResponse, withNavigationGuard } from './linkRequests';
 
 /** `accept` takes the invitation once nothing else can fail, and gives what the game says of it. */
 export async function openFarm(params: object, accept?: () => Promise<object>) {
-  const farm = await answerFor(runningFarm());
-  if (!farm) throw new LinkStop('unanswered');
+  const farm = await withNavigationGuard(fetchRunningFarm());
+  if (!farm) throw new LinkError('unanswered');
   openOverTabs('GrovioMain', { ...params, ...(await accept?.()), ...farm });
 }
 
-export const openFarmOf = ({ zumivoInvitorId, shareType }: Pairs) =>
+export const openFarmFromLink = ({ zumivoInvitorId, shareType }: LinkQuery) =>
   openFarm({ zumivoInvitorId, shareType, isFromGrovioLink: true });
 
 /** What the game says to the one whom a friend has invited, by the status of the invitation. */
@@ -27,21 +27,21 @@ const invitationResults: Record<number, string> = {
   208: 'gganbuNoInvitorData',
 };
 
-export const openFarmWithFriend = ({ zumivoInvitorId = '' }: Pairs) =>
+export const openFarmWithFriend = ({ zumivoInvitorId = '' }: LinkQuery) =>
   openFarm({ zumivoInvitorId }, async () => {
-    const answer = await answerFor(BackendApis.inviteGrovioGganbu(zumivoInvitorId));
+    const answer = await withNavigationGuard(BackendApis.inviteGrovioGganbu(zumivoInvitorId));
     return { enteringType: invitationResults[answer?.status ?? 0] ?? 'gganbuEtc' };
   });
 
-export const openFarmWithPuppy = ({ zumivoInvitorId = '', shareType }: Pairs) =>
+export const openFarmWithPuppy = ({ zumivoInvitorId = '', shareType }: LinkQuery) =>
   openFarm({ zumivoInvitorId, shareType }, async () => {
-    const { status, data } = await outcomeOf(BackendApis.inviteGrovioPuppy(zumivoInvitorId));
+    const { status, data } = await requireResponse(BackendApis.inviteGrovioPuppy(zumivoInvitorId));
     return { enteringType: (status === 200 && data?.msg) || 'normal' };
   });
 
 /** A friend who has left the game is called back. */
-export const returnToFarm = ({ zumivoInvitorId = '', shareType, targetUserId = '' }: Pairs) =>
+export const returnToFarm = ({ zumivoInvitorId = '', shareType, targetUserId = '' }: LinkQuery) =>
   openFarm({ zumivoInvitorId, shareType, targetUserId }, async () => {
-    await outcomeOf(BackendApis.inviteLeftGganbu(zumivoInvitorId, targetUserId));
+    await requireResponse(BackendApis.inviteLeftGganbu(zumivoInvitorId, targetUserId));
     return {};
   });

@@ -1,13 +1,13 @@
 import { mainStack } from '../navigation/mainStack';
 import { BackendApis } from '../net/BackendApis';
-import { type EventPageVisit, showEventPage } from '../webview/openEventPage';
-import { LinkStop } from './LinkStop';
-import { dataFor } from './linkAnswers';
+import { type EventPageVisit, navigateToEventPage } from '../webview/openEventPage';
+import { LinkError } from './LinkError';
+import { requireData } from './linkRequests';
 
 /** Opens the page that an event has at present, if need be over the bottom tabs alone. */
 export async function openLinkedPage(visit: EventPageVisit, { isOverTabs = false } = {}) {
-  const page = await dataFor(BackendApis.getEventPageMapping(visit.eventPageName));
-  if (!page) throw new LinkStop('unknown');
+  const page = await requireData(BackendApis.getEventPageMapping(visit.eventPageName));
+  if (!page) throw new LinkError('unknown');
   if (isOverTabs) mainStack.clear();
-  showEventPage(mainStack, visit, page);
+  navigateToEventPage(mainStack, visit, page);
 }

@@ -5,8 +5,8 @@ import {
   MAIN_STACK_NAVIGATOR_SCREENS,
   type RouteName,
 } from '../navigation/routes';
-import { linkedParams } from './linkedParams';
-import { payingScreens } from './payingScreens';
+import { paymentScreens } from './paymentScreens';
+import { sanitizeLinkParams } from './sanitizeLinkParams';
 
 const routes: Record<string, RouteName> = {
   ...MAIN_STACK_NAVIGATOR_SCREENS,
@@ -16,7 +16,7 @@ const routes: Record<string, RouteName> = {
 
 /** They take money, thank for it, or let the user earn something for whoever or whatever the opener names. */
 const closedToLinks: string[] = [
-  ...payingScreens,
+  ...paymentScreens,
   'OrderMain',
   'Payment',
   'AddPayCard',
@@ -37,6 +37,6 @@ export function openLinkedScreen(
   { open = 'navigate', added = {} }: { open?: 'navigate' | 'push'; added?: object } = {},
 ) {
   if (!name || !Object.hasOwn(routes, name) || closedToLinks.includes(name)) return;
-  const params = linkedParams(name as RouteName, said);
+  const params = sanitizeLinkParams(name as RouteName, said);
   if (params) mainStack[open](name as RouteName, { ...params, ...added });
 }

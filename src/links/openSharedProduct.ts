@@ -4,14 +4,14 @@ import { BackendApis } from '../net/BackendApis';
 import { safeTimeOut } from '../platform/safeTimeOut';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
-import type { Pairs } from './linkActions';
-import { answerFor } from './linkAnswers';
+import type { LinkQuery } from './linkActions';
+import { withNavigationGuard } from './linkRequests';
 
 /** How long the lists below take no press, which would open another product over the linked one. */
 const openingMs = 1000;
 
 /** Opens the product of a link, over whatever is in front. */
-export function openProduct(link: Pairs, params: ProductDetailScreenParams = {}) {
+export function openProduct(link: LinkQuery, params: ProductDetailScreenParams = {}) {
   if (!link.zumivoItemId) return;
   ItemStore.setIsLoadingItemScreen(true);
   setTimeout(ItemStore.setIsLoadingItemScreen, openingMs, false);
@@ -26,14 +26,14 @@ export function openProduct(link: Pairs, params: ProductDetailScreenParams = {})
   });
 }
 
-const inviterOf = ({ zumivoInvitorId, isLinkFromApp }: Pairs): ProductDetailScreenParams => ({
+const inviterOf = ({ zumivoInvitorId, isLinkFromApp }: LinkQuery): ProductDetailScreenParams => ({
   invitorId: zumivoInvitorId,
   zumivoInvitorId,
   isLinkFromApp: isLinkFromApp === 'true',
 });
 
 /** The buyer can join the inviter's team. */
-export const openWithTeam = (link: Pairs, params?: ProductDetailScreenParams) =>
+export const openTeamProduct = (link: LinkQuery, params?: ProductDetailScreenParams) =>
   openProduct(link, {
     ...inviterOf(link),
     teamDealId: link.zumivoTeamDealId ?? '',
@@ -41,9 +41,9 @@ export const openWithTeam = (link: Pairs, params?: ProductDetailScreenParams) =>
   });
 
 /** A link that earns its sender a reward: the order that comes of it names the receipt. */
-export async function openRewarded(link: Pairs) {
+export async function openRewardedProduct(link: LinkQuery) {
   // The buyer wants to see the product: the receipt is not worth a longer wait.
-  const answer = await answerFor(safeTimeOut(BackendApis.logRewardLinkReceived(link)));
+  const answer = await withNavigationGuard(safeTimeOut(BackendApis.logRewardLinkReceived(link)));
   const linkReceivedId = (answer?.status === 200 && answer.data?._id) || '';
   UserStore.setRewardLinkInfo({
     ...UserStore.rewardLinkInfo,

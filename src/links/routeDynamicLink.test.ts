@@ -7,17 +7,17 @@ import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import {
   closeEverything,
-  follow,
-  followAll,
-  nothing,
-  openEmptyShop,
-  openScreens,
-  reported,
-} from './emptyShop';
+  followLink,
+  followLinks,
+  getOpenScreens,
+  linkUsageSpy,
+  noScreens,
+  renderShopInTest,
+} from './renderShopInTest';
 import { routeDynamicLink } from './routeDynamicLink';
 
 const backend = testBackend();
-beforeEach(() => openEmptyShop(backend));
+beforeEach(() => renderShopInTest(backend));
 
 test('links from strangers open no payment, no foreign page and nothing that could break a screen', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
@@ -40,12 +40,12 @@ test('links from strangers open no payment, no foreign page and nothing that cou
     inJson('WebScreen', { eventPageMapping: { redirectUrl: 'https://evil.example' } }),
     'screen=constructor',
   ];
-  expect(await followAll(closed)).toEqual(
-    Object.fromEntries(closed.map((link) => [link, [1, nothing]])),
+  expect(await followLinks(closed)).toEqual(
+    Object.fromEntries(closed.map((link) => [link, [1, noScreens]])),
   );
 
   const stripped = inJson('MainBottomTabNavigator', { state: 'x', animation: 'x', html: '<b>' });
-  expect(await followAll([stripped])).toEqual({ [stripped]: [1, nothing] });
+  expect(await followLinks([stripped])).toEqual({ [stripped]: [1, noScreens] });
 });
 
 test.each([
@@ -56,7 +56,7 @@ test.each([
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const params = encodeURIComponent(JSON.stringify({ dealType: 'winner', ...words }));
   const link = `shareType=GeneralScreenNavigator&screen=GrovioWinnerDealScreen&params=${params}`;
-  expect(await followAll([link])).toEqual({
+  expect(await followLinks([link])).toEqual({
     [link]: [1, 'GrovioWinnerDealScreen', { dealType: 'winner' }],
   });
 });
@@ -64,7 +64,7 @@ test.each([
 test('what a link says stays with the user, and a document gives way to what it opens', async () => {
   UserStore.changeUserInfo({ initialDynamicLinkParams: { screen: 'old', cohort: 'c' } });
   await act(() => navigationRef.navigate('TermsofService'));
-  await follow('zumivo://appLink/?screen=TimeDealScreen&zumivoInvitorId=2');
+  await followLink('zumivo://appLink/?screen=TimeDealScreen&zumivoInvitorId=2');
   expect(navigationRef.getCurrentRoute()?.name).toBe('TimeDealScreen');
   expect(UserStore.userInfo.initialDynamicLinkParams).toEqual({
     screen: 'TimeDealScreen',
@@ -76,20 +76,20 @@ test('what a link says stays with the user, and a document gives way to what it 
 test('nothing disturbs a payment, and its return by a link is nobody else’s business', async () => {
   for (const current of ['KakaoPayScreen', 'KakaoPayScreenForWebPay', 'PaypleScreen']) {
     UserStore.setRouteNameRef({ current });
-    reported.mockClear();
-    await follow('zumivo://appLink/?shareType=itemShare&zumivoItemId=1');
-    expect(openScreens()).toBe(nothing);
-    expect(reported).toHaveBeenCalledTimes(1);
+    linkUsageSpy.mockClear();
+    await followLink('zumivo://appLink/?shareType=itemShare&zumivoItemId=1');
+    expect(getOpenScreens()).toBe(noScreens);
+    expect(linkUsageSpy).toHaveBeenCalledTimes(1);
   }
-  await follow('zumivo://pay?pg_token=secret');
-  expect(openScreens()).toBe(nothing);
-  expect(reported).toHaveBeenCalledTimes(1);
+  await followLink('zumivo://pay?pg_token=secret');
+  expect(getOpenScreens()).toBe(noScreens);
+  expect(linkUsageSpy).toHaveBeenCalledTimes(1);
   expect(UserStore.userInfo.initialDynamicLinkParams).not.toHaveProperty('pg_token');
 
   // Here the user only looks after their cards.
   UserStore.setRouteNameRef({ current: 'Payment' });
-  await follow('zumivo://appLink/?shareType=TimeDealScreen');
-  expect(openScreens()).toEqual(['TimeDealScreen', {}]);
+  await followLink('zumivo://appLink/?shareType=TimeDealScreen');
+  expect(getOpenScreens()).toEqual(['TimeDealScreen', {}]);
   UserStore.setRouteNameRef({ current: '' });
 });
 
@@ -98,10 +98,10 @@ test('a link that comes while the cart is being paid opens after that', async ()
   OrderStore.setIsBuying(true);
   const opening = routeDynamicLink('zumivo://appLink/?screen=TimeDealScreen');
   await new Promise(setImmediate);
-  expect(openScreens()).toBe(nothing);
+  expect(getOpenScreens()).toBe(noScreens);
   OrderStore.setIsBuying(false);
   await act(() => opening);
-  expect(openScreens()).toEqual(['TimeDealScreen', {}]);
+  expect(getOpenScreens()).toEqual(['TimeDealScreen', {}]);
 });
 
 test.each([
@@ -117,14 +117,14 @@ test.each([
   await act(move);
   await backend.clearRules();
   await act(() => opening);
-  expect(openScreens()).toEqual(screens);
+  expect(getOpenScreens()).toEqual(screens);
 });
 
 test('a link to the videos opens them once the home has taken it in', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
-  await follow('zumivo://appLink/?shareType=customerJourney&content=shorts&shortsId=7');
+  await followLink('zumivo://appLink/?shareType=customerJourney&content=shorts&shortsId=7');
   expect(UserStore.shortsDynamicLink).toMatchObject({ shortsId: '7' });
-  await waitFor(() => expect(openScreens()).toEqual(['ShortsScreen', {}]));
+  await waitFor(() => expect(getOpenScreens()).toEqual(['ShortsScreen', {}]));
 });
 
 test('the backend can close as many screens as it wants before the one that it opens', async () => {
@@ -140,6 +140,6 @@ test('the backend can close as many screens as it wants before the one that it o
     mainStack.navigate('HeartScreen');
     mainStack.navigate('SearchScreen');
   });
-  await follow('zumivo://appLink/?shareType=a&pageName=WebScreen');
-  expect(openScreens()).toEqual(['TimeDealScreen', {}, 'FAQScreen', {}]);
+  await followLink('zumivo://appLink/?shareType=a&pageName=WebScreen');
+  expect(getOpenScreens()).toEqual(['TimeDealScreen', {}, 'FAQScreen', {}]);
 });

@@ -1,20 +1,21 @@
 import { BackendApis } from '../net/BackendApis';
-import { isGiven } from '../net/given';
 import type { LinkParams } from '../net/records/LinkParams';
+import { isSuccess } from '../net/unwrap';
 import { UserStore } from '../stores/UserStore';
+import { decodeLink, hasLinkTarget } from './decodeLink';
 import { isPaying } from './isPaying';
-import { LinkStop } from './LinkStop';
-import { type Pairs, unreported } from './linkActions';
-import { answerFor, longFormOf, watchBuyer } from './linkAnswers';
-import { linkKinds } from './linkKinds';
-import { leadsIntoShop, readLink } from './readLink';
+import { LinkError } from './LinkError';
+import { type LinkQuery, skipReport } from './linkActions';
+import { createNavigationGuard, resolveLink, withNavigationGuard } from './linkRequests';
+import { linkRoutes } from './linkRoutes';
 
-async function kindOf(link: Pairs) {
+async function findLinkRoute(link: LinkQuery) {
   const { shareType = '' } = link;
   const isOfFarm = shareType.includes('Grovio');
-  const answer = isOfFarm && (await answerFor(BackendApis.getGrovioCommonShareTypeList()));
+  const answer =
+    isOfFarm && (await withNavigationGuard(BackendApis.getGrovioCommonShareTypeList()));
   const farmShareTypes = (answer ? answer.data?.shareTypeList : undefined) ?? [];
-  const found = linkKinds.find(
+  const found = linkRoutes.find(
     (kind) =>
       (kind.shareType ?? shareType) === shareType &&
       shareType.includes(kind.part ?? '') &&
@@ -24,20 +25,20 @@ async function kindOf(link: Pairs) {
       (kind.fits?.(link, farmShareTypes) ?? true),
   );
   // The farm may know what the shop doesn't.
-  if (!found && isOfFarm && !(answer && isGiven(answer))) throw new LinkStop('unanswered');
+  if (!found && isOfFarm && !(answer && isSuccess(answer))) throw new LinkError('unanswered');
   return found;
 }
 
 /**
  * Opens what a link leads to, wherever it comes from, and reports it. What no table knows opens nothing. Fails with a
- * `LinkStop` if the link has to be tried again, or can't be opened any more.
+ * `LinkError` if the link has to be tried again, or can't be opened any more.
  */
 export async function routeDynamicLink(received: string): Promise<void> {
-  const mayOpen = watchBuyer();
-  const read = readLink(await longFormOf(received));
-  if (!read) throw new LinkStop('unknown');
-  const link = read.pairs as Pairs;
-  if (isPaying() && !leadsIntoShop(link)) return;
+  const mayOpen = createNavigationGuard();
+  const read = decodeLink(await resolveLink(received));
+  if (!read) throw new LinkError('unknown');
+  const link = read.pairs as LinkQuery;
+  if (isPaying() && !hasLinkTarget(link)) return;
   UserStore.changeUserInfo({
     initialDynamicLinkParams: { ...UserStore.userInfo.initialDynamicLinkParams, ...read.pairs },
   });
@@ -49,11 +50,11 @@ export async function routeDynamicLink(received: string): Promise<void> {
   };
   try {
     await mayOpen();
-    const { open, guest = open } = (await kindOf(link)) ?? {};
+    const { open, guest = open } = (await findLinkRoute(link)) ?? {};
     const follow = UserStore.userInfo.needsLogin ? guest : open;
-    if ((await follow?.(link, report)) === unreported) return;
+    if ((await follow?.(link, report)) === skipReport) return;
   } catch (error) {
-    if (!(error instanceof LinkStop && error.reason === 'left')) throw error;
+    if (!(error instanceof LinkError && error.reason === 'left')) throw error;
   }
   report();
 }

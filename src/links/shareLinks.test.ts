@@ -1,17 +1,23 @@
 import { act } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import * as attribution from '../platform/attribution';
-import { briefPatienceMs } from '../platform/safeTimeOut';
+import { briefTimeoutMs } from '../platform/safeTimeOut';
 import { readStored, writeStored } from '../platform/storage';
 import { UserStore } from '../stores/UserStore';
 import { AppLinkHelper } from './AppLinkHelper';
 import { attributionLinks, generateOnelink } from './attributionLinks';
+import type { LinkMakers } from './createLinkMakers';
 import { createDynamicItemLinkRaw, DynamicLinkUtils } from './DynamicLinkUtils';
-import { closeEverything, follow, openEmptyShop, openOverlays, openScreens } from './emptyShop';
-import type { LinkMakers } from './makersOf';
+import { decodeLink } from './decodeLink';
 import { pathOfShareLink } from './pathOfShareLink';
-import { readLink } from './readLink';
-import { shareKinds } from './shareKinds';
+import {
+  closeEverything,
+  followLink,
+  getOpenOverlays,
+  getOpenScreens,
+  renderShopInTest,
+} from './renderShopInTest';
+import { shareLinkBuilders } from './shareLinkBuilders';
 import { expand } from './shortLinkService';
 
 const backend = testBackend();
@@ -46,11 +52,11 @@ const everything = {
   imageUrl: `https://pictures.example/${encodeURIComponent(odd)}`,
 };
 
-test.each(Object.keys(shareKinds) as (keyof typeof shareKinds)[])(
+test.each(Object.keys(shareLinkBuilders) as (keyof typeof shareLinkBuilders)[])(
   '%s: both services bring every value back as it was',
   async (kind) => {
     const share = everything as never;
-    const { pairs } = shareKinds[kind](share);
+    const { pairs } = shareLinkBuilders[kind](share);
     const said = Object.fromEntries(
       Object.entries(pairs)
         .filter(([, value]) => value !== undefined)
@@ -61,8 +67,8 @@ test.each(Object.keys(shareKinds) as (keyof typeof shareKinds)[])(
     );
     const shortLink = await DynamicLinkUtils[kind](share);
     expect(shortLink).toMatch(`${backend.origin}/links/`);
-    expect(readLink(await expand(shortLink))?.pairs).toEqual(said);
-    expect(readLink(await attributionLinks[kind](share))?.pairs).toEqual({
+    expect(decodeLink(await expand(shortLink))?.pairs).toEqual(said);
+    expect(decodeLink(await attributionLinks[kind](share))?.pairs).toEqual({
       ...said,
       codePushVersion: '8.6.0',
     });
@@ -103,7 +109,7 @@ test('a service that never answers does not keep the user from sharing', async (
     deepLinkParams: { shareType: 'a', title: 'A&B' },
     webUrl: 'https://shop.example',
   });
-  await jest.advanceTimersByTimeAsync(briefPatienceMs);
+  await jest.advanceTimersByTimeAsync(briefTimeoutMs);
   expect(await link).toBe('https://shop.example/?shareType=a&title=A%26B');
   jest.useRealTimers();
 });
@@ -173,18 +179,18 @@ const shares: { [Name in keyof LinkMakers]: [Parameters<LinkMakers[Name]>[0], st
 };
 
 test('what somebody shares leads a friend to the very same', async () => {
-  await openEmptyShop(backend);
+  await renderShopInTest(backend);
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   for (const [kind, [given, target]] of Object.entries(shares)) {
     await act(closeEverything);
     const link = await DynamicLinkUtils[kind as keyof LinkMakers](given as never);
-    await follow((await expand(link))!);
-    expect([kind, ...[openOverlays(), openScreens()].flat()]).toContain(target);
+    await followLink((await expand(link))!);
+    expect([kind, ...[getOpenOverlays(), getOpenScreens()].flat()]).toContain(target);
   }
   const raw = createDynamicItemLinkRaw({ itemId: '1', userId: '2', teamDealId: '3' });
   await act(closeEverything);
-  await follow(raw);
-  expect(openScreens()).toEqual([
+  await followLink(raw);
+  expect(getOpenScreens()).toEqual([
     'ProductDetailScreen',
     expect.objectContaining({ itemId: '1', teamDealId: '3', invitorId: '2' }),
   ]);

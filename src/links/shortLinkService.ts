@@ -1,6 +1,6 @@
 import { AppConfig } from '../config/AppConfig';
 import { bodyOf, service } from '../net/service';
-import { briefPatienceMs } from '../platform/safeTimeOut';
+import { briefTimeoutMs } from '../platform/safeTimeOut';
 
 /** What a chat shows of a link. */
 export interface LinkPreview {
@@ -12,7 +12,7 @@ export interface LinkPreview {
 /** It is no part of the backend: the session is none of its business. */
 const options = { headers: { Accept: 'application/json' } };
 /** Whoever shares a link waits for it, and can share the long one as well. */
-const { post } = service('shortLinkUrl', { ...options, patienceMs: briefPatienceMs }, false);
+const { post } = service('shortLinkUrl', { ...options, timeoutMs: briefTimeoutMs }, false);
 const { send } = service('shortLinkUrl', options, false);
 
 /** Gives nothing when the service does not answer. */
@@ -20,25 +20,25 @@ export async function shorten(link: string, preview?: LinkPreview): Promise<stri
   return (await post<never, { shortLink?: string }>('', { link, ...preview }))?.shortLink;
 }
 
-export const isShort = (link: string): boolean => link.startsWith(`${AppConfig.shortLinkUrl}/`);
+export const isShortLink = (link: string): boolean => link.startsWith(`${AppConfig.shortLinkUrl}/`);
 
-async function ask(link: string) {
+async function fetchLongLink(link: string) {
   const answer = send('GET', link.slice(AppConfig.shortLinkUrl.length));
   const status = await answer.then((response) => response.status).catch(() => 0);
   if (status === 404 || status === 410) return '';
   return (await bodyOf<{ link?: string }>(answer))?.link;
 }
 
-const answers = new Map<string, ReturnType<typeof ask>>();
+const expansionCache = new Map<string, ReturnType<typeof fetchLongLink>>();
 
 /**
  * What a short link stands for. Any other link stands for itself, and one that the service doesn't know for an empty text.
  * Gives nothing without an answer: the next call asks again.
  */
 export async function expand(link: string): Promise<string | undefined> {
-  if (!isShort(link)) return link;
-  const answer = answers.get(link) ?? ask(link);
-  answers.set(link, answer);
-  if ((await answer) === undefined) answers.delete(link);
+  if (!isShortLink(link)) return link;
+  const answer = expansionCache.get(link) ?? fetchLongLink(link);
+  expansionCache.set(link, answer);
+  if ((await answer) === undefined) expansionCache.delete(link);
   return answer;
 }

@@ -1,11 +1,11 @@
 import { renderHook } from '@testing-library/react-native';
 import * as attribution from '../platform/attribution';
-import * as arrivingLinks from './arrivingLinks';
+import * as arrivingLinks from './pendingLink';
 import { useAppsFlyerDeepLink } from './useAppsFlyerDeepLink';
 
 const start = jest.spyOn(attribution, 'startAttribution').mockReturnValue(() => {});
 const opened = jest.spyOn(arrivingLinks, 'receiveLink').mockResolvedValue();
-const ofInstallation = jest.spyOn(arrivingLinks, 'receiveLinkOfInstallation').mockResolvedValue();
+const ofInstallation = jest.spyOn(arrivingLinks, 'receiveDeferredLink').mockResolvedValue();
 
 const link = 'zumivo://appLink/?shareType=itemShare';
 const first = { is_first_launch: 'true' };

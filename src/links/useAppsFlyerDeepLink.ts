@@ -4,8 +4,8 @@ import {
   reportOpeningAddress,
   startAttribution,
 } from '../platform/attribution';
-import { receiveLink, receiveLinkOfInstallation } from './arrivingLinks';
 import { getNativeInitialUrl } from './launchLink';
+import { receiveDeferredLink, receiveLink } from './pendingLink';
 
 /** The service knows a link of ours under several names. */
 const linkOf = ({ data = {} }: AttributionEvent) =>
@@ -13,13 +13,13 @@ const linkOf = ({ data = {} }: AttributionEvent) =>
 
 function followDeepLink(event: AttributionEvent) {
   if (event.deepLinkStatus === 'NOT_FOUND') return;
-  const receive = event.isDeferred ? receiveLinkOfInstallation : receiveLink;
+  const receive = event.isDeferred ? receiveDeferredLink : receiveLink;
   receive(linkOf(event));
 }
 
 /** A link that led to the installation is found at the first launch, and told again at every other one. */
 const followInstallation = (event: AttributionEvent) =>
-  String(event.data?.is_first_launch) === 'true' && receiveLinkOfInstallation(linkOf(event));
+  String(event.data?.is_first_launch) === 'true' && receiveDeferredLink(linkOf(event));
 
 /** Lets the attribution service find links that lead through an installation, and tells it which link opened the shop. */
 export function useAppsFlyerDeepLink() {

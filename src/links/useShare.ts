@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { shareText } from '../platform/shareSheet';
-import { useIsInFront } from '../ui/useIsInFront';
-import { tellShareFailure } from './tellShareFailure';
+import { useFocusCheck } from '../ui/useFocusCheck';
+import { showShareFailure } from './showShareFailure';
 
 /**
  * Gives the function that hands a text to the system's share sheet. Making the text takes a moment: further presses wait
@@ -9,7 +9,7 @@ import { tellShareFailure } from './tellShareFailure';
  */
 export function useShare() {
   const isSharing = useRef(false);
-  const isInFront = useIsInFront();
+  const isInFront = useFocusCheck();
   return async (makeText: () => Promise<string>) => {
     if (isSharing.current) return;
     isSharing.current = true;
@@ -17,7 +17,7 @@ export function useShare() {
       const text = await makeText();
       if (isInFront()) await shareText(text);
     } catch {
-      tellShareFailure();
+      showShareFailure();
     } finally {
       isSharing.current = false;
     }

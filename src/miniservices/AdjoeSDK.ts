@@ -1,6 +1,6 @@
 import { type OfferwallSource, type OfferwallUser, offerwall } from '../platform/offerwall';
 
-const usual: OfferwallSource = {
+const defaultSource: OfferwallSource = {
   placement: 'main_screen',
   uaNetwork: 'organic',
   uaChannel: 'direct',
@@ -15,13 +15,15 @@ export const PlaytimeEvents = {
 let isInitialized = false;
 
 /** For what works only after `initialize`. */
-function started() {
+function requireInitialized() {
   if (!offerwall || !isInitialized) throw new Error('AdjoeSDK is not initialized');
   return offerwall;
 }
 
 /** Gives nothing where the provider cannot tell. */
-const told = async <Value>(ask: () => Promise<Value> | undefined): Promise<Value | undefined> => {
+const undefinedOnError = async <Value>(
+  ask: () => Promise<Value> | undefined,
+): Promise<Value | undefined> => {
   try {
     return await ask();
   } catch {
@@ -46,7 +48,7 @@ export const AdjoeSDK = {
     if (!offerwall) throw new Error('This build has no offerwall.');
     await offerwall.init(sdkHash, {
       userId,
-      playtimeParams: { ...usual, ...playtimeParams },
+      playtimeParams: { ...defaultSource, ...playtimeParams },
       playtimeExtension,
       playtimeUserProfile,
     });
@@ -54,18 +56,18 @@ export const AdjoeSDK = {
   },
 
   showCatalog: async (source: Partial<OfferwallSource>): Promise<void> =>
-    started().showCatalog({ ...usual, ...source }),
+    requireInitialized().showCatalog({ ...defaultSource, ...source }),
 
   sendEvent: async (name: string, subId: string | null = null, parameters: object = {}) =>
-    started().sendEvent(name, subId, parameters),
+    requireInitialized().sendEvent(name, subId, parameters),
   sendTeaserShownEvent: (parameters?: object) =>
     AdjoeSDK.sendEvent(PlaytimeEvents.EVENT_TEASER_SHOWN, null, parameters),
 
   getPlatform: () => 'android',
-  getVersion: () => told(() => offerwall?.getVersion()),
-  getVersionName: () => told(() => offerwall?.getVersionName()),
-  getUserId: () => told(() => offerwall?.getUserId()),
-  hasAcceptedTOS: async () => (await told(() => offerwall?.hasAcceptedTOS())) ?? false,
+  getVersion: () => undefinedOnError(() => offerwall?.getVersion()),
+  getVersionName: () => undefinedOnError(() => offerwall?.getVersionName()),
+  getUserId: () => undefinedOnError(() => offerwall?.getUserId()),
+  hasAcceptedTOS: async () => (await undefinedOnError(() => offerwall?.hasAcceptedTOS())) ?? false,
   hasAcceptedUsagePermission: async () =>
-    (await told(() => offerwall?.hasAcceptedUsagePermission())) ?? false,
+    (await undefinedOnError(() => offerwall?.hasAcceptedUsagePermission())) ?? false,
 };

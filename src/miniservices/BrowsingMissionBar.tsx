@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
-import { BookingBar } from '../missions/BookingBar';
 import { MissionBar } from '../missions/MissionBar';
-import type { QuestBooking } from '../missions/useBooking';
+import { RewardClaimBar } from '../missions/RewardClaimBar';
+import type { RewardClaim } from '../missions/useRewardClaim';
 import type { BrowsingMission } from '../navigation/BrowsingMission';
 import { MissionStore } from '../stores/MissionStore';
-import { isCounted } from './useBrowsingMission';
+import { hasBrowsingReward } from './useBrowsingMission';
 
 interface Props {
   mission: BrowsingMission;
-  quest: QuestBooking;
+  quest: RewardClaim;
   /** Where the reward is. */
   paidText?: string;
 }
@@ -20,9 +20,9 @@ export const BrowsingMissionBar = observer(function BrowsingMissionBar({
   paidText = '',
 }: Props) {
   const { timerText, rewardText } = mission;
-  if (!isCounted(mission)) return rewardText ? <MissionBar before={rewardText} /> : null;
+  if (!hasBrowsingReward(mission)) return rewardText ? <MissionBar before={rewardText} /> : null;
   const seconds = MissionStore.browsingMissionLeftSeconds;
   if (!quest.booking && seconds > 0)
     return <MissionBar after={timerText} before="상품을 " seconds={seconds} />;
-  return <BookingBar {...quest} paidText={paidText} />;
+  return <RewardClaimBar {...quest} paidText={paidText} />;
 });

@@ -2,7 +2,7 @@ import { type ComponentProps, useMemo } from 'react';
 import { CategoryShop } from '../categories/CategoryShop';
 import type { BrowsingMission } from '../navigation/BrowsingMission';
 import type { SearchScreenParams } from '../navigation/SearchScreenParams';
-import type { Answer } from '../net/service';
+import type { ServiceResponse } from '../net/service';
 import { useJourneyBlock } from '../stores/item/useJourneyBlock';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BrowsingMissionBar } from './BrowsingMissionBar';
@@ -17,7 +17,7 @@ interface Props {
   /** Where the reward then is. */
   serviceName: string;
   /** Tells the service that the user has looked long enough. */
-  claim: () => Promise<Answer | undefined>;
+  claim: () => Promise<ServiceResponse | undefined>;
   searchParams?: SearchScreenParams;
   List?: ShopProps['List'];
   hasCategories?: boolean;

@@ -2,26 +2,31 @@ import { observer } from 'mobx-react-lite';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { sdkKeys } from '../config/sdkKeys';
-import { aboutVisitor, serviceAddress, takeRouteParams } from '../hosts/aboutVisitor';
+import { createInitPayload, serviceAddress, takeRouteParams } from '../hosts/createInitPayload';
 import { SessionPage } from '../hosts/SessionPage';
-import { type KakaoSharing, othersOf, type PageSharing, payloadOf } from '../hosts/usePageSharing';
+import {
+  extraFieldsOf,
+  type KakaoShareConfig,
+  type PageShareConfig,
+  payloadOf,
+} from '../hosts/usePageSharing';
 import { useServiceHost } from '../hosts/useServiceHost';
 import { useRouteParams } from '../navigation/useRouteParams';
 import type { LinkParams } from '../net/records/LinkParams';
 import { vibrate } from '../platform/vibration';
 import { UserStore } from '../stores/UserStore';
-import type { PageMessages } from '../webview/createPageListener';
+import type { PageMessageHandlers } from '../webview/createPageListener';
 import type { PageCommand } from '../webview/pageCommands';
 
-const share: PageSharing = {
+const share: PageShareConfig = {
   landingPage: `${AppConfig.webUrl}/`,
   screen: 'drama',
   link: 'createShortsDynamicLink',
-  pairsOf: othersOf,
+  pairsOf: extraFieldsOf,
   usageKind: 'link',
   logLocation: () => 'shareDrama',
 };
-const kakaoShare: KakaoSharing = {
+const kakaoShare: KakaoShareConfig = {
   ...share,
   pairsOf: payloadOf,
   usageKind: 'kakaoLink',
@@ -34,7 +39,7 @@ const kakaoShare: KakaoSharing = {
 const openersWithParams = ['ContentsTabScreen', 'grovio'];
 
 /** Of the address that an event names only the pairs count: the page is always the dramas' own. */
-function addressOf(redirectUrl = '') {
+function dramaUrlOf(redirectUrl = '') {
   const [, query = ''] = redirectUrl.split('#')[0]!.split('?');
   return query ? `${AppConfig.dramaUrl}/?${query}` : serviceAddress(AppConfig.dramaUrl);
 }
@@ -45,11 +50,11 @@ export const Drama = observer(function Drama() {
   const { eventPageMapping, isFrom, didLogin } = params;
   const { navigation, page, go, sharing, messages } = useServiceHost();
 
-  const pageMessages: PageMessages = {
+  const pageMessages: PageMessageHandlers = {
     ready() {
       const linked = takeRouteParams(params as LinkParams);
       const data = {
-        ...aboutVisitor(),
+        ...createInitPayload(),
         needsLogin: UserStore.userInfo.needsLogin,
         routeParams: openersWithParams.includes(isFrom ?? '') ? params : linked,
         didLogin,
@@ -99,7 +104,7 @@ export const Drama = observer(function Drama() {
 
   return (
     <SessionPage
-      address={addressOf(eventPageMapping?.redirectUrl)}
+      address={dramaUrlOf(eventPageMapping?.redirectUrl)}
       allowsInlineMediaPlayback
       commands={commands}
       mediaPlaybackRequiresUserAction={false}

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { AppConfig } from '../config/AppConfig';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
-import { showHostInTest } from '../webview/showHostInTest';
+import { renderHostInTest } from '../webview/renderHostInTest';
 import { HotIssue } from './HotIssue';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
@@ -10,7 +10,7 @@ jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 test('what people search for is headed by the backend, and the way back leads through its pages first', async () => {
   const data = { topBannerText: '오늘의 관심사' };
   jest.spyOn(BackendApis, 'getHotIssueContents').mockResolvedValue({ status: 200, data });
-  const page = showHostInTest('HotIssue', HotIssue, {});
+  const page = renderHostInTest('HotIssue', HotIssue, {});
   await screen.findByText('오늘의 관심사');
   expect(page.webView().source).toEqual({ uri: AppConfig.trendsUrl });
   const back = () => fireEvent.press(screen.getByLabelText('뒤로가기'));

@@ -14,7 +14,7 @@ const log = (action: string, description: string) =>
   BackendApis.recordShotGunEventLog('hotIssue', action, description);
 
 /** Takes the site's own frame and ads away, and tells of every press. */
-const cleaning = `(() => {
+const cleanupScript = `(() => {
   // Android runs this once more for each fragment of the same page.
   if (window.isCleaned) return;
   window.isCleaned = true;
@@ -59,7 +59,7 @@ export function HotIssue() {
       </View>
       <PlainPage
         address={AppConfig.trendsUrl}
-        injectedJavaScript={cleaning}
+        injectedJavaScript={cleanupScript}
         onError={() => alert('', '네트워크 연결이 원활하지 않아요. 다시 시도해주세요.')}
         onMessage={() => log('click', `click-${shown.current.title ?? ''}`)}
         onNavigationStateChange={(navigated) => {

@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { AdMobAdManager } from '../ads/AdMobAdManager';
 import { alert } from '../platform/dialogs';
 import { sendKakaoMessage } from '../platform/kakaoShare';
-import { askPermission, checkPermission } from '../platform/permissions';
+import { checkPermission, requestPermission } from '../platform/permissions';
 import { shareText } from '../platform/shareSheet';
 import { UserStore } from '../stores/UserStore';
 import { Jolvy } from './Jolvy';
@@ -52,7 +52,7 @@ test.each([
 
 test('a page gets no phone book from who refuses it', async () => {
   jest.mocked(checkPermission).mockResolvedValue('denied');
-  jest.mocked(askPermission).mockResolvedValue('denied');
+  jest.mocked(requestPermission).mockResolvedValue('denied');
   const page = openService('Jolvy', Jolvy);
   await page.say({ type: 'checkContactPermission' });
   expect(page.heard).toEqual([]);

@@ -3,14 +3,14 @@ import { useEffect } from 'react';
 import { AdMobAdManager } from '../ads/AdMobAdManager';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
-import { pathOn } from '../hosts/aboutVisitor';
+import { resolveServicePath } from '../hosts/createInitPayload';
+import { invitationFooter } from '../hosts/invitationFooter';
 import { SessionPage } from '../hosts/SessionPage';
 import { sendContacts } from '../hosts/sendContacts';
-import { senderNote } from '../hosts/senderNote';
 import {
-  type KakaoSharing,
-  othersOf,
-  type PageSharing,
+  extraFieldsOf,
+  type KakaoShareConfig,
+  type PageShareConfig,
   payloadOf,
   type ShareRequest,
 } from '../hosts/usePageSharing';
@@ -22,21 +22,21 @@ import { openOutside } from '../platform/links';
 import { vibrate } from '../platform/vibration';
 import { UserStore } from '../stores/UserStore';
 import { DarkStatusBar } from '../ui/DarkStatusBar';
-import type { PageMessages } from '../webview/createPageListener';
+import type { PageMessageHandlers } from '../webview/createPageListener';
 import type { PageCommand } from '../webview/pageCommands';
-import { shareFriends } from './shareFriends';
-import { useLeftApplication } from './useLeftApplication';
+import { uploadContactsForPage } from './uploadContactsForPage';
+import { useOnBackground } from './useOnBackground';
 import { useReloadAfterPurchase } from './useReloadAfterPurchase';
 
-const share: PageSharing = {
+const share: PageShareConfig = {
   landingPage: `${AppConfig.webUrl}/`,
   screen: 'Jolvy',
   link: 'createJolvyDynamicLink',
-  pairsOf: othersOf,
+  pairsOf: extraFieldsOf,
   usageKind: 'link',
   logLocation: (shareType) => `Jolvy_${shareType}`,
 };
-const kakaoShare: KakaoSharing = {
+const kakaoShare: KakaoShareConfig = {
   ...share,
   landingPage: `${AppConfig.webUrl}/jolvy`,
   pairsOf: payloadOf,
@@ -45,7 +45,7 @@ const kakaoShare: KakaoSharing = {
 };
 
 /** Pages may leave the words to the application. */
-const inWords = (request: ShareRequest): ShareRequest => ({
+const withDefaultTitle = (request: ShareRequest): ShareRequest => ({
   ...request,
   title: request.title ?? '[두뇌훈련] 주미보에서 다양한 치매예방 퍼즐을 즐겨보세요!',
 });
@@ -59,14 +59,14 @@ const shareToNaverBand = (text: string, link: string) =>
 export const Jolvy = observer(function Jolvy() {
   const { params, sendTo } = useRouteParams('Jolvy');
   const { page, go, sharing, messages, askToLeave } = useServiceHost();
-  useLeftApplication(() => page.tell({ type: 'triggerSave' }));
+  useOnBackground(() => page.tell({ type: 'triggerSave' }));
   useReloadAfterPurchase(page);
   useEffect(() => {
     AdMobAdManager.initializeAdMob();
     return AdMobAdManager.cleanup;
   }, []);
 
-  const pageMessages: PageMessages = {
+  const pageMessages: PageMessageHandlers = {
     ready() {
       const { userInfo } = UserStore;
       const { phoneNumber, isVesmaTeam = false } = userInfo;
@@ -80,7 +80,7 @@ export const Jolvy = observer(function Jolvy() {
         { text: '확인', onPress: () => go.close() },
         { text: '취소', style: 'cancel' },
       ]),
-    share: ({ data }) => sharing.share(inWords(data), share),
+    share: ({ data }) => sharing.share(withDefaultTitle(data), share),
     kakaoShare: ({ data }) => sharing.kakaoShare(data, kakaoShare),
     bandShare: ({ data }) => shareToNaverBand(data.text, data.link),
     navigate: messages.navigate,
@@ -100,7 +100,7 @@ export const Jolvy = observer(function Jolvy() {
       marker: '#shareLink.',
       hasArgument: true,
       goesOn: true,
-      run: (request) => sharing.share(inWords(request), share),
+      run: (request) => sharing.share(withDefaultTitle(request), share),
     },
     { marker: '#pushToItemScreen.', hasArgument: true, run: go.push },
     {
@@ -110,17 +110,17 @@ export const Jolvy = observer(function Jolvy() {
         sharing.invite(request, share, phoneNumber, (link) => [
           text,
           link,
-          ...senderNote(UserStore.userInfo.userName, '주미보 게임즈'),
+          ...invitationFooter(UserStore.userInfo.userName, '주미보 게임즈'),
         ]),
     },
-    { marker: '#uploadContacts', run: () => shareFriends(page) },
+    { marker: '#uploadContacts', run: () => uploadContactsForPage(page) },
   ];
 
   return (
     <>
       <DarkStatusBar />
       <SessionPage
-        address={pathOn(AppConfig.jolvyUrl, sendTo && `/${sendTo}`.replace('//', '/'))}
+        address={resolveServicePath(AppConfig.jolvyUrl, sendTo && `/${sendTo}`.replace('//', '/'))}
         allowsInlineMediaPlayback
         commands={commands}
         mediaPlaybackRequiresUserAction={false}

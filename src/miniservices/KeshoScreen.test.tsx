@@ -1,10 +1,10 @@
 import { act } from '@testing-library/react-native';
 import { BackendApis } from '../net/BackendApis';
-import * as serviceBackends from '../net/serviceBackends';
+import * as serviceBackends from '../net/miniServiceBackends';
 import { alert } from '../platform/dialogs';
 import { answerDialog } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
-import { showHostInTest } from '../webview/showHostInTest';
+import { renderHostInTest } from '../webview/renderHostInTest';
 import { KeshoScreen } from './KeshoScreen';
 import { openService } from './serviceInTest';
 
@@ -15,7 +15,7 @@ test.each([
   UserStore.changeUserInfo(user);
   UserStore.setToggles([]);
   jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data: [] });
-  const page = showHostInTest('KeshoScreen', KeshoScreen, {});
+  const page = renderHostInTest('KeshoScreen', KeshoScreen, {});
   await act(async () => {});
   expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual([notice]);
   expect(page.screens()).toEqual(['Home', 'List']);
@@ -25,7 +25,7 @@ test('a link may open the mart before it is known for whom it is open', async ()
   const data = UserStore.toggles;
   UserStore.setToggles([]);
   jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data });
-  const page = showHostInTest('KeshoScreen', KeshoScreen, {});
+  const page = renderHostInTest('KeshoScreen', KeshoScreen, {});
   await act(async () => {});
   expect(alert).not.toHaveBeenCalled();
   expect(page.webView().source.uri).toContain('token=secret');

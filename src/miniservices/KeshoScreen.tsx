@@ -3,25 +3,25 @@ import { LineBannerAd } from '../ads/LineBannerAd';
 import { rewardedAdsOf } from '../ads/rewardedAdsOf';
 import { AppConfig } from '../config/AppConfig';
 import { sdkKeys } from '../config/sdkKeys';
-import { serviceAddress } from '../hosts/aboutVisitor';
+import { serviceAddress } from '../hosts/createInitPayload';
+import { invitationFooter } from '../hosts/invitationFooter';
 import { SessionPage } from '../hosts/SessionPage';
 import { sendContacts } from '../hosts/sendContacts';
-import { senderNote } from '../hosts/senderNote';
-import { useAdmission } from '../hosts/useAdmission';
-import { type KakaoSharing, type PageSharing, payloadOf } from '../hosts/usePageSharing';
+import { useAccessGuard } from '../hosts/useAccessGuard';
+import { type KakaoShareConfig, type PageShareConfig, payloadOf } from '../hosts/usePageSharing';
 import { userInitialSetting } from '../hosts/userInitialSetting';
 import { useServiceHost } from '../hosts/useServiceHost';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { KeshoBackendApis } from '../net/serviceBackends';
+import { KeshoBackendApis } from '../net/miniServiceBackends';
 import { haptic, vibrate } from '../platform/vibration';
 import { AB } from '../stores/experiments/legacyAB';
 import { UserStore } from '../stores/UserStore';
 import { FullPageLoading } from '../ui/FullPageLoading';
-import type { PageMessages } from '../webview/createPageListener';
+import type { PageMessageHandlers } from '../webview/createPageListener';
 import type { PageCommand } from '../webview/pageCommands';
-import { useLeftApplication } from './useLeftApplication';
+import { useOnBackground } from './useOnBackground';
 
-const share: PageSharing = {
+const share: PageShareConfig = {
   landingPage: `${AppConfig.keshoUrl}/`,
   screen: 'KeshoScreen',
   link: 'createKeshoDynamicLink',
@@ -30,13 +30,13 @@ const share: PageSharing = {
   usageKind: 'kakaoLink',
   logLocation: (shareType) => `Kesho_${shareType}`,
 };
-const kakaoShare: KakaoSharing = {
+const kakaoShare: KakaoShareConfig = {
   ...share,
   isShortForAll: false,
   templateFor: (_request, isAttributionLink) =>
     sdkKeys.kakaoMartMessage[isAttributionLink ? 'attributionLink' : 'shortLink'],
 };
-const invitation: PageSharing = { ...share, landingPage: `${AppConfig.webUrl}/` };
+const invitation: PageShareConfig = { ...share, landingPage: `${AppConfig.webUrl}/` };
 
 const writeInvitation = (link: string) => {
   const { userName } = UserStore.userInfo;
@@ -47,7 +47,7 @@ const writeInvitation = (link: string) => {
     '',
     '지금 케쇼로 기프티콘 무료로 받기',
     link,
-    ...senderNote(userName, '케쇼'),
+    ...invitationFooter(userName, '케쇼'),
   ];
 };
 
@@ -62,8 +62,8 @@ function isMartOpen() {
 export const KeshoScreen = observer(function KeshoScreen() {
   const { params } = useRouteParams('KeshoScreen');
   const { navigation, page, go, sharing, messages, askToLeave } = useServiceHost();
-  const isAdmitted = useAdmission({ isOpen: isMartOpen() });
-  useLeftApplication(() => {
+  const isAdmitted = useAccessGuard({ isOpen: isMartOpen() });
+  useOnBackground(() => {
     if (isAdmitted) KeshoBackendApis.recordLeftAt();
   });
   if (!isAdmitted) return <FullPageLoading size="large" />;
@@ -76,7 +76,7 @@ export const KeshoScreen = observer(function KeshoScreen() {
       go.close();
     },
   };
-  const pageMessages: PageMessages = {
+  const pageMessages: PageMessageHandlers = {
     ready() {
       page.tell(userInitialSetting({ routeParams: params }));
       ads.prepare(page);

@@ -2,41 +2,45 @@ import { observer } from 'mobx-react-lite';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { OfferwallAdManager } from '../ads/OfferwallAdManager';
 import { AppConfig } from '../config/AppConfig';
-import { aboutVisitor, pathOn } from '../hosts/aboutVisitor';
+import { createInitPayload, resolveServicePath } from '../hosts/createInitPayload';
 import { SessionPage } from '../hosts/SessionPage';
-import { type KakaoSharing, othersOf, type PageSharing } from '../hosts/usePageSharing';
+import {
+  extraFieldsOf,
+  type KakaoShareConfig,
+  type PageShareConfig,
+} from '../hosts/usePageSharing';
 import { useServiceHost } from '../hosts/useServiceHost';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { openOutside } from '../platform/links';
 import { LokriStore } from '../stores/LokriStore';
-import type { PageMessages } from '../webview/createPageListener';
+import type { PageMessageHandlers } from '../webview/createPageListener';
 import { DEFAULT_INJECTED_JAVASCRIPT } from '../webview/pageScripts';
 
-const share: PageSharing = {
+const share: PageShareConfig = {
   landingPage: `${AppConfig.webUrl}/`,
   screen: 'LokriScreen',
   link: 'createDynamicLink',
-  pairsOf: othersOf,
+  pairsOf: extraFieldsOf,
   usageKind: 'dynamicLink',
 };
-const kakaoShare: KakaoSharing = {
+const kakaoShare: KakaoShareConfig = {
   ...share,
   keptAs: 'lokri',
   usageKind: 'kakaoLink',
   isTextLimited: true,
 };
 
-const leadsOutside = (address: string) => address.startsWith(AppConfig.lotteryAdPrefix);
+const isExternalAdUrl = (address: string) => address.startsWith(AppConfig.lotteryAdPrefix);
 
 /** The lottery. */
 export const LokriScreen = observer(function LokriScreen() {
   const { path } = useRouteParams('LokriScreen');
   const { page, sharing, messages } = useServiceHost();
 
-  const pageMessages: PageMessages = {
+  const pageMessages: PageMessageHandlers = {
     async ready() {
       const ids = await OfferwallAdManager.getAdId();
-      page.tell({ type: 'init', payload: { ...aboutVisitor(), platform: 'android', ...ids } });
+      page.tell({ type: 'init', payload: { ...createInitPayload(), platform: 'android', ...ids } });
       const { dynamicLink } = LokriStore;
       if (dynamicLink) page.tell({ type: 'dynamicLink', data: dynamicLink });
       AppLovinAdManager.initialize(page);
@@ -52,11 +56,11 @@ export const LokriScreen = observer(function LokriScreen() {
 
   return (
     <SessionPage
-      address={pathOn(AppConfig.lokriUrl, path)}
+      address={resolveServicePath(AppConfig.lokriUrl, path)}
       injectedJavaScript={DEFAULT_INJECTED_JAVASCRIPT}
       messages={pageMessages}
       onShouldStartLoadWithRequest={({ url }) => {
-        if (!leadsOutside(url)) return true;
+        if (!isExternalAdUrl(url)) return true;
         openOutside(url).catch(() => {});
         return false;
       }}

@@ -2,10 +2,14 @@ import { observer } from 'mobx-react-lite';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { OfferwallAdManager } from '../ads/OfferwallAdManager';
 import { AppConfig } from '../config/AppConfig';
-import { aboutVisitor, pathOn, takeRouteParams } from '../hosts/aboutVisitor';
+import { createInitPayload, resolveServicePath, takeRouteParams } from '../hosts/createInitPayload';
 import { SessionPage } from '../hosts/SessionPage';
-import { useAdmission } from '../hosts/useAdmission';
-import { type KakaoSharing, othersOf, type PageSharing } from '../hosts/usePageSharing';
+import { useAccessGuard } from '../hosts/useAccessGuard';
+import {
+  extraFieldsOf,
+  type KakaoShareConfig,
+  type PageShareConfig,
+} from '../hosts/usePageSharing';
 import { useServiceHost } from '../hosts/useServiceHost';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
@@ -16,19 +20,19 @@ import { PermissionsUtils } from '../platform/PermissionsUtils';
 import { NubeloStore } from '../stores/NubeloStore';
 import { UserStore } from '../stores/UserStore';
 import { DarkStatusBar } from '../ui/DarkStatusBar';
-import type { PageMessages } from '../webview/createPageListener';
-import { type PageMessage, readPageMessage } from '../webview/PageMessage';
+import type { PageMessageHandlers } from '../webview/createPageListener';
+import { type PageMessage, parsePageMessage } from '../webview/PageMessage';
 import type { PageCommand } from '../webview/pageCommands';
-import { useWalking } from './useWalking';
+import { usePedometerPage } from './usePedometerPage';
 
-const share: PageSharing = {
+const share: PageShareConfig = {
   landingPage: `${AppConfig.webUrl}/`,
   screen: 'NubeloScreen',
   link: 'createDynamicLink',
-  pairsOf: othersOf,
+  pairsOf: extraFieldsOf,
   usageKind: 'dynamicLink',
 };
-const kakaoShare: KakaoSharing = { ...share, keptAs: 'nubelo', usageKind: 'kakaoLink' };
+const kakaoShare: KakaoShareConfig = { ...share, keptAs: 'nubelo', usageKind: 'kakaoLink' };
 const service = {
   setting: 'nubeloIsRunning',
   setRunning: UserStore.setNubeloIsRunning,
@@ -42,18 +46,18 @@ const permissions = async () => ({
   backgroundLocationPermission: await PermissionsUtils.checkAndroidBgLocationPermission(),
 });
 
-const Walks = observer(function Walks() {
+const NubeloPage = observer(function Walks() {
   const { path, params } = useRouteParams('NubeloScreen');
   const { navigation, page, go, sharing, messages, askToLeave } = useServiceHost();
-  const walking = useWalking(page, go, service);
+  const walking = usePedometerPage(page, go, service);
 
   const aboutWalker = async () => ({
-    ...aboutVisitor(),
+    ...createInitPayload(),
     platform: 'android',
     ...(await permissions()),
   });
 
-  const pageMessages: PageMessages = {
+  const pageMessages: PageMessageHandlers = {
     ...walking.messages,
     async ready() {
       const payload = {
@@ -109,7 +113,7 @@ const Walks = observer(function Walks() {
   };
   /** The page has several names for a press on a share button. */
   const shareByAnyName = async (text: string) => {
-    const { type, data }: Partial<PageMessage> = readPageMessage(text) ?? {};
+    const { type, data }: Partial<PageMessage> = parsePageMessage(text) ?? {};
     if (!type?.includes?.('share') || Object.hasOwn(pageMessages, type)) return false;
     await sharing.share(data, share);
     return true;
@@ -123,7 +127,7 @@ const Walks = observer(function Walks() {
     <>
       <DarkStatusBar color="#1A1A1A" />
       <SessionPage
-        address={pathOn(AppConfig.nubeloUrl, path)}
+        address={resolveServicePath(AppConfig.nubeloUrl, path)}
         commands={commands}
         messages={pageMessages}
         onBackKey={() => page.tellBackKey({ type: 'backPress' })}
@@ -139,9 +143,9 @@ const Walks = observer(function Walks() {
 
 /** The service that rewards walks. */
 export const NubeloScreen = observer(function NubeloScreen() {
-  const isAdmitted = useAdmission({
+  const isAdmitted = useAccessGuard({
     guestTitle: '알림',
     guestText: '이용을 위해 로그인이 필요해요.',
   });
-  return isAdmitted && <Walks />;
+  return isAdmitted && <NubeloPage />;
 });

@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { alert } from '../platform/dialogs';
-import { askPermission, checkPermission } from '../platform/permissions';
+import { checkPermission, requestPermission } from '../platform/permissions';
 import { onStepCount } from '../platform/stepCounter';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
@@ -21,7 +21,7 @@ test('counts steps as long as the user allows it', async () => {
   act(() => hear({ count: 7 }));
   expect(page.heard.at(-1)).toMatchObject({ type: 'steps', steps: 7 });
 
-  jest.mocked(askPermission).mockResolvedValue('denied');
+  jest.mocked(requestPermission).mockResolvedValue('denied');
   jest.mocked(checkPermission).mockResolvedValue('denied');
   page.heard.length = 0;
   await page.say('startPemzi');
@@ -35,7 +35,7 @@ test.each([
   ['denied', 'physicalPermissionNotGranted'],
 ] as const)('a pedometer hears that its question was %s', async (permission, answer) => {
   jest.mocked(checkPermission).mockResolvedValue(permission);
-  jest.mocked(askPermission).mockResolvedValue(permission);
+  jest.mocked(requestPermission).mockResolvedValue(permission);
   const page = openService('PemziScreen', PemziScreen);
   // Whoever has refused reads first what it is for.
   if (permission === 'denied')

@@ -3,19 +3,19 @@ import { useState } from 'react';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { OfferwallAdManager } from '../ads/OfferwallAdManager';
 import { AppConfig } from '../config/AppConfig';
-import { aboutVisitor, randomText, takeRouteParams } from '../hosts/aboutVisitor';
+import { createCacheBuster, createInitPayload, takeRouteParams } from '../hosts/createInitPayload';
 import { SessionPage } from '../hosts/SessionPage';
-import { useAdmission } from '../hosts/useAdmission';
-import { type PageSharing, payloadOf } from '../hosts/usePageSharing';
+import { useAccessGuard } from '../hosts/useAccessGuard';
+import { type PageShareConfig, payloadOf } from '../hosts/usePageSharing';
 import { useServiceHost } from '../hosts/useServiceHost';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { osVersion } from '../platform/device';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
 import { UserStore } from '../stores/UserStore';
-import type { PageMessages } from '../webview/createPageListener';
-import { useWalking } from './useWalking';
+import type { PageMessageHandlers } from '../webview/createPageListener';
+import { usePedometerPage } from './usePedometerPage';
 
-const share: PageSharing = {
+const share: PageShareConfig = {
   landingPage: `${AppConfig.pemziUrl}/`,
   screen: 'PemziScreen',
   link: 'createPemziDynamicLink',
@@ -33,16 +33,16 @@ const pauseAfter = (address: string) => (address.includes('#vibrate') ? 0 : 1000
 const Pedometer = observer(function Pedometer() {
   const { params } = useRouteParams('PemziScreen');
   const { navigation, page, go, sharing, messages, askToLeave } = useServiceHost();
-  const walking = useWalking(page, go, service);
-  const [address] = useState(() => `${AppConfig.pemziUrl}/?randomNumber=${randomText()}`);
+  const walking = usePedometerPage(page, go, service);
+  const [address] = useState(() => `${AppConfig.pemziUrl}/?randomNumber=${createCacheBuster()}`);
 
   const aboutWalker = async () => ({
-    ...aboutVisitor(),
+    ...createInitPayload(),
     platform: 'android',
     ...(await PermissionsUtils.checkPemziPermission()),
   });
 
-  const pageMessages: PageMessages = {
+  const pageMessages: PageMessageHandlers = {
     ...walking.messages,
     async ready() {
       const data = {
@@ -88,7 +88,7 @@ const Pedometer = observer(function Pedometer() {
 
 /** The pedometer, which asks nobody for anything who may not use it. */
 export const PemziScreen = observer(function PemziScreen() {
-  const isAdmitted = useAdmission({
+  const isAdmitted = useAccessGuard({
     guestTitle: '알림',
     guestText: '토브카 이용을 위해 로그인이 필요해요.',
   });

@@ -1,6 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { AppConfig } from '../config/AppConfig';
-import { openScreen, openScreens } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/openScreen';
 import { appStateInTest } from '../platform/appStateInTest';
 import { offerwall } from '../platform/offerwall';
 import { press } from '../platform/pressInTest';
@@ -36,7 +36,7 @@ test('games open for this user after another try, and the screen closes with the
   );
   expect(showCatalog).toHaveBeenCalledWith(expect.objectContaining({ placement: 'farm' }));
   await act(async () => turnTo('background'));
-  expect(openScreens()).toEqual(['Home', 'PlaytimeWebScreen']);
+  expect(getScreenNames()).toEqual(['Home', 'PlaytimeWebScreen']);
   await act(async () => turnTo('active'));
-  expect(openScreens()).toEqual(['Home']);
+  expect(getScreenNames()).toEqual(['Home']);
 });

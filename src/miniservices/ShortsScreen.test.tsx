@@ -2,7 +2,7 @@ import { StackActions } from '@react-navigation/native';
 import { act, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { alert } from '../platform/dialogs';
-import { askPermission, checkPermission } from '../platform/permissions';
+import { checkPermission, requestPermission } from '../platform/permissions';
 import { UserStore } from '../stores/UserStore';
 import { ShortsScreen } from './ShortsScreen';
 import { openService } from './serviceInTest';
@@ -19,7 +19,7 @@ test('shows in the videos what each purchase has earned', async () => {
 
 test('who keeps the phone book closed reads why a page wants it', async () => {
   jest.mocked(checkPermission).mockResolvedValue('denied');
-  jest.mocked(askPermission).mockResolvedValue('denied');
+  jest.mocked(requestPermission).mockResolvedValue('denied');
   const page = openService('ShortsScreen', ShortsScreen);
   page.goTo(`${page.uri}#uploadContacts`);
   const words = expect.stringContaining('접근 허용');

@@ -5,10 +5,10 @@ import { useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
-import { aboutVisitor, serviceAddress } from '../hosts/aboutVisitor';
+import { createInitPayload, serviceAddress } from '../hosts/createInitPayload';
+import { invitationFooter } from '../hosts/invitationFooter';
 import { SessionPage } from '../hosts/SessionPage';
-import { senderNote } from '../hosts/senderNote';
-import { othersOf, type PageSharing, type ShareRequest } from '../hosts/usePageSharing';
+import { extraFieldsOf, type PageShareConfig, type ShareRequest } from '../hosts/usePageSharing';
 import { useServiceHost } from '../hosts/useServiceHost';
 import { vibrate } from '../platform/vibration';
 import { hasToggle } from '../stores/experiments/hasToggle';
@@ -16,20 +16,20 @@ import { UserStore } from '../stores/UserStore';
 import { DarkStatusBar } from '../ui/DarkStatusBar';
 import { IconButton } from '../ui/IconButton';
 import { ScreenMessage } from '../ui/ScreenMessage';
-import type { PageMessages } from '../webview/createPageListener';
+import type { PageMessageHandlers } from '../webview/createPageListener';
 import type { PageCommand } from '../webview/pageCommands';
-import { shareFriends } from './shareFriends';
+import { uploadContactsForPage } from './uploadContactsForPage';
 import { useReloadAfterPurchase } from './useReloadAfterPurchase';
 
-const share: PageSharing = {
+const share: PageShareConfig = {
   landingPage: `${AppConfig.webUrl}/`,
   screen: 'Shorts',
   link: 'createShortsDynamicLink',
-  pairsOf: othersOf,
+  pairsOf: extraFieldsOf,
   usageKind: 'kakaoLink',
   logLocation: () => 'shareVideo',
 };
-const inWords = (request: Partial<ShareRequest>): ShareRequest => ({
+const withDefaultTitle = (request: Partial<ShareRequest>): ShareRequest => ({
   ...request,
   shareType: request.shareType ?? 'shareVideo',
   title: request.title ?? '[주미보 비디오] 재밌는 영상 보고 돈도 벌어요.',
@@ -59,9 +59,9 @@ const Videos = observer(function Videos() {
 
   useReloadAfterPurchase(page);
 
-  const pageMessages: PageMessages = {
+  const pageMessages: PageMessageHandlers = {
     ready() {
-      page.tell({ type: 'initWeb', data: aboutVisitor() });
+      page.tell({ type: 'initWeb', data: createInitPayload() });
       page.tell({ isFocused: true });
       const { shortsDynamicLink } = UserStore;
       if (shortsDynamicLink) page.tell({ type: 'dynamicLink', data: shortsDynamicLink });
@@ -78,7 +78,7 @@ const Videos = observer(function Videos() {
       marker: '#shareLink.',
       hasArgument: true,
       goesOn: true,
-      run: (request) => sharing.share(inWords(request), share),
+      run: (request) => sharing.share(withDefaultTitle(request), share),
     },
     {
       marker: '#purchase.',
@@ -89,13 +89,13 @@ const Videos = observer(function Videos() {
       marker: '#sendMessage.',
       hasArgument: true,
       run: ({ phoneNumber, text, ...request }) =>
-        sharing.invite(inWords(request), share, phoneNumber, (link) => [
+        sharing.invite(withDefaultTitle(request), share, phoneNumber, (link) => [
           text,
           link,
-          ...senderNote(UserStore.userInfo.userName, '주미보 비디오'),
+          ...invitationFooter(UserStore.userInfo.userName, '주미보 비디오'),
         ]),
     },
-    { marker: '#uploadContacts', run: () => shareFriends(page) },
+    { marker: '#uploadContacts', run: () => uploadContactsForPage(page) },
   ];
 
   return (

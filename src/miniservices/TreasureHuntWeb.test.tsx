@@ -1,24 +1,24 @@
 import { AppConfig } from '../config/AppConfig';
 import { BackendApis } from '../net/BackendApis';
-import * as serviceBackends from '../net/serviceBackends';
+import * as serviceBackends from '../net/miniServiceBackends';
 import { writeClipboard } from '../platform/clipboard';
 import { alert } from '../platform/dialogs';
 import { openAppSettings } from '../platform/links';
 import { answerDialog } from '../platform/pressInTest';
 import { shareText } from '../platform/shareSheet';
 import { UserStore } from '../stores/UserStore';
-import { onion, openService } from './serviceInTest';
+import { onionGameParams, openService } from './serviceInTest';
 import { TreasureHuntWeb } from './TreasureHuntWeb';
 
 jest.mock('../platform/location', () => ({
   currentPosition: async () => ({ latitude: 37, longitude: 127 }),
 }));
-jest.mock('../platform/picturePicker', () => ({
-  pickPictures: async () => [{}],
-  readyPhoto: async (photo: object) => photo,
+jest.mock('../platform/photoPicker', () => ({
+  pickPhotos: async () => [{}],
+  preparePhoto: async (photo: object) => photo,
 }));
 
-const open = () => openService('TreasureHuntWeb', TreasureHuntWeb, onion);
+const open = () => openService('TreasureHuntWeb', TreasureHuntWeb, onionGameParams);
 
 test.each([
   ['findTreasure', 'treasureHuntGPSData'],

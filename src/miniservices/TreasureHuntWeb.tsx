@@ -2,13 +2,13 @@ import { observer } from 'mobx-react-lite';
 import { LineBannerAd } from '../ads/LineBannerAd';
 import { rewardedAdsOf } from '../ads/rewardedAdsOf';
 import { AppConfig } from '../config/AppConfig';
-import { takeRouteParams } from '../hosts/aboutVisitor';
-import { quietUntil } from '../hosts/quietUntil';
+import { takeRouteParams } from '../hosts/createInitPayload';
 import { SessionPage } from '../hosts/SessionPage';
 import { sendContacts } from '../hosts/sendContacts';
 import { sendPosition } from '../hosts/sendPosition';
-import { useAdmission } from '../hosts/useAdmission';
-import { type KakaoSharing, type PageSharing, payloadOf } from '../hosts/usePageSharing';
+import { skipResumeRefreshUntil } from '../hosts/skipResumeRefreshUntil';
+import { useAccessGuard } from '../hosts/useAccessGuard';
+import { type KakaoShareConfig, type PageShareConfig, payloadOf } from '../hosts/usePageSharing';
 import { userInitialSetting } from '../hosts/userInitialSetting';
 import { useServiceHost } from '../hosts/useServiceHost';
 import { useRouteParams } from '../navigation/useRouteParams';
@@ -18,23 +18,23 @@ import { openAppSettings } from '../platform/links';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
 import { haptic } from '../platform/vibration';
 import { UserStore } from '../stores/UserStore';
-import { mayHavePhoneBook } from '../stores/user/phoneBook';
+import { hasPhoneBookConsent } from '../stores/user/phoneBook';
 import { DarkStatusBar } from '../ui/DarkStatusBar';
 import { FullPageLoading } from '../ui/FullPageLoading';
-import type { PageMessages } from '../webview/createPageListener';
+import type { PageMessageHandlers } from '../webview/createPageListener';
 import type { PageCommand } from '../webview/pageCommands';
 import { isGameOpen } from './isGameOpen';
 import { uploadProof } from './uploadProof';
-import { useLeftApplication } from './useLeftApplication';
+import { useOnBackground } from './useOnBackground';
 
-const share: PageSharing = {
+const share: PageShareConfig = {
   landingPage: `${AppConfig.webUrl}/treasureHunt`,
   screen: 'TreasureHuntWeb',
   link: 'createTreasureHuntDynamicLink',
   pairsOf: payloadOf,
   usageKind: 'kakaoLink',
 };
-const kakaoShare: KakaoSharing = {
+const kakaoShare: KakaoShareConfig = {
   ...share,
   logLocation: (shareType) => `TreasureHunt_${shareType}`,
 };
@@ -60,8 +60,8 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
   const { eventPageMapping, params } = useRouteParams('TreasureHuntWeb');
   const address = eventPageMapping?.redirectUrl;
   const { navigation, page, go, sharing, messages, askToLeave } = useServiceHost();
-  const isAdmitted = useAdmission({ isOpen: isGameOpen(address) });
-  useLeftApplication(() => {
+  const isAdmitted = useAccessGuard({ isOpen: isGameOpen(address) });
+  useOnBackground(() => {
     if (isAdmitted) BackendApis.THrecordLeftAt();
   });
   if (!isAdmitted) return <FullPageLoading size="large" />;
@@ -70,7 +70,7 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
   const tellPosition = (type: string) => () =>
     sendPosition(page, (gpsData) => ({ type, data: { gpsData } }));
 
-  const pageMessages: PageMessages = {
+  const pageMessages: PageMessageHandlers = {
     ready() {
       if (address?.includes('/frundle')) return;
       const { phoneNumber } = UserStore.userInfo;
@@ -110,9 +110,9 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
       ]),
     uploadImage: () => uploadProof(page),
     async requestContactPermissionOnly() {
-      const present = await quietUntil(PermissionsUtils.contactPermissionCheckOnly());
+      const present = await skipResumeRefreshUntil(PermissionsUtils.contactPermissionCheckOnly());
       // The page may want at once what is open to it. Behind a closed phone book it waits for a press.
-      const isClosed = present === 'granted' && !(await mayHavePhoneBook('treasureHunt'));
+      const isClosed = present === 'granted' && !(await hasPhoneBookConsent('treasureHunt'));
       const permissionResult = isClosed ? 'denied' : present;
       page.tell({ type: 'contactPermissionOnlyResult', data: { permissionResult } });
     },

@@ -3,22 +3,22 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect } from 'react';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
-import { aboutVisitor, pathOn } from '../hosts/aboutVisitor';
+import { createInitPayload, resolveServicePath } from '../hosts/createInitPayload';
 import { SessionPage } from '../hosts/SessionPage';
-import { othersOf, type PageSharing } from '../hosts/usePageSharing';
+import { extraFieldsOf, type PageShareConfig } from '../hosts/usePageSharing';
 import { useServiceHost } from '../hosts/useServiceHost';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { GameStore } from '../stores/GameStore';
 import { ViralStore } from '../stores/ViralStore';
 import { DarkStatusBar } from '../ui/DarkStatusBar';
-import type { PageMessages } from '../webview/createPageListener';
+import type { PageMessageHandlers } from '../webview/createPageListener';
 import { DEFAULT_INJECTED_JAVASCRIPT } from '../webview/pageScripts';
 
-const share: PageSharing = {
+const share: PageShareConfig = {
   landingPage: `${AppConfig.webUrl}/`,
   screen: 'viral',
   link: 'createDynamicLink',
-  pairsOf: othersOf,
+  pairsOf: extraFieldsOf,
   usageKind: 'dynamicLink',
 };
 
@@ -41,9 +41,9 @@ export const ViralScreen = observer(function ViralScreen() {
   }, [page]);
   useEffect(() => reaction(() => ViralStore.giftBox, openGift), [openGift]);
 
-  const pageMessages: PageMessages = {
+  const pageMessages: PageMessageHandlers = {
     ready() {
-      page.tell({ type: 'init', payload: aboutVisitor() });
+      page.tell({ type: 'init', payload: createInitPayload() });
       const { dynamicLink } = ViralStore;
       if (dynamicLink) page.tell({ type: 'dynamicLink', data: dynamicLink });
       tellOption();
@@ -60,7 +60,7 @@ export const ViralScreen = observer(function ViralScreen() {
     <>
       <DarkStatusBar color="#1A1A1A" />
       <SessionPage
-        address={pathOn(AppConfig.viralUrl, path)}
+        address={resolveServicePath(AppConfig.viralUrl, path)}
         injectedJavaScript={DEFAULT_INJECTED_JAVASCRIPT}
         messages={pageMessages}
         page={page}

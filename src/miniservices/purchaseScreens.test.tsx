@@ -4,7 +4,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import { DramaPurchaseScreen } from '../farm/lists/DramaPurchaseScreen';
 import { LokriPurchaseScreen } from '../farm/lists/LokriPurchaseScreen';
 import { PemziWinnerDealScreen } from '../farm/lists/PemziWinnerDealScreen';
-import { passSeconds, stopClock, textsWhileStanding } from '../missions/standingClock';
+import { findTextsWithFrozenClock, freezeClock, passSeconds } from '../missions/clockInTest';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { press } from '../platform/pressInTest';
@@ -26,7 +26,7 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
 const backend = testBackend();
 
 beforeEach(async () => {
-  stopClock();
+  freezeClock();
   await signInForTest(backend, { phoneNumber: '01099990000' });
 });
 afterEach(() => jest.useRealTimers());
@@ -98,7 +98,7 @@ test.each<[string, ComponentType, (mission: Mission) => object, string, string, 
   await passSeconds(8 * 1.2);
   expect(await backend.local(`requests?path=${path}`)).toEqual([]);
   await passSeconds(3 * 1.2);
-  await textsWhileStanding(words);
+  await findTextsWithFrozenClock(words);
   const [request] = await backend.heard(path);
   expect(request!.body).toMatchObject(sent);
 });
@@ -126,7 +126,7 @@ test.each<[string, ComponentType, (mission: Mission) => object, object]>([
   await press(/^검색/);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'SearchScreen', params: found });
   act(() => navigationRef.goBack());
-  const [price] = await textsWhileStanding(/^[\d,]+원$/);
+  const [price] = await findTextsWithFrozenClock(/^[\d,]+원$/);
   await act(async () => fireEvent.press(price!));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ProductDetailScreen',

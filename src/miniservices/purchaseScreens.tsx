@@ -3,7 +3,7 @@ import { RecommendProductListByCategory } from '../categories/RecommendProductLi
 import type { BrowsingMission } from '../navigation/BrowsingMission';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
-import { JolvyBackendApis, KeshoBackendApis } from '../net/serviceBackends';
+import { JolvyBackendApis, KeshoBackendApis } from '../net/miniServiceBackends';
 import { CategoryMissionList } from './CategoryMissionList';
 
 // Each service sends its users shopping with a mission of its own, and books the reward itself.

@@ -1,8 +1,8 @@
 import type { ComponentType } from 'react';
 import { AppConfig } from '../config/AppConfig';
 import * as shortLinks from '../links/shortLinkService';
-import * as question from '../platform/agrees';
 import * as clipboard from '../platform/clipboard';
+import * as question from '../platform/confirm';
 import * as contacts from '../platform/contacts';
 import * as dialogs from '../platform/dialogs';
 import * as kakaoShare from '../platform/kakaoShare';
@@ -11,7 +11,7 @@ import * as permissions from '../platform/permissions';
 import * as shareSheet from '../platform/shareSheet';
 import { AuthStore } from '../stores/AuthStore';
 import { UserStore } from '../stores/UserStore';
-import { showHostInTest } from '../webview/showHostInTest';
+import { renderHostInTest } from '../webview/renderHostInTest';
 
 // A member whom every service lets in, on a phone that allows whatever a page asks for.
 beforeEach(() => {
@@ -23,8 +23,8 @@ beforeEach(() => {
   jest.spyOn(links, 'openOutside').mockResolvedValue();
   jest.spyOn(shareSheet, 'shareText').mockResolvedValue(true);
   jest.spyOn(permissions, 'checkPermission').mockResolvedValue('granted');
-  jest.spyOn(permissions, 'askPermission').mockResolvedValue('granted');
-  jest.spyOn(question, 'agrees').mockResolvedValue(true);
+  jest.spyOn(permissions, 'requestPermission').mockResolvedValue('granted');
+  jest.spyOn(question, 'confirm').mockResolvedValue(true);
   jest.spyOn(contacts, 'readContacts').mockResolvedValue([
     { givenName: '하나', familyName: '김', phoneNumbers: [{ label: '', number: '010-1' }] },
     { givenName: '나', familyName: '', phoneNumbers: [{ label: '', number: '010-2' }] },
@@ -40,11 +40,11 @@ beforeEach(() => {
 });
 
 /** Leads to the onion game. */
-export const onion = {
+export const onionGameParams = {
   eventPageMapping: { redirectUrl: `${AppConfig.webUrl}/watermelon/?token=old` },
 };
 
-const ways = [
+const targetScreens = [
   'CouponListScreen',
   'MainBottomTabNavigator',
   'NubeloScreen',
@@ -55,7 +55,7 @@ const ways = [
 
 /** For tests only: opens the screen of a service, and speaks for its page, which is there already. */
 export function openService(name: string, Host: ComponentType, params: object = {}) {
-  const page = showHostInTest(name, Host, params, ways);
+  const page = renderHostInTest(name, Host, params, targetScreens);
   const { uri, headers } = page.webView().source;
   page.goTo(uri);
   page.heard.length = 0;
@@ -64,5 +64,5 @@ export function openService(name: string, Host: ComponentType, params: object = 
 }
 
 /** An address by which a page tells the application to do something. */
-export const inCommand = (marker: string, argument: object) =>
+export const commandUrl = (marker: string, argument: object) =>
   marker + encodeURIComponent(JSON.stringify(argument));

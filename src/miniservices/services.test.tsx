@@ -9,7 +9,7 @@ import { AppConfig } from '../config/AppConfig';
 import { shorten } from '../links/shortLinkService';
 import { navigationRef } from '../navigation/navigationRef';
 import { BackendApis } from '../net/BackendApis';
-import * as serviceBackends from '../net/serviceBackends';
+import * as serviceBackends from '../net/miniServiceBackends';
 import { appStateInTest } from '../platform/appStateInTest';
 import { alert } from '../platform/dialogs';
 import { sendKakaoMessage } from '../platform/kakaoShare';
@@ -17,13 +17,13 @@ import { openOutside } from '../platform/links';
 import { answerDialog } from '../platform/pressInTest';
 import { shareText } from '../platform/shareSheet';
 import { AuthStore } from '../stores/AuthStore';
-import { connectPermissions } from '../stores/connectPermissions';
 import { ItemStore } from '../stores/ItemStore';
 import { LokriStore } from '../stores/LokriStore';
 import { NubeloStore } from '../stores/NubeloStore';
 import { UserStore } from '../stores/UserStore';
 import { ViralStore } from '../stores/ViralStore';
-import { showHostInTest } from '../webview/showHostInTest';
+import { watchSystemDialogs } from '../stores/watchSystemDialogs';
+import { renderHostInTest } from '../webview/renderHostInTest';
 import { Drama } from './Drama';
 import { Jolvy } from './Jolvy';
 import { KeshoScreen } from './KeshoScreen';
@@ -31,7 +31,7 @@ import { LokriScreen } from './LokriScreen';
 import { NubeloScreen } from './NubeloScreen';
 import { PemziScreen } from './PemziScreen';
 import { ShortsScreen } from './ShortsScreen';
-import { inCommand, onion, openService } from './serviceInTest';
+import { commandUrl, onionGameParams, openService } from './serviceInTest';
 import { TreasureHuntWeb } from './TreasureHuntWeb';
 import { ViralScreen } from './ViralScreen';
 
@@ -50,7 +50,7 @@ const services: [string, ComponentType, object, string, string[]][] = [
   [
     'TreasureHuntWeb',
     TreasureHuntWeb,
-    onion,
+    onionGameParams,
     'both',
     ['THuserInitialSetting', 'userInitialSetting'],
   ],
@@ -218,7 +218,7 @@ test.each([
   ['TreasureHuntWeb', 'checkContactPermission'],
   ['PemziScreen', 'androidPhysicalPermission'],
 ])('%s asks the system, and only the return from there loads nothing anew', async (name, type) => {
-  connectPermissions();
+  watchSystemDialogs();
   const page = open(name);
   const changes: boolean[] = [];
   const stop = reaction(
@@ -245,13 +245,13 @@ test.each<[string, string | object, string[], object]>([
   ],
   [
     'PemziScreen',
-    inCommand('#purchase.', shop),
+    commandUrl('#purchase.', shop),
     ['PemziScreen', 'PemziPurchaseScreen'],
     { commonPurchaseReward: shop },
   ],
   [
     'PemziScreen',
-    inCommand('#specialPurchase.', winners),
+    commandUrl('#specialPurchase.', winners),
     ['PemziScreen', 'PemziWinnerDealScreen'],
     { commonPurchaseReward: winners },
   ],
@@ -260,7 +260,7 @@ test.each<[string, string | object, string[], object]>([
   ['Drama', '#closeGame', ['MainBottomTabNavigator'], {}],
   [
     'ShortsScreen',
-    inCommand('#purchase.', shop),
+    commandUrl('#purchase.', shop),
     ['ShortsScreen', 'ShortsPurchaseScreen'],
     { screenInfo: shop },
   ],
@@ -328,7 +328,7 @@ test.each([
 
 test('no page loads before there is a session', () => {
   AuthStore.setToken('');
-  showHostInTest('PemziScreen', PemziScreen, {});
+  renderHostInTest('PemziScreen', PemziScreen, {});
   expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
   act(() => AuthStore.setToken('secret'));
   expect(screen.UNSAFE_getByType('WebView' as never).props.source.uri).toContain('token=secret');
@@ -338,7 +338,7 @@ test.each(['Jolvy', 'ShortsScreen'])('%s invites a friend by a message', async (
   UserStore.changeUserInfo({ userName: '김주미' });
   const page = open(name);
   const friend = { phoneNumber: '0109', text: '같이 해요', shareType: 'a' };
-  page.goTo(page.uri + inCommand('#sendMessage.', friend));
+  page.goTo(page.uri + commandUrl('#sendMessage.', friend));
   await act(async () => {});
   const [address] = jest.mocked(openOutside).mock.calls[0]!;
   expect(address).toMatch(/^sms:0109\?/);

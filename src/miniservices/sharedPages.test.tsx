@@ -2,13 +2,18 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
-import { closeEverything, follow, openEmptyShop, openScreens } from '../links/emptyShop';
+import {
+  closeEverything,
+  followLink,
+  getOpenScreens,
+  renderShopInTest,
+} from '../links/renderShopInTest';
 import { shorten } from '../links/shortLinkService';
 import { shareText } from '../platform/shareSheet';
-import { connectRequests } from '../stores/connectRequests';
-import { startSession } from '../stores/signInForTest';
+import { setUpRequestSession } from '../stores/setUpRequestSession';
+import { startSessionForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
-import { showHostInTest } from '../webview/showHostInTest';
+import { renderHostInTest } from '../webview/renderHostInTest';
 import { Drama } from './Drama';
 import { Jolvy } from './Jolvy';
 import { KeshoScreen } from './KeshoScreen';
@@ -39,15 +44,15 @@ test.each<[string, ComponentType, string, string]>([
   ['ViralScreen', ViralScreen, 'openShare', 'a'],
 ])('a friend who follows what %s shares comes to the same service', async (...service) => {
   const [name, Host, way, shareType] = service;
-  connectRequests();
-  await startSession(backend);
+  setUpRequestSession();
+  await startSessionForTest(backend);
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const abRatio = [0, 100];
   const toggles = { isKeshoOn: true, isTreasureHuntQuickLinkOn: true, shorts: true, abRatio };
   UserStore.setToggles([toggles]);
   jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/a`);
   const eventPageMapping = { redirectUrl: `${AppConfig.webUrl}/treasureHunt/` };
-  const page = showHostInTest(name, Host, { eventPageMapping });
+  const page = renderHostInTest(name, Host, { eventPageMapping });
   const { uri } = page.webView().source;
   page.goTo(uri);
   // These pages say to which of them an invitation leads.
@@ -59,8 +64,8 @@ test.each<[string, ComponentType, string, string]>([
   const [link] = jest.mocked(shorten).mock.lastCall!;
   screen.unmount();
 
-  await openEmptyShop(backend);
+  await renderShopInTest(backend);
   await act(closeEverything);
-  await follow(link);
-  await waitFor(() => expect(openScreens()).toContain(name));
+  await followLink(link);
+  await waitFor(() => expect(getOpenScreens()).toContain(name));
 });

@@ -1,8 +1,8 @@
-import { uploadTreasureHuntProof } from '../net/serviceBackends';
+import { uploadTreasureHuntProof } from '../net/miniServiceBackends';
 import { alert } from '../platform/dialogs';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
 import { pickWithPermission } from '../ui/pickWithPermission';
-import type { Page } from '../webview/Page';
+import type { WebPage } from '../webview/WebPage';
 
 const openPicker = () =>
   PermissionsUtils.selectSingleImage({
@@ -13,19 +13,19 @@ const openPicker = () =>
   });
 
 /** Why the backend did not take a picture, by the status of its answer. */
-const refusals: Record<number, string> = {
+const errorMessages: Record<number, string> = {
   201: '날짜가 확인이 안되는 사진이에요! 다시 한번 확인해주세요',
   202: '링크가 확인이 안되는 사진이에요! 다시 한번 확인해주세요',
 };
 
 /** Lets the user prove with a picture that a challenge is met. The page hears of the end in any case. */
-export async function uploadProof(page: Page): Promise<void> {
+export async function uploadProof(page: WebPage): Promise<void> {
   const image = await pickWithPermission(openPicker);
   if (!image) return;
   page.tell({ type: 'imageUploadStart' });
   const answer = await uploadTreasureHuntProof(image);
   if (answer?.status === 200) return page.tell({ type: 'imageUploadDone', data: answer.data });
-  const reason = refusals[answer?.status ?? 0] ?? '앱 재시작 후 다시 한번 확인해주세요';
+  const reason = errorMessages[answer?.status ?? 0] ?? '앱 재시작 후 다시 한번 확인해주세요';
   alert('인증샷 사진 업로드 실패', reason, [
     { text: '확인', onPress: () => page.tell({ type: 'imageUploadFailed' }) },
   ]);

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { alert } from '../platform/dialogs';
 import { MissionStore } from '../stores/MissionStore';
-import { isCounted, useBrowsingMission } from './useBrowsingMission';
+import { hasBrowsingReward, useBrowsingMission } from './useBrowsingMission';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 
@@ -23,7 +23,7 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test('the end can be a number, too', () => {
-  expect(isCounted({ ...mission(0), timeStamp: Date.now() })).toBe(true);
+  expect(hasBrowsingReward({ ...mission(0), timeStamp: Date.now() })).toBe(true);
 });
 
 test('claims once, when the time is over', async () => {

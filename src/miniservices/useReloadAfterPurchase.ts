@@ -1,10 +1,10 @@
 import { reaction } from 'mobx';
 import { useEffect } from 'react';
 import { UserStore } from '../stores/UserStore';
-import type { Page } from '../webview/Page';
+import type { WebPage } from '../webview/WebPage';
 
 /** Lets a page that has sent its user shopping show what the purchase has earned. */
-export const useReloadAfterPurchase = (page: Page) =>
+export const useReloadAfterPurchase = (page: WebPage) =>
   useEffect(() => {
     // A page that opens now knows of all earlier purchases.
     UserStore.setShortsReload(false);

@@ -1,9 +1,9 @@
 import { createContext } from 'react';
 
 /** Whoever counts the scrolling of the whole application puts the counter in. It comes with the rest of the shop. */
-export const browsingCounter = { onScroll: () => {} };
+export const injectedScrollHandler = { onScroll: () => {} };
 
 /** Hears of scrolling anywhere in the application. */
 export const AppBrowsingRewardContext = createContext({
-  onScroll: () => browsingCounter.onScroll(),
+  onScroll: () => injectedScrollHandler.onScroll(),
 });

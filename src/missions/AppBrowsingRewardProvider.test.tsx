@@ -4,7 +4,7 @@ import { BackendApis } from '../net/BackendApis';
 import * as appState from '../platform/appState';
 import { ToastStore } from '../stores/ToastStore';
 import { UserStore } from '../stores/UserStore';
-import { browsingCounter } from './AppBrowsingRewardContext';
+import { injectedScrollHandler } from './AppBrowsingRewardContext';
 import { AppBrowsingRewardProvider } from './AppBrowsingRewardProvider';
 import { BrowsingRewardStore } from './useBrowsingRewardStore';
 
@@ -27,7 +27,7 @@ afterEach(() => jest.useRealTimers());
 
 async function scroll(seconds: number) {
   for (let second = 0; second < seconds; second++) {
-    for (let events = 0; events < 4; events++) browsingCounter.onScroll();
+    for (let events = 0; events < 4; events++) injectedScrollHandler.onScroll();
     await act(() => jest.advanceTimersByTimeAsync(1000));
   }
 }

@@ -3,28 +3,28 @@ import { useEffect, useRef, useState } from 'react';
 import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
 import { useAppAnalytics } from '../analytics/AppAnalyticsProvider';
 import { BackendApis } from '../net/BackendApis';
-import { insist } from '../net/lostAnswers';
+import { retryOnce } from '../net/pendingOperations';
 import { onAppStateChange } from '../platform/appState';
 import { UserStore } from '../stores/UserStore';
 import { showToast } from '../stores/user/toast';
 import { inKorea } from '../text/inKorea';
 import type { AppBrowsingRewardProviderQuery } from './__generated__/AppBrowsingRewardProviderQuery.graphql';
-import { browsingCounter } from './AppBrowsingRewardContext';
+import { injectedScrollHandler } from './AppBrowsingRewardContext';
 import { BrowsingMissionRewardModal } from './BrowsingMissionRewardModal';
-import { browsingWindows } from './browsingWindows';
-import { bookingOf } from './useBooking';
+import { createScrollCounter } from './createScrollCounter';
 import { useBrowsingRewardStore } from './useBrowsingRewardStore';
+import { toRewardClaimResult } from './useRewardClaim';
 
-const longAbsenceMs = 30_000;
+const resetAfterBackgroundMs = 30_000;
 /** After which scrolling asks once more for a reward, if no answer came. */
 const secondsBeforeRetry = 10;
 
 /** It is paid once a day, however often somebody asks. */
-const askForReward = () =>
-  insist(() => BackendApis.grovioGiveReward('homeBrowsingMission', 'water', 30));
+const claimBrowsingReward = () =>
+  retryOnce(() => BackendApis.grovioGiveReward('homeBrowsingMission', 'water', 30));
 
 /** Calls back with the milliseconds that the user was away. */
-function onReturn(listener: (awayMs: number) => void) {
+function onResume(listener: (awayMs: number) => void) {
   let leftAt: number | undefined;
   return onAppStateChange((state) => {
     if (state !== 'active') leftAt = Date.now();
@@ -81,10 +81,10 @@ export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProv
 
   useEffect(() => {
     if (!enabled) return;
-    browsingCounter.onScroll = browsingWindows(async () => {
+    injectedScrollHandler.onScroll = createScrollCounter(async () => {
       if (!mission.decreaseSecondsLeftUntilReward().shouldReward) return;
-      const answer = await askForReward();
-      const booking = bookingOf(answer);
+      const answer = await claimBrowsingReward();
+      const booking = toRewardClaimResult(answer);
       if (booking === 'failed') {
         // Whoever is refused would be refused again.
         if (!answer) {
@@ -97,11 +97,11 @@ export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProv
       if (booking === 'paid') setIsPaid(true);
       else showToast('오늘은 이미 받았어요', 4000);
     });
-    const stop = onReturn((awayMs) => {
-      if (awayMs > longAbsenceMs) mission.resetSecondsLeftUntilReward();
+    const stop = onResume((awayMs) => {
+      if (awayMs > resetAfterBackgroundMs) mission.resetSecondsLeftUntilReward();
     });
     return () => {
-      browsingCounter.onScroll = () => {};
+      injectedScrollHandler.onScroll = () => {};
       stop();
     };
   }, [enabled, mission]);

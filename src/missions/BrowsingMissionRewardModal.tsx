@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
 import { MainButton } from '../ui/MainButton';
+import { pictureUrls } from '../ui/pictureUrls';
 import { resize } from '../ui/resize';
-import { storedPictures } from '../ui/storedPictures';
 import { Text } from '../ui/Text';
 
 interface Props {
@@ -25,10 +25,10 @@ export const BrowsingMissionRewardModal = ({ visible, onClose }: Props) => (
       <View style={styles.card}>
         <Heading fontSize={20} text="구경하기 완료!" />
         <View style={styles.box}>
-          <StoredPicture
+          <RemotePicture
             fit="contain"
             style={styles.drop}
-            uri={resize(storedPictures.water, 272, 272, 'contain')}
+            uri={resize(pictureUrls.water, 272, 272, 'contain')}
           />
         </View>
         <Text style={styles.text}>

@@ -4,18 +4,18 @@ import { MissionStore } from '../stores/MissionStore';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { TextAtom } from '../ui/TextAtom';
-import { BookingBar } from './BookingBar';
-import type { QuestBooking } from './useBooking';
+import { RewardClaimBar } from './RewardClaimBar';
+import type { RewardClaim } from './useRewardClaim';
 
 /** How long the user has to go on looking at products for the reward, and then what became of it, unless a dialog says so. */
 export const BrowsingMissionTimerHeader = observer(function BrowsingMissionTimerHeader({
   quest,
   isSponsered = false,
 }: {
-  quest: QuestBooking;
+  quest: RewardClaim;
   isSponsered?: boolean;
 }) {
-  if (quest.booking) return quest.booking !== 'paid' && <BookingBar {...quest} />;
+  if (quest.booking) return quest.booking !== 'paid' && <RewardClaimBar {...quest} />;
   return (
     <View style={styles.row}>
       <View style={styles.words}>

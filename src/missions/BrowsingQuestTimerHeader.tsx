@@ -1,15 +1,15 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
-import { asObject } from '../text/asObject';
+import { addObjectParticle } from '../text/addObjectParticle';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { RedText } from '../ui/RedText';
 import { SlideAnimation } from '../ui/SlideAnimation';
 import { TextAtom } from '../ui/TextAtom';
 import { useInterval } from '../ui/useInterval';
-import { BookingBar } from './BookingBar';
 import { MissionBar } from './MissionBar';
-import { type Booking, useBooking } from './useBooking';
+import { RewardClaimBar } from './RewardClaimBar';
+import { type RewardClaimResult, useRewardClaim } from './useRewardClaim';
 import { useScrollTimer } from './useScrollTimer';
 
 /** The callbacks of the list below the header. */
@@ -26,7 +26,7 @@ interface Props {
   /** The time passes by itself. */
   enabledIntervalTimer?: boolean;
   /** Books the reward. */
-  onTimeEnd: () => Promise<Booking>;
+  onTimeEnd: () => Promise<RewardClaimResult>;
   buyingReward?: string;
   scrollQuestReward?: string;
   /** Without this there is no countdown and no end. */
@@ -103,7 +103,7 @@ interface TimerProps {
   enabledIntervalTimer: boolean;
   rewardText: string;
   seconds: number;
-  onTimeEnd: () => Promise<Booking>;
+  onTimeEnd: () => Promise<RewardClaimResult>;
 }
 
 function GrovioTimerSection({
@@ -116,7 +116,7 @@ function GrovioTimerSection({
   onTimeEnd,
 }: TimerProps) {
   const [counted, setCounted] = useState(seconds);
-  const quest = useBooking(onTimeEnd);
+  const quest = useRewardClaim(onTimeEnd);
   const runsByItself = enabledIntervalTimer && !enabledScrollTimer;
   useInterval(() => setCounted((left) => Math.max(0, left - 1)), runsByItself ? 1000 : null);
   const left = enabledScrollTimer ? time : counted;
@@ -125,12 +125,12 @@ function GrovioTimerSection({
   useEffect(() => {
     if (isOver) book();
   }, [isOver, book]);
-  if (isOver) return <BookingBar {...quest} />;
+  if (isOver) return <RewardClaimBar {...quest} />;
   if (enabledScrollTimer && !isScrolling)
     return <MissionBar before="스크롤을 시작하면 시간이 줄어요" />;
   return (
     <MissionBar
-      after={`초간 구경하면 ${asObject(rewardText || '보상')} 받아요`}
+      after={`초간 구경하면 ${addObjectParticle(rewardText || '보상')} 받아요`}
       before="상품을 "
       seconds={left}
     />

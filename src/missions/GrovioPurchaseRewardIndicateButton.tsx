@@ -1,16 +1,14 @@
 import { StyleSheet } from 'react-native';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
+import { pictureUrls } from '../ui/pictureUrls';
 import { resize } from '../ui/resize';
-import { storedPictures } from '../ui/storedPictures';
 import { FloatingRewardMark } from './FloatingRewardMark';
 import { PurchaseRewardNotice } from './PurchaseRewardNotice';
 import { RewardMark } from './RewardMark';
 
 const noticeOpacity = 0.8;
 
-const Farm = () => (
-  <StoredPicture style={styles.picture} uri={resize(storedPictures.farmMark, 120)} />
-);
+const Farm = () => <RemotePicture style={styles.picture} uri={resize(pictureUrls.farmMark, 120)} />;
 
 /** Says over a list that the farming game rewards a purchase. */
 export const GrovioPurchaseRewardIndicateButton = () => (

@@ -18,20 +18,20 @@ export const MissionBar = ({ before, seconds, after, onRetry }: Props) => (
   <View style={styles.bar}>
     {before && <WhiteText fontSize={15} style={styles.text} text={before} />}
     {typeof seconds === 'number' ? (
-      <WhiteText color={bright} fontSize={22} fontWeight="bold" text={seconds} />
+      <WhiteText color={missionHighlightColor} fontSize={22} fontWeight="bold" text={seconds} />
     ) : (
       seconds
     )}
     {after && <WhiteText fontSize={15} style={styles.text} text={after} />}
     {onRetry && (
       <Touchable onPress={onRetry} style={styles.retry}>
-        <WhiteText color={bright} fontSize={15} fontWeight="bold" text="다시 시도" />
+        <WhiteText color={missionHighlightColor} fontSize={15} fontWeight="bold" text="다시 시도" />
       </Touchable>
     )}
   </View>
 );
 
-export const bright = '#FFF1A1';
+export const missionHighlightColor = '#FFF1A1';
 
 const styles = StyleSheet.create({
   bar: {

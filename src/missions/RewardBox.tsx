@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CenterCard } from '../ui/CenterCard';
+import { CloseButton } from '../ui/CloseButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { CrossButton } from '../ui/CrossButton';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
@@ -49,7 +49,7 @@ export function RewardBox({
     >
       {(leave) => (
         <>
-          <CrossButton
+          <CloseButton
             disabled={isCrossLocked}
             onPress={() => leave()}
             size={26}

@@ -26,7 +26,7 @@ export const ScreenBrowsingRewardContext = createContext<Scrolling>({
 /** For lists inside a screen that scroll by themselves: their scrolling counts, too. */
 export const useScreenBrowsingRewardHandler = () => useContext(ScreenBrowsingRewardContext);
 
-const quietMs = 950;
+const scrollIdleMs = 950;
 
 interface Props {
   /** The screen's own handler, which hears of every event. */
@@ -54,7 +54,7 @@ export function ScreenBrowsingRewardProvider({ onScroll, disabled, children, ren
     app.onScroll();
     setIsScrolling(true);
     clearTimeout(quiet.current);
-    quiet.current = setTimeout(setIsScrolling, quietMs, false);
+    quiet.current = setTimeout(setIsScrolling, scrollIdleMs, false);
   });
 
   const scrolling = useMemo(

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { entryOf } from '../navigation/entry';
-import { PackagedPicture } from '../platform/PackagedPicture';
+import { BundledPicture } from '../platform/BundledPicture';
 import { ItemStore } from '../stores/ItemStore';
 import { ScrollToTopButton } from '../ui/ScrollToTopButton';
 import { startPictures } from '../ui/startPictures';
@@ -35,7 +35,7 @@ export const ScrollToTopButtonWithPurchaseRewardGuide = observer(
               {appendTop}
               {isLottery && (
                 <RewardMark onPress={notice.show} style={Boolean(appendTop) && styles.belowOthers}>
-                  <PackagedPicture source={startPictures.LokriIndicateIcon} style={styles.mark} />
+                  <BundledPicture source={startPictures.LokriIndicateIcon} style={styles.mark} />
                 </RewardMark>
               )}
             </>

@@ -8,7 +8,7 @@ interface RewardSteps {
 
 type Kind = 'point' | 'food';
 
-const usualSteps: Record<Kind, RewardSteps> = {
+const defaultSteps: Record<Kind, RewardSteps> = {
   point: { datumPoint: 8000, unit: 100 },
   food: { datumPoint: 10000, unit: 10000 },
 };
@@ -17,8 +17,8 @@ function stepsOf(kind: Kind, toggles: readonly FeatureToggle[]): RewardSteps {
   const toggle = toggles.find(({ purchaseReward }) => purchaseReward);
   const set = toggle?.datumPoint as Record<string, number | undefined> | undefined;
   return {
-    datumPoint: set?.[`${kind}RewardDatumPoint`] || usualSteps[kind].datumPoint,
-    unit: set?.[`${kind}RewardUnit`] || usualSteps[kind].unit,
+    datumPoint: set?.[`${kind}RewardDatumPoint`] || defaultSteps[kind].datumPoint,
+    unit: set?.[`${kind}RewardUnit`] || defaultSteps[kind].unit,
   };
 }
 

@@ -14,7 +14,7 @@ import { BrowsingQuestTimerHeader, type QuestListEvents } from './BrowsingQuestT
 import { RewardEnvelopeModal } from './RewardEnvelopeModal';
 import { ScrollToTopButtonWithPurchaseRewardGuide } from './ScrollToTopButtonWithPurchaseRewardGuide';
 import { serviceRewardOf } from './serviceRewards';
-import type { Booking } from './useBooking';
+import type { RewardClaimResult } from './useRewardClaim';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 beforeEach(() => jest.useFakeTimers());
@@ -112,7 +112,7 @@ test('the time of a quest that wants scrolling stands still without it', async (
   screen.getByText('스크롤을 시작하면 시간이 줄어요');
 });
 
-test.each<[Booking, string]>([
+test.each<[RewardClaimResult, string]>([
   ['paid', '축하합니다! 그로비오에서 보상을 확인하세요!'],
   ['already', '오늘은 이미 받았어요'],
   ['told', '그로비오에서 보상을 확인하세요!'],

@@ -4,14 +4,14 @@ import { readStored, writeStored } from '../platform/storage';
 import { byReference, createStore, extendStore } from '../stores/createStore';
 import { inKorea } from '../text/inKorea';
 
-const secondsOfReward = 30;
+const secondsPerReward = 30;
 
 const state = createStore({
   /** The mission is on: scrolling counts, and the banners show. */
   enabled: byReference(false),
   /** The day in Korea of the last reward, as "YYYY-MM-DD". The only field that outlives the process. */
   lastRewardedAt: byReference<string | null>(null),
-  secondsLeftUntilReward: byReference(secondsOfReward),
+  secondsLeftUntilReward: byReference(secondsPerReward),
 });
 
 async function readLastReward() {
@@ -27,7 +27,7 @@ readLastReward().catch(() => {
   // As if there had been none: the backend pays once a day whatever the phone says.
 });
 
-function keepLastReward(lastRewardedAt: string | null) {
+function persistLastReward(lastRewardedAt: string | null) {
   runInAction(() => {
     state.lastRewardedAt = lastRewardedAt;
   });
@@ -40,13 +40,13 @@ function keepLastReward(lastRewardedAt: string | null) {
 export const BrowsingRewardStore = extendStore(state, {
   enable: () => state.setEnabled(true),
   disable: () => state.setEnabled(false),
-  setLastRewardedAt: () => keepLastReward(inKorea().format('YYYY-MM-DD')),
+  setLastRewardedAt: () => persistLastReward(inKorea().format('YYYY-MM-DD')),
   /** For somebody else who uses the phone from now on. */
   beginAnew() {
-    state.setSecondsLeftUntilReward(secondsOfReward);
-    keepLastReward(null);
+    state.setSecondsLeftUntilReward(secondsPerReward);
+    persistLastReward(null);
   },
-  resetSecondsLeftUntilReward: () => state.setSecondsLeftUntilReward(secondsOfReward),
+  resetSecondsLeftUntilReward: () => state.setSecondsLeftUntilReward(secondsPerReward),
   /** One step of the countdown. The last one ends the mission, and the reward is due. */
   decreaseSecondsLeftUntilReward() {
     if (!state.enabled) return { shouldReward: false };

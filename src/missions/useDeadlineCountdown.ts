@@ -6,7 +6,7 @@ import { useInterval } from '../ui/useInterval';
 const stepMs = 1200;
 
 /** Leaves in `MissionStore` how many seconds there are until then. */
-export const useSecondsUntil = (timeStamp: string | number | undefined) =>
+export const useSyncSecondsLeft = (timeStamp: string | number | undefined) =>
   useEffect(() => {
     const left = (timeOf(timeStamp) - Date.now()) / 1000;
     MissionStore.setBrowsingMissionLeftSeconds(Math.trunc(left));
@@ -21,7 +21,7 @@ export function useDeadlineCountdown(
   onComplete: () => void,
 ) {
   const isCompleted = useRef(false);
-  useSecondsUntil(timeStamp);
+  useSyncSecondsLeft(timeStamp);
   useInterval(() => {
     const left = MissionStore.browsingMissionLeftSeconds;
     if (Number.isNaN(left)) return;

@@ -2,7 +2,7 @@ import { StackActions } from '@react-navigation/native';
 import { act, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen, openScreens } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/openScreen';
 import { usePreventGrovioAbusing } from './usePreventGrovioAbusing';
 
 const backend = testBackend();
@@ -21,10 +21,10 @@ test('the search closes when the buyer returns to it and the game wants no purch
   await openScreen({ Farm: null, Search, Product: null }, 'Search');
   await waitFor(async () => expect(await asked()).toHaveLength(1));
   act(() => navigationRef.dispatch(StackActions.push('Product')));
-  expect(openScreens()).toEqual(['Farm', 'Search', 'Product']);
+  expect(getScreenNames()).toEqual(['Farm', 'Search', 'Product']);
 
   await answer(true);
   act(() => navigationRef.goBack());
-  await waitFor(() => expect(openScreens()).toEqual(['Farm']));
+  await waitFor(() => expect(getScreenNames()).toEqual(['Farm']));
   expect((await asked())[0].query).toEqual({ fieldsProjected: '{"purchasePop":1}' });
 });

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { MissionStore } from '../stores/MissionStore';
 
 const tickMs = 950;
-const restMs = 2000;
+const scrollIdleMs = 2000;
 
 interface Options {
   /** Called once, at the end. */
@@ -47,7 +47,7 @@ export function useScrollCountdown(options: Options) {
       onScroll: () => {
         if (tick.current) return;
         clearTimeout(rest.current);
-        rest.current = setTimeout(() => setIsScrolling(false), restMs);
+        rest.current = setTimeout(() => setIsScrolling(false), scrollIdleMs);
         setIsScrolling(true);
         tick.current = setTimeout(() => {
           tick.current = undefined;

@@ -2,23 +2,23 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormButton } from '../auth/FormButton';
-import { FormFrame } from '../auth/FormFrame';
+import { FormLayout } from '../auth/FormLayout';
 import { LoginTextInput } from '../auth/LoginTextInput';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
-import { shownOwnPhoto } from '../stores/user/ownPhoto';
-import { saveChoice } from '../stores/user/saveChoice';
+import { getProfilePhotoUri } from '../stores/user/profilePhoto';
+import { saveOptimistically } from '../stores/user/saveOptimistically';
 import { Avatar } from '../ui/Avatar';
+import { avatarPropsOf } from '../ui/avatarPropsOf';
 import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
-import { portraitOf } from '../ui/portraitOf';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
-import { useIsOpen } from '../ui/useIsOpen';
+import { useMountedRef } from '../ui/useMountedRef';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { openEventPage } from '../webview/openEventPage';
 import { changeProfilePhoto } from './changeProfilePhoto';
@@ -29,12 +29,12 @@ export const EditProfile = observer(function EditProfile() {
   const { userName, phoneNumber, needsLogin } = UserStore.userInfo;
   const [typedName, setTypedName] = useState<string>();
   const [isBusy, run] = useOneAtATime();
-  const isOpen = useIsOpen();
+  const isOpen = useMountedRef();
   const name = typedName ?? userName;
 
   const save = async () => {
     if (name !== userName) {
-      const isTaken = await saveChoice(() => UserStore.setUserName(name), 200);
+      const isTaken = await saveOptimistically(() => UserStore.setUserName(name), 200);
       if (!isTaken) return alert('', '이름 변경에 실패했습니다. 잠시 후 다시 시도해주세요.');
     }
     if (isOpen.current) navigation.navigate('MainBMyInfoScreen');
@@ -47,10 +47,10 @@ export const EditProfile = observer(function EditProfile() {
   };
 
   return (
-    <FormFrame isBusy={isBusy} header={<BasicHeader border title="프로필 수정하기" />}>
+    <FormLayout isBusy={isBusy} header={<BasicHeader border title="프로필 수정하기" />}>
       <View style={styles.form}>
         <Touchable accessibilityLabel="프로필 사진 바꾸기" onPress={changeProfilePhoto}>
-          <Avatar size={64} {...portraitOf(shownOwnPhoto(), false, 64)} />
+          <Avatar size={64} {...avatarPropsOf(getProfilePhotoUri(), false, 64)} />
           <View style={styles.camera}>
             <ImageManager size={20} source="Camera" />
           </View>
@@ -85,7 +85,7 @@ export const EditProfile = observer(function EditProfile() {
           />
         </View>
       </View>
-    </FormFrame>
+    </FormLayout>
   );
 });
 

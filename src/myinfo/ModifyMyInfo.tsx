@@ -5,7 +5,7 @@ import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ScreenScrollView } from '../ui/ScreenScrollView';
-import { AdTools } from './AdTools';
+import { AdDebugTools } from './AdDebugTools';
 import { CompanyInfo } from './CompanyInfo';
 import { MenuRow } from './MenuRow';
 
@@ -29,7 +29,7 @@ export const ModifyMyInfo = observer(function ModifyMyInfo() {
         <MenuRow onPress={openAddresses} text="배송지 관리" />
         <MenuRow onPress={openPayment} text="결제 수단" />
         <CompanyInfo />
-        {UserStore.userInfo.isVesmaTeam && <AdTools />}
+        {UserStore.userInfo.isVesmaTeam && <AdDebugTools />}
       </ScreenScrollView>
     </View>
   );

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { MyInfoBannerAd } from '../ads/MyInfoBannerAd';
 import { CatalogProductList, type CatalogProductListHandle } from '../catalog/CatalogProductList';
 import type { SectionRow } from '../catalog/catalogRows';
-import { sectionRow } from '../catalog/catalogRows';
+import { createSectionRow } from '../catalog/catalogRows';
 import { MainShortBanner } from '../deals/banners/MainShortBanner';
 import { tabScrollRefs } from '../navigation/tabScrollRefs';
 import { useAppNavigation } from '../navigation/useAppNavigation';
@@ -12,7 +12,7 @@ import { newId } from '../platform/newId';
 import { AB } from '../stores/experiments/AB';
 import { hasToggle } from '../stores/experiments/hasToggle';
 import { ModalStore } from '../stores/ModalStore';
-import { renewUserOrdersList } from '../stores/order/orderLists';
+import { refetchUserOrdersList } from '../stores/order/orderLists';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -32,12 +32,12 @@ import { VisitedItemHorizontalComponent } from './VisitedItemHorizontalComponent
 
 const from = 'MyInfo_Recommendation';
 
-const keepList = (list: CatalogProductListHandle | null) => {
+const setScrollRef = (list: CatalogProductListHandle | null) => {
   tabScrollRefs.my = list;
 };
 
 const section = (key: string, content: React.ReactNode) =>
-  sectionRow(key, <SectionBoundary>{content}</SectionBoundary>);
+  createSectionRow(key, <SectionBoundary>{content}</SectionBoundary>);
 
 function Notices() {
   const navigation = useAppNavigation();
@@ -127,11 +127,11 @@ export const MyInfoMemberView = observer(function MyInfoMemberView() {
         mediumCategoryId={-1}
         onRefresh={() => {
           setQueryKey(newId());
-          renewUserOrdersList(true);
+          refetchUserOrdersList(true);
         }}
         queryKey={queryKey}
         queryVariables={{ isFrom: from, enteringComponent: from, initialComponent: '' }}
-        ref={keepList}
+        ref={setScrollRef}
       />
     </View>
   );

@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { UserStore } from '../stores/UserStore';
-import { shownOwnPhoto } from '../stores/user/ownPhoto';
+import { getProfilePhotoUri } from '../stores/user/profilePhoto';
 import { Avatar } from '../ui/Avatar';
+import { avatarPropsOf } from '../ui/avatarPropsOf';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
-import { portraitOf } from '../ui/portraitOf';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { changeProfilePhoto } from './changeProfilePhoto';
@@ -19,7 +19,7 @@ export const MyInfoProfile = observer(function MyInfoProfile() {
   return (
     <View style={styles.row}>
       <Touchable accessibilityLabel="프로필 사진 바꾸기" onPress={changeProfilePhoto}>
-        <Avatar size={64} {...portraitOf(shownOwnPhoto())} />
+        <Avatar size={64} {...avatarPropsOf(getProfilePhotoUri())} />
       </Touchable>
       <View style={styles.texts}>
         <BlackText fontSize={18} fontWeight="bold" numberOfLines={1} text={userName} />

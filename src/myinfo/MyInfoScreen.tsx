@@ -12,7 +12,7 @@ import { MyInfoMemberView } from './MyInfoMemberView';
 import { useQuestionBannerMark } from './useQuestionBannerMark';
 
 /** The features to which a sign-in by phone leads back; any other counts as my-info itself. */
-const originsByPhone: string[] = Object.values(LOGIN_ORIGINS).filter(
+const phoneSignInOrigins: string[] = Object.values(LOGIN_ORIGINS).filter(
   (origin) => origin !== LOGIN_ORIGINS.GROVIO_SHARE_LINK,
 );
 
@@ -25,7 +25,9 @@ export const MyInfoScreen = observer(() => {
   const { onPressKakaoLogin, isLoading } = useKakaoLogin(params, '카카오 로그인 실패 오류');
   const { onPressPhoneLogin } = usePhoneLogin({
     ...params,
-    origin: originsByPhone.includes(params.origin ?? '') ? params.origin : LOGIN_ORIGINS.MY_INFO,
+    origin: phoneSignInOrigins.includes(params.origin ?? '')
+      ? params.origin
+      : LOGIN_ORIGINS.MY_INFO,
   });
 
   return (

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { OrderStore } from '../stores/OrderStore';
 import { serverNow } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
@@ -47,7 +47,7 @@ export const MyTeamOrderComponent = observer(function MyTeamOrderComponent() {
         onEnded={() => setEndedAt(end)}
         informationNode={
           <View style={styles.product}>
-            <StoredPicture style={styles.picture} uri={resize(order.itemInfo.itemImageUri, 120)} />
+            <RemotePicture style={styles.picture} uri={resize(order.itemInfo.itemImageUri, 120)} />
             <BlackText numberOfLines={1} style={styles.title} text={order.itemInfo.itemTitle} />
           </View>
         }

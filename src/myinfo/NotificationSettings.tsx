@@ -1,25 +1,25 @@
 import { observer } from 'mobx-react-lite';
 import { Fragment, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Answer } from '../net/service';
+import type { ServiceResponse } from '../net/service';
 import { reportMessage } from '../platform/crashReporter';
 import { StepCounterModule } from '../stores/StepCounterModule';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ElementListModal, type ModalElement } from '../ui/ElementListModal';
-import { marketingResult } from '../ui/marketingResult';
+import { marketingConsentNotice } from '../ui/marketingConsentNotice';
 import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { SwitchRow } from '../ui/SwitchRow';
 import { TextAtom } from '../ui/TextAtom';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { type Consent, changeConsent, hasConsented } from './changeConsent';
-import { FarmButtonRow } from './FarmButtonRow';
+import { FloatingButtonRow } from './FloatingButtonRow';
 
 interface Row {
   text: string;
   consent: Consent;
-  send: (wanted: boolean) => Promise<Answer | undefined>;
+  send: (wanted: boolean) => Promise<ServiceResponse | undefined>;
 }
 
 const push: Row = {
@@ -91,16 +91,16 @@ const sections: [title: string, rows: Row[]][] = [
   ],
 ];
 
-const followRecord = () => UserStore.setNotificationSettings(UserStore.userInfo);
+const applyUserSettings = () => UserStore.setNotificationSettings(UserStore.userInfo);
 
 /** The phone stops or begins to listen at once; the server's answer is not waited for. */
-async function turnPush() {
+async function togglePush() {
   if (hasConsented(push.consent))
     reportMessage('setting push notification to false in notification settings');
   changeConsent(push.consent, push.send).then((isTaken) => {
-    if (!isTaken) followRecord();
+    if (!isTaken) applyUserSettings();
   });
-  await followRecord();
+  await applyUserSettings();
 }
 
 /** What the buyer wants to hear of, and how. */
@@ -116,7 +116,7 @@ export const NotificationSettings = observer(function NotificationSettings() {
   const turn = async (row: Row) => {
     if (row === push) {
       setIsTurningPush(true);
-      await turnPush();
+      await togglePush();
       return setIsTurningPush(false);
     }
     const stopsCounting = row === pedometer && hasConsented(row.consent);
@@ -125,7 +125,11 @@ export const NotificationSettings = observer(function NotificationSettings() {
     if (stopsCounting && !isTaken) StepCounterModule.start();
     if (isTaken && marketing.includes(row))
       setResult(
-        marketingResult(UserStore.userInfo.pushNotificationSetting, '알림 설정', confirmResult),
+        marketingConsentNotice(
+          UserStore.userInfo.pushNotificationSetting,
+          '알림 설정',
+          confirmResult,
+        ),
       );
   };
 
@@ -146,7 +150,7 @@ export const NotificationSettings = observer(function NotificationSettings() {
             </View>
             {rows.map((row) => (
               <Fragment key={row.consent}>
-                {row === pedometer && <FarmButtonRow />}
+                {row === pedometer && <FloatingButtonRow />}
                 <SwitchRow
                   isOn={hasConsented(row.consent)}
                   onPress={() => run(() => turn(row))}

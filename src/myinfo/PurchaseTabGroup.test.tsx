@@ -5,20 +5,20 @@ import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import { press } from '../platform/pressInTest';
-import { connectRequests } from '../stores/connectRequests';
 import { OrderStore } from '../stores/OrderStore';
-import { startSession } from '../stores/signInForTest';
+import { setUpRequestSession } from '../stores/setUpRequestSession';
+import { startSessionForTest } from '../stores/signInForTest';
 import { Badge } from '../ui/Badge';
 import { PurchaseTabGroup } from './PurchaseTabGroup';
 
 const backend = testBackend();
-beforeAll(connectRequests);
+beforeAll(setUpRequestSession);
 afterEach(() => jest.restoreAllMocks());
 
 const open = () => openScreen({ MyInfo: PurchaseTabGroup });
 
 test('only what the server has counted has a number', async () => {
-  await startSession(backend);
+  await startSessionForTest(backend);
   await backend.local('rules', { path: '/orders', status: 500 });
   await OrderStore.loadUserOrdersList();
   // What was just bought is not all.
@@ -50,7 +50,7 @@ test('each tile counts its own things and leads to them', async () => {
     ...orders('refunding', 1),
     ...orders('arrived', 9),
   ]);
-  jest.spyOn(OrderStore, 'renewUserOrdersList').mockResolvedValue(true);
+  jest.spyOn(OrderStore, 'refetchUserOrdersList').mockResolvedValue(true);
   answer('getUserCoupons', some(3, { couponInfo: { value: 1000 } }));
   answer('getGifticonList', [
     ...some(4, { cpnStatus: 'ACTIVE', expiryDate: '2999-01-01' }),

@@ -17,7 +17,7 @@ import { useOwnOrders } from '../ui/lists/useOwnOrders';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
-const onTheirWay: OrderStatus[] = [
+const activeOrderStatuses: OrderStatus[] = [
   'team-gathering',
   'pre-shipping',
   'shipping',
@@ -125,7 +125,7 @@ export const PurchaseTabGroup = observer(function PurchaseTabGroup() {
       text: '주문/배송',
       source: 'InDelivery',
       screen: 'MyOrderListScreen',
-      count: countOrders(onTheirWay),
+      count: countOrders(activeOrderStatuses),
     },
     {
       text: '쿠폰',

@@ -20,7 +20,7 @@ import { RedText } from '../ui/RedText';
 import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { Touchable } from '../ui/Touchable';
 import { CompanyInfo } from './CompanyInfo';
-import { forgetBuyer } from './forgetBuyer';
+import { clearUserData } from './clearUserData';
 import { MenuRow } from './MenuRow';
 import { UpdateCard } from './UpdateCard';
 
@@ -34,7 +34,7 @@ export const Settings = observer(function Settings() {
   /** Nothing of the buyer stays on the phone. The next start registers a new guest. */
   const startAnew = useCallback(async () => {
     analyticsCore?.clear();
-    await forgetBuyer().catch(reportFailure);
+    await clearUserData().catch(reportFailure);
     restartApp().catch(() => setIsBusy(false));
   }, [analyticsCore]);
 
@@ -71,7 +71,7 @@ export const Settings = observer(function Settings() {
               setIsBusy(true);
               await AuthStore.resign({ onAfter: startAnew });
               // Some never answer the farewell.
-              if (!AuthStore.token) await forgetBuyer().catch(reportFailure);
+              if (!AuthStore.token) await clearUserData().catch(reportFailure);
               setIsBusy(false);
             },
           },

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { openScreen, openScreens } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import * as dialogs from '../platform/dialogs';
 import { press } from '../platform/pressInTest';
@@ -43,7 +43,7 @@ test('a new number is taken once, also when an answer gets lost, and a refused o
   await press(/^인증하기/);
   update.mockResolvedValueOnce({ status: 200, data: { success: true } } as never);
   await press('번호 업데이트하기');
-  await waitFor(() => expect(openScreens()).toEqual(['Home']));
+  await waitFor(() => expect(getScreenNames()).toEqual(['Home']));
   expect(UserStore.userInfo.phoneNumber).toBe('01033334444');
   expect(load).toHaveBeenCalledWith(true);
   for (const [...sent] of update.mock.calls)

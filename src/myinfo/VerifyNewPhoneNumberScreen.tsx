@@ -2,49 +2,55 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CodeSection } from '../auth/CodeSection';
-import { codeRefusals, refuseCode, refuseLateCode } from '../auth/codeRefusals';
 import { FormButton } from '../auth/FormButton';
-import { FormFrame } from '../auth/FormFrame';
+import { FormLayout } from '../auth/FormLayout';
 import { PhoneNumberRow } from '../auth/PhoneNumberRow';
 import { usePhoneVerification } from '../auth/usePhoneVerification';
+import {
+  showCodeExpired,
+  showVerificationError,
+  verificationErrors,
+} from '../auth/verificationErrors';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { BackendApis } from '../net/BackendApis';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
-import { askWhatWasTaken } from '../stores/user/loadUserInfo';
+import { refetchUserInfo } from '../stores/user/loadUserInfo';
 import { showToast } from '../stores/user/toast';
-import { unconfirmed } from '../text/unconfirmed';
+import { outcomeUnknownMessage } from '../text/outcomeUnknownMessage';
 import { BasicHeader } from '../ui/BasicHeader';
-import { useIsOpen } from '../ui/useIsOpen';
+import { useMountedRef } from '../ui/useMountedRef';
 import { useOneAtATime } from '../ui/useOneAtATime';
 
-const refusalOf = (phoneNumber: string) =>
+const getPhoneNumberError = (phoneNumber: string) =>
   phoneNumber === UserStore.userInfo.phoneNumber
     ? '새로운 휴대폰 번호와 현재 휴대폰 번호가 같습니다.'
     : undefined;
 
 /** Nobody may have answered, or refused what had been sent again below the shop. The user's record says what was taken. */
-async function isOwnNumber(phoneNumber: string) {
-  await askWhatWasTaken();
+async function isNumberUpdated(phoneNumber: string) {
+  await refetchUserInfo();
   return UserStore.userInfo.phoneNumber === phoneNumber;
 }
 
 /** Gives the account another phone number, once a code has proved that it is the buyer's. */
 export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumberScreen() {
-  const verification = usePhoneVerification(refusalOf);
+  const verification = usePhoneVerification(getPhoneNumberError);
   const { phoneNumber, sentAt, code, secondsLeft, isAsking } = verification;
   const [isProved, setIsProved] = useState(false);
   const [isBusy, run] = useOneAtATime();
-  const isOpen = useIsOpen();
+  const isOpen = useMountedRef();
   const close = useCloseScreen();
 
   const verify = async () => {
     if (code.length < 4) return;
-    if (secondsLeft === 0) return refuseLateCode();
+    if (secondsLeft === 0) return showCodeExpired();
     const answer = await BackendApis.attemptLogin(UserStore.userInfo._id, phoneNumber, code);
     if (!isOpen.current) return;
     if (answer?.status !== 200)
-      return refuseCode(codeRefusals[answer?.status ?? 0] ?? '잠시 후 다시 시도해주세요.');
+      return showVerificationError(
+        verificationErrors[answer?.status ?? 0] ?? '잠시 후 다시 시도해주세요.',
+      );
     setIsProved(true);
     showToast('인증이 완료됐습니다', 2000);
   };
@@ -55,8 +61,8 @@ export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumber
       phoneNumber,
       code,
     );
-    if (!answer?.data?.success && !(await isOwnNumber(phoneNumber))) {
-      if (!answer) return showToast(unconfirmed('번호가 변경되었는지'), 4000);
+    if (!answer?.data?.success && !(await isNumberUpdated(phoneNumber))) {
+      if (!answer) return showToast(outcomeUnknownMessage('번호가 변경되었는지'), 4000);
       // Refused with a reason, it takes another number or a new code.
       if (answer.data?.message) setIsProved(false);
       return showToast(answer.data?.message || '번호 변경에 실패했습니다', 2000);
@@ -70,7 +76,7 @@ export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumber
   };
 
   return (
-    <FormFrame
+    <FormLayout
       isBusy={isAsking || isBusy}
       header={<BasicHeader border title="새 휴대폰 번호 인증" />}
     >
@@ -81,7 +87,7 @@ export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumber
         )}
         {isProved && <FormButton onPress={() => run(update)} text="번호 업데이트하기" />}
       </View>
-    </FormFrame>
+    </FormLayout>
   );
 });
 

@@ -6,7 +6,7 @@ import { BlackText } from '../ui/BlackText';
 import { Divider } from '../ui/Divider';
 import { ImageManager } from '../ui/ImageManager';
 import { useFirstProducts } from '../ui/lists/useFirstProducts';
-import { useRetryOnReturn } from '../ui/lists/useRetryOnReturn';
+import { useRetryOnFocus } from '../ui/lists/useRetryOnFocus';
 import { MyInfoTitleText } from '../ui/MyInfoTitleText';
 import { Touchable } from '../ui/Touchable';
 import { HorizontalTitleComponent } from '../wishes/HorizontalTitleComponent';
@@ -18,7 +18,7 @@ import {
 } from './MyInfoRecentViewedProductItem';
 
 const isFrom = 'Myinfo_visitedItems';
-const most = 10;
+const maxItems = 10;
 
 /** What the buyer looked at last; the whole list is one press away. */
 export const VisitedItemHorizontalComponent = observer(function VisitedItemHorizontalComponent({
@@ -28,8 +28,8 @@ export const VisitedItemHorizontalComponent = observer(function VisitedItemHoriz
 }) {
   const navigation = useAppNavigation();
   const viewed = useRecentlyViewedProducts();
-  const products = useFirstProducts(viewed, most);
-  useRetryOnReturn(viewed);
+  const products = useFirstProducts(viewed, maxItems);
+  useRetryOnFocus(viewed);
   const title = HorizontalTitleComponent('visitedItems');
   return (
     <View>

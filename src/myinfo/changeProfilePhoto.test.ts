@@ -1,11 +1,11 @@
 import { pickProfilePhoto } from '../auth/pickProfilePhoto';
 import { alert } from '../platform/dialogs';
-import { changeOwnPhoto } from '../stores/user/ownPhoto';
+import { saveProfilePhoto } from '../stores/user/profilePhoto';
 import { changeProfilePhoto } from './changeProfilePhoto';
 
 jest.mock('../auth/pickProfilePhoto', () => ({ pickProfilePhoto: jest.fn() }));
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
-jest.mock('../stores/user/ownPhoto', () => ({ changeOwnPhoto: jest.fn() }));
+jest.mock('../stores/user/profilePhoto', () => ({ saveProfilePhoto: jest.fn() }));
 
 test.each([
   ['taken', 'photo', true, 0],
@@ -13,8 +13,8 @@ test.each([
   ['never chosen', undefined, false, 0],
 ])('a picture that is %s', async (_how, photo, isTaken, complaints) => {
   jest.mocked(pickProfilePhoto).mockResolvedValue(photo as never);
-  jest.mocked(changeOwnPhoto).mockResolvedValue(isTaken);
+  jest.mocked(saveProfilePhoto).mockResolvedValue(isTaken);
   await changeProfilePhoto();
-  expect(jest.mocked(changeOwnPhoto).mock.calls).toEqual(photo ? [[photo]] : []);
+  expect(jest.mocked(saveProfilePhoto).mock.calls).toEqual(photo ? [[photo]] : []);
   expect(alert).toHaveBeenCalledTimes(complaints);
 });

@@ -1,11 +1,11 @@
 import { pickProfilePhoto } from '../auth/pickProfilePhoto';
 import { alert } from '../platform/dialogs';
-import { changeOwnPhoto } from '../stores/user/ownPhoto';
-import { usualPermissionWords } from '../ui/pickWithPermission';
+import { saveProfilePhoto } from '../stores/user/profilePhoto';
+import { defaultPermissionMessages } from '../ui/pickWithPermission';
 
 /** Lets the user choose a picture of themselves. */
 export async function changeProfilePhoto() {
-  const photo = await pickProfilePhoto(usualPermissionWords);
-  if (photo && !(await changeOwnPhoto(photo)))
+  const photo = await pickProfilePhoto(defaultPermissionMessages);
+  if (photo && !(await saveProfilePhoto(photo)))
     alert('프로필 사진 업로드 실패', '잠시 후에 다시 시도해주세요.');
 }

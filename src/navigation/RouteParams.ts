@@ -9,7 +9,7 @@ import type { ReviewParams } from './ReviewParams';
 import type { RouteName } from './routes';
 import type { SearchScreenParams } from './SearchScreenParams';
 import type { SelfAuthenticationParams } from './SelfAuthenticationParams';
-import type { AskingProduct, FarmLinkParams, SignInParams } from './SignInParams';
+import type { FarmLinkParams, SignInParams, SignInProduct } from './SignInParams';
 import type { WalletParams } from './WalletParams';
 import type { WebOrder } from './WebOrder';
 import type { WebviewScreenParams } from './WebviewScreenParams';
@@ -66,7 +66,7 @@ interface ServicePathParams {
 
 /**
  * What a caller may hand to a screen, for the routes that take something. Any link can name any route and brings no more
- * than `links/linkedParams` lists, so every member is optional and a screen bears its absence.
+ * than `links/sanitizeLinkParams` lists, so every member is optional and a screen bears its absence.
  */
 export interface RouteParams extends FarmParams, ReviewParams, WalletParams {
   SearchScreen: SearchScreenParams;
@@ -207,7 +207,7 @@ export interface RouteParams extends FarmParams, ReviewParams, WalletParams {
     Pick<SignInParams, 'origin' | 'info'> & { loginImage?: string };
   SelfAuthenticationScreen: SelfAuthenticationParams;
   KakaoPayScreenForWebPay: { params?: WebOrder };
-  LoginPhoneAndAuthScreen: SignInParams & AskingProduct;
+  LoginPhoneAndAuthScreen: SignInParams & SignInProduct;
   LoginDetailInfoInputScreen: SignInParams & { phoneNumber?: string };
 }
 

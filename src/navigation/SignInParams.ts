@@ -25,7 +25,7 @@ export interface SignInParams extends FarmLinkParams {
 }
 
 /** The product whose page asked for a sign-in. */
-export interface AskingProduct {
+export interface SignInProduct {
   productId?: string;
   enteringComponent?: string | null;
   /** The list or deal from which the user came to it. */

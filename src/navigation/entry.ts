@@ -137,7 +137,7 @@ export function isWithinFarm(label: Label): boolean {
 }
 
 /** What a purchase is credited to: the list that lies open below the product goes before the way to it. */
-export const rewardingLabel = ({
+export const rewardSourceOf = ({
   journeyBlock,
   enteringComponent,
   initialComponent,

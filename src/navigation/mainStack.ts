@@ -1,7 +1,7 @@
 import { CommonActions, type NavigationAction, StackActions } from '@react-navigation/native';
 import { navigationRef } from './navigationRef';
+import { navigatorPath, nestParams, shouldPush, withPreviousScreen } from './navigatorPath';
 import { ROOT_SCREENS, type RouteName } from './routes';
-import { along, opensAnew, wayTo, withPreviousScreen } from './wayTo';
 
 const shopIn = (root: ReturnType<typeof navigationRef.getRootState>) =>
   root?.routes.find(({ name }) => name === ROOT_SCREENS.MainStackNavigator);
@@ -26,25 +26,25 @@ interface OpenRoute {
 }
 
 /** The keys of a screen and of the tabs that are in front in it, down to the innermost. */
-const wayInto = ({ key, state }: OpenRoute): (string | undefined)[] => [
+const focusedKeysOf = ({ key, state }: OpenRoute): (string | undefined)[] => [
   key,
-  ...(state ? wayInto(state.routes[state.index ?? 0]!) : []),
+  ...(state ? focusedKeysOf(state.routes[state.index ?? 0]!) : []),
 ];
 
 const openKeys = () => openRoutes().map(({ key }) => key);
-const keyInFront = () => openKeys().at(-1);
+const focusedKey = () => openKeys().at(-1);
 
 /** Moves through the screens of the shop from outside of them. Each move has happened when the next one begins. */
 export const mainStack = {
   /** Reaches any screen by its name alone; a screen that is open already is returned to. */
   navigate(name: RouteName, params?: object) {
-    const [outermost, screen, ...inner] = wayTo(name);
+    const [outermost, screen, ...inner] = navigatorPath(name);
     if (!screen) return navigationRef.dispatch(CommonActions.navigate(name, params));
     const stamped = withPreviousScreen({ ...params }, outermost);
     dispatch(
-      opensAnew(screen, stamped, openRoutes().at(-1))
+      shouldPush(screen, stamped, openRoutes().at(-1))
         ? StackActions.push(screen, stamped)
-        : CommonActions.navigate(screen, along(inner, stamped), { pop: true }),
+        : CommonActions.navigate(screen, nestParams(inner, stamped), { pop: true }),
     );
   },
   /** Opens one more screen of that name. */
@@ -60,11 +60,11 @@ export const mainStack = {
    */
   watchStay() {
     const keys = openKeys();
-    return () => keys.length === 0 || keys.includes(keyInFront());
+    return () => keys.length === 0 || keys.includes(focusedKey());
   },
   /** The same for whether the screen on top is still open, perhaps below others. The tabs always are, and count as nothing. */
   watchOpen() {
-    const key = keyInFront();
+    const key = focusedKey();
     return () => openKeys().slice(1).includes(key);
   },
   /**
@@ -72,11 +72,11 @@ export const mainStack = {
    * sees the screen in front close by itself, finds what was there already.
    */
   watchOthers() {
-    const places = openRoutes().map((route) => wayInto(route).at(-1));
+    const places = openRoutes().map((route) => focusedKeysOf(route).at(-1));
     return () => {
       const front = openRoutes().at(-1);
       if (!front || !places.length) return false;
-      return !wayInto(front).some((key) => places.includes(key));
+      return !focusedKeysOf(front).some((key) => places.includes(key));
     };
   },
 };

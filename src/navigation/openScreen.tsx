@@ -15,7 +15,7 @@ const Empty = () => null;
 type Screens = Record<string, ComponentType | null>;
 
 /** For tests only: draws a main stack of these screens, with some of them open. */
-export function drawMainStack(
+export function renderMainStack(
   screens: Screens,
   routes: { name: string; params?: object }[],
   options?: RenderOptions,
@@ -59,16 +59,16 @@ export function drawMainStack(
 export async function openScreen(screens: Screens, name?: string, params?: object) {
   const bottom = Object.keys(screens)[0]!;
   const opened = { name: name ?? bottom, params };
-  drawMainStack(screens, opened.name === bottom ? [opened] : [{ name: bottom }, opened]);
+  renderMainStack(screens, opened.name === bottom ? [opened] : [{ name: bottom }, opened]);
   await act(async () => {});
 }
 
 /** The names of the open screens, the lowest first. */
-export const openScreens = () =>
+export const getScreenNames = () =>
   navigationRef.getRootState()?.routes[0]?.state?.routes.map((route) => route.name);
 
 /** For tests only: waits until this screen is in front, with these among its parameters. */
-export const arriveAt = (name: string, params?: object) =>
+export const waitForScreen = (name: string, params?: object) =>
   waitFor(() =>
     expect(navigationRef.getCurrentRoute()).toMatchObject({ name, ...(params && { params }) }),
   );

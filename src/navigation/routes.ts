@@ -6,7 +6,7 @@ const namesOf = <Name extends string>(names: readonly Name[]) =>
  * Full screens that show what one user has, and where nobody types. They begin anew when somebody else signs in: a guest
  * who does so there would go on reading that there is nothing.
  */
-export const OWN_SCREENS = namesOf([
+export const USER_DATA_SCREENS = namesOf([
   'ArrivedItemsScreen',
   'CheckInCouponScreen',
   'CouponListScreen',
@@ -159,7 +159,7 @@ export const MAIN_STACK_NAVIGATOR_SCREENS = {
     'PlaytimeWebScreen',
     'VimzaScreen',
   ]),
-  ...OWN_SCREENS,
+  ...USER_DATA_SCREENS,
 };
 
 /** The bottom tabs, in the order of registration. `ContentsTabScreen` is a full screen as well. */

@@ -2,9 +2,9 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
+import { ifStillHere } from './ifStillHere';
 import { mainStack as shop } from './mainStack';
 import { navigationRef } from './navigationRef';
-import { unlessLeft } from './unlessLeft';
 import { type AppNavigation, useAppNavigation } from './useAppNavigation';
 
 const Root = createNativeStackNavigator();
@@ -202,7 +202,7 @@ test('from outside of all screens any of them is reached, also over a document, 
   const areTabsOpen = shop.watchOpen();
   move(() => shop.push('Payment'));
   const [isOpen, hasStayed] = [shop.watchOpen(), shop.watchStay()];
-  const lateAnswer = unlessLeft({ navigate: shop.navigate });
+  const lateAnswer = ifStillHere({ navigate: shop.navigate });
   expect([areTabsOpen(), isOpen(), hasStayed()]).toEqual([false, true, true]);
   move(() => shop.push('Payment'));
   expect([isOpen(), hasStayed()]).toEqual([true, false]);

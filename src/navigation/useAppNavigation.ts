@@ -1,9 +1,9 @@
 import { type NavigationProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { mainStack } from './mainStack';
+import { navigatorPath, nestParams, shouldPush, withPreviousScreen } from './navigatorPath';
 import type { AnyRouteName, ParamsOf } from './RouteParams';
 import type { RouteName } from './routes';
-import { along, opensAnew, wayTo, withPreviousScreen } from './wayTo';
 
 type Params = Record<string, unknown>;
 // biome-ignore lint/suspicious/noExplicitAny: the wrapped object may belong to any navigator
@@ -41,14 +41,14 @@ export function useAppNavigation(navigation?: AnyNavigation): AppNavigation {
       from.navigate(name, params, { pop: true });
     const navigate = (target: string | RouteRecord, params?: Params | null) => {
       if (typeof target === 'object') return go(wrapped, target.name, target.params);
-      const [outermost, next, ...inner] = wayTo(target);
+      const [outermost, next, ...inner] = navigatorPath(target);
       const stamped = withPreviousScreen(params, routeName);
       if (!next) return go(wrapped, outermost, stamped);
       const around = wrapped.getParent<AnyStack>(outermost);
-      if (around && opensAnew(next, stamped, around.getState().routes.at(-1)))
+      if (around && shouldPush(next, stamped, around.getState().routes.at(-1)))
         return around.push(next, stamped);
       // Asked from above, a navigator would move while it is drawn, and no form could hold on to what was written there.
-      if (around) go(around, next, along(inner, stamped));
+      if (around) go(around, next, nestParams(inner, stamped));
       else mainStack.navigate(target as RouteName, stamped);
     };
     const push = (name: string, params?: Params | null) =>

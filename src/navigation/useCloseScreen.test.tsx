@@ -1,7 +1,7 @@
 import { StackActions } from '@react-navigation/native';
 import { act } from '@testing-library/react-native';
 import { navigationRef } from './navigationRef';
-import { openScreen, openScreens } from './openScreen';
+import { getScreenNames, openScreen } from './openScreen';
 import { useCloseScreen } from './useCloseScreen';
 
 test('a covered screen closes itself and not what lies on top of it', async () => {
@@ -15,11 +15,11 @@ test('a covered screen closes itself and not what lies on top of it', async () =
   act(() => navigationRef.dispatch(StackActions.push('Payment')));
 
   act(() => closeDeal());
-  expect(openScreens()).toEqual(['Home', 'Payment']);
+  expect(getScreenNames()).toEqual(['Home', 'Payment']);
   act(() => closeDeal());
-  expect(openScreens()).toEqual(['Home', 'Payment']);
+  expect(getScreenNames()).toEqual(['Home', 'Payment']);
 
   act(() => navigationRef.dispatch(StackActions.push('Deal')));
   act(() => closeDeal(2));
-  expect(openScreens()).toEqual(['Home']);
+  expect(getScreenNames()).toEqual(['Home']);
 });

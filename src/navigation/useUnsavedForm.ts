@@ -9,7 +9,7 @@ import {
 import { useEffect, useState } from 'react';
 
 /** By these a form goes of its own accord, such as after a submission. The way back says `GO_BACK`. */
-const ownWays = ['POP', 'REPLACE'];
+const allowedActions = ['POP', 'REPLACE'];
 
 interface Payload {
   name?: string;
@@ -33,7 +33,7 @@ export function useUnsavedForm(isUnsaved: boolean) {
     if (!isUnsaved) return;
     return navigation.addListener('beforeRemove', (event) => {
       const { action: way } = event.data;
-      if (way.source === key && ownWays.includes(way.type)) return;
+      if (way.source === key && allowedActions.includes(way.type)) return;
       event.preventDefault();
       const now = navigation.getState()!;
       const [tabs] = now.routes;

@@ -1,10 +1,10 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { mistakesIn } from '../../backend/mistakeIn';
+import { listMistakes } from '../../backend/requestMistakes';
 import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { BackendApis } from './BackendApis';
-import { unasked } from './endpoints/unasked';
+import { unusedEndpoints } from './endpoints/unusedEndpoints';
 import type { OrderItemInfo } from './records/Order';
 import type { AddressInfo as UserAddress } from './records/UserInfo';
 
@@ -106,7 +106,7 @@ test('what a method puts into an address arrives there whole', async () => {
 const record = '{}';
 /** The names of what a method takes, without their defaults. What it takes apart is a record. */
 function parametersOf(method: unknown) {
-  const code = String(method);
+  const code = String(method).replace(/\s+/g, ' ');
   const [, listed = ''] = /^(\w+) ?=>/.exec(code) ?? /\((.*?)\)/s.exec(code)!;
   const names = listed.replace(/\{[^}]+\}/g, record).split(/,\s*/);
   return names.map((name) => name.replace(/ = .*/, '')).filter(Boolean);
@@ -125,7 +125,7 @@ async function placesOf(name: Method) {
   const parameters = parametersOf(BackendApis[name]);
   const given = parameters.map((each) => {
     if (each === record) return openRecord(members);
-    return each === 'id' ? { name: named(each) } : named(each);
+    return each === 'id' ? { value: named(each) } : named(each);
   });
   const { request, body, headers } = await sent(() => (BackendApis[name] as jest.Mock)(...given));
   const { pathname, searchParams } = new URL(request.split(' ')[1]!, 'http://localhost');
@@ -184,7 +184,7 @@ test('what a method takes arrives under its name and in its order, with these ex
 test('no method asks at the address of another, and the local backend knows all but these', async () => {
   const askedBy: Record<string, Method[]> = {};
   for (const name of methods) {
-    if (name in unasked || takesMore(name)) continue;
+    if (name in unusedEndpoints || takesMore(name)) continue;
     const { address } = await placesOf(name);
     askedBy[address] = [...(askedBy[address] ?? []), name];
   }
@@ -197,7 +197,7 @@ test('no method asks at the address of another, and the local backend knows all 
     // Some answers are no JSON.
     await backend.call(method, path).catch(() => {});
   }
-  const mistakes = mistakesIn(await backend.local('requests'));
+  const mistakes = listMistakes(await backend.local('requests'));
   await backend.local('reset', {});
   // Their screens can't be reached here, so nobody else would notice another address.
   expect(mistakes.map((mistake) => mistake.split(':')[0])).toEqual([

@@ -20,7 +20,7 @@ import { search } from './endpoints/search';
 import { sellers } from './endpoints/sellers';
 import { support } from './endpoints/support';
 import { teamDeals } from './endpoints/teamDeals';
-import { unasked } from './endpoints/unasked';
+import { unusedEndpoints } from './endpoints/unusedEndpoints';
 import { usageLogs } from './endpoints/usageLogs';
 import { viralEvents } from './endpoints/viralEvents';
 import { wallet } from './endpoints/wallet';
@@ -55,7 +55,7 @@ export const BackendApis = {
   ...sellers,
   ...support,
   ...teamDeals,
-  ...unasked,
+  ...unusedEndpoints,
   ...usageLogs,
   ...viralEvents,
   ...wallet,

@@ -1,10 +1,10 @@
-import { forgetRetries, type RequestId, sendOnce } from './lostAnswers';
+import { forgetIdempotencyKeys, type IdempotencyKey, sendIdempotent } from './pendingOperations';
 import type { Order } from './records/Order';
 import { jsonHeader, service } from './service';
 
 const { send } = service('backendUrl', { ...jsonHeader, cache: 'no-cache' });
 
-async function askCart<Body>(method: string, path: string, body?: object, id?: RequestId) {
+async function requestCart<Body>(method: string, path: string, body?: object, id?: IdempotencyKey) {
   const response = await send(method, path, body, id);
   const isJson = response.headers.get('Content-Type')?.includes('application/json');
   return { isOk: response.ok, answer: isJson ? ((await response.json()) as Body) : undefined };
@@ -13,32 +13,32 @@ async function askCart<Body>(method: string, path: string, body?: object, id?: R
 export const emptyCart = { count: 0, totalPrice: 0, totalQuantity: 0 };
 type BrandWeekCartTotal = typeof emptyCart;
 
-export interface AddedCartItem {
+export interface AddToCartResult {
   success?: boolean;
   message?: string;
   error?: string;
 }
 
-const addToCart = (order: Partial<Order>, id: RequestId) =>
-  askCart<AddedCartItem>('POST', '/carts/chuseok/add', { order }, id);
+const addToCart = (order: Partial<Order>, id: IdempotencyKey) =>
+  requestCart<AddToCartResult>('POST', '/carts/chuseok/add', { order }, id);
 
 /** The cart of the brand week, which the backend keeps beside the ordinary one. A failure is an answer, too. */
 export const CartBackendApis = {
   async getBrandWeekCartTotal(): Promise<BrandWeekCartTotal> {
     try {
-      const { answer } = await askCart<{ data?: BrandWeekCartTotal }>(
+      const { answer } = await requestCart<{ data?: BrandWeekCartTotal }>(
         'GET',
         '/carts/chuseok/total',
       );
       // The cart's page can take out again what was added without an answer.
-      if (answer?.data) forgetRetries();
+      if (answer?.data) forgetIdempotencyKeys();
       return answer?.data || emptyCart;
     } catch {
       return emptyCart;
     }
   },
-  async addCartItem(order: Partial<Order>): Promise<AddedCartItem> {
-    const reply = await sendOnce(addToCart, order);
+  async addCartItem(order: Partial<Order>): Promise<AddToCartResult> {
+    const reply = await sendIdempotent(addToCart, order);
     if (!reply) return { success: false, error: 'No answer' };
     const { isOk, answer } = reply;
     if (!answer) return { success: false, message: 'API not available' };

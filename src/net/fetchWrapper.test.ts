@@ -78,7 +78,7 @@ test('a new session is not ended by a copy of the backend that lags: who reads a
   // What changes something has failed.
   backend.mayRefuse(path);
   await BackendApis.registerUserCoupon({ discountType: 'amount', value: 1000 }, new Date(), {
-    name: 'id',
+    value: 'id',
   });
   expect(await headersAt(path)).toHaveLength(3);
   expect(token).toBe('session');

@@ -2,9 +2,9 @@ import { AppConfig } from '../config/AppConfig';
 import { codePushVersion } from '../config/codePushVersion';
 import { alert } from '../platform/dialogs';
 import { pause } from '../platform/pause';
-import { patience } from './patience';
 import { requestSession } from './requestSession';
 import { type RequestOptions, send, withToken } from './send';
+import { timeouts } from './timeouts';
 
 /** The options with the session headers merged in; the given record stays as it is. */
 export function updateHeader(options: RequestOptions = {}, sessionHeaders = true): RequestOptions {
@@ -24,7 +24,7 @@ export function updateHeader(options: RequestOptions = {}, sessionHeaders = true
  * The shop and the accounts themselves. What any other service refuses, or that it rests, says nothing of the session nor
  * of the shop. A path from outside may lead up to another service.
  */
-const speaksForShop = (address: string) =>
+const isCoreBackend = (address: string) =>
   [AppConfig.backendUrl, AppConfig.accountBackendUrl].some((base) =>
     new URL(address).href.startsWith(new URL(`${base}/`).href),
   );
@@ -32,12 +32,12 @@ const speaksForShop = (address: string) =>
 const expired = 401;
 const accountGone = 410;
 /** Each further one is twice as long. */
-const firstPauseMs = 500;
+const firstBackoffMs = 500;
 
 /** When the shop was last asked how it is and was well. What it refused to whoever had asked before is over. */
-let wellAt = Number.NEGATIVE_INFINITY;
-export function noteHealth(askedAt: number) {
-  wellAt = askedAt;
+let lastHealthyAt = Number.NEGATIVE_INFINITY;
+export function markHealthy(askedAt: number) {
+  lastHealthyAt = askedAt;
 }
 
 /**
@@ -52,35 +52,38 @@ export async function fetchWrapper(
 ): Promise<Response> {
   const token = sessionHeaders ? requestSession.token() : '';
   let sentAt = performance.now();
-  const endsAt = sentAt + (options.patienceMs ?? patience.usual);
+  const endsAt = sentAt + (options.timeoutMs ?? timeouts.default);
   let response = await send(address, updateHeader(options, sessionHeaders));
-  if (![expired, accountGone, 503].includes(response.status) || !speaksForShop(address))
+  if (![expired, accountGone, 503].includes(response.status) || !isCoreBackend(address))
     return response;
 
   // The session may have been replaced since: a guest who loses the token loses the account.
   const isPresent = () => token && token === requestSession.token();
   const isUnknown = () => [expired, accountGone].includes(response.status) && isPresent();
-  for (let pauseMs = firstPauseMs; isUnknown() && requestSession.isNew(); pauseMs *= 2) {
+  for (let pauseMs = firstBackoffMs; isUnknown() && requestSession.isNew(); pauseMs *= 2) {
     const patienceMs = endsAt - performance.now() - pauseMs;
     if (options.method !== 'GET' || patienceMs < 0) return response;
     await pause(pauseMs);
     if (!isPresent()) return response;
     sentAt = performance.now();
-    response = await send(address, updateHeader({ ...options, patienceMs }, sessionHeaders));
+    response = await send(
+      address,
+      updateHeader({ ...options, timeoutMs: patienceMs }, sessionHeaders),
+    );
   }
 
   const { status } = response;
   if (status === expired && isPresent()) {
     await requestSession.signOut();
     alert('인증이 만료되어 로그아웃되었습니다. 다시 로그인해 주세요.', '', [
-      { onPress: requestSession.goOnAsGuest },
+      { onPress: requestSession.continueAsGuest },
     ]);
   }
 
   if (status === 503) {
     const body = await response.clone().json();
     if (response.headers.get('X-Maintenance-Mode') === 'true' || body?.mode === 'maintenance') {
-      if (sentAt >= wellAt) requestSession.showMaintenance(body?.html ?? '');
+      if (sentAt >= lastHealthyAt) requestSession.showMaintenance(body?.html ?? '');
       throw new Error('maintenance mode');
     }
   }

@@ -1,7 +1,7 @@
 import { isRecord } from './isRecord';
 
 /** A member of a record, or one of a record in it, as "itemInfo.itemTitle". */
-export type Member<Entry> = {
+export type FieldPath<Entry> = {
   [Name in keyof Entry & string]:
     | Name
     | (NonNullable<Entry[Name]> extends infer Inner extends object
@@ -9,7 +9,7 @@ export type Member<Entry> = {
         : never);
 }[keyof Entry & string];
 
-const memberOf = (entry: object, name: string) =>
+const valueAtPath = (entry: object, name: string) =>
   name
     .split('.')
     .reduce<unknown>((inner, key) => (isRecord(inner) ? inner[key] : undefined), entry);
@@ -20,11 +20,12 @@ const memberOf = (entry: object, name: string) =>
  */
 export const onlyRecords = <Entry extends object>(
   list: readonly Entry[] | null | undefined,
-  ...needed: Member<Entry>[]
+  ...needed: FieldPath<Entry>[]
 ): Entry[] | undefined =>
   Array.isArray(list)
     ? list.filter(
-        (entry: Entry) => isRecord(entry) && needed.every((name) => memberOf(entry, name) != null),
+        (entry: Entry) =>
+          isRecord(entry) && needed.every((name) => valueAtPath(entry, name) != null),
       )
     : undefined;
 

@@ -1,7 +1,7 @@
 import type { RequestParameters } from 'relay-runtime';
 import { testBackend } from '../../backend/startTestBackend';
 import { reportFailure } from '../platform/crashReporter';
-import { fetchFunction, UnknownPrice } from './relayEnvironment';
+import { fetchFunction, MissingPriceError } from './relayEnvironment';
 import { requestSession } from './requestSession';
 
 jest.mock('../platform/crashReporter', () => ({ reportFailure: jest.fn() }));
@@ -63,7 +63,7 @@ test('a product is not offered without the price of its deal, nor without its ow
   ]) {
     const body = { data: { product: { variantGroups } }, errors: [{ message: 'timeout', path }] };
     await backend.local('rules', { path: '/bff/graphql', times: 1, body });
-    await expect(ask()).rejects.toThrow(UnknownPrice);
+    await expect(ask()).rejects.toThrow(MissingPriceError);
   }
 });
 

@@ -9,35 +9,35 @@ import {
   type Variables,
 } from 'relay-runtime';
 import { reportFailure } from '../platform/crashReporter';
-import { askGateway } from './gateway';
-import { forgetRetries } from './lostAnswers';
+import { fetchFromApiGateway } from './apiGateway';
+import { LocalOverridesEnvironment } from './LocalOverridesEnvironment';
+import { forgetIdempotencyKeys } from './pendingOperations';
 import { requestSession } from './requestSession';
-import { ShopEnvironment } from './ShopEnvironment';
-import { onceHeader } from './service';
+import { idempotencyHeader } from './service';
 
-interface RawAnswer {
+interface ResponseWithErrors {
   data?: Record<string, unknown> | null;
   errors?: { message?: string; path?: (string | number)[] }[];
 }
 
 /** Of what queries ask for beside their record: who reads it bears that it isn't there. */
-const sideFields = ['holidays'];
+const optionalFields = ['holidays'];
 
 /** A field that failed reads as one that is empty, and an empty list as the truth. */
-const hasFailed = ({ data, errors }: RawAnswer) =>
+const hasFailed = ({ data, errors }: ResponseWithErrors) =>
   Boolean(errors?.length) &&
   Object.entries(data ?? {}).some(
-    ([field, value]) => value === null && !sideFields.includes(field),
+    ([field, value]) => value === null && !optionalFields.includes(field),
   );
 
 /** What a product costs could not be had, though all else of it came. */
-export class UnknownPrice extends Error {}
+export class MissingPriceError extends Error {}
 
 /**
  * Without the group of its deal, a product would be sold at the usual, dearer price. What else a group tells, such as a
  * reward, may be missing. In a list that closes nothing: its own page asks anew.
  */
-const lacksPrice = ({ data, errors = [] }: RawAnswer) =>
+const lacksPrice = ({ data, errors = [] }: ResponseWithErrors) =>
   errors.some(({ path = [] }) => {
     const at = path.indexOf('variantGroups');
     if (at < 0 || path.slice(0, at).some((step) => typeof step === 'number')) return false;
@@ -59,17 +59,17 @@ async function requestResult(
   const id = cacheConfig?.transactionId ?? undefined;
   const isMutation = operation.operationKind === 'mutation';
   // Each of them is a press of the user's own, and some take something away.
-  if (isMutation) forgetRetries(id);
-  const response = await askGateway('/bff/graphql', {
+  if (isMutation) forgetIdempotencyKeys(id);
+  const response = await fetchFromApiGateway('/bff/graphql', {
     method: 'POST',
-    isQuestion: !isMutation,
-    headers: isMutation ? onceHeader(id) : {},
+    isReadOnly: !isMutation,
+    headers: isMutation ? idempotencyHeader(id) : {},
     body: JSON.stringify({ query: operation.text, variables }),
   });
   // The answer is for whoever used the device before. All screens share what the store keeps of it.
   if (token !== requestSession.token() && operation.operationKind === 'query')
     return requestResult(operation, variables);
-  let answer: GraphQLResponse & RawAnswer;
+  let answer: GraphQLResponse & ResponseWithErrors;
   try {
     answer = await response.json();
   } catch (failure) {
@@ -81,7 +81,7 @@ async function requestResult(
   }
   const failure = `${operation.name}: ${answer.errors?.[0]?.message}`;
   if (hasFailed(answer)) throw new Error(failure);
-  if (lacksPrice(answer)) throw new UnknownPrice(failure);
+  if (lacksPrice(answer)) throw new MissingPriceError(failure);
   return answer;
 }
 
@@ -92,11 +92,11 @@ export const fetchFunction = (
   cacheConfig?: CacheConfig,
 ) => Observable.from(requestResult(operation, variables, cacheConfig));
 
-let processEnvironment: ShopEnvironment | undefined;
+let processEnvironment: LocalOverridesEnvironment | undefined;
 
 /** Makes an environment with an empty store; from then on it is the one that `getRelayEnvironment` gives. */
 export function createEnvironment() {
-  processEnvironment = new ShopEnvironment({
+  processEnvironment = new LocalOverridesEnvironment({
     network: Network.create(fetchFunction),
     store: new Store(new RecordSource()),
   });

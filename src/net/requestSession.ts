@@ -11,7 +11,7 @@ export interface RequestSession {
   staffUserId: () => string | undefined;
   signOut: () => Promise<void>;
   /** Brings a guest in the place of whoever was signed out. */
-  goOnAsGuest: () => Promise<void>;
+  continueAsGuest: () => Promise<void>;
   showMaintenance: (html: string) => void;
 }
 
@@ -21,7 +21,7 @@ export const requestSession: RequestSession = {
   userId: () => '',
   staffUserId: () => undefined,
   signOut: async () => {},
-  goOnAsGuest: async () => {},
+  continueAsGuest: async () => {},
   showMaintenance: () => {},
 };
 

@@ -31,14 +31,14 @@ afterAll(() => {
 });
 
 test.each(['/silent', '/half'])('a request to %s ends, and frees its connection', async (path) => {
-  await expect(send(origin + path, { patienceMs: 1000 })).rejects.toThrow('fetch failed:');
+  await expect(send(origin + path, { timeoutMs: 1000 })).rejects.toThrow('fetch failed:');
   const { socket } = received.at(-1)!;
   if (!socket.destroyed) await new Promise((done) => socket.once('close', done));
 });
 
 test('a long answer has its time only once it has begun', async () => {
   const askFor = (path: string) =>
-    send(origin + path, { patienceMs: 10_000, beginsWithinMs: 1000 });
+    send(origin + path, { timeoutMs: 10_000, responseStartTimeoutMs: 1000 });
   await expect(askFor('/silent')).rejects.toThrow('fetch failed:');
   expect(await (await askFor('/slow')).text()).toBe('{"status":200}');
 });

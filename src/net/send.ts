@@ -1,17 +1,17 @@
-import { noteLine } from '../platform/line';
-import { patience } from './patience';
-import { refuseDeviceAddress } from './refuseDeviceAddress';
+import { setOnline } from '../platform/connection';
+import { assertNoLocalUris } from './assertNoLocalUris';
 import { requestSession } from './requestSession';
+import { timeouts } from './timeouts';
 
 export interface RequestOptions extends Omit<RequestInit, 'headers' | 'cache'> {
   cache?: 'no-cache';
   headers?: Record<string, string>;
   /** How long the whole answer may take, in milliseconds. */
-  patienceMs?: number;
+  timeoutMs?: number;
   /** How long until it begins, where that is less. */
-  beginsWithinMs?: number;
+  responseStartTimeoutMs?: number;
   /** It changes nothing, though it is no GET. */
-  isQuestion?: boolean;
+  isReadOnly?: boolean;
 }
 
 /** Names the session to one of Vesma's services. Nothing else hands its token to a request. */
@@ -26,9 +26,14 @@ export const withToken = <Options extends RequestOptions>(options: Options) => (
  */
 export async function send(
   address: string,
-  { patienceMs, beginsWithinMs, isQuestion, ...options }: RequestOptions = {},
+  {
+    timeoutMs: patienceMs,
+    responseStartTimeoutMs: beginsWithinMs,
+    isReadOnly: isQuestion,
+    ...options
+  }: RequestOptions = {},
 ): Promise<Response> {
-  refuseDeviceAddress(address, options.body);
+  assertNoLocalUris(address, options.body);
   const request = new AbortController();
   let hasBegun = false;
   const ask = async () => {
@@ -56,7 +61,7 @@ export async function send(
       fail(new Error('fetch failed: no answer in time'));
       request.abort();
     };
-    const usualMs = options.body instanceof FormData ? patience.upload : patience.usual;
+    const usualMs = options.body instanceof FormData ? timeouts.upload : timeouts.default;
     timers.push(setTimeout(giveUp, patienceMs ?? usualMs));
     if (beginsWithinMs) timers.push(setTimeout(() => hasBegun || giveUp(), beginsWithinMs));
   });
@@ -64,8 +69,8 @@ export async function send(
     timers.forEach(clearTimeout),
   );
   answer.then(
-    () => noteLine(true),
-    () => noteLine(false),
+    () => setOnline(true),
+    () => setOnline(false),
   );
   return answer;
 }

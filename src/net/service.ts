@@ -1,13 +1,13 @@
-import { AppConfig, type BaseAddress } from '../config/AppConfig';
+import { AppConfig, type BaseUrlKey } from '../config/AppConfig';
 import { newId } from '../platform/newId';
 import { fetchWrapper } from './fetchWrapper';
 import { isRecord } from './isRecord';
-import { forgetRetries, type RequestId, sendOnce } from './lostAnswers';
+import { forgetIdempotencyKeys, type IdempotencyKey, sendIdempotent } from './pendingOperations';
 import type { RequestOptions } from './send';
 import { withoutNulls } from './withoutNulls';
 
 /** What a backend answers: an outcome of its own, independent of the HTTP status, beside the payload. */
-export interface Answer<Data = unknown> {
+export interface ServiceResponse<Data = unknown> {
   status: number;
   data?: Data;
   message?: string;
@@ -33,7 +33,7 @@ const withStatus = <Body>(body: Body, status: number): Body =>
   isRecord(body) && body.status == null ? { ...body, status } : body;
 
 /** By the members that the backends use. What stands on the way to them writes a page, or names its error in others. */
-const isOfBackend = (body: unknown) =>
+const isBackendBody = (body: unknown) =>
   isRecord(body) &&
   (typeof body.status === 'number' ||
     typeof body.success === 'boolean' ||
@@ -51,7 +51,7 @@ export async function bodyOf<Body>(response: Promise<Response>): Promise<Body | 
     // A record that is gone leaves a hole among the others. Deeper in an answer the places of a list can mean something.
     if (Array.isArray(body?.data)) body.data = body.data.filter((entry: unknown) => entry !== null);
     if (answer.ok) return withStatus(body, 200);
-    return isOfBackend(body) ? withStatus(body, answer.status) : undefined;
+    return isBackendBody(body) ? withStatus(body, answer.status) : undefined;
   } catch {
     return undefined;
   }
@@ -61,7 +61,7 @@ export async function bodyOf<Body>(response: Promise<Response>): Promise<Body | 
  * The same for a request whose answer nobody describes: some handlers write nothing, or a word such as "OK". What stands on
  * the way to them would write a page.
  */
-export async function anyBodyOf<Body = Answer>(
+export async function optionalBodyOf<Body = ServiceResponse>(
   response: Promise<Response>,
 ): Promise<Body | undefined> {
   const answer = await response.catch(() => undefined);
@@ -70,7 +70,7 @@ export async function anyBodyOf<Body = Answer>(
 }
 
 export async function dataOf<Data>(
-  answer: Promise<Answer<Data> | undefined>,
+  answer: Promise<ServiceResponse<Data> | undefined>,
 ): Promise<Data | undefined> {
   return (await answer)?.data;
 }
@@ -83,7 +83,7 @@ export async function orElse<Body, Fallback>(
 }
 
 /** Stands for the answer of a request that failed, where nothing means something else. */
-export const noAnswer: Answer<never> = { status: 0 };
+export const noResponse: ServiceResponse<never> = { status: 0 };
 
 /** Some handlers accept a request without a body only when it calls itself JSON. */
 export const jsonHeader = { headers: { 'Content-Type': 'application/json' } };
@@ -92,21 +92,21 @@ export const jsonHeader = { headers: { 'Content-Type': 'application/json' } };
  * Names a request that changes something: a backend that knows names does it once. Browsers send it again by themselves
  * when a kept connection breaks.
  */
-export const onceHeader = (id = newId()) => ({ 'Idempotency-Key': id });
+export const idempotencyHeader = (id = newId()) => ({ 'Idempotency-Key': id });
 
 /** The answer must not come from a store on the way. */
-export const fresh = { cache: 'no-cache' } as const;
+export const noCache = { cache: 'no-cache' } as const;
 
 /** The senders of one backend; `options` go with each of its requests. */
-export function service(base: BaseAddress, options: RequestOptions = {}, sessionHeaders = true) {
+export function service(base: BaseUrlKey, options: RequestOptions = {}, sessionHeaders = true) {
   const send = async (
     method: string,
     path: string,
     body?: object,
-    id?: RequestId,
+    id?: IdempotencyKey,
     isQuestion = false,
   ): Promise<Response> => {
-    const request: RequestOptions = { ...options, method, isQuestion };
+    const request: RequestOptions = { ...options, method, isReadOnly: isQuestion };
     if (body instanceof FormData) {
       // Its header names the boundary between the parts, which only the sender knows.
       request.body = body;
@@ -114,21 +114,21 @@ export function service(base: BaseAddress, options: RequestOptions = {}, session
       request.headers = { ...options.headers, ...jsonHeader.headers };
       request.body = JSON.stringify(body);
     }
-    if (method === 'DELETE') forgetRetries(id?.name);
-    if (method !== 'GET') request.headers = { ...request.headers, ...onceHeader(id?.name) };
+    if (method === 'DELETE') forgetIdempotencyKeys(id?.value);
+    if (method !== 'GET') request.headers = { ...request.headers, ...idempotencyHeader(id?.value) };
     return fetchWrapper(AppConfig[base] + path, request, sessionHeaders);
   };
   const sender = (method: string, read = bodyOf) => {
-    const request = <Data = unknown, Body = Answer<Data>>(
+    const request = <Data = unknown, Body = ServiceResponse<Data>>(
       path: string,
       body?: object,
-      id?: RequestId,
+      id?: IdempotencyKey,
     ) => read<Body>(send(method, path, body, id));
     return Object.assign(request, {
       /** For what must not be done twice, though somebody asks again because no answer came. */
-      once: <Data = unknown, Body = Answer<Data>>(path: string, body?: object) =>
-        sendOnce(
-          (_method: string, _path: string, _body: object | undefined, id: RequestId) =>
+      once: <Data = unknown, Body = ServiceResponse<Data>>(path: string, body?: object) =>
+        sendIdempotent(
+          (_method: string, _path: string, _body: object | undefined, id: IdempotencyKey) =>
             request<Data, Body>(path, body, id),
           method,
           path,
@@ -140,20 +140,20 @@ export function service(base: BaseAddress, options: RequestOptions = {}, session
   return {
     /** For the few who look at the response themselves. */
     send,
-    get: <Data = unknown, Body = Answer<Data>>(path: string, query: Query = {}) =>
+    get: <Data = unknown, Body = ServiceResponse<Data>>(path: string, query: Query = {}) =>
       bodyOf<Body>(send('GET', withQuery(path, query))),
     post: sender('POST'),
     /** For what only asks, with more than an address can hold. */
-    ask: <Data = unknown, Body = Answer<Data>>(path: string, body: object) =>
+    ask: <Data = unknown, Body = ServiceResponse<Data>>(path: string, body: object) =>
       bodyOf<Body>(send('POST', path, body, undefined, true)),
     put: sender('PUT'),
     patch: sender('PATCH'),
     remove: sender('DELETE'),
     /** For requests that may be answered without a word. */
     unread: {
-      post: sender('POST', anyBodyOf),
-      put: sender('PUT', anyBodyOf),
-      patch: sender('PATCH', anyBodyOf),
+      post: sender('POST', optionalBodyOf),
+      put: sender('PUT', optionalBodyOf),
+      patch: sender('PATCH', optionalBodyOf),
     },
   };
 }

@@ -2,7 +2,7 @@ import { useCallback, useRef } from 'react';
 import { type GraphQLTaggedNode, type UseMutationConfig, useMutation } from 'react-relay';
 import type { CacheConfig, MutationParameters } from 'relay-runtime';
 import { leaveBreadcrumb, reportFailure } from '../platform/crashReporter';
-import { type RequestId, sendOnce } from './lostAnswers';
+import { type IdempotencyKey, sendIdempotent } from './pendingOperations';
 
 /** The retry of a mutation names itself in `cacheConfig`. React Relay hands that on, though its types don't say so. */
 type Options<Mutation extends MutationParameters> = UseMutationConfig<Mutation> & {
@@ -44,18 +44,18 @@ export function useGuardedMutation<Mutation extends MutationParameters>(
   return [send, isInFlight] as const;
 }
 
-/** Sends a mutation as `sendOnce` sends a form, and gives its answer. */
-export const mutateOnce = <Mutation extends MutationParameters>(
+/** Sends a mutation as `sendIdempotent` sends a form, and gives its answer. */
+export const mutateIdempotent = <Mutation extends MutationParameters>(
   send: (options: Options<Mutation>) => void,
   { variables, updater }: Pick<Options<Mutation>, 'variables' | 'updater'>,
 ) =>
-  sendOnce(
-    (_asked: typeof variables, id: RequestId) =>
+  sendIdempotent(
+    (_asked: typeof variables, id: IdempotencyKey) =>
       new Promise<Mutation['response'] | undefined>((done) =>
         send({
           variables,
           updater,
-          cacheConfig: { transactionId: id.name },
+          cacheConfig: { transactionId: id.value },
           onCompleted: done,
           onError: () => done(undefined),
         }),

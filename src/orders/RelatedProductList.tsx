@@ -1,11 +1,11 @@
 import { type ReactElement, useRef } from 'react';
+import { createProductPageLoader } from '../catalog/legacy/createProductPageLoader';
 import { ProductGrid } from '../catalog/legacy/ProductGrid';
-import { productPages } from '../catalog/legacy/productPages';
 import { BackendApis } from '../net/BackendApis';
 import type { ItemIndex } from '../net/endpoints/recommendations';
-import { given } from '../net/given';
 import { onlyRecords } from '../net/onlyRecords';
 import type { LegacyItem } from '../net/records/LegacyItem';
+import { unwrap } from '../net/unwrap';
 import { queryKeys } from '../stores/queryKeys';
 import { useRestList } from '../ui/lists/useRestList';
 
@@ -32,13 +32,13 @@ export function RelatedProductList({ itemId, source, isFrom, type, header }: Pro
   const pages = useRestList({
     queryKey: queryKeys.relatedItems(itemId, source),
     enabled: itemId !== '',
-    load: productPages(async (start) => {
+    load: createProductPageLoader(async (start) => {
       if (!entries.current.length) {
-        const answer = await given(BackendApis.getRelatedSkuOrderings(itemId, source));
+        const answer = await unwrap(BackendApis.getRelatedSkuOrderings(itemId, source));
         entries.current = answer.data ?? [];
       }
       const wanted = entries.current.slice(start, start + pageSize);
-      const answer = await given(BackendApis.getItemsInfoByItemIndices(wanted));
+      const answer = await unwrap(BackendApis.getItemsInfoByItemIndices(wanted));
       const items = onlyRecords(answer.data) ?? [];
       const found = new Map(items.map((item) => [Number(item.itemIndex), item]));
       const next = start + pageSize;

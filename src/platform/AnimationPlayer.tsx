@@ -1,6 +1,6 @@
 import LottieView, { type LottieViewProps } from 'lottie-react-native';
 import { useEffect } from 'react';
-import { prefersStillness } from './prefersStillness';
+import { prefersReducedMotion } from './prefersReducedMotion';
 
 export interface AnimationPlayerProps extends Omit<LottieViewProps, 'source'> {
   /** What the table of animations holds on this platform. */
@@ -9,7 +9,7 @@ export interface AnimationPlayerProps extends Omit<LottieViewProps, 'source'> {
 
 /** Plays a Lottie document. Users who want stillness see its last picture, and it has ended as soon as it is there. */
 export function AnimationPlayer({ source, ...props }: AnimationPlayerProps) {
-  const isStill = prefersStillness();
+  const isStill = prefersReducedMotion();
   const { loop, onAnimationFinish } = props;
   // biome-ignore lint/correctness/useExhaustiveDependencies: it ends once
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import type * as Android from './AnimationPlayer';
-import { prefersStillness } from './prefersStillness';
+import { prefersReducedMotion } from './prefersReducedMotion';
 
 /** Player and document are loaded when they are shown, because most people never see one. */
 export const AnimationPlayer: typeof Android.AnimationPlayer = (props) => {
@@ -20,7 +20,7 @@ export const AnimationPlayer: typeof Android.AnimationPlayer = (props) => {
         load(),
       ]);
       if (isGone) return;
-      const isStill = prefersStillness();
+      const isStill = prefersReducedMotion();
       const animation = player.default.loadAnimation({
         container: box.current!,
         // The player writes into what it is given.

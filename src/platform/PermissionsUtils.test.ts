@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { Alert, Linking, type PermissionStatus, PermissionsAndroid, Platform } from 'react-native';
-import { PermissionsUtils, provideLeaveNote } from './PermissionsUtils';
+import { PermissionsUtils, setSystemDialogListener } from './PermissionsUtils';
 
 const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
 const request = jest.spyOn(PermissionsAndroid, 'request');
@@ -8,7 +8,7 @@ const requestPosition = jest.spyOn(PermissionsAndroid, 'requestMultiple');
 const dialog = jest.spyOn(Alert, 'alert');
 const openSettings = jest.spyOn(Linking, 'openSettings').mockResolvedValue();
 const noteLeaving = jest.fn();
-provideLeaveNote(noteLeaving);
+setSystemDialogListener(noteLeaving);
 
 const pressing = (text: string) =>
   dialog.mockImplementationOnce((_title, _message, buttons) =>

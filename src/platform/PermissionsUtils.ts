@@ -1,95 +1,95 @@
-import { agrees } from './agrees';
+import { confirm } from './confirm';
 import { alert } from './dialogs';
 import { openAppSettings } from './links';
 import { newId } from './newId';
-import { askNotificationPermission } from './notifications';
+import { requestNotificationPermission } from './notifications';
 import {
-  askPermission,
   checkPermission,
   type DevicePermission,
   type PermissionResult,
+  requestPermission,
 } from './permissions';
-import { type PickedImage, type PickerOptions, pickPictures } from './picturePicker';
-import { readyPhotos, tellUnreadable } from './readyPhotos';
+import { type PickedImage, type PickerOptions, pickPhotos } from './photoPicker';
+import { preparePhotos, showUnreadablePhotoAlert } from './preparePhotos';
 
 /** What became of the wish to see the user's pictures. */
 export interface PhotoPermission {
   permission: 'granted' | 'limited' | 'denied';
 }
 
-let noteLeaving = () => {};
+let notifySystemDialog = () => {};
 
 /**
  * Start-up says how to note that the application sends the user to a dialog of the system, from which a return is no
  * return to the foreground.
  */
-export function provideLeaveNote(note: () => void) {
-  noteLeaving = note;
+export function setSystemDialogListener(note: () => void) {
+  notifySystemDialog = note;
 }
 
 const photoPermission = (answer: PermissionResult): PhotoPermission => ({
   permission: answer === 'granted' || answer === 'limited' ? answer : 'denied',
 });
 
-interface Explanation {
+interface Rationale {
   title: string;
   asking: string;
   blocked: string;
 }
 
-const photoExplanation: Explanation = {
+const photoRationale: Rationale = {
   title: "'주미보'이(가) 사용자의 사진 보관함에 접근하려 합니다.",
   asking:
     '[선택] 사진 보관함 권한을 허용해주세요.\n프로필 사진을 설정할 수 있습니다.\n\n*선택 접근 권한은 동의하지 않아도 서비스 이용이 가능합니다.',
   blocked:
     '[선택] 사진 보관함 권한이 차단되어 있습니다. 설정에서 권한을 허용해주세요.\n\n*선택 접근 권한은 동의하지 않아도 서비스 이용이 가능합니다.',
 };
-const activityExplanation: Explanation = {
+const activityRationale: Rationale = {
   title: "'주미보'이(가) 신체 활동에 접근하려 합니다.",
   asking:
     '[필수] 동작 및 피트니스 활동 권한을 허용해주세요.\n걸음 수를 측정하여 리워드를 제공합니다.\n\n*필수 접근 권한은 동의하지 않으면 서비스 이용이 제한됩니다.',
   blocked:
     '[필수] 동작 및 피트니스 활동 권한이 차단되어 있습니다. 설정에서 권한을 허용해주세요.\n\n*필수 접근 권한은 동의하지 않으면 서비스 이용이 제한됩니다.',
 };
-const motionExplanation: Explanation = {
-  ...activityExplanation,
+const motionRationale: Rationale = {
+  ...activityRationale,
   title: "'주미보'이(가) 동작 및 피트니스에 접근하려 합니다.",
 };
 
 /** Tells the user what a permission is for before the system asks. */
-async function askWithExplanation(
+async function requestWithRationale(
   permission: DevicePermission,
-  { title, asking, blocked }: Explanation,
+  { title, asking, blocked }: Rationale,
 ): Promise<PermissionResult> {
   const leadToSettings = async () => {
     // What the user then changes in the settings shows the next time.
-    if (await agrees(title, blocked, ['취소', '설정으로 이동'])) openAppSettings();
+    if (await confirm(title, blocked, ['취소', '설정으로 이동'])) openAppSettings();
     return 'blocked' as const;
   };
-  noteLeaving();
+  notifySystemDialog();
   const present = await checkPermission(permission);
   if (present === 'blocked') return leadToSettings();
-  if (present === 'denied' && !(await agrees(title, asking, ['취소', '확인']))) return 'denied';
+  if (present === 'denied' && !(await confirm(title, asking, ['취소', '확인']))) return 'denied';
   let isSilent = false;
-  const answer = await askPermission(permission, () => {
+  const answer = await requestPermission(permission, () => {
     isSilent = true;
   });
   return isSilent ? leadToSettings() : answer;
 }
 
 const checkWhileAway = (permission: DevicePermission) => {
-  noteLeaving();
+  notifySystemDialog();
   return checkPermission(permission);
 };
 const askWhileAway = (permission: DevicePermission) => {
-  noteLeaving();
-  return askPermission(permission);
+  notifySystemDialog();
+  return requestPermission(permission);
 };
 const pickWhileAway = (options?: PickerOptions): Promise<PickedImage[]> => {
-  noteLeaving();
-  return pickPictures(options).catch(() => {
+  notifySystemDialog();
+  return pickPhotos(options).catch(() => {
     // One that can't be copied, such as one that lies in a cloud, takes all the others along.
-    tellUnreadable();
+    showUnreadablePhotoAlert();
     return [];
   });
 };
@@ -97,14 +97,14 @@ const pickWhileAway = (options?: PickerOptions): Promise<PickedImage[]> => {
 /** Through this the screens ask for what only the user can allow, and for the user's pictures. */
 export const PermissionsUtils = {
   checkAndroidImageLibraryPermission: () => checkPermission('photos'),
-  requestImageLibraryPermission: async () => photoPermission(await askPermission('photos')),
+  requestImageLibraryPermission: async () => photoPermission(await requestPermission('photos')),
   checkImageLibraryPermission: async () =>
-    photoPermission(await askWithExplanation('photos', photoExplanation)),
+    photoPermission(await requestWithRationale('photos', photoRationale)),
 
   /** Gives a picture that is ready to be sent, or nothing when the user turns back. */
   selectSingleImage: async (options?: PickerOptions): Promise<PickedImage | undefined> =>
-    (await readyPhotos(await pickWhileAway({ ...options, multiple: false })))[0],
-  /** As they lie on the device: `readyPhotos` makes them ready to be sent. */
+    (await preparePhotos(await pickWhileAway({ ...options, multiple: false })))[0],
+  /** As they lie on the device: `preparePhotos` makes them ready to be sent. */
   selectMultipleImages: async (options?: PickerOptions): Promise<PickedImage[]> =>
     (await pickWhileAway({ ...options, multiple: true })).map((image) => ({
       ...image,
@@ -117,15 +117,15 @@ export const PermissionsUtils = {
   contactPermissionCheckOnly: () => checkWhileAway('contacts'),
   async checkContactPermissionV2(): Promise<PermissionResult> {
     const present = await checkWhileAway('contacts');
-    return present === 'denied' ? askPermission('contacts') : present;
+    return present === 'denied' ? requestPermission('contacts') : present;
   },
 
   checkPemziPermission: async () => ({
-    notiPermission: await askNotificationPermission(),
+    notiPermission: await requestNotificationPermission(),
     physicalPermission: await checkPermission('activity'),
   }),
-  requestPhysicalPermissionOnAndroid: () => askWithExplanation('activity', activityExplanation),
-  requestPhysicalPermissionOnIos: () => askWithExplanation('motion', motionExplanation),
+  requestPhysicalPermissionOnAndroid: () => requestWithRationale('activity', activityRationale),
+  requestPhysicalPermissionOnIos: () => requestWithRationale('motion', motionRationale),
 
   checkFineLocationPermission: () => checkPermission('location'),
   checkAndroidBgLocationPermission: () => checkPermission('backgroundLocation'),
@@ -134,7 +134,8 @@ export const PermissionsUtils = {
     message = '서비스 이용을 위해 위치정보 사용에 동의해주세요.',
   ): Promise<PermissionResult | undefined> {
     try {
-      if ((await checkPermission('location')) !== 'denied') return await askPermission('location');
+      if ((await checkPermission('location')) !== 'denied')
+        return await requestPermission('location');
       const mayAsk = await new Promise((done) =>
         alert('위치 정보 사용 동의', message, [
           { text: '나중에 설정', onPress: () => done(false) },
@@ -142,7 +143,7 @@ export const PermissionsUtils = {
           { text: '동의', onPress: () => done(true) },
         ]),
       );
-      return mayAsk ? await askPermission('location') : 'denied';
+      return mayAsk ? await requestPermission('location') : 'denied';
     } catch {
       return undefined;
     }

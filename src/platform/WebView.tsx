@@ -1,7 +1,7 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type WebViewProps as SystemProps, WebView as SystemWebView } from 'react-native-webview';
-import { inForeground } from './appState';
-import { isForApplication, mayLoad } from './mayLoad';
+import { runInForeground } from './appState';
+import { isExternalAppUrl, shouldStartLoad } from './shouldStartLoad';
 
 export type { WebViewMessageEvent, WebViewNavigation } from 'react-native-webview';
 
@@ -40,7 +40,7 @@ export function WebView({
   const recover = useRef(() => {});
   recover.current = onGone ?? (() => setEnd(undefined));
   useEffect(
-    () => (end === 'taken away' ? inForeground(() => recover.current()) : undefined),
+    () => (end === 'taken away' ? runInForeground(() => recover.current()) : undefined),
     [end],
   );
   const view = useRef<SystemWebView>(null);
@@ -57,20 +57,20 @@ export function WebView({
       // fails and takes the place of the one that was there. That happens after the failure: going back sooner would lead
       // one page too far. Nobody else hears of an address at which no page ever is.
       onError={(event) => {
-        if (isForApplication(event.nativeEvent.url)) event.preventDefault();
+        if (isExternalAppUrl(event.nativeEvent.url)) event.preventDefault();
         else onError?.(event);
       }}
       onLoad={(event) => {
-        if (!isForApplication(event.nativeEvent.url)) onLoad?.(event);
+        if (!isExternalAppUrl(event.nativeEvent.url)) onLoad?.(event);
       }}
       onLoadStart={(event) => {
         const { url, canGoBack } = event.nativeEvent;
-        if (!isForApplication(url)) onLoadStart?.(event);
+        if (!isExternalAppUrl(url)) onLoadStart?.(event);
         else if (canGoBack) view.current?.goBack();
         else onError?.(event as never);
       }}
       onNavigationStateChange={(place) => {
-        if (!isForApplication(place.url)) onNavigationStateChange?.(place);
+        if (!isExternalAppUrl(place.url)) onNavigationStateChange?.(place);
       }}
       onRenderProcessGone={(event) => {
         const { didCrash } = event.nativeEvent;
@@ -79,7 +79,7 @@ export function WebView({
         if (didCrash) onError?.(event as never);
       }}
       onShouldStartLoadWithRequest={(request) =>
-        mayLoad(request, { originWhitelist, onShouldStartLoadWithRequest })
+        shouldStartLoad(request, { originWhitelist, onShouldStartLoadWithRequest })
       }
       // The package would ask whether an application is there, and the system hides most.
       originWhitelist={['*']}

@@ -4,13 +4,13 @@ import { isAllowedOrigin } from '../config/isAllowedOrigin';
 import { FramedPage, type PageReport } from './browser/FramedPage';
 import { FrameHistory, pressBackKey } from './browser/guardedHistory';
 import { openOutside } from './links';
-import { mayLoad } from './mayLoad';
+import { shouldStartLoad } from './shouldStartLoad';
 import type * as Android from './WebView';
 
 type Source = { uri?: string; headers?: Record<string, string>; html?: string; baseUrl?: string };
 
 /** A frame sends no headers of its own: the local backend takes them from this cookie, for this path alone. */
-function leaveHeaders({ uri = '', headers }: Source) {
+function setHeadersCookie({ uri = '', headers }: Source) {
   const address = new URL(uri, window.location.href);
   if (!headers || address.hostname !== window.location.hostname) return;
   const value = encodeURIComponent(JSON.stringify(headers));
@@ -19,7 +19,7 @@ function leaveHeaders({ uri = '', headers }: Source) {
 }
 
 /** The document with the script that speaks for it in a frame. */
-const speakingDocument = ({ html, baseUrl }: Source) =>
+const withPageScript = ({ html, baseUrl }: Source) =>
   `<script src="${window.location.origin}/__page.js"></script>${baseUrl ? `<base href="${baseUrl}">` : ''}${html}`;
 
 /** The HTTP status of a page that came without that script; 0 if none came. */
@@ -94,8 +94,10 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
           return onNavigationStateChange?.(nativeEvent as never);
         case 'asked':
           return (
-            mayLoad({ ...silent, ...report, url: report.target! } as never, latest.current) &&
-            opened.order('load', report.target)
+            shouldStartLoad(
+              { ...silent, ...report, url: report.target! } as never,
+              latest.current,
+            ) && opened.order('load', report.target)
           );
         case 'opened':
           return latest.current.onOpenWindow
@@ -133,10 +135,10 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
     const opened = new FramedPage(element, hear, judgeSilence);
     page.current = opened;
     if (uri) {
-      leaveHeaders(source as Source);
+      setHeadersCookie(source as Source);
       element.src = uri;
     } else {
-      element.srcdoc = speakingDocument(source as Source);
+      element.srcdoc = withPageScript(source as Source);
     }
     return () => {
       opened.close();

@@ -9,7 +9,7 @@ export function onAppStateChange(listener: (state: AppStateStatus) => void) {
 }
 
 /** Acts at once, or as soon as the application is in front again. Returns the function that gives that up. */
-export function inForeground(act: () => void): () => void {
+export function runInForeground(act: () => void): () => void {
   if (currentAppState() !== 'background') {
     act();
     return () => {};

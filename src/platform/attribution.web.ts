@@ -1,13 +1,13 @@
 import { AppConfig } from '../config/AppConfig';
 import type * as Android from './attribution';
-import { keepInJournal } from './browser/journal';
+import { recordSdkCall } from './browser/recordSdkCall';
 
 export const configureAttribution: typeof Android.configureAttribution = ({ linkDomain }) =>
-  keepInJournal('attribution', 'configureAttribution', linkDomain);
+  recordSdkCall('attribution', 'configureAttribution', linkDomain);
 
 /** A link that the service found is the window event "attribution-link", whose `detail` is the service's record. */
 export const startAttribution: typeof Android.startAttribution = (onDeepLink) => {
-  keepInJournal('attribution', 'startAttribution');
+  recordSdkCall('attribution', 'startAttribution');
   const hear = (event: Event) =>
     onDeepLink((event as CustomEvent<Android.AttributionEvent>).detail);
   window.addEventListener('attribution-link', hear);
@@ -15,7 +15,7 @@ export const startAttribution: typeof Android.startAttribution = (onDeepLink) =>
 };
 
 export const reportOpeningAddress: typeof Android.reportOpeningAddress = (address) =>
-  keepInJournal('attribution', 'reportOpeningAddress', address);
+  recordSdkCall('attribution', 'reportOpeningAddress', address);
 
 /** The local backend stands in for the service: its link leads into the shop as well, encoded once more. */
 export const makeAttributionLink: typeof Android.makeAttributionLink = async ({ userParams }) => {

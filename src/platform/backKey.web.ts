@@ -1,6 +1,6 @@
 import type * as Android from './backKey';
-import { guardHistory, isModalOpen, pressBackKey } from './browser/guardedHistory';
-import './browser/keyboard';
+import { interceptBackButton, isModalOpen, pressBackKey } from './browser/guardedHistory';
+import './browser/keyboardFocus';
 import { useListener } from './useListener';
 
 const listeners: Android.BackKeyListener[] = [];
@@ -14,7 +14,7 @@ window.addEventListener('keyup', (event) => {
   else isAnswered = listeners.toReversed().some((listener) => listener());
 });
 
-guardHistory(() => {
+interceptBackButton(() => {
   isAnswered = true;
   pressBackKey();
   return isAnswered;

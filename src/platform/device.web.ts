@@ -4,7 +4,7 @@ import type * as Android from './device';
 import { deviceKeys } from './deviceKeys';
 
 /** What the first start made up, and later ones find. */
-function keep(key: string, make: () => string) {
+function readOrCreate(key: string, make: () => string) {
   const kept = browserStorage.getItem(key) ?? make();
   browserStorage.setItem(key, kept);
   return kept;
@@ -15,7 +15,7 @@ export const deviceModel: typeof Android.deviceModel = () => 'browser';
 export const osVersion: typeof Android.osVersion = () => '0';
 export const userAgent: typeof Android.userAgent = async () => navigator.userAgent;
 export const deviceId: typeof Android.deviceId = async () =>
-  keep(deviceKeys.deviceId, () => crypto.randomUUID());
+  readOrCreate(deviceKeys.deviceId, () => crypto.randomUUID());
 export const firstInstallTime: typeof Android.firstInstallTime = async () =>
-  new Date(keep(deviceKeys.firstStart, () => new Date().toISOString()));
+  new Date(readOrCreate(deviceKeys.firstStart, () => new Date().toISOString()));
 export const installReferrer: typeof Android.installReferrer = async () => '';

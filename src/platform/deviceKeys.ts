@@ -1,5 +1,5 @@
 /**
- * The keys under which the application keeps something on the device. `links/makersOf` and
+ * The keys under which the application keeps something on the device. `links/createLinkMakers` and
  * `ads/checkDailyLimitForClickAndImpression` make further ones, for each link and each ad, and so do hosted pages.
  */
 export const deviceKeys = {

@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { inForeground } from './appState';
+import { runInForeground } from './appState';
 import { createDialogQueue, type Dialog, type DialogButton } from './dialogQueue';
 import { hideLaunchImage } from './launchImage';
 
@@ -8,7 +8,7 @@ export type { DialogButton };
 function show(dialog: Dialog, answer: (button: DialogButton) => void) {
   const buttons = dialog.buttons.map((button) => ({ ...button, onPress: () => answer(button) }));
   // The system loses a dialog that is raised in the background.
-  inForeground(() => {
+  runInForeground(() => {
     // Nothing of the application is drawn before the launch image goes: the dialog would lie over nothing, or under it.
     hideLaunchImage();
     Alert.alert(dialog.title, dialog.message, buttons, {

@@ -1,6 +1,6 @@
 import { createElement } from 'react';
-import { DrawnDialog } from './browser/DrawnDialog';
-import { drawOver } from './browser/drawOver';
+import { BrowserDialog } from './browser/BrowserDialog';
+import { renderInNewRoot } from './browser/renderInNewRoot';
 import { createDialogQueue } from './dialogQueue';
 import type * as Android from './dialogs';
 
@@ -18,8 +18,8 @@ window.addEventListener(
 );
 
 export const alert: typeof Android.alert = createDialogQueue((dialog, answer) =>
-  drawOver((close) =>
-    createElement(DrawnDialog, {
+  renderInNewRoot((close) =>
+    createElement(BrowserDialog, {
       dialog,
       onAnswer: (button) => {
         hasAnswered = true;

@@ -1,7 +1,7 @@
 import { initializeKakaoSDK } from '@react-native-kakao/core';
 import { isKakaoTalkLoginAvailable, login, logout, unlink } from '@react-native-kakao/user';
 import { AppConfig } from '../config/AppConfig';
-import { unlessLost } from './unlessLost';
+import { timeoutAfterResume } from './timeoutAfterResume';
 
 async function startKakao() {
   await initializeKakaoSDK(AppConfig.kakaoAppKey);
@@ -17,7 +17,7 @@ export const prepareKakao = () => {
 };
 
 /** What Kakao calls a user who turns back: before its question, and at it. */
-const turnedBack = ['Cancelled', 'AccessDenied'];
+const cancelCodes = ['Cancelled', 'AccessDenied'];
 
 /**
  * Lets the user sign in at Kakao. Fails when the user turns back there, and gives nothing when they have come back past
@@ -26,11 +26,11 @@ const turnedBack = ['Cancelled', 'AccessDenied'];
 export async function signInWithKakao(): Promise<{ accessToken?: string } | undefined> {
   await prepareKakao();
   try {
-    return await unlessLost(login());
+    return await timeoutAfterResume(login());
   } catch (failure) {
-    if (turnedBack.includes((failure as { code?: string }).code ?? '')) throw failure;
+    if (cancelCodes.includes((failure as { code?: string }).code ?? '')) throw failure;
     // KakaoTalk is there, but nobody has signed in to it.
-    return unlessLost(login({ useKakaoAccountLogin: true }));
+    return timeoutAfterResume(login({ useKakaoAccountLogin: true }));
   }
 }
 export async function signOutOfKakao(): Promise<void> {

@@ -1,15 +1,15 @@
 import { createElement } from 'react';
 import { AppConfig } from '../config/AppConfig';
-import { drawOver } from './browser/drawOver';
-import { keepInJournal } from './browser/journal';
 import { KakaoAccountPanel, type TrialAccount } from './browser/KakaoAccountPanel';
+import { recordSdkCall } from './browser/recordSdkCall';
+import { renderInNewRoot } from './browser/renderInNewRoot';
 import type * as Android from './kakao';
 
 export const signInWithKakao: typeof Android.signInWithKakao = async () => {
   const response = await fetch(`${AppConfig.kakaoApiUrl}/accounts`);
   const accounts: TrialAccount[] = await response.json();
   return new Promise((done, fail) =>
-    drawOver((close) =>
+    renderInNewRoot((close) =>
       createElement(KakaoAccountPanel, {
         accounts,
         onChoose: ({ accessToken }) => {
@@ -25,6 +25,6 @@ export const signInWithKakao: typeof Android.signInWithKakao = async () => {
   );
 };
 export const signOutOfKakao: typeof Android.signOutOfKakao = async () =>
-  keepInJournal('kakao', 'signOutOfKakao');
+  recordSdkCall('kakao', 'signOutOfKakao');
 export const unlinkKakao: typeof Android.unlinkKakao = async () =>
-  keepInJournal('kakao', 'unlinkKakao');
+  recordSdkCall('kakao', 'unlinkKakao');

@@ -1,5 +1,5 @@
 import * as Linking from 'expo-linking';
-import { readAppAddress } from './appAddress';
+import { parseIntentUrl } from './parseIntentUrl';
 
 /** The link that launched the application, or null. It is given once: a restart of the program must not find it again. */
 export async function getInitialLink(): Promise<string | null> {
@@ -25,7 +25,7 @@ export async function openOutside(
   address: string,
   openPage: (page: string) => unknown = Linking.openURL,
 ): Promise<void> {
-  const { application, page, store } = readAppAddress(address);
+  const { application, page, store } = parseIntentUrl(address);
   try {
     await Linking.openURL(application);
   } catch (error) {

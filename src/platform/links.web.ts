@@ -1,6 +1,6 @@
-import { readAppAddress } from './appAddress';
 import { showOutsidePanel } from './browser/showOutsidePanel';
 import type * as Android from './links';
+import { parseIntentUrl } from './parseIntentUrl';
 
 /** `/?link=` holds the encoded launch link. It leaves the address bar at once: a restart must not route it again. */
 function takeLaunchLink() {
@@ -27,7 +27,7 @@ export const onLink: typeof Android.onLink = (listener) => {
 
 export const openOutside: typeof Android.openOutside = async (address) => {
   if (/^https?:/.test(address)) window.open(address, '_blank', 'noopener');
-  else showOutsidePanel('휴대폰에서는 다른 앱이 열려요', readAppAddress(address).application);
+  else showOutsidePanel('휴대폰에서는 다른 앱이 열려요', parseIntentUrl(address).application);
 };
 
 export const openAppSettings: typeof Android.openAppSettings = async () => {

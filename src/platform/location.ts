@@ -6,7 +6,7 @@ export interface Position {
 }
 
 const maximumAgeMs = 10_000;
-const patienceMs = 15_000;
+const timeoutMs = 15_000;
 
 /** Where the device is, as exactly as it can tell. Fails with a `code` and a `message`. */
 export async function currentPosition(): Promise<Position> {
@@ -20,7 +20,7 @@ function freshPosition() {
   const tooLate = new Promise<never>((_, fail) => {
     alarm = setTimeout(
       () => fail(Object.assign(new Error('Location request timed out.'), { code: 3 })),
-      patienceMs,
+      timeoutMs,
     );
   });
   const found = Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.High });

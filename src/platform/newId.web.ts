@@ -1,4 +1,4 @@
-import { idOf } from './idOf';
 import type * as Android from './newId';
+import { toHex } from './toHex';
 
-export const newId: typeof Android.newId = () => idOf(crypto.getRandomValues(new Uint8Array(12)));
+export const newId: typeof Android.newId = () => toHex(crypto.getRandomValues(new Uint8Array(12)));

@@ -1,5 +1,5 @@
-import { askPermission, type PermissionResult } from './permissions';
+import { type PermissionResult, requestPermission } from './permissions';
 
 /** Asks the user, unless the answer is known already. */
-export const askNotificationPermission = (): Promise<PermissionResult> =>
-  askPermission('notifications');
+export const requestNotificationPermission = (): Promise<PermissionResult> =>
+  requestPermission('notifications');

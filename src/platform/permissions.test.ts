@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { PermissionsAndroid, Platform } from 'react-native';
 import appConfig from '../../app.config';
 import { appStateInTest } from './appStateInTest';
-import { askPermission, checkPermission, type DevicePermission } from './permissions';
+import { checkPermission, type DevicePermission, requestPermission } from './permissions';
 
 const { PERMISSIONS } = PermissionsAndroid;
 
@@ -17,9 +17,9 @@ test('the system is asked one question at a time, and none twice', async () => {
     [ACCESS_FINE_LOCATION]: 'denied',
   } as never);
   const questions = [
-    askPermission('contacts'),
-    askPermission('location'),
-    askPermission('contacts'),
+    requestPermission('contacts'),
+    requestPermission('location'),
+    requestPermission('contacts'),
   ];
   await new Promise(process.nextTick);
   expect(request.mock.calls).toEqual([[PERMISSIONS.READ_CONTACTS]]);
@@ -37,7 +37,7 @@ test('a question that was lost with its window keeps back no other', async () =>
   const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
   const request = jest.spyOn(PermissionsAndroid, 'request');
   request.mockReturnValueOnce(new Promise(() => {})).mockResolvedValue('granted');
-  const questions = [askPermission('contacts'), askPermission('activity')];
+  const questions = [requestPermission('contacts'), requestPermission('activity')];
   await jest.advanceTimersByTimeAsync(0);
   turnTo('active');
   await jest.advanceTimersByTimeAsync(10_000);
@@ -49,7 +49,7 @@ test('a question that was lost with its window keeps back no other', async () =>
 test('a full phone has heard a refusal all the same', async () => {
   jest.spyOn(PermissionsAndroid, 'request').mockResolvedValue('denied');
   jest.spyOn(AsyncStorage, 'setItem').mockRejectedValueOnce(new Error('full'));
-  expect(await askPermission('contacts')).toBe('denied');
+  expect(await requestPermission('contacts')).toBe('denied');
 });
 
 test('a refusal for good ends with a grant, which the system may take back', async () => {
@@ -57,7 +57,7 @@ test('a refusal for good ends with a grant, which the system may take back', asy
   const request = jest.spyOn(PermissionsAndroid, 'request');
   for (const answer of ['denied', 'never_ask_again'] as const) {
     request.mockResolvedValueOnce(answer);
-    await askPermission('contacts');
+    await requestPermission('contacts');
   }
   expect(await checkPermission('contacts')).toBe('blocked');
 

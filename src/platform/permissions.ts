@@ -1,7 +1,7 @@
 import { PermissionsAndroid, Platform } from 'react-native';
 import { deviceKeys } from './deviceKeys';
 import { readStored, removeStored, writeStored } from './storage';
-import { unlessLost } from './unlessLost';
+import { timeoutAfterResume } from './timeoutAfterResume';
 
 /**
  * "denied": not granted, but the system may still ask. "blocked": only the system's settings can grant it. "limited":
@@ -47,7 +47,7 @@ function systemNameOf(permission: DevicePermission): SystemName | undefined {
  * Older systems did not guard everything for which newer ones ask. Pictures need no permission: the user hands over each
  * one in a window of the system.
  */
-const withoutQuestion = (permission: DevicePermission): PermissionResult =>
+const resultWithoutRequest = (permission: DevicePermission): PermissionResult =>
   ['photos', 'activity', 'notifications'].includes(permission) ? 'granted' : 'unavailable';
 
 /**
@@ -57,7 +57,7 @@ const withoutQuestion = (permission: DevicePermission): PermissionResult =>
 const refusalKey = (name: SystemName) => `${deviceKeys.refusedPermission}${name}`;
 
 /** The system takes back what an application has not used for months, and may then ask the user again. */
-async function noteGrant(name: SystemName): Promise<PermissionResult> {
+async function clearRefusal(name: SystemName): Promise<PermissionResult> {
   await removeStored(refusalKey(name)).catch(() => {});
   return 'granted';
 }
@@ -65,8 +65,8 @@ async function noteGrant(name: SystemName): Promise<PermissionResult> {
 /** Answers without asking the user. */
 export async function checkPermission(permission: DevicePermission): Promise<PermissionResult> {
   const name = systemNameOf(permission);
-  if (!name) return withoutQuestion(permission);
-  if (await PermissionsAndroid.check(name)) return noteGrant(name);
+  if (!name) return resultWithoutRequest(permission);
+  if (await PermissionsAndroid.check(name)) return clearRefusal(name);
   return (await readStored(refusalKey(name))) === 'true' ? 'blocked' : 'denied';
 }
 
@@ -78,28 +78,28 @@ async function request(name: SystemName) {
 }
 
 /** Nobody has read a question and left it any sooner. */
-const shortestLookMs = 700;
+const minDialogMs = 700;
 
-async function askSystem(name: SystemName) {
+async function requestFromSystem(name: SystemName) {
   const askedAt = performance.now();
   const answer = await request(name);
-  const isSilent = answer === 'never_ask_again' && performance.now() - askedAt < shortestLookMs;
+  const isSilent = answer === 'never_ask_again' && performance.now() - askedAt < minDialogMs;
   return { answer, isSilent };
 }
 
-type Answer = Awaited<ReturnType<typeof askSystem>>;
-const openQuestions = new Map<SystemName, Promise<Answer | undefined>>();
-let lastQuestion: Promise<unknown> = Promise.resolve();
+type Answer = Awaited<ReturnType<typeof requestFromSystem>>;
+const openRequests = new Map<SystemName, Promise<Answer | undefined>>();
+let lastRequest: Promise<unknown> = Promise.resolve();
 
 /** The system takes one question at a time: to a second one it answers as if the user had refused for good. */
-function askInTurn(name: SystemName) {
-  const open = openQuestions.get(name);
+function requestInTurn(name: SystemName) {
+  const open = openRequests.get(name);
   if (open) return open;
-  const question = lastQuestion
-    .then(() => unlessLost(askSystem(name)))
-    .finally(() => openQuestions.delete(name));
-  openQuestions.set(name, question);
-  lastQuestion = question.catch(() => {});
+  const question = lastRequest
+    .then(() => timeoutAfterResume(requestFromSystem(name)))
+    .finally(() => openRequests.delete(name));
+  openRequests.set(name, question);
+  lastRequest = question.catch(() => {});
   return question;
 }
 
@@ -107,16 +107,16 @@ function askInTurn(name: SystemName) {
  * Lets the system ask the user, which it does unless the answer stands. `onSilence` hears that it has refused without a
  * question: the user had done so for good, perhaps in an earlier version, which noted nothing.
  */
-export async function askPermission(
+export async function requestPermission(
   permission: DevicePermission,
   onSilence?: () => void,
 ): Promise<PermissionResult> {
   const name = systemNameOf(permission);
-  if (!name) return withoutQuestion(permission);
-  const question = await askInTurn(name);
+  if (!name) return resultWithoutRequest(permission);
+  const question = await requestInTurn(name);
   if (!question) return checkPermission(permission);
   const { answer, isSilent } = question;
-  if (answer === 'granted') return noteGrant(name);
+  if (answer === 'granted') return clearRefusal(name);
   if (isSilent) onSilence?.();
   // The system says "never again" also when the user has left its question with the back key, be it in a hurry, or when a
   // hosted page is asking for something. So it counts from the second time on: the settings, to which that leads, can

@@ -17,7 +17,7 @@ export const checkPermission: typeof Android.checkPermission = async (permission
   }
 };
 
-export const askPermission: typeof Android.askPermission = async (permission) => {
+export const requestPermission: typeof Android.requestPermission = async (permission) => {
   const answer = await checkPermission(permission);
   if (permission !== 'location' || answer !== 'denied') return answer;
   // Browsers ask when a page wants to know the place.

@@ -1,10 +1,10 @@
 /** So long anybody waits for what they can go on without. */
-export const briefPatienceMs = 3000;
+export const briefTimeoutMs = 3000;
 
 /** The value of `pending`, or nothing when it fails or takes longer than the limit. Never fails. */
 export async function safeTimeOut<Value>(
   pending: Promise<Value>,
-  limitMs = briefPatienceMs,
+  limitMs = briefTimeoutMs,
 ): Promise<Value | undefined> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const limit = new Promise<undefined>((done) => {

@@ -12,7 +12,7 @@ const readProtected = (key: string) =>
     .catch(() => null);
 
 /** Outdoes what the protected store refuses to forget. An empty text would read as none. */
-const nothing = ' ';
+const tombstone = ' ';
 
 const readOpen = (key: string) => AsyncStorage.getItem(key).catch(() => null);
 
@@ -31,7 +31,7 @@ export async function readStored(key: string): Promise<string | null> {
     ).catch(() => {});
   }
   const latest = open ?? kept;
-  return latest === nothing ? null : latest;
+  return latest === tombstone ? null : latest;
 }
 
 const succeeds = (change: Promise<unknown>) =>
@@ -52,7 +52,7 @@ export async function removeStored(key: string): Promise<void> {
   const protectedKey = protectedKeys[key];
   const isForgotten =
     protectedKey === undefined || (await succeeds(SecureStore.deleteItemAsync(protectedKey)));
-  await (isForgotten ? AsyncStorage.removeItem(key) : AsyncStorage.setItem(key, nothing));
+  await (isForgotten ? AsyncStorage.removeItem(key) : AsyncStorage.setItem(key, tombstone));
 }
 
 /** Every key that holds something. */

@@ -7,8 +7,8 @@ const store =
     'ExpoStoreReview',
   );
 
-export const canAskForStoreReview = async (): Promise<boolean> =>
+export const canRequestStoreReview = async (): Promise<boolean> =>
   (await store?.isAvailableAsync()) ?? false;
 
 /** Shows the store's own question. Nobody learns what the user has answered, only that it was over. */
-export const askForStoreReview = async (): Promise<void> => store?.requestReview();
+export const requestStoreReview = async (): Promise<void> => store?.requestReview();

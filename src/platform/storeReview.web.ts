@@ -1,5 +1,5 @@
 import type * as Android from './storeReview';
 
 /** Pages come from no store. */
-export const canAskForStoreReview: typeof Android.canAskForStoreReview = async () => false;
-export const askForStoreReview: typeof Android.askForStoreReview = async () => {};
+export const canRequestStoreReview: typeof Android.canRequestStoreReview = async () => false;
+export const requestStoreReview: typeof Android.requestStoreReview = async () => {};

@@ -28,7 +28,7 @@ jest.mock('./safeTimeOut', () => {
   const briefPatienceMs = 60_000;
   return {
     __esModule: true,
-    briefPatienceMs,
+    briefTimeoutMs: briefPatienceMs,
     safeTimeOut: (pending: Promise<unknown>, limitMs = briefPatienceMs) =>
       safeTimeOut(pending, limitMs),
   };

@@ -3,7 +3,7 @@ import * as Updates from 'expo-updates';
 import { AppState, type AppStateStatus } from 'react-native';
 import { downloadUpdate, restartApp } from './appRuntime';
 import { appStateInTest } from './appStateInTest';
-import { installUpdateAfterPause } from './updates';
+import { installUpdateOnResume } from './updates';
 
 jest.mock('expo', () => ({ ...jest.requireActual('expo'), reloadAppAsync: jest.fn() }));
 jest.mock('expo-updates', () => ({
@@ -58,7 +58,7 @@ test('an update starts after one long pause, not after several short ones', () =
   };
 
   // Every return to the application checks for an update anew.
-  for (let check = 0; check < 3; check++) installUpdateAfterPause(10 * 60_000, restart);
+  for (let check = 0; check < 3; check++) installUpdateOnResume(10 * 60_000, restart);
   expect(AppState.addEventListener).toHaveBeenCalledTimes(1);
 
   tellStateAt(1, 'background');

@@ -6,7 +6,7 @@ let isWaiting = false;
  * Calls `restart` whenever the user comes back after at least this long, so that nobody sees the downloaded bundle start.
  * An earlier start of the application runs it as well.
  */
-export function installUpdateAfterPause(minimumPauseMs: number, restart: () => unknown): void {
+export function installUpdateOnResume(minimumPauseMs: number, restart: () => unknown): void {
   if (isWaiting) return;
   isWaiting = true;
   let leftAt = Number.POSITIVE_INFINITY;

@@ -1,4 +1,4 @@
 import type * as Android from './updates';
 
 /** A page is as new as its last load. */
-export const installUpdateAfterPause: typeof Android.installUpdateAfterPause = () => {};
+export const installUpdateOnResume: typeof Android.installUpdateOnResume = () => {};

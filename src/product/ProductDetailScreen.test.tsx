@@ -1,11 +1,11 @@
 import { FlashList } from '@shopify/flash-list';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import type { Product } from '../../backend/seeds/Product';
-import { special } from '../../backend/seeds/productList';
-import { sellerWith } from '../../backend/seeds/sellerList';
+import { fixtureProducts } from '../../backend/seeds/productList';
+import { findSeller } from '../../backend/seeds/sellerList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { arriveAt, openScreen } from '../navigation/openScreen';
+import { openScreen, waitForScreen } from '../navigation/openScreen';
 import type { AddressInfo } from '../net/records/UserInfo';
 import { closeDialogs, press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
@@ -43,8 +43,8 @@ async function visit(product: Product) {
   await openScreen(screens, 'ProductDetailScreen', pageOf(product));
   await screen.findByText('상품정보제공고시');
 }
-const { fastArrival: water, shipsToday: wipes, soldOut, linkOnly } = special;
-const seller = sellerWith(water.sellerId)!;
+const { fastArrival: water, shipsToday: wipes, soldOut, linkOnly } = fixtureProducts;
+const seller = findSeller(water.sellerId)!;
 
 test('a product page leads to what belongs to its product', async () => {
   await visit(water);
@@ -57,7 +57,7 @@ test('a product page leads to what belongs to its product', async () => {
     ['등록', 'ShippingAddress', { changeAddressFrom: 'baroArrive' }],
   ] as const) {
     await press(words);
-    await arriveAt(name, params);
+    await waitForScreen(name, params);
     await goBack();
   }
 });

@@ -1,9 +1,9 @@
 import { useRouteParams } from '../navigation/useRouteParams';
 import { loadBrandWeekMetaInfo } from '../purchase/brandWeek/brandWeekMetaInfo';
-import { loadVariloGateway, useVariloGateway } from '../stores/experiments/useVariloGateway';
-import { FoldedWhenDeep } from '../ui/FoldedWhenDeep';
+import { prefetchVariloGateway, useVariloGateway } from '../stores/experiments/useVariloGateway';
 import { Suspense } from '../ui/Suspense';
-import { isFoundAgain } from './isFoundAgain';
+import { UnloadWhenBuried } from '../ui/UnloadWhenBuried';
+import { canReopenFromHistory } from './canReopenFromHistory';
 import { ProductDetailScreenNative } from './ProductDetailScreenNative';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
 import { ProductDetailScreenWebView } from './ProductDetailScreenWebView';
@@ -26,16 +26,16 @@ export function ProductDetailScreen() {
         />
       }
     >
-      <FoldedWhenDeep isFoundAgain={isFoundAgain(params)}>
+      <UnloadWhenBuried isFoundAgain={canReopenFromHistory(params)}>
         <ProductPage />
-      </FoldedWhenDeep>
+      </UnloadWhenBuried>
     </Suspense>
   );
 }
 
 /** Asks for what every product page waits for, and gives the page's placeholder. */
-export function prepareProductDetailScreen() {
-  loadVariloGateway('pdp-webview');
+export function preloadProductDetailScreen() {
+  prefetchVariloGateway('pdp-webview');
   loadBrandWeekMetaInfo();
   return ProductDetailScreenSkeleton;
 }

@@ -2,9 +2,9 @@ import { computed } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { graphql, useFragment } from 'react-relay';
 import { useIsSoldout } from '../catalog/useIsSoldout';
-import { TenMinDealWatch } from '../deals/tenMinutes/TenMinDealWatch';
+import { TenMinDealWatcher } from '../deals/tenMinutes/TenMinDealWatcher';
 import { ServiceRewardMark } from '../missions/serviceRewards';
-import { entryOf, rewardingLabel } from '../navigation/entry';
+import { entryOf, rewardSourceOf } from '../navigation/entry';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { isNewUser } from '../purchase/bars/isNewUser';
 import { ProductDetailScreenBottomBar } from '../purchase/bars/ProductDetailScreenBottomBar';
@@ -13,7 +13,7 @@ import { BrandWeekModule } from '../purchase/brandWeek/BrandWeekModule';
 import { convertV2DealTypeToLegacyDealType } from '../purchase/entry/convertV2DealTypeToLegacyDealType';
 import { useIsMaskOtherItemsInProductDetailScreen } from '../purchase/entry/useIsMaskOtherItemsInProductDetailScreen';
 import { useIsSelectedOptionSoldout } from '../purchase/entry/useIsSelectedOptionSoldout';
-import { usePresentWay } from '../purchase/entry/usePresentWay';
+import { useParamsWithValidCashback } from '../purchase/entry/useParamsWithValidCashback';
 import { useProductDetailGrovioHarvestEnterValidate } from '../purchase/entry/useProductDetailGrovioHarvestEnterValidate';
 import { useProductSoldoutAlert } from '../purchase/entry/useProductSoldoutAlert';
 import { ProductDetailGrovioHarvestModalGroup } from '../purchase/options/ProductDetailGrovioHarvestModalGroup';
@@ -28,7 +28,7 @@ import { useCheckIfLinkReceived } from '../purchase/teams/useCheckIfLinkReceived
 import { useHasTeamSections } from '../purchase/teams/useHasTeamSections';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
-import { ScreenWindow } from '../ui/ScreenWindow';
+import { ScreenModal } from '../ui/ScreenModal';
 import { Suspense } from '../ui/Suspense';
 import type { ProductDetailScreenBody_Product$key } from './__generated__/ProductDetailScreenBody_Product.graphql';
 import { ProductDetailMainImages } from './hero/ProductDetailMainImages';
@@ -139,7 +139,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
     `,
     productRef,
   );
-  const params = usePresentWay(wayHere, product);
+  const params = useParamsWithValidCashback(wayHere, product);
   const { enteringComponent, initialComponent, itemDetailScreenImage } = params;
   const dealType = product.dealV2?.dealType
     ? convertV2DealTypeToLegacyDealType(product.dealV2.dealType)
@@ -187,7 +187,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       }
       isRewardedByFarm={
         entryOf(
-          rewardingLabel({
+          rewardSourceOf({
             journeyBlock: ItemStore.journeyBlock,
             enteringComponent,
             initialComponent,
@@ -285,16 +285,16 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       }
     >
       {bodyExpanded && (
-        <ScreenWindow aria-label="상품정보" onRequestClose={handleBackFromBody}>
+        <ScreenModal aria-label="상품정보" onRequestClose={handleBackFromBody}>
           <ProductDetailScreenBodySection
             isExtended
             onPress={handleCollapseBody}
             productId={product._id}
           />
-        </ScreenWindow>
+        </ScreenModal>
       )}
       {sheets}
-      {dealType === 'tenMinDeal' && <TenMinDealWatch onTurn={onPriceChanged} />}
+      {dealType === 'tenMinDeal' && <TenMinDealWatcher onTurn={onPriceChanged} />}
       {isHarvest && <ProductDetailGrovioHarvestModalGroup productRef={product} />}
       <ServiceRewardMark label={enteringComponent} place="product" />
     </ScrolledProductPage>

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
 import { BottomBar } from '../ui/BottomBar';
 import { ColorPalette } from '../ui/ColorPalette';
-import { InSight } from '../ui/lists/InSight';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
+import { VisibilityProvider } from '../ui/lists/VisibilityProvider';
 import { SectionBoundary } from '../ui/SectionBoundary';
 
 interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWithHeaderV3<Row>>> {
@@ -152,12 +152,12 @@ function LoadedSection({ band = false, children }: SectionProps) {
   return (
     <>
       {band && !isEmpty && <View style={styles.band} />}
-      <InSight
+      <VisibilityProvider
         onLayout={({ nativeEvent }) => setIsEmpty(nativeEvent.layout.height === 0)}
         ref={content}
       >
         <SectionBoundary>{children}</SectionBoundary>
-      </InSight>
+      </VisibilityProvider>
     </>
   );
 }

@@ -1,5 +1,5 @@
 import { UserStore } from '../stores/UserStore';
-import { heightAfter } from './ProductDetailScreenBodySection';
+import { nextDescriptionHeight } from './ProductDetailScreenBodySection';
 import { bodyHtml } from './useProductDetailBodyHtml';
 
 const shown = (description: Parameters<typeof bodyHtml>[0]) =>
@@ -36,6 +36,6 @@ test.each([
     UserStore.changeUserInfo({ _id: '665f1c2ab3d4e5f601234567' });
     const abRatio = group === 'b' ? [0, 100] : [100];
     UserStore.setToggles(group ? [{ pdpDetailImageExpV4: true, abRatio }] : []);
-    expect(heightAfter(message, 700)).toBe(height);
+    expect(nextDescriptionHeight(message, 700)).toBe(height);
   },
 );

@@ -8,32 +8,32 @@ import { AB } from '../stores/experiments/AB';
 import { UserStore } from '../stores/UserStore';
 import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Foldable } from '../ui/FoldedWhenDeep';
 import { ImageManager } from '../ui/ImageManager';
 import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
 import { InView } from '../ui/lists/InView';
 import { ListState } from '../ui/lists/ListState';
 import { RedText } from '../ui/RedText';
 import { Touchable } from '../ui/Touchable';
-import { useQueryAnswer } from '../ui/useQueryAnswer';
+import { UnloadableView } from '../ui/UnloadWhenBuried';
+import { useRelayQuery } from '../ui/useRelayQuery';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import type { ProductDetailScreenBodySectionQuery } from './__generated__/ProductDetailScreenBodySectionQuery.graphql';
-import { sellersAddress, sellersDocument } from './sellersDocument';
+import { sandboxBaseUrl, sandboxHtml } from './sandboxHtml';
 import { useProductDetailBodyHtml } from './useProductDetailBodyHtml';
 
-const usualHeight = 800;
-const greatestHeight = 2400;
+const defaultDescriptionHeight = 800;
+const maxDescriptionHeight = 2400;
 /** So far above it the buyer is on the way to it: more than a screen, for on a slow line it takes a second to come. */
-const approach = 1200;
+const preloadDistance = 1200;
 
 /** A test decides whether the box follows the height that the description tells, which may be anything. */
-export function heightAfter(message: string, height: number): number {
+export function nextDescriptionHeight(message: string, height: number): number {
   const toggle = UserStore.toggles.find(({ pdpDetailImageExpV4 }) => pdpDetailImageExpV4);
   if (!toggle) return height;
   const group = AB(UserStore.userId, '0131pdpDetailImageExpV4', toggle.abRatio);
-  if (group !== 'b') return usualHeight;
+  if (group !== 'b') return defaultDescriptionHeight;
   const measured = Number(message);
-  return measured > 0 ? Math.min(measured, greatestHeight) : height;
+  return measured > 0 ? Math.min(measured, maxDescriptionHeight) : height;
 }
 
 interface Props {
@@ -55,10 +55,10 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
 }: Props) {
   const { width } = useZumivoWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
-  const [height, setHeight] = useState(usualHeight);
+  const [height, setHeight] = useState(defaultDescriptionHeight);
   // Most buyers never get there.
   const [isNear, setIsNear] = useState(isExtended);
-  const { data, hasFailed, retry } = useQueryAnswer<ProductDetailScreenBodySectionQuery>(
+  const { data, hasFailed, retry } = useRelayQuery<ProductDetailScreenBodySectionQuery>(
     graphql`
       query ProductDetailScreenBodySectionQuery($productId: String!) {
         product(_id: $productId) {
@@ -70,12 +70,12 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
   );
   const html = useProductDetailBodyHtml(data?.product);
   const source = useMemo(
-    () => html && { html: sellersDocument(html, isExtended), baseUrl: sellersAddress },
+    () => html && { html: sandboxHtml(html, isExtended), baseUrl: sandboxBaseUrl },
     [html, isExtended],
   );
   if (data && !source && !isExtended) return <View style={[styles.section, { height }]} />;
   return (
-    <Foldable
+    <UnloadableView
       style={[
         styles.section,
         isExtended && [styles.extended, { paddingTop: top, paddingBottom: bottom }],
@@ -100,7 +100,7 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
           <BaseWebView
             decelerationRate={0.99}
             onMessage={({ nativeEvent }) =>
-              setHeight((last) => heightAfter(nativeEvent.data, last))
+              setHeight((last) => nextDescriptionHeight(nativeEvent.data, last))
             }
             // Its links lead nowhere.
             onOpenWindow={() => {}}
@@ -126,7 +126,7 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
           {!isExtended && <RedText fontSize={21} fontWeight="bold" text="+" />}
         </Touchable>
       </LinearGradient>
-    </Foldable>
+    </UnloadableView>
   );
 });
 
@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
   extended: { flex: 1 },
   approach: {
     position: 'absolute',
-    top: -approach,
+    top: -preloadDistance,
     right: 0,
     bottom: 0,
     left: 0,

@@ -4,7 +4,7 @@ import type { AnyRouteName } from '../navigation/RouteParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Foldable } from '../ui/FoldedWhenDeep';
+import { UnloadableView } from '../ui/UnloadWhenBuried';
 import type { ProductDetailScreenInformationSection_Product$key } from './__generated__/ProductDetailScreenInformationSection_Product.graphql';
 import { ProductDetailScreenInformationSectionItem } from './ProductDetailScreenInformationSectionItem';
 
@@ -68,7 +68,7 @@ export function ProductDetailScreenInformationSection({
       addSellerInfo: true,
     });
   return (
-    <Foldable>
+    <UnloadableView>
       <View style={styles.line} />
       <ProductDetailScreenInformationSectionItem
         onPress={handlePressQuestion}
@@ -84,7 +84,7 @@ export function ProductDetailScreenInformationSection({
         onPress={handlePressOrderServiceInformation}
         text={hideSellerInfo ? '배송/교환/반품 안내' : '배송/교환/반품/판매자 안내'}
       />
-    </Foldable>
+    </UnloadableView>
   );
 }
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { UnknownPrice } from '../net/relayEnvironment';
+import { MissingPriceError } from '../net/relayEnvironment';
 import { afterNextFrame } from '../platform/afterNextFrame';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { Suspense } from '../ui/Suspense';
@@ -11,8 +11,8 @@ import { ProductDetailScreenQuery } from './ProductDetailScreenQuery';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
 
 /** The screen around the page offers another try. */
-function passOnUnknownPrice(error: unknown) {
-  if (error instanceof UnknownPrice) throw error;
+function rethrowUnknownPrice(error: unknown) {
+  if (error instanceof MissingPriceError) throw error;
   return null;
 }
 
@@ -41,7 +41,7 @@ export function ProductDetailScreenNative() {
   // Without a boundary of its own the screen's is next, which offers to try again.
   if (params.isLinked) return page;
   return (
-    <ErrorBoundary fallback={passOnUnknownPrice} onError={leave}>
+    <ErrorBoundary fallback={rethrowUnknownPrice} onError={leave}>
       {page}
     </ErrorBoundary>
   );

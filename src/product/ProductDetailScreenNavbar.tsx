@@ -2,15 +2,15 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Foldable } from '../ui/FoldedWhenDeep';
 import { goBackOnce } from '../ui/goBackOnce';
 import { IconButton } from '../ui/IconButton';
+import { UnloadableView } from '../ui/UnloadWhenBuried';
 
 /** What lies over the top of the page while it scrolls. */
 export function ProductDetailScreenNavbar({ shareButtonNode }: { shareButtonNode?: ReactNode }) {
   const { goBack } = useAppNavigation();
   return (
-    <Foldable pointerEvents="box-none" style={styles.bar}>
+    <UnloadableView pointerEvents="box-none" style={styles.bar}>
       <IconButton
         accessibilityLabel="뒤로"
         onPress={() => goBackOnce(goBack)}
@@ -19,7 +19,7 @@ export function ProductDetailScreenNavbar({ shareButtonNode }: { shareButtonNode
         style={[productDetailShareButtonStyle, styles.back]}
       />
       {shareButtonNode}
-    </Foldable>
+    </UnloadableView>
   );
 }
 

@@ -3,10 +3,10 @@ import { computed } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { use, useCallback, useDeferredValue, useRef, useState } from 'react';
 import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
-import { isFirstPurchaseOver } from '../deals/firstPurchase/steps';
+import { isFirstPurchaseDealOver } from '../deals/firstPurchase/steps';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { UserStore } from '../stores/UserStore';
-import { useAttempt } from '../ui/SectionBoundary';
+import { useFetchKey } from '../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../ui/Suspense';
 import type { ProductDetailScreenQueryQuery } from './__generated__/ProductDetailScreenQueryQuery.graphql';
 import { AdultsOnly } from './AdultsOnly';
@@ -41,7 +41,7 @@ const productQuery = graphql`
  * The team may be full by now, the price another, the last piece sold: whoever was refused at checkout would go in
  * circles. The page asks again whenever it is in front once more.
  */
-function useNewsOnReturn(params: ProductDetailScreenParams, isOfferOver: boolean) {
+function useRefetchOnReturn(params: ProductDetailScreenParams, isOfferOver: boolean) {
   const environment = useRelayEnvironment();
   const isBack = useRef(false);
   useFocusEffect(
@@ -77,9 +77,9 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
 }: Props) {
   const [turns, setTurns] = useState(0);
   const isOfferOver = useDeferredValue(
-    computed(() => isFirstPurchaseOver(UserStore.userInfo)).get(),
+    computed(() => isFirstPurchaseDealOver(UserStore.userInfo)).get(),
   );
-  useNewsOnReturn(params, isOfferOver);
+  useRefetchOnReturn(params, isOfferOver);
   use(isAnswered);
   const { product, holidays } = useLazyLoadQuery<ProductDetailScreenQueryQuery>(
     productQuery,
@@ -87,7 +87,7 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
     {
       // Prices and stock change: every visit asks anew, also for a product whose page lies open further down.
       fetchPolicy: 'network-only',
-      fetchKey: `${useRoute().key} ${useAttempt()}`,
+      fetchKey: `${useRoute().key} ${useFetchKey()}`,
       // Whoever signs in has other wishes.
       occasion: `${turns} ${UserStore.userId}`,
     },

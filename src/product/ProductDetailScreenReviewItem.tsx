@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { useReportOrBlockReviewHandler } from '../reviews/useReportOrBlockReviewHandler';
 import { withPrivacyText } from '../text/withPrivacyText';
 import { Avatar } from '../ui/Avatar';
+import { avatarPropsOf } from '../ui/avatarPropsOf';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
-import { portraitOf } from '../ui/portraitOf';
 import { resize } from '../ui/resize';
 import { Touchable } from '../ui/Touchable';
 import type { ProductDetailScreenReviewItem_ProductReview$key } from './__generated__/ProductDetailScreenReviewItem_ProductReview.graphql';
@@ -76,7 +76,7 @@ export const ProductDetailScreenReviewItem = observer(function ProductDetailScre
   return (
     <View style={styles.review}>
       <View style={styles.author}>
-        <Avatar {...portraitOf(actor?.thumbnailUrl, isHidden)} />
+        <Avatar {...avatarPropsOf(actor?.thumbnailUrl, isHidden)} />
         <BlackText fontWeight="bold" style={styles.name} text={withPrivacyText(actor?.name)} />
         <Touchable hitSlop={14} onPress={() => reportOrBlock({ input: { reviewId: review._id } })}>
           <GrayText dark fontSize={12} text="신고/차단" />
@@ -92,7 +92,7 @@ export const ProductDetailScreenReviewItem = observer(function ProductDetailScre
       />
       <Touchable activeOpacity={0.8} onPress={onPressContent} style={styles.content}>
         {imageUrls?.[0] && (
-          <StoredPicture uri={resize(imageUrls[0], 92, 92)} style={styles.photo} />
+          <RemotePicture uri={resize(imageUrls[0], 92, 92)} style={styles.photo} />
         )}
         <BlackText lineHeight={20} numberOfLines={3} style={styles.text} text={review.body ?? ''} />
       </Touchable>

@@ -7,13 +7,13 @@ import { UserStore } from '../stores/UserStore';
 import { withCommas } from '../text/withCommas';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Foldable } from '../ui/FoldedWhenDeep';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager } from '../ui/ImageManager';
 import { ProductDetailScreenSectionTitle } from '../ui/ProductDetailScreenSectionTitle';
 import { RedText } from '../ui/RedText';
 import { Touchable } from '../ui/Touchable';
-import { useFromFront } from '../ui/useFromFront';
+import { UnloadableView } from '../ui/UnloadWhenBuried';
+import { useFocusedValue } from '../ui/useFocusedValue';
 import type { ProductDetailScreenReviewSection_Product$key } from './__generated__/ProductDetailScreenReviewSection_Product.graphql';
 import { ProductDetailScreenReviewItem } from './ProductDetailScreenReviewItem';
 
@@ -31,7 +31,7 @@ export const ProductDetailScreenReviewSection = observer(function ProductDetailS
   needsPrivacyProtection,
   onPressShowMoreReviews,
 }: Props) {
-  const blockedReviewIds = useFromFront(() => UserStore.userInfo.blockedReviewIds);
+  const blockedReviewIds = useFocusedValue(() => UserStore.userInfo.blockedReviewIds);
   const product = useFragment(
     graphql`
       fragment ProductDetailScreenReviewSection_Product on Product {
@@ -79,16 +79,16 @@ export const ProductDetailScreenReviewSection = observer(function ProductDetailS
         }
         title={`구매후기 ${count}건`}
       />
-      <Foldable style={styles.score}>
+      <UnloadableView style={styles.score}>
         <RenderRating rate={product.displayRatingScore ?? 0} size={26} />
         <BlackText fontSize={20} fontWeight="bold" text={score} />
-      </Foldable>
+      </UnloadableView>
       <PhotoStrip
         inset={16}
         photos={reviews.flatMap(({ node }) => node.imageUrls?.slice(0, 1) ?? [])}
         size={96}
       />
-      <Foldable style={styles.reviews}>
+      <UnloadableView style={styles.reviews}>
         {reviews.slice(0, shownReviews).map(({ node, cursor }) => (
           <View key={cursor} style={styles.review}>
             <ProductDetailScreenReviewItem
@@ -103,7 +103,7 @@ export const ProductDetailScreenReviewSection = observer(function ProductDetailS
           <RedText fontSize={16} text={`${count}개 구매후기 전체보기`} />
           <ImageManager size={16} source="NextRed" />
         </Touchable>
-      </Foldable>
+      </UnloadableView>
     </View>
   );
 });

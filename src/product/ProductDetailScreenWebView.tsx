@@ -1,8 +1,8 @@
 import { ShopPage } from '../hosts/ShopPage';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { productPageAddress } from './productPageAddress';
+import { productPageUrl } from './productPageUrl';
 
 /** The shop site's own page of the product learns everything from its address. */
 export const ProductDetailScreenWebView = () => (
-  <ShopPage params={{ url: productPageAddress(useRouteParams('ProductDetailScreen')) }} />
+  <ShopPage params={{ url: productPageUrl(useRouteParams('ProductDetailScreen')) }} />
 );

@@ -41,7 +41,7 @@ test.each([
   ['the open team for it', [team('pear'), team('apple')], 'team for apple'],
   ['no team for something else', [team('pear'), team('apple', 'pre-shipping')], undefined],
 ])('a shared product names its price and %s', async (_which, orders, teamDealId) => {
-  jest.spyOn(OrderStore, 'renewUserOrdersList').mockResolvedValue(undefined as never);
+  jest.spyOn(OrderStore, 'refetchUserOrdersList').mockResolvedValue(undefined as never);
   UserStore.changeUserInfo({ _id: 'me', userName: '김주미', needsLogin: false });
   OrderStore.setLoadedUserOrdersList(orders as never);
   await openScreen({ Page: () => <ProductDetailShareButton productRef={productRef as never} /> });
@@ -74,7 +74,7 @@ test.each([
 });
 
 test('a team that has a link already is shared by that one', async () => {
-  jest.spyOn(OrderStore, 'renewUserOrdersList').mockResolvedValue(undefined as never);
+  jest.spyOn(OrderStore, 'refetchUserOrdersList').mockResolvedValue(undefined as never);
   const report = jest
     .spyOn(UserStore, 'uploadUserLinkUsage')
     .mockImplementation(() => undefined as never);

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { finishQuest } from '../farm/finishQuest';
-import { BookingBar } from '../missions/BookingBar';
 import { MissionBar } from '../missions/MissionBar';
-import { QuestSeconds } from '../missions/QuestSeconds';
-import { bookingOf, useBooking } from '../missions/useBooking';
+import { QuestCountdown } from '../missions/QuestCountdown';
+import { RewardClaimBar } from '../missions/RewardClaimBar';
+import { toRewardClaimResult, useRewardClaim } from '../missions/useRewardClaim';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { BackendApis } from '../net/BackendApis';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { ColorPalette } from '../ui/ColorPalette';
 import { resize } from '../ui/resize';
 
@@ -64,7 +64,7 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
   const [startedAt] = useState(() => new Date());
   const isWaterQuest = waterQuests.includes(enteringComponent);
 
-  const quest = useBooking(async () => {
+  const quest = useRewardClaim(async () => {
     const mission = payload.referenceId ? await finishQuest(payload.referenceId) : 'told';
     const answer = saveGrovioQuestComplete(
       enteringComponent,
@@ -72,19 +72,19 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
       params.eggId ?? '',
       payload,
     );
-    return answer ? bookingOf(await answer) : mission;
+    return answer ? toRewardClaimResult(await answer) : mission;
   });
   // Its own page has paid before.
   const booking = enteringComponent === 'ShortFormShop_C' ? 'paid' : quest.booking;
   const countdown = (promise: string) =>
     booking ? (
-      <BookingBar {...quest} booking={booking} />
+      <RewardClaimBar {...quest} booking={booking} />
     ) : (
       <MissionBar
         after={promise}
         before="상품을 "
         seconds={
-          <QuestSeconds
+          <QuestCountdown
             onTimeEnd={quest.book}
             timerMinutes={browsingMinutes}
             timeStamp={startedAt}
@@ -120,7 +120,7 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
 }
 
 const Banner = ({ uri }: { uri?: string }) =>
-  uri ? <StoredPicture style={styles.banner} uri={resize(uri)} /> : null;
+  uri ? <RemotePicture style={styles.banner} uri={resize(uri)} /> : null;
 
 const styles = StyleSheet.create({
   // The page's round buttons stand above it.

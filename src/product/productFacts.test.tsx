@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import type { ComponentType, ReactElement } from 'react';
 import { Alert } from 'react-native';
-import { moveDate } from '../../backend/moveDate';
+import { mockDate } from '../../backend/mockDate';
 import { promisedRewards } from '../missions/promisedRewards';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
@@ -37,8 +37,8 @@ jest.mock('./seller/ProductDetailSellerSectionProductList', () => ({
 }));
 
 // Texts call the days that come next by other names.
-beforeEach(() => moveDate(Date.parse('2026-12-28T12:00:00+09:00') - Date.now()));
-afterEach(() => moveDate(0));
+beforeEach(() => mockDate(Date.parse('2026-12-28T12:00:00+09:00') - Date.now()));
+afterEach(() => mockDate(0));
 
 /** Other sellers of the same thing have reviews as well. */
 const reviewed = {

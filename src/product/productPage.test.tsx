@@ -1,10 +1,10 @@
 import { waitFor, within } from '@testing-library/react-native';
-import { groupOf } from '../../backend/catalogue/variantGroups';
-import { currentDeal, deals } from '../../backend/deals/dealList';
-import { moveDate } from '../../backend/moveDate';
+import { variantGroupOf } from '../../backend/catalogue/variantGroups';
+import { assignedDealOf, deals } from '../../backend/deals/dealDefinitions';
+import { mockDate } from '../../backend/mockDate';
 import type { Product } from '../../backend/seeds/Product';
-import { products, special } from '../../backend/seeds/productList';
-import { sellerWith } from '../../backend/seeds/sellerList';
+import { fixtureProducts, products } from '../../backend/seeds/productList';
+import { findSeller } from '../../backend/seeds/sellerList';
 import { testBackend } from '../../backend/startTestBackend';
 import { linkToProduct, type Phone, titlesOn } from '../app/buyInTest';
 import { createPhone, textOf } from '../app/phoneInTest';
@@ -26,7 +26,7 @@ const query = { path: '/bff/graphql', operation: 'ProductDetailScreenQueryQuery'
 afterEach(() => jest.restoreAllMocks());
 
 /** What each kind of product says, and what it does not. */
-test.each<[keyof typeof special, string[], string[]]>([
+test.each<[keyof typeof fixtureProducts, string[], string[]]>([
   ['countdownDeal', ['타임특가', '6,000원 즉시 할인'], []],
   ['brandDeal', ['들찬농장', '할인가'], []],
   ['fastArrival', ['밤 12시 전', '모든 상품 무료배송'], ['지금 주문 시']],
@@ -36,7 +36,7 @@ test.each<[keyof typeof special, string[], string[]]>([
   ['for100Won', ['100원'], ['쿠폰가']],
 ])('the page of %s says what there is to say', async (name, said, unsaid) => {
   const phone = await createPhone(backend);
-  await openProduct(phone, special[name]);
+  await openProduct(phone, fixtureProducts[name]);
   for (const text of said) await says(phone, text);
   for (const text of unsaid) expect(page(phone)).not.toContain(text);
 });
@@ -47,7 +47,7 @@ test.each([
   ['a member on Jeju', '01033334444', '배송비 3,000원(제주·도서산간)'],
 ])('%s reads what the delivery will cost at checkout', async (_who, phoneNumber, cost) => {
   const phone = await createPhone(backend, phoneNumber ? { phoneNumber } : undefined);
-  await openProduct(phone, special.longTitle);
+  await openProduct(phone, fixtureProducts.longTitle);
   await says(phone, cost);
   // Until the buyer's record has come, the parcel may go to an island.
   await waitFor(() => expect(page(phone).includes('제주')).toBe(cost.includes('제주')));
@@ -59,26 +59,26 @@ test.each([
 ])('%s leads back', async (_what, answer) => {
   await backend.local('rules', { ...query, ...answer });
   const phone = await createPhone(backend);
-  phone.open(linkToProduct(special.longTitle));
+  phone.open(linkToProduct(fixtureProducts.longTitle));
   await phone.sees('잠시 문제가 발생했어요.');
   await isClosed(phone);
 });
 
 test('whoever waits for a sale stays though its start is refused, and reads the price once it can be had', async () => {
   const deal = deals.find(({ name }) => name === 'ten-minutes')!;
-  const product = products.find((each) => currentDeal(each) === deal && !each.soldOut)!;
+  const product = products.find((each) => assignedDealOf(each) === deal && !each.soldOut)!;
   const untilOpening = Date.parse('2030-01-01T20:00:00+09:00') - Date.now();
   // No pause is longer than it has to be.
   jest.spyOn(Math, 'random').mockReturnValue(0);
-  moveDate(untilOpening - 120_000);
+  mockDate(untilOpening - 120_000);
   const phone = await createPhone(backend, { phoneNumber: '01011112222' });
   await openProduct(phone, product, { type: deal.type, enteringComponent: 'TenMinDealScreen' });
   await phone.sees('아직 오픈 전이에요!');
-  const price = won(groupOf(product, deal).minTeamPurchasePrice);
+  const price = won(variantGroupOf(product, deal).minTeamPurchasePrice);
   expect(page(phone)).not.toContain(price);
 
   await backend.local('rules', { ...query, status: 500, times: 1 });
-  moveDate(untilOpening);
+  mockDate(untilOpening);
   await says(phone, price);
 });
 
@@ -109,8 +109,8 @@ test('a side service that fails costs the page its own words alone', async () =>
 test('a product opens although the connection breaks under its first question', async () => {
   await backend.local('rules', { ...query, drop: true, times: 1 });
   const phone = await createPhone(backend);
-  phone.open(linkToProduct(special.longTitle));
-  await shows(phone, special.longTitle);
+  phone.open(linkToProduct(fixtureProducts.longTitle));
+  await shows(phone, fixtureProducts.longTitle);
 });
 
 test('a deal whose price could not be had is worth another try, and not sold at the usual price', async () => {
@@ -119,16 +119,16 @@ test('a deal whose price could not be had is worth another try, and not sold at 
   const body = { data, errors: [{ message: 'timeout', path }] };
   await backend.local('rules', { ...query, body, times: 1 });
   const phone = await createPhone(backend);
-  phone.open(linkToProduct(special.longTitle));
+  phone.open(linkToProduct(fixtureProducts.longTitle));
   await phone.sees('화면을 불러오지 못했어요');
   await phone.press('다시 시도');
-  await shows(phone, special.longTitle);
+  await shows(phone, fixtureProducts.longTitle);
 });
 
 const shared = ({ _id }: Product) =>
   `zumivo://appLink/?shareType=itemShare&zumivoItemId=${_id}&zumivoInvitorId=friend`;
 test('a shared link opens its product, at the start and over an open page', async () => {
-  const { longTitle, twentyPictures } = special;
+  const { longTitle, twentyPictures } = fixtureProducts;
   const phone = await createPhone(backend);
   phone.open(shared(longTitle));
   await shows(phone, longTitle);
@@ -136,7 +136,7 @@ test('a shared link opens its product, at the start and over an open page', asyn
   await phone.press('쿠폰 받기 →');
   await phone.find('휴대폰 번호로 계속하기');
   // What comes within three seconds is the same link once more.
-  moveDate(3000);
+  mockDate(3000);
   for (let time = 0; time < 2; time++) phone.follow(shared(twentyPictures));
   await shows(phone, twentyPictures);
   expect(phone.all('휴대폰 번호로 계속하기')).toEqual([]);
@@ -155,7 +155,7 @@ test('a shared link opens its product, at the start and over an open page', asyn
 });
 
 test('a crop of the farming game is sold through the game alone', async () => {
-  const { farmHarvest } = special;
+  const { farmHarvest } = fixtureProducts;
   const phone = await createPhone(backend);
   phone.open(linkToProduct(farmHarvest));
   await phone.sees('그로비오 안내');
@@ -169,7 +169,9 @@ test('a crop of the farming game is sold through the game alone', async () => {
 
 test('what goes with a product in the cart of the brand week opens over the sheet that shows it', async () => {
   const phone = await createPhone(backend, {});
-  await openProduct(phone, special.longTitle, { initialComponent: 'Brand_Week_Sep2025_Top10' });
+  await openProduct(phone, fixtureProducts.longTitle, {
+    initialComponent: 'Brand_Week_Sep2025_Top10',
+  });
   await phone.press('장바구니 담기');
   await phone.sees('장바구니에 상품을 담았어요!');
   const [name] = titlesOn(phone);
@@ -186,9 +188,9 @@ test('what goes with a product in the cart of the brand week opens over the shee
 
 test('who opens what is sold out is told so, and can read on', async () => {
   const phone = await createPhone(backend);
-  phone.open(linkToProduct(special.soldOut));
+  phone.open(linkToProduct(fixtureProducts.soldOut));
   await phone.answer('주문 불가 안내');
-  await shows(phone, special.soldOut);
+  await shows(phone, fixtureProducts.soldOut);
 });
 
 test('a member sees the price with their best coupon', async () => {
@@ -199,13 +201,13 @@ test('a member sees the price with their best coupon', async () => {
   };
   await backend.local('rules', { path: '/users/coupons', body: { status: 200, data: [half] } });
   const phone = await createPhone(backend, {});
-  await openProduct(phone, special.longDescription);
+  await openProduct(phone, fixtureProducts.longDescription);
   await says(phone, '쿠폰가42,900원');
 });
 
 test('a product is as it was, with its own coupons, when the buyer returns to it', async () => {
   const phone = await createPhone(backend, {});
-  await openProduct(phone, special.fastArrival);
+  await openProduct(phone, fixtureProducts.fastArrival);
   const coupons = '최대 1,000원 할인쿠폰 받기';
   await says(phone, coupons);
 
@@ -214,12 +216,12 @@ test('a product is as it was, with its own coupons, when the buyer returns to it
   const before = (await backend.heard(path)).length;
   await backend.local('rules', { path, hold: true });
   // At once, it would be taken for the link that has opened the shop.
-  moveDate(3000);
-  phone.follow(shared(special.longTitle));
-  await shows(phone, special.longTitle);
+  mockDate(3000);
+  phone.follow(shared(fixtureProducts.longTitle));
+  await shows(phone, fixtureProducts.longTitle);
   await waitFor(async () => expect(await backend.requests(path)).toHaveLength(before + 1));
   phone.back();
-  await shows(phone, special.fastArrival);
+  await shows(phone, fixtureProducts.fastArrival);
   await backend.clearRules();
   await backend.heard(path, before + 1);
   await says(phone, coupons);
@@ -228,7 +230,7 @@ test('a product is as it was, with its own coupons, when the buyer returns to it
       'requests?path=/users/visits',
     );
     const visited = visits.filter(({ method }) => method === 'POST').map(({ body }) => body.itemId);
-    const { fastArrival, longTitle } = special;
+    const { fastArrival, longTitle } = fixtureProducts;
     expect(visited).toEqual([fastArrival, longTitle, fastArrival].map(({ _id }) => _id));
   });
 });
@@ -238,7 +240,7 @@ const heart = (phone: Phone) => phone.find(/찜하기/, 'checkbox');
 test('the heart of a guest fills at once, and survives a restart', async () => {
   await backend.local('rules', { ...wish, hold: true });
   const phone = await createPhone(backend);
-  await openProduct(phone, special.longTitle);
+  await openProduct(phone, fixtureProducts.longTitle);
   await phone.tap(await heart(phone));
   await waitFor(async () => expect(await heart(phone)).toBeChecked());
   await backend.clearRules();
@@ -250,14 +252,14 @@ test('the heart of a guest fills at once, and survives a restart', async () => {
   });
 
   phone.close();
-  await openProduct(phone, special.longTitle);
+  await openProduct(phone, fixtureProducts.longTitle);
   await waitFor(async () => expect(await heart(phone)).toBeChecked());
 });
 
 test('a heart that the server refuses goes back', async () => {
   await backend.local('rules', { ...wish, hold: true });
   const phone = await createPhone(backend);
-  await openProduct(phone, special.linkOnly);
+  await openProduct(phone, fixtureProducts.linkOnly);
   await phone.tap(await heart(phone));
   await waitFor(async () => expect(await heart(phone)).toBeChecked());
   await backend.clearRules();
@@ -266,7 +268,7 @@ test('a heart that the server refuses goes back', async () => {
 
 test('a blocked review is gone, with its photo, and stays away', async () => {
   const phone = await createPhone(backend, {});
-  await openProduct(phone, special.fastArrival);
+  await openProduct(phone, fixtureProducts.fastArrival);
   const firstText = '재구매입니다.';
   await says(phone, firstText);
   expect(phone.all('신고/차단')).toHaveLength(3);
@@ -289,27 +291,27 @@ test('a blocked review is gone, with its photo, and stays away', async () => {
   expect(phone.all('신고/차단')).toHaveLength(3);
 
   phone.close();
-  await openProduct(phone, special.fastArrival);
+  await openProduct(phone, fixtureProducts.fastArrival);
   await waitFor(() => expect(phone.all('신고/차단').length).toBe(3));
   expect(page(phone)).not.toContain(firstText);
 });
 
 test('a guest has no link to share', async () => {
   const phone = await createPhone(backend);
-  await openProduct(phone, special.longTitle);
+  await openProduct(phone, fixtureProducts.longTitle);
   await phone.press('공유');
   await phone.sees('로그인 후 이용 가능합니다');
 });
 
 test('who sells a product is told below it, and a report names the product', async () => {
   const phone = await createPhone(backend, {});
-  const { _id, sellerId, title } = special.longTitle;
-  await openProduct(phone, special.longTitle);
+  const { _id, sellerId, title } = fixtureProducts.longTitle;
+  await openProduct(phone, fixtureProducts.longTitle);
   await phone.press(/^상품정보제공고시/);
   await phone.find('상품정보제공고시', 'header');
   phone.back();
   await phone.press(/판매자 안내/);
-  await phone.sees(sellerWith(sellerId)!.displayName);
+  await phone.sees(findSeller(sellerId)!.displayName);
   phone.back();
 
   await phone.press(/^상품 문의/);

@@ -1,16 +1,16 @@
-import { productReview } from '../catalog/cards/productReview';
+import { reviewSummaryOf } from '../catalog/cards/reviewSummaryOf';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
 
 /** Leads from the product page to all reviews. `leftType` tells the backend what was pressed. */
 export function useOpenReviews(
-  product: Parameters<typeof productReview>[0] & { readonly _id: string },
+  product: Parameters<typeof reviewSummaryOf>[0] & { readonly _id: string },
   { skuCatalogId, skuCatalogGroupId }: ProductDetailScreenParams,
 ) {
   const { navigate } = useAppNavigation();
   return (leftType: string) => {
-    const { score, count } = productReview(product);
+    const { score, count } = reviewSummaryOf(product);
     ItemStore.setVisitLeftType(leftType);
     navigate('ReviewScreen', {
       itemId: product._id,

@@ -7,7 +7,7 @@ import { reportFailure } from '../platform/crashReporter';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 
-function reportGap(name: string) {
+function reportMissingField(name: string) {
   const message = `itemVisit ${name} missing!!!`;
   ItemStore.setDebuggingAlertInfo(true, message);
   reportFailure(new Error(message));
@@ -36,8 +36,8 @@ export function useProductDetailImpression(
   const recordVisit = useCallback(
     async (isFromBackground: boolean) => {
       const { itemInfo, isFrom, enteringComponent } = entry;
-      if (!isFrom && !(isFromBackground && enteringComponent)) reportGap('isFrom');
-      if (!impressionId) reportGap('impressionId');
+      if (!isFrom && !(isFromBackground && enteringComponent)) reportMissingField('isFrom');
+      if (!impressionId) reportMissingField('impressionId');
       const answer = await BackendApis.recordUserItemVisit(
         productId,
         impressionId,

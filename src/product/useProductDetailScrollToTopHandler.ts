@@ -5,14 +5,14 @@ interface List {
   scrollToOffset: (target: { offset: number; animated: boolean }) => void;
 }
 
-const farDown = 600;
+const scrollToTopThreshold = 600;
 
 /** Whether the buyer is far enough down a list to want a way back to its top. */
 export function useProductDetailScrollToTopHandler(scrollRef: RefObject<List | null>) {
   const [showScrollToTopButton, setShowScrollToTopButton] = useState(false);
   const onScroll = useCallback(
     ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
-      setShowScrollToTopButton(nativeEvent.contentOffset.y > farDown),
+      setShowScrollToTopButton(nativeEvent.contentOffset.y > scrollToTopThreshold),
     [],
   );
   const handlePressScrollToTop = useCallback(

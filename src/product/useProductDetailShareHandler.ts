@@ -1,7 +1,7 @@
 import { graphql, useFragment } from 'react-relay';
 import { useConvertDealV3ToV1 } from '../catalog/price/useConvertDealV3ToV1';
 import { AppConfig } from '../config/AppConfig';
-import { ourShareLink } from '../links/ourShareLink';
+import { trustedShareLink } from '../links/trustedShareLink';
 import { useShare } from '../links/useShare';
 import { useShareLinks } from '../links/useShareLinks';
 import { BackendApis } from '../net/BackendApis';
@@ -34,7 +34,7 @@ const openTeamOf = (productId: string) =>
 /** The team for this product that the user has opened and that still gathers: a friend may have filled it by now. */
 async function latestTeamOf(productId: string) {
   // All orders of a buyer of years can take longer than anybody waits for a link.
-  if (openTeamOf(productId)) await safeTimeOut(OrderStore.renewUserOrdersList());
+  if (openTeamOf(productId)) await safeTimeOut(OrderStore.refetchUserOrdersList());
   return openTeamOf(productId);
 }
 
@@ -99,7 +99,7 @@ export function useProductDetailShareHandler(
       'generated',
     );
     const link =
-      ourShareLink(team?.teamDealInfo?.masterShareLink) ??
+      trustedShareLink(team?.teamDealInfo?.masterShareLink) ??
       (await shareLinks.createDynamicItemLink({
         itemId: product._id,
         userId,

@@ -1,8 +1,8 @@
 import { act, waitFor } from '@testing-library/react-native';
 import { graphql, useLazyLoadQuery } from 'react-relay';
 import type { Product } from '../../backend/seeds/Product';
-import { special } from '../../backend/seeds/productList';
-import { sellerWith } from '../../backend/seeds/sellerList';
+import { fixtureProducts } from '../../backend/seeds/productList';
+import { findSeller } from '../../backend/seeds/sellerList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
@@ -54,8 +54,8 @@ const open = (product: Product, more: object = {}) =>
 test('the cart holds the product in front, as it is now and with nothing chosen', async () => {
   await openScreen({ Home: null, ProductDetailScreen: ProductPage, OrderMain: null });
   OrderStore.setEventPageMapping('an event');
-  const { skuWithTwoOptions: trousers, brandDeal: mangos } = special;
-  const seller = sellerWith(trousers.sellerId)!;
+  const { skuWithTwoOptions: trousers, brandDeal: mangos } = fixtureProducts;
+  const seller = findSeller(trousers.sellerId)!;
   const lowest = (price: 'teamPurchasePrice' | 'individualPurchasePrice') =>
     Math.min(...trousers.variants.map((variant) => variant[price]));
   await open(trousers, { isFrom: 'Home', enteringComponent: 'Home', zumivoInvitorId: 'friend' });

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { checkIsCPMItem } from '../purchase/entry/checkIsCPMItem';
-import { factsOfWay, orderItemInfo } from '../purchase/entry/orderEntry';
+import { factsFromParams, orderItemInfo } from '../purchase/entry/orderEntry';
 import { useOrderItemFacts } from '../purchase/entry/useOrderItemFacts';
 import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
@@ -27,7 +27,7 @@ export function useProductPageOrderEntry(
   useFocusEffect(
     useCallback(() => {
       const itemInfo = orderItemInfo('productPage', {
-        ...factsOfWay(params),
+        ...factsFromParams(params),
         ...facts,
         invitorId: zumivoInvitorId,
         invitedOrderId: null,

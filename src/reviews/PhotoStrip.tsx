@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Foldable } from '../ui/FoldedWhenDeep';
 import { resize } from '../ui/resize';
 import { Touchable } from '../ui/Touchable';
+import { UnloadableView } from '../ui/UnloadWhenBuried';
 import { useModalState } from '../ui/useModalState';
 import { PhotoViewer } from './PhotoViewer';
 
@@ -32,9 +32,9 @@ export function PhotoStrip({ photos, size, inset = 0 }: Props) {
             activeOpacity={1}
             onPress={() => handleOpenModal(place)}
           >
-            <Foldable style={square}>
-              <StoredPicture uri={resize(photo, size * 2)} style={[styles.photo, square]} />
-            </Foldable>
+            <UnloadableView style={square}>
+              <RemotePicture uri={resize(photo, size * 2)} style={[styles.photo, square]} />
+            </UnloadableView>
           </Touchable>
         ))}
       </ScrollView>

@@ -2,11 +2,11 @@ import { Image } from 'expo-image';
 import { useState } from 'react';
 import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { overHttps } from '../platform/overHttps';
-import { useLostPicture } from '../platform/useLostPicture';
+import { toHttps } from '../platform/toHttps';
+import { usePictureRetry } from '../platform/usePictureRetry';
 import { ColorPalette } from '../ui/ColorPalette';
 import { IconButton } from '../ui/IconButton';
-import { ScreenWindow } from '../ui/ScreenWindow';
+import { ScreenModal } from '../ui/ScreenModal';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
 import { usePhotoGestures } from './usePhotoGestures';
@@ -51,7 +51,7 @@ export function PhotoViewer({ photos, start, onClose }: Props) {
       />
     );
   return (
-    <ScreenWindow animationType="fade" aria-label="후기 사진" onRequestClose={onClose} transparent>
+    <ScreenModal animationType="fade" aria-label="후기 사진" onRequestClose={onClose} transparent>
       <View {...keys} style={styles.screen}>
         <Animated.View {...panHandlers} style={[styles.ground, { opacity }]} />
         <Animated.View
@@ -92,13 +92,13 @@ export function PhotoViewer({ photos, start, onClose }: Props) {
           </View>
         )}
       </View>
-    </ScreenWindow>
+    </ScreenModal>
   );
 }
 
 function Photo({ address, name }: { address: string; name: string }) {
   const [isShown, setShown] = useState(false);
-  const { isLost, onError } = useLostPicture(address);
+  const { isLost, onError } = usePictureRetry(address);
   return (
     <>
       <Image
@@ -107,7 +107,7 @@ function Photo({ address, name }: { address: string; name: string }) {
         contentFit="contain"
         onError={onError}
         onLoad={() => setShown(true)}
-        source={isLost ? undefined : overHttps(address)}
+        source={isLost ? undefined : toHttps(address)}
         style={StyleSheet.absoluteFill}
       />
       {!isShown && !isLost && <ActivityIndicator color={ColorPalette.white} size="large" />}

@@ -1,5 +1,5 @@
 import { ImageManager } from '../ui/ImageManager';
-import { ReadAs } from '../ui/ReadAs';
+import { ScreenReaderLabel } from '../ui/ScreenReaderLabel';
 
 const places = [0, 1, 2, 3, 4];
 
@@ -11,7 +11,7 @@ export const starAt = (place: number, rate: number) => {
 
 /** Five stars for a score. The score itself stands beside them as text. */
 export const RenderRating = ({ rate = 0, size = 20 }: { rate?: number; size?: number }) => (
-  <ReadAs
+  <ScreenReaderLabel
     accessibilityRole="image"
     style={{ flexDirection: 'row' }}
     text={`별점 ${Number(rate.toFixed(1))}점`}
@@ -19,5 +19,5 @@ export const RenderRating = ({ rate = 0, size = 20 }: { rate?: number; size?: nu
     {places.map((place) => (
       <ImageManager key={place} size={size} source={starAt(place, rate)} />
     ))}
-  </ReadAs>
+  </ScreenReaderLabel>
 );

@@ -46,20 +46,20 @@ function PurchaseMark({ nthPurchase, otherPlatform }: ItemReview) {
 }
 
 /** A test decides whether the lists of reviews are kept short. */
-function isTextCut() {
+function isTextTruncated() {
   const toggle = UserStore.toggles.find(({ itemPageEnhance }) => itemPageEnhance);
   const ratio = toggle?.testPercentage as number | undefined;
   return AB(UserStore.userId, 'itemPageEnhance0207', ratio) === 'b';
 }
 
-interface FoldableProps {
+interface ExpandableProps {
   /** So many are to be seen until somebody presses. */
   lines: number;
   style?: StyleProp<ViewStyle>;
   children: (numberOfLines?: number) => ReactNode;
 }
 
-function Foldable({ lines, style, children }: FoldableProps) {
+function Expandable({ lines, style, children }: ExpandableProps) {
   const [isFolded, setIsFolded] = useState(true);
   return (
     <Touchable aria-expanded={!isFolded} onPress={() => setIsFolded(!isFolded)} style={style}>
@@ -127,7 +127,8 @@ export const ReviewComponent = observer(function ReviewComponent({
         )}
       </View>
       {photos.length > 0 && !isUploading && <PhotoStrip photos={photos} size={160} />}
-      {review.text !== '' && (isTextCut() ? <Foldable lines={4}>{words}</Foldable> : words())}
+      {review.text !== '' &&
+        (isTextTruncated() ? <Expandable lines={4}>{words}</Expandable> : words())}
       {replyInfo?.reply && !replyInfo.deletedAt && <Reply {...replyInfo} fontSize={fontSize} />}
     </View>
   );
@@ -140,7 +141,7 @@ interface ReplyProps {
 }
 
 const Reply = ({ reply, repliedAt, fontSize }: ReplyProps) => (
-  <Foldable lines={1} style={styles.reply}>
+  <Expandable lines={1} style={styles.reply}>
     {(numberOfLines) => (
       <>
         <View style={styles.firstLine}>
@@ -150,7 +151,7 @@ const Reply = ({ reply, repliedAt, fontSize }: ReplyProps) => (
         <BlackText fontSize={fontSize} lineHeight={18} numberOfLines={numberOfLines} text={reply} />
       </>
     )}
-  </Foldable>
+  </Expandable>
 );
 
 const styles = StyleSheet.create({

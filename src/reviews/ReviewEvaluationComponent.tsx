@@ -27,7 +27,7 @@ function voteOf(userId: string, { dislikedUserIds, likedUserIds }: ItemReview): 
 }
 
 /** Rows that are scrolled away and back are drawn anew. What the member has just said of a review is still said. */
-const opinions = new WeakMap<ItemReview, { vote?: Vote; likes: number }>();
+const localVotes = new WeakMap<ItemReview, { vote?: Vote; likes: number }>();
 
 /** How many members a review has helped, and what this one thinks of it. Lists key their cards by the review. */
 export const ReviewEvaluationComponent = observer(function ReviewEvaluationComponent({
@@ -37,7 +37,8 @@ export const ReviewEvaluationComponent = observer(function ReviewEvaluationCompo
 }: Props) {
   const { userId, isGuest } = UserStore;
   const [{ vote, likes }, setOpinion] = useState(
-    () => opinions.get(review) ?? { vote: voteOf(userId, review), likes: review.likesNumber ?? 0 },
+    () =>
+      localVotes.get(review) ?? { vote: voteOf(userId, review), likes: review.likesNumber ?? 0 },
   );
   const { mutate: reportOrBlock } = useReportOrBlockReviewHandler();
   if (!review.text || isGuest || UserStore.isLeftUser) return null;
@@ -48,7 +49,7 @@ export const ReviewEvaluationComponent = observer(function ReviewEvaluationCompo
       vote: next,
       likes: likes + Number(next === helpful) - Number(vote === helpful),
     };
-    opinions.set(review, opinion);
+    localVotes.set(review, opinion);
     setOpinion(opinion);
     BackendApis.updateReviewLikesNum(review._id, pressed === helpful ? 'like' : 'dislike');
   };

@@ -6,12 +6,12 @@ import type { ItemReview } from '../net/records/ItemReview';
 import { withoutNulls } from '../net/withoutNulls';
 import { answerDialog } from '../platform/pressInTest';
 import { WindowInTest } from '../platform/WindowInTest';
-import { enterAsGuest } from '../stores/signInForTest';
+import { enterAsGuestForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
-import { unconfirmed } from '../text/unconfirmed';
+import { outcomeUnknownMessage } from '../text/outcomeUnknownMessage';
 import { ImageManager } from '../ui/ImageManager';
 import { GetRating } from './GetRating';
-import { countedPage } from './list/countedPage';
+import { toOffsetPage } from './list/toOffsetPage';
 import { bodySizeText } from './ReviewComponent';
 import { ReviewListComponent } from './ReviewListComponent';
 
@@ -104,7 +104,7 @@ const everything: Required<ItemReview> = {
 test.each(Object.keys(everything).filter((name) => name !== '_id'))(
   'a review is shown whose %s is null',
   (name) => {
-    const [read] = countedPage(withoutNulls([{ ...everything, [name]: null }]), 0).items;
+    const [read] = toOffsetPage(withoutNulls([{ ...everything, [name]: null }]), 0).items;
     render(card(read!));
     screen.getByText(name === 'text' ? '판매자: 과일가게' : review.text);
     expect(screen.queryByText(/undefined|null|NaN/)).toBeNull();
@@ -145,7 +145,7 @@ test.each([
 });
 
 test('a vote counts once, is taken back by a second press and replaced by the other one', async () => {
-  await enterAsGuest();
+  await enterAsGuestForTest();
   const { scrollAwayAndBack } = draw({ likedUserIds: ['somebody'] });
   const press = (label: string) => fireEvent.press(screen.getByText(label));
   press('도움이 돼요');
@@ -186,7 +186,7 @@ test('a report or block is confirmed only when the backend has taken it', async 
   await answered('처리하지 못했어요. 잠시 후 다시 시도해주세요.');
   await answerDialog('확인');
   await ask('차단하기');
-  await answered(unconfirmed('후기가 차단되었는지'));
+  await answered(outcomeUnknownMessage('후기가 차단되었는지'));
   await answerDialog('확인');
   expect(UserStore.userInfo.blockedReviewIds).toEqual(['other']);
 

@@ -1,6 +1,6 @@
 import { BackendApis } from '../net/BackendApis';
-import type { Answer } from '../net/service';
-import { latestStatusOf } from '../stores/order/changedOrders';
+import type { ServiceResponse } from '../net/service';
+import { refetchOrderStatus } from '../stores/order/orderUpdates';
 
 /**
  * Takes the review away. Without an answer the order says whether it is gone, and so it does after a refusal: the request may
@@ -11,8 +11,8 @@ export async function deleteReview(
   itemId: string,
   orderId: string,
   ratingScore: number,
-): Promise<Answer | undefined> {
+): Promise<ServiceResponse | undefined> {
   const answer = await BackendApis.deleteReview(reviewId, itemId, orderId, ratingScore);
   if (answer?.status === 2000) return answer;
-  return (await latestStatusOf(orderId)) === 'arrived' ? { status: 2000 } : answer;
+  return (await refetchOrderStatus(orderId)) === 'arrived' ? { status: 2000 } : answer;
 }

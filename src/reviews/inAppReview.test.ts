@@ -1,9 +1,9 @@
 import { BackendApis } from '../net/BackendApis';
-import { askForStoreReview, canAskForStoreReview } from '../platform/storeReview';
+import { canRequestStoreReview, requestStoreReview } from '../platform/storeReview';
 import { inAppReview } from './inAppReview';
 
 jest.mock('../platform/storeReview');
-const canAsk = jest.mocked(canAskForStoreReview);
+const canAsk = jest.mocked(canRequestStoreReview);
 const log = jest.spyOn(BackendApis, 'setPermanentMarks').mockResolvedValue(undefined);
 const day = 86_400_000;
 
@@ -34,5 +34,5 @@ test.each([
   );
   await inAppReview({ permanentMarks });
   expect(log.mock.calls.map(([, mark]) => mark)).toEqual(marks);
-  expect(askForStoreReview).toHaveBeenCalledTimes(questions);
+  expect(requestStoreReview).toHaveBeenCalledTimes(questions);
 });

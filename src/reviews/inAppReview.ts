@@ -1,7 +1,7 @@
 import { BackendApis } from '../net/BackendApis';
 import type { UserInfo } from '../net/records/UserInfo';
 import { reportFailure } from '../platform/crashReporter';
-import { askForStoreReview, canAskForStoreReview } from '../platform/storeReview';
+import { canRequestStoreReview, requestStoreReview } from '../platform/storeReview';
 import { serverNow } from '../stores/serverClock';
 import { timeOf } from '../text/inKorea';
 
@@ -11,12 +11,12 @@ const rest = 30 * 86_400_000;
 export async function inAppReview(user?: Pick<UserInfo, 'permanentMarks'>): Promise<void> {
   const marks = user?.permanentMarks;
   try {
-    if (!user || !(await canAskForStoreReview()) || marks?.inAppReviewedAt) return;
+    if (!user || !(await canRequestStoreReview()) || marks?.inAppReviewedAt) return;
     const log = (mark: string) => BackendApis.setPermanentMarks(marks, mark);
     log('inAppReviewShowedAt');
     const shownAt = marks?.inAppReviewShowedAt;
     if (shownAt && serverNow() - timeOf(shownAt as string) <= rest) return;
-    await askForStoreReview();
+    await requestStoreReview();
     log('inAppReviewedAt');
   } catch (error) {
     reportFailure(error);

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { Animated, type GestureResponderEvent, PanResponder } from 'react-native';
 import { useNativeDriver } from '../platform/nativeDriver';
-import { prefersStillness } from '../platform/prefersStillness';
+import { prefersReducedMotion } from '../platform/prefersReducedMotion';
 
 interface Options {
   count: number;
@@ -13,10 +13,10 @@ interface Options {
 
 const largestZoom = 4;
 const zoomOfDoubleTap = 2.5;
-const within = (value: number, limit: number) => Math.max(-limit, Math.min(limit, value));
+const clamp = (value: number, limit: number) => Math.max(-limit, Math.min(limit, value));
 
 /** Where the fingers are, from the middle of the screen, and how far apart. */
-function gripOf({ nativeEvent }: GestureResponderEvent, { width, height }: Options) {
+function touchesOf({ nativeEvent }: GestureResponderEvent, { width, height }: Options) {
   const { touches, pageX, pageY } = nativeEvent;
   const [first = { pageX, pageY }, second = first] = touches;
   return {
@@ -28,7 +28,7 @@ function gripOf({ nativeEvent }: GestureResponderEvent, { width, height }: Optio
 }
 
 /** How the picture in front lies. */
-interface Place {
+interface PhotoTransform {
   /** Which page is in the middle; between two pages a fraction. */
   page: number;
   pull: number;
@@ -37,7 +37,7 @@ interface Place {
   y: number;
 }
 
-const restOn = (page: number): Place => ({ page, pull: 0, zoom: 1, x: 0, y: 0 });
+const initialTransform = (page: number): PhotoTransform => ({ page, pull: 0, zoom: 1, x: 0, y: 0 });
 
 /**
  * One finger turns the pages, pulls the picture down to close, or moves an enlarged picture, which turns the page when
@@ -51,23 +51,23 @@ export function usePhotoGestures(options: Options) {
 
   const [{ values, responder, turn }] = useState(() => {
     let current = options.start;
-    let now = restOn(current);
+    let now = initialTransform(current);
     let before = { ...now, grip: { fingers: 0, x: 0, y: 0, distance: 0 } };
     let direction: 'across' | 'down' | undefined;
     let lastTap = 0;
 
-    const names = Object.keys(now) as (keyof Place)[];
+    const names = Object.keys(now) as (keyof PhotoTransform)[];
     const values = Object.fromEntries(
       names.map((name) => [name, new Animated.Value(now[name])]),
-    ) as Record<keyof Place, Animated.Value>;
+    ) as Record<keyof PhotoTransform, Animated.Value>;
 
-    const put = (place: Place) => {
+    const put = (place: PhotoTransform) => {
       now = place;
       for (const name of names) values[name].setValue(place[name]);
     };
-    const glide = (place: Place, then?: () => void) => {
+    const glide = (place: PhotoTransform, then?: () => void) => {
       now = place;
-      const duration = prefersStillness() ? 0 : 200;
+      const duration = prefersReducedMotion() ? 0 : 200;
       const moves = names.map((name) =>
         Animated.timing(values[name], { toValue: place[name], duration, useNativeDriver }),
       );
@@ -78,19 +78,19 @@ export function usePhotoGestures(options: Options) {
     };
 
     /** What lies under the fingers stays under them. */
-    const enlarged = (zoom: number, from: Place, under: Point, to: Point) => {
+    const enlarged = (zoom: number, from: PhotoTransform, under: Point, to: Point) => {
       const { width, height } = latest.current;
       const growth = zoom / from.zoom;
       return {
-        ...restOn(current),
+        ...initialTransform(current),
         zoom,
-        x: within(to.x - (under.x - from.x) * growth, ((zoom - 1) * width) / 2),
-        y: within(to.y - (under.y - from.y) * growth, ((zoom - 1) * height) / 2),
+        x: clamp(to.x - (under.x - from.x) * growth, ((zoom - 1) * width) / 2),
+        y: clamp(to.y - (under.y - from.y) * growth, ((zoom - 1) * height) / 2),
       };
     };
 
     const move = (event: GestureResponderEvent) => {
-      const grip = gripOf(event, latest.current);
+      const grip = touchesOf(event, latest.current);
       if (grip.fingers !== before.grip.fingers) {
         before = { ...now, grip };
         return;
@@ -104,13 +104,13 @@ export function usePhotoGestures(options: Options) {
       const [dx, dy] = [grip.x - before.grip.x, grip.y - before.grip.y];
       if (Math.hypot(dx, dy) > 6) direction ??= Math.abs(dx) > Math.abs(dy) ? 'across' : 'down';
       const { zoom } = before;
-      const x = within(before.x + dx, ((zoom - 1) * width) / 2);
+      const x = clamp(before.x + dx, ((zoom - 1) * width) / 2);
       put({
         page: direction === 'across' ? before.page - (before.x + dx - x) / width : current,
         pull: zoom === 1 && direction === 'down' ? Math.max(0, dy) : 0,
         zoom,
         x,
-        y: within(before.y + dy, ((zoom - 1) * height) / 2),
+        y: clamp(before.y + dy, ((zoom - 1) * height) / 2),
       });
     };
 
@@ -119,15 +119,17 @@ export function usePhotoGestures(options: Options) {
       const isSecond = time - lastTap < 300;
       lastTap = isSecond ? 0 : time;
       if (!isSecond) return;
-      const point = gripOf(event, latest.current);
-      glide(now.zoom > 1 ? restOn(current) : enlarged(zoomOfDoubleTap, now, point, point));
+      const point = touchesOf(event, latest.current);
+      glide(
+        now.zoom > 1 ? initialTransform(current) : enlarged(zoomOfDoubleTap, now, point, point),
+      );
     };
 
     const turn = (step: number) => {
       const next = current + step;
       if (next < 0 || next >= latest.current.count) return;
       current = next;
-      glide(restOn(next));
+      glide(initialTransform(next));
     };
 
     const stay = () => glide({ ...now, page: current, pull: 0 });
@@ -149,7 +151,7 @@ export function usePhotoGestures(options: Options) {
       onPanResponderGrant: (event) => {
         direction = undefined;
         setIndex(current);
-        before = { ...now, grip: gripOf(event, latest.current) };
+        before = { ...now, grip: touchesOf(event, latest.current) };
       },
       onPanResponderMove: move,
       onPanResponderRelease: release,

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { StoredPicture } from '../platform/StoredPicture';
-import { spoken } from '../platform/spoken';
+import { getAccessibilityProps } from '../platform/getAccessibilityProps';
+import { RemotePicture } from '../platform/RemotePicture';
 import { ColorPalette } from '../ui/ColorPalette';
 import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
@@ -23,13 +23,13 @@ export const BrandDealTiles = ({ deals, hasNumberedLabels }: Props) => (
   <TileLine title="브랜드 특가">
     {deals.map(({ key, name, imageUri, onPress }, index) => (
       <Touchable
-        {...(hasNumberedLabels && spoken(`브랜드 특가 ${index}`, name ?? ''))}
+        {...(hasNumberedLabels && getAccessibilityProps(`브랜드 특가 ${index}`, name ?? ''))}
         key={key}
         onPress={onPress}
         style={styles.tile}
       >
         <View style={styles.box}>
-          <StoredPicture
+          <RemotePicture
             fit="contain"
             style={styles.picture}
             uri={resize(imageUri, 100, 100, 'contain')}

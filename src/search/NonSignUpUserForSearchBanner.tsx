@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { UserStore } from '../stores/UserStore';
+import { pictureUrls } from '../ui/pictureUrls';
 import { resize } from '../ui/resize';
-import { storedPictures } from '../ui/storedPictures';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
@@ -19,8 +19,8 @@ interface Props {
 }
 
 const banners = {
-  NonSignUpUserGrovio: { picture: storedPictures.farm, label: '무료 농장 시작하기' },
-  NonSignUpUserCoupon: { picture: storedPictures.coupon, label: '쿠폰 받고 시작하기' },
+  NonSignUpUserGrovio: { picture: pictureUrls.farm, label: '무료 농장 시작하기' },
+  NonSignUpUserCoupon: { picture: pictureUrls.coupon, label: '쿠폰 받고 시작하기' },
 };
 
 /** Invites a guest to sign up, above the products that a search found. */
@@ -39,7 +39,7 @@ export function NonSignUpUserForSearchBanner({
   const { picture, label } = banners[type];
   return (
     <Touchable accessibilityLabel={label} onPress={searchBannerClick} style={styles.banner}>
-      <StoredPicture
+      <RemotePicture
         style={{ width: width - 32, height: (width - 32) / (343 / 120) }}
         uri={resize(picture)}
       />

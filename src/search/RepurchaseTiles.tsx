@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { ColorPalette } from '../ui/ColorPalette';
 import { resize } from '../ui/resize';
 import { Touchable } from '../ui/Touchable';
@@ -28,7 +28,7 @@ export function RepurchaseTiles({ items, enteringComponent }: Props) {
           }
           style={styles.tile}
         >
-          <StoredPicture
+          <RemotePicture
             fit="contain"
             style={styles.picture}
             uri={resize(mainImageUris?.[0], 184, 184)}

@@ -11,14 +11,14 @@ import { SectionBoundary } from '../ui/SectionBoundary';
 import { useRecentlyViewedProducts } from '../wishes/RecentViewedProductsLoader';
 import { AutoCompleteList } from './AutoCompleteList';
 import { completeSearchMission } from './completeSearchMission';
+import { getSearchAttribution } from './getSearchAttribution';
 import type { PressSearch } from './QueryType';
 import { ResultArea } from './ResultArea';
-import { SearchedQueries } from './SearchedQueries';
 import { SearchHeader } from './SearchHeader';
 import { SearchLanding } from './SearchLanding';
+import { SearchRefinements } from './SearchRefinements';
 import type { SearchVariant } from './SearchVariant';
 import { SearchVisit } from './SearchVisit';
-import { searchContext } from './searchContext';
 import { TopSearchQueries } from './TopSearchQueries';
 import { useGetRepurchaseItems } from './useGetRepurchaseItems';
 import { useSignUpOffer } from './useSignUpOffer';
@@ -27,7 +27,7 @@ import { useSignUpOffer } from './useSignUpOffer';
 export const SearchBody = observer(function SearchBody({ variant }: { variant: SearchVariant }) {
   const params = useRouteParams('SearchScreen');
   const { grovioEnteringComponent, shortsEnteringComponent } = params;
-  const [context] = useState(() => searchContext(params));
+  const [context] = useState(() => getSearchAttribution(params));
   const [visit] = useState(
     () =>
       new SearchVisit({
@@ -79,7 +79,7 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
     <View style={styles.screen}>
       <SearchHeader onPressSearch={onPressSearch} variant={variant} visit={visit} />
       <View style={styles.rest}>
-        <SearchedQueries onPressSearch={onPressSearch} visit={visit} />
+        <SearchRefinements onPressSearch={onPressSearch} visit={visit} />
         <View style={styles.rest}>
           {!visit.result && !visit.hasFailed && (
             <SectionBoundary>

@@ -2,10 +2,10 @@ import { makeAutoObservable, runInAction } from 'mobx';
 import { BackendApis } from '../net/BackendApis';
 import { onlyTexts } from '../net/onlyRecords';
 import { alert } from '../platform/dialogs';
-import { forThisSession } from '../stores/forThisSession';
-import { createOwnWord } from '../stores/ownWord';
+import { ifSameSession } from '../stores/sync/ifSameSession';
+import { createLocalOverrides } from '../stores/sync/localOverrides';
 
-const ownQueries = createOwnWord<readonly string[]>();
+const queryOverrides = createLocalOverrides<readonly string[]>();
 
 /** The queries that the user searched before and those that the shop recommends. Only the server keeps them. */
 export class SearchHistory {
@@ -24,15 +24,15 @@ export class SearchHistory {
     const popular = onlyTexts(await BackendApis.getAssociatedSearchQuery());
     if (popular) runInAction(() => (this.popularQueries = popular));
     const askedAt = performance.now();
-    const recent = onlyTexts(await forThisSession(BackendApis.getRecentQueries())) ?? [];
+    const recent = onlyTexts(await ifSameSession(BackendApis.getRecentQueries())) ?? [];
     runInAction(() => {
-      this.recentQueries = ownQueries.heed(recent, askedAt);
+      this.recentQueries = queryOverrides.applyTo(recent, askedAt);
       this.isLoaded = true;
     });
   }
 
   private change(queries: readonly string[], request?: Promise<unknown>) {
-    ownQueries.note(this.recentQueries, queries, request);
+    queryOverrides.record(this.recentQueries, queries, request);
     this.recentQueries = queries;
   }
 

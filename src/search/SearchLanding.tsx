@@ -9,26 +9,26 @@ import { useProductImpression } from '../catalog/useProductImpression';
 import { useProductListImpression } from '../catalog/useProductListImpression';
 import { VerticalListRenderItem } from '../catalog/VerticalListRenderItem';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { briefPatienceMs } from '../platform/safeTimeOut';
+import { briefTimeoutMs } from '../platform/safeTimeOut';
 import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { ListState } from '../ui/lists/ListState';
 import type { PagedList } from '../ui/lists/PagedList';
 import type { RecentViewedProduct } from '../wishes/RecentViewedProductsLoader';
 import { BrandDealSection } from './BrandDealSection';
+import { isSummerSale, type SearchAttribution } from './getSearchAttribution';
 import type { PressSearch } from './QueryType';
 import { RecentQueries } from './RecentQueries';
 import type { SearchHistory } from './SearchHistory';
 import { SearchScreenRecentViewedProductItem } from './SearchScreenRecentViewedProductItem';
 import type { SearchVariant } from './SearchVariant';
-import { isSummerSale, type SearchContext } from './searchContext';
 import type { useGetRepurchaseItems } from './useGetRepurchaseItems';
 
 interface Props {
   history: SearchHistory;
   handleDelete: SearchHistory['handleDelete'];
   variant: SearchVariant;
-  context: SearchContext;
+  context: SearchAttribution;
   onPressSearch: PressSearch;
   onRetry: () => void;
   repurchaseItems: ReturnType<typeof useGetRepurchaseItems>['data'];
@@ -39,7 +39,7 @@ interface Props {
 type Row = ReturnType<typeof useProductListImpression<RecentViewedProduct>>['data'][number];
 
 const numColumns = 2;
-const mostViewedProducts = 60;
+const maxViewedProducts = 60;
 const nothing: RecentViewedProduct[] = [];
 
 /**
@@ -50,7 +50,7 @@ export const SearchLanding = observer(function SearchLanding(props: Props) {
   const { history, variant, repurchaseItems } = props;
   const [hasWaited, setHasWaited] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setHasWaited(true), briefPatienceMs);
+    const timer = setTimeout(() => setHasWaited(true), briefTimeoutMs);
     return () => clearTimeout(timer);
   }, []);
   const areKnown = history.isLoaded && variant.brandDeals && repurchaseItems;
@@ -81,7 +81,7 @@ const Sections = observer(function Sections({
   const isLoading = hasOffers && viewedProducts.state === 'loading';
   const { items = nothing } = viewedProducts;
   const products = useMemo(
-    () => (hasOffers ? items.slice(0, mostViewedProducts) : nothing),
+    () => (hasOffers ? items.slice(0, maxViewedProducts) : nothing),
     [hasOffers, items],
   );
 

@@ -17,7 +17,7 @@ import { graphql } from 'react-relay';
 import { CatalogCell } from '../catalog/CatalogCell';
 import { CatalogListRow } from '../catalog/CatalogListRow';
 import type { ListRow } from '../catalog/catalogRows';
-import { isDrawable } from '../catalog/isDrawable';
+import { isRenderableCard } from '../catalog/isRenderableCard';
 import { PurchaseRewardIndicateButtonWithScrolltoTop } from '../catalog/PurchaseRewardIndicateButtonWithScrolltoTop';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
 import { useCatalogImpression } from '../catalog/useCatalogImpression';
@@ -27,7 +27,7 @@ import { announce } from '../platform/announce';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
-import { NextPage } from '../ui/lists/NextPage';
+import { PagedListFooter } from '../ui/lists/PagedListFooter';
 import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
 import { type NodeOf, useRelayList } from '../ui/lists/useRelayList';
 import type { SearchProductsPaginationQuery } from './__generated__/SearchProductsPaginationQuery.graphql';
@@ -132,7 +132,7 @@ export const SearchResult = memo(
       const found = useRelayList({
         ...paging,
         connection: data.cards,
-        isShown: isDrawable,
+        isShown: isRenderableCard,
         pageSize,
       });
       const cards = useMemo(
@@ -203,7 +203,7 @@ export const SearchResult = memo(
               keyboardShouldPersistTaps="handled"
               ListFooterComponent={
                 <View style={styles.footer}>
-                  <NextPage
+                  <PagedListFooter
                     list={found}
                     toCome={<ActivityIndicator color={ColorPalette.red} size="small" />}
                   />

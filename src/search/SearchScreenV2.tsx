@@ -3,7 +3,7 @@ import { graphql } from 'react-relay';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useIsCartPhaseOneOpened } from '../stores/experiments/useVariloGateway';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
-import { useAttempt } from '../ui/SectionBoundary';
+import { useFetchKey } from '../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../ui/Suspense';
 import type {
   SearchScreenV2_BrandDealsV2Query,
@@ -109,7 +109,7 @@ function BrandDealsLoader({ onLoaded }: { onLoaded: (deals: BrandDeals) => void 
       }
     `,
     { dealType: 'BRAND_DEAL' },
-    { fetchKey: useAttempt() },
+    { fetchKey: useFetchKey() },
   );
   useLayoutEffect(() => onLoaded(dealsV2 ?? []), [dealsV2, onLoaded]);
   return null;

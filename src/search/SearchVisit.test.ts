@@ -2,7 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 import { graphql } from 'react-relay';
 import { testBackend } from '../../backend/startTestBackend';
 import type { SearchScreenParams } from '../navigation/SearchScreenParams';
-import { enterAsGuest } from '../stores/signInForTest';
+import { enterAsGuestForTest } from '../stores/signInForTest';
 import { completeSearchMission } from './completeSearchMission';
 import { SearchVisit } from './SearchVisit';
 
@@ -22,7 +22,7 @@ const searchQuery = graphql`
 `;
 
 const backend = testBackend();
-beforeEach(enterAsGuest);
+beforeEach(enterAsGuestForTest);
 
 function start(params: SearchScreenParams = {}) {
   const visit = new SearchVisit({

@@ -9,7 +9,7 @@ export interface AutocompleteRow {
 }
 
 /** How long the text has to rest before the server is asked, in milliseconds. */
-const quietTime = 250;
+const debounceMs = 250;
 
 /** What the server suggests for the text in the box. */
 export class Suggestions {
@@ -27,7 +27,7 @@ export class Suggestions {
 
   follow(text: string) {
     clearTimeout(this.timer);
-    if (text) this.timer = setTimeout(() => this.load(text), quietTime);
+    if (text) this.timer = setTimeout(() => this.load(text), debounceMs);
     else this.clear();
   }
 

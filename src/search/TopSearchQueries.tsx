@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { spoken } from '../platform/spoken';
+import { getAccessibilityProps } from '../platform/getAccessibilityProps';
 import { BasicButton } from '../ui/BasicButton';
 import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
 
@@ -16,7 +16,7 @@ export const TopSearchQueries = ({ queries, onPress, hasNumberedLabels }: Props)
     <View style={styles.chips}>
       {queries.map((query, index) => (
         <BasicButton
-          {...(hasNumberedLabels && spoken(`주미보 추천 검색어 ${index}`, query))}
+          {...(hasNumberedLabels && getAccessibilityProps(`주미보 추천 검색어 ${index}`, query))}
           grayText
           key={query}
           onPress={() => onPress(query)}

@@ -3,7 +3,7 @@ import { BackendApis } from '../net/BackendApis';
 import { onlyRecords } from '../net/onlyRecords';
 import { queryKeys } from '../stores/queryKeys';
 import { resize } from '../ui/resize';
-import { useCacheRenewal } from '../ui/useCacheRenewal';
+import { useRefetchCacheWhenStale } from '../ui/useRefetchCacheWhenStale';
 
 /** Products that the user may want to buy again. */
 export const useGetRepurchaseItems = ({
@@ -12,7 +12,7 @@ export const useGetRepurchaseItems = ({
   enabledRepurchaseItems?: boolean;
 } = {}) => {
   const queryKey = queryKeys.repurchaseItems({ loadNum: 0 });
-  useCacheRenewal(queryKey);
+  useRefetchCacheWhenStale(queryKey);
   return useInfiniteQuery({
     queryKey,
     enabled: enabledRepurchaseItems,

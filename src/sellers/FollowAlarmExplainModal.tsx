@@ -3,7 +3,7 @@ import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
 import type { CloseLayer } from '../ui/ModalLayer';
 import { useOneAtATime } from '../ui/useOneAtATime';
-import { changeSellerInfo } from './useGetSellerBasicInfo';
+import { updateCachedSellerInfo } from './useGetSellerBasicInfo';
 
 interface Props {
   modalVisible: boolean;
@@ -24,7 +24,7 @@ export function FollowAlarmExplainModal({
   const press = (close: CloseLayer) =>
     run(async () => {
       const isOn = UserStore.userInfo.alarmingSellerIds?.includes(sellerId);
-      if (!isOn) changeSellerInfo(sellerId, () => ({ alarmAgreeUsersNum: alarmAgree + 1 }));
+      if (!isOn) updateCachedSellerInfo(sellerId, () => ({ alarmAgreeUsersNum: alarmAgree + 1 }));
       const isDone = await UserStore.updateUserAgreeFollowAlarm(sellerId, isOn ? -1 : 1);
       close(() => {
         if (!isDone) alert('', '알림 기능 설정 중 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');

@@ -9,9 +9,9 @@ import { openScreen } from '../navigation/openScreen';
 import { answerDialog, press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
-import { SellerBlock } from './SellerBlock';
 import { SellerCouponGuide } from './SellerCouponGuide';
 import { SellerItemsScreen } from './SellerItemsScreen';
+import { SellerProfile } from './SellerProfile';
 import { SellerReviewsScreen } from './SellerReviewsScreen';
 
 const backend = testBackend();
@@ -191,10 +191,10 @@ test('a seller is told by what can be bought there', () => {
     isChanging: false,
     onFollow: jest.fn(),
     onOpenReviews: jest.fn(),
-  } as never as Parameters<typeof SellerBlock>[0];
+  } as never as Parameters<typeof SellerProfile>[0];
   render(
     <>
-      <SellerBlock {...block} />
+      <SellerProfile {...block} />
       <SellerCouponGuide amount={3000} hasCoupon={false} onPress={jest.fn()} />
     </>,
   );

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { createProductPageLoader } from '../catalog/legacy/createProductPageLoader';
 import { ProductGrid } from '../catalog/legacy/ProductGrid';
-import { productPages } from '../catalog/legacy/productPages';
 import { isNotExpiredCoupons } from '../coupons/expiringCoupons';
 import { SellerCouponFloatingButton } from '../coupons/SellerCouponFloatingButton';
 import { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
@@ -22,10 +22,10 @@ import { useRestList } from '../ui/lists/useRestList';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { CouponSellerExplainModal } from './CouponSellerExplainModal';
 import { FollowAlarmExplainModal } from './FollowAlarmExplainModal';
-import { SellerBlock } from './SellerBlock';
 import { SellerCouponGuide } from './SellerCouponGuide';
-import { SellerSlot } from './SellerSlot';
-import { changeSellerInfo } from './useGetSellerBasicInfo';
+import { SellerLoader } from './SellerLoader';
+import { SellerProfile } from './SellerProfile';
+import { updateCachedSellerInfo } from './useGetSellerBasicInfo';
 
 const isFrom = 'SellerItemsScreen';
 const cardType = 'ItemScreen_SellerItem_SeeMore';
@@ -42,20 +42,20 @@ export function SellerItemsScreen() {
   const id = (isFromGrovio || !sellerInfo ? sellerId : sellerInfo._id) ?? '';
   return (
     // Another seller is another shop.
-    <SellerSlot key={id} sellerId={id}>
+    <SellerLoader key={id} sellerId={id}>
       {(seller) => <SellerShop seller={seller} />}
-    </SellerSlot>
+    </SellerLoader>
   );
 }
 
 /** Follows the seller or ends that, and with it the news from there. */
-async function changeFollowing(sellerId: string, isFollowing: boolean) {
+async function toggleFollowing(sellerId: string, isFollowing: boolean) {
   const hadAlarm = UserStore.userInfo.alarmingSellerIds?.includes(sellerId);
   const difference = isFollowing ? -1 : 1;
   if (!(await UserStore.updateUserSellerFollowing(sellerId, difference)))
     return alert('', '팔로우 중 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
   if (hadAlarm) await UserStore.updateUserAgreeFollowAlarm(sellerId, -1);
-  changeSellerInfo(sellerId, ({ followersNum = 0, alarmAgreeUsersNum = 0 }) => ({
+  updateCachedSellerInfo(sellerId, ({ followersNum = 0, alarmAgreeUsersNum = 0 }) => ({
     followersNum: followersNum + difference,
     alarmAgreeUsersNum: alarmAgreeUsersNum - (hadAlarm ? 1 : 0),
   }));
@@ -71,7 +71,7 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
   const ids = (sellerItemStats?.items ?? []).map(({ itemId }) => itemId);
   const pages = useRestList({
     queryKey: ['sellerItems', _id],
-    load: productPages(async (start) => {
+    load: createProductPageLoader(async (start) => {
       const deals = new DealService(queryClient);
       deals.loadIndices();
       const items = onlyRecords(await BackendApis.getItemsInfo(ids.slice(start, start + pageSize)));
@@ -91,7 +91,7 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
   const isFollowing = UserStore.userInfo.followingSellerIds?.includes(_id) ?? false;
   const follow = () => {
     if (!isFollowing) setOpenSheet('alarm');
-    run(() => changeFollowing(_id, isFollowing));
+    run(() => toggleFollowing(_id, isFollowing));
   };
   const coupon = UserStore.couponsInfo.find(
     (each) =>
@@ -122,7 +122,7 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
         isFrom={isFrom}
         ListHeaderComponent={
           <>
-            <SellerBlock
+            <SellerProfile
               isChanging={isChanging}
               isFollowing={isFollowing}
               onFollow={follow}

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
 import type { SellerBasicInfo } from '../net/endpoints/sellers';
-import { givenRecords } from '../net/given';
+import { unwrapRecords } from '../net/unwrap';
 import { ReviewList } from '../reviews/list/ReviewList';
 import { RenderRating } from '../reviews/RenderRating';
 import { withCommas } from '../text/withCommas';
@@ -12,18 +12,18 @@ import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GetRatingCount } from '../ui/GetRatingCount';
 import { useRestList } from '../ui/lists/useRestList';
+import { pictureUrls } from '../ui/pictureUrls';
 import { resize } from '../ui/resize';
-import { storedPictures } from '../ui/storedPictures';
 import { TextAtom } from '../ui/TextAtom';
-import { SellerSlot } from './SellerSlot';
+import { SellerLoader } from './SellerLoader';
 
 /** What buyers say of everything that a seller sells. */
 export function SellerReviewsScreen() {
   const { sellerInfo } = useRouteParams('SellerReviewsScreen');
   return (
-    <SellerSlot sellerId={sellerInfo?._id ?? ''}>
+    <SellerLoader sellerId={sellerInfo?._id ?? ''}>
       {(seller) => <SellerReviews seller={seller} />}
-    </SellerSlot>
+    </SellerLoader>
   );
 }
 
@@ -32,7 +32,7 @@ function SellerReviews({ seller }: { seller: SellerBasicInfo }) {
     queryKey: ['reviews', 'seller', seller._id],
     gcTime: 0,
     load: async (createdAt?: string) => {
-      const items = await givenRecords(BackendApis.getSellerReviews(seller._id, createdAt), '_id');
+      const items = await unwrapRecords(BackendApis.getSellerReviews(seller._id, createdAt), '_id');
       return { items, next: items.at(-1)?.createdAt };
     },
   });
@@ -63,7 +63,7 @@ function Header({ seller }: { seller: SellerBasicInfo }) {
         <Avatar
           borderRadius={4}
           size={80}
-          source={resize(sellerImageUri || storedPictures.emptyProfile, 240)}
+          source={resize(sellerImageUri || pictureUrls.emptyProfile, 240)}
         />
         {counts.map(([label, number]) => (
           <View key={label} style={styles.count}>

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { BackendApis } from '../net/BackendApis';
 import type { SellerBasicInfo } from '../net/endpoints/sellers';
-import { given } from '../net/given';
+import { unwrap } from '../net/unwrap';
 import { queryClient } from '../stores/queryClient';
 import { queryKeys } from '../stores/queryKeys';
 
@@ -10,7 +10,7 @@ export const useGetSellerBasicInfo = (sellerId: string) =>
   useQuery({
     queryKey: queryKeys.sellerBasicInfo(sellerId),
     queryFn: async () => {
-      const { data } = await given(BackendApis.getSellerBasicInfo(sellerId));
+      const { data } = await unwrap(BackendApis.getSellerBasicInfo(sellerId));
       if (!data?._id) throw new Error('no seller');
       // A shop without a name still sells.
       return { ...data, sellerDisplayName: data.sellerDisplayName ?? '' };
@@ -19,7 +19,7 @@ export const useGetSellerBasicInfo = (sellerId: string) =>
   });
 
 /** Keeps the seller's counts in line with what the user has just done. */
-export function changeSellerInfo(
+export function updateCachedSellerInfo(
   sellerId: string,
   change: (seller: SellerBasicInfo) => Partial<SellerBasicInfo>,
 ) {

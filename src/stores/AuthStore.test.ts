@@ -6,12 +6,12 @@ import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
 import { readStored, storedKeys, writeStored } from '../platform/storage';
 import { AUTH_TOKEN_KEY, AuthStore } from './AuthStore';
-import { connectRequests } from './connectRequests';
+import { setUpRequestSession } from './setUpRequestSession';
 
 jest.mock('../platform/dialogs');
 
 const backend = testBackend();
-beforeAll(connectRequests);
+beforeAll(setUpRequestSession);
 beforeEach(() => {
   AuthStore.setToken('');
   jest.mocked(alert).mockClear();

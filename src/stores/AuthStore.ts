@@ -1,11 +1,11 @@
 import { BackendApis } from '../net/BackendApis';
-import { ownWordMs } from '../net/patience';
+import { replicaLagMs } from '../net/timeouts';
 import { reportFailure } from '../platform/crashReporter';
 import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
 import { signOutOfKakao, unlinkKakao } from '../platform/kakao';
 import { readStored, removeStored } from '../platform/storage';
-import { byReference, createStore, extendStore, unread } from './createStore';
+import { byReference, createStore, extendStore, writeOnly } from './createStore';
 
 export const AUTH_TOKEN_KEY = deviceKeys.authToken;
 
@@ -17,28 +17,28 @@ const state = createStore({
   /** The code by which a guest has proved a number, until the sign-up form carries it along. Kept nowhere else. */
   verificationNumber: byReference(''),
   /** The main stack connects the user's socket and takes the request back. */
-  needToConnectSocket: unread(false),
+  needToConnectSocket: writeOnly(false),
   /** The sign-up cohort is full. */
-  isOverCohortLimit: unread(false),
+  isOverCohortLimit: writeOnly(false),
 });
 
 /** A phone that refuses to forget it must not sign the same user in again. */
 let endedToken = '';
 
 /** By token, when the backend gave it. */
-const givenAt = new Map<string, number>();
+const tokenIssuedAt = new Map<string, number>();
 /** By token, the id of its user, if the backend has told it along with the token. */
 const userIds = new Map<string, string | undefined>();
 
 /** For a session that the backend has just given. */
-function begin(token: string, userId?: string) {
-  givenAt.set(token, Date.now());
+function setNewToken(token: string, userId?: string) {
+  tokenIssuedAt.set(token, Date.now());
   userIds.set(token, userId);
   state.setToken(token);
 }
 
 /** A copy of the backend that lags may not know the session yet. */
-const isNew = () => Math.abs(Date.now() - (givenAt.get(state.token) ?? 0)) < ownWordMs;
+const isNew = () => Math.abs(Date.now() - (tokenIssuedAt.get(state.token) ?? 0)) < replicaLagMs;
 
 /** Until the record of a new user has come, that of the former one stands in the store. */
 const isOf = (userId: string) => (userIds.get(state.token) ?? userId) === userId;
@@ -86,4 +86,11 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
 }
 
 /** The session of this device. Whoever sets a new token also writes it to the device. */
-export const AuthStore = extendStore(state, { begin, isNew, isOf, loadToken, logout, resign });
+export const AuthStore = extendStore(state, {
+  begin: setNewToken,
+  isNew,
+  isOf,
+  loadToken,
+  logout,
+  resign,
+});

@@ -1,5 +1,5 @@
 import { QueryClient } from '@tanstack/react-query';
-import { moveDate } from '../../backend/moveDate';
+import { mockDate } from '../../backend/mockDate';
 import { testBackend } from '../../backend/startTestBackend';
 import { DealService } from './DealService';
 
@@ -7,11 +7,11 @@ const backend = testBackend();
 const queryClient = new QueryClient();
 afterEach(() => {
   queryClient.clear();
-  moveDate(0);
+  mockDate(0);
 });
 
 const setKoreanClock = (time: string) =>
-  moveDate(Date.parse(`2026-12-24T${time}+09:00`) - Date.now());
+  mockDate(Date.parse(`2026-12-24T${time}+09:00`) - Date.now());
 
 const rule = (path: string, data: object, times?: number) =>
   backend.local('rules', { path, body: { status: 200, data }, times });

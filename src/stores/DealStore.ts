@@ -1,14 +1,14 @@
 import { BackendApis } from '../net/BackendApis';
-import { isGiven } from '../net/given';
-import { createStore, extendStore, unread } from './createStore';
+import { isSuccess } from '../net/unwrap';
+import { createStore, extendStore, writeOnly } from './createStore';
 
-const state = createStore({ randomDealInfo: unread<object[]>([]) });
+const state = createStore({ randomDealInfo: writeOnly<object[]>([]) });
 
 export const DealStore = extendStore(state, {
   /** Without a list the former one stays. */
   async loadRandomDealInfo() {
     const answer = await BackendApis.getRandomDealInfo();
-    if (answer && isGiven(answer) && Array.isArray(answer.data))
+    if (answer && isSuccess(answer) && Array.isArray(answer.data))
       state.setRandomDealInfo(answer.data);
   },
 });

@@ -6,7 +6,7 @@ import { AuthStore } from './AuthStore';
 const intervalInSeconds = 40 * 60;
 const hidingSeconds = 60;
 
-async function ask(
+async function callNativeModule(
   question: 'requestOverlayPermission' | 'checkOverlayPermission' | 'checkFloatingButtonState',
 ): Promise<boolean> {
   try {
@@ -42,9 +42,9 @@ export const FloatingModule = {
   },
 
   /** True when the user lets the application draw over others. */
-  requestOverlayPermission: () => ask('requestOverlayPermission'),
-  checkOverlayPermission: () => ask('checkOverlayPermission'),
-  checkFloatingButtonState: () => ask('checkFloatingButtonState'),
+  requestOverlayPermission: () => callNativeModule('requestOverlayPermission'),
+  checkOverlayPermission: () => callNativeModule('checkOverlayPermission'),
+  checkFloatingButtonState: () => callNativeModule('checkFloatingButtonState'),
 
   /** Answers the function that ends the listening, or nothing when somebody listens already. */
   addFloatingButtonClickedListener(handler: (link?: string) => void) {

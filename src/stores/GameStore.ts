@@ -1,9 +1,9 @@
 import { BackendApis } from '../net/BackendApis';
 import type { OrderItemInfo, SelectedOption } from '../net/records/Order';
-import { byReference, createStore, extendStore, unread } from './createStore';
+import { byReference, createStore, extendStore, writeOnly } from './createStore';
 
 const state = createStore({
-  ongoingGrovioInfo: unread<object>({}),
+  ongoingGrovioInfo: writeOnly<object>({}),
   /** The swipe-back gesture of the hosted services' screens, which their pages switch. */
   gestureEnabled: byReference(true),
   /** The kind of farm reward that the user is about to get; one that contains "team" is a team purchase. */

@@ -1,11 +1,11 @@
 import { testBackend } from '../../backend/startTestBackend';
-import { connectRequests } from './connectRequests';
 import { ItemStore } from './ItemStore';
-import { startSession } from './signInForTest';
+import { setUpRequestSession } from './setUpRequestSession';
+import { startSessionForTest } from './signInForTest';
 import { UserStore } from './UserStore';
 
 const backend = testBackend();
-beforeAll(connectRequests);
+beforeAll(setUpRequestSession);
 afterEach(() => fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' }));
 
 const sent = async (path: string) => backend.local(`requests?path=${path}`);
@@ -24,7 +24,7 @@ describe('the load at start', () => {
   });
 
   test("asks for a user's own weights where there is a session", async () => {
-    await startSession(backend);
+    await startSessionForTest(backend);
     await backend.local('rules', {
       path: '/users/initial-params-new',
       body: {

@@ -1,4 +1,4 @@
-import { byReference, createStore, ofMember } from './createStore';
+import { byReference, createStore, userScoped } from './createStore';
 
 /** Who invited the user to the daily check-in. */
 export interface CheckInInvitation {
@@ -17,7 +17,7 @@ export const MainStackStore = createStore({
   /** Whether one comes is not known yet. */
   isWelcomeCouponAwaited: byReference(false),
   /** The member has left the notice that they are not let in yet. */
-  hasReadSignUpWaiting: ofMember(byReference(false)),
+  hasReadSignUpWaiting: userScoped(byReference(false)),
   signUpNudge: byReference<{ visible: boolean; type?: string }>({ visible: false }),
   showCheckInInvitation: byReference(false),
   checkInInvitation: byReference<CheckInInvitation | undefined>(undefined),

@@ -1,7 +1,7 @@
 import { testBackend } from '../../backend/startTestBackend';
 import { BackendApis } from '../net/BackendApis';
-import { connectRequests } from './connectRequests';
 import { ModalStore } from './ModalStore';
+import { setUpRequestSession } from './setUpRequestSession';
 import { UserStore } from './UserStore';
 
 const backend = testBackend();
@@ -22,7 +22,7 @@ test('the queue holds one modal of each name and shows the first that fits the s
 });
 
 test('a service in maintenance covers the application with what it says', async () => {
-  connectRequests();
+  setUpRequestSession();
   await backend.local('rules', {
     path: '/users/coupons',
     status: 503,

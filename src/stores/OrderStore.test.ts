@@ -1,21 +1,21 @@
 import { when } from 'mobx';
-import { moveDate } from '../../backend/moveDate';
+import { mockDate } from '../../backend/mockDate';
 import { testBackend } from '../../backend/startTestBackend';
-import { patience } from '../net/patience';
 import type { Order, OrderItemInfo } from '../net/records/Order';
 import type { AddressInfo } from '../net/records/UserInfo';
-import { noteLeaving, noteReturn } from './absence';
-import { connectRequests } from './connectRequests';
+import { timeouts } from '../net/timeouts';
 import { ItemStore } from './ItemStore';
-import { askForMissing } from './keepAsking';
 import { OrderStore } from './OrderStore';
 import { amountToPay } from './order/amountToPay';
 import { entryPrice } from './order/entryPrice';
 import { MY_ORDER_FILTER_STATUS } from './order/myOrderFilters';
-import { startSession } from './signInForTest';
+import { setUpRequestSession } from './setUpRequestSession';
+import { startSessionForTest } from './signInForTest';
+import { noteBackground, noteForeground } from './sync/resume';
+import { loadMissing } from './sync/retryingLoader';
 import { UserStore } from './UserStore';
 
-afterEach(() => moveDate(0));
+afterEach(() => mockDate(0));
 
 const item: OrderItemInfo = {
   itemId: 'apple',
@@ -183,7 +183,7 @@ describe('prices', () => {
 
 describe('the orders at the backend', () => {
   const backend = testBackend();
-  beforeAll(connectRequests);
+  beforeAll(setUpRequestSession);
   beforeEach(() => fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' }));
 
   test('an unpaid order without an option is cancelled and not shown', async () => {
@@ -220,7 +220,7 @@ describe('the orders at the backend', () => {
 
   test('all orders and the delivered ones are asked for once, though they come one after the other', async () => {
     OrderStore.setLoadedUserArrivedOrdersList([]);
-    await startSession(backend);
+    await startSessionForTest(backend);
     const path = '/users/arrived-orders';
     await backend.local('rules', { path, hold: true });
     const delivered = OrderStore.loadUserArrivedOrders(0);
@@ -319,12 +319,12 @@ describe('the orders at the backend', () => {
     await OrderStore.loadUserOrdersList();
     // The phone wakes up before its network does.
     await rule('/orders/user-order-data', { drop: true });
-    expect(await OrderStore.renewUserOrdersList()).toBe(false);
+    expect(await OrderStore.refetchUserOrdersList()).toBe(false);
 
     await rule('/orders', { ...answer(order('unpaid', 'pre-pay'), order('1')), delayMs: 300 });
     await rule('/orders/user-order-data', { ...answer(order('1')), times: 2 });
-    const all = OrderStore.renewUserOrdersList(true);
-    askForMissing();
+    const all = OrderStore.refetchUserOrdersList(true);
+    loadMissing();
     expect(await all).toBe(true);
     expect(OrderStore.loadedUserOrdersList.map(({ _id }) => _id)).toEqual(['unpaid', '1']);
   });
@@ -340,13 +340,13 @@ describe('the orders at the backend', () => {
   test('whoever misses the orders asks for them together with the others', async () => {
     await rule('/orders', { status: 500 });
     expect(await OrderStore.loadUserOrdersList()).toBe(false);
-    askForMissing();
-    await Promise.all([OrderStore.renewUserOrdersList(), OrderStore.renewUserOrdersList(true)]);
+    loadMissing();
+    await Promise.all([OrderStore.refetchUserOrdersList(), OrderStore.refetchUserOrdersList(true)]);
     expect(await backend.requests('/orders')).toHaveLength(2);
   });
 
   test('who buys waits for the orders of years no longer than for anything else, and they come all the same', async () => {
-    const usual = jest.replaceProperty(patience, 'usual', 200);
+    const usual = jest.replaceProperty(timeouts, 'default', 200);
     await rule('/orders', {
       body: { status: 200, data: [order('new'), order('old')] },
       delayMs: 900,
@@ -363,9 +363,9 @@ describe('the orders at the backend', () => {
     await rule('/orders', answer('shipping'));
     await OrderStore.loadUserOrdersList();
     await rule('/orders/user-order-data', { status: 500 });
-    expect(await OrderStore.renewUserOrdersList()).toBe(false);
+    expect(await OrderStore.refetchUserOrdersList()).toBe(false);
     await rule('/orders/user-order-data', answer('arrived'));
-    askForMissing();
+    loadMissing();
     await when(() => OrderStore.loadedUserOrdersList[0]?.status === 'arrived');
   });
 
@@ -388,7 +388,7 @@ describe('the orders at the backend', () => {
       addressInfo: { addressId: 'new' },
     };
     await month([order('2', 'team-gathering'), changed], 50);
-    const renewal = OrderStore.renewUserOrdersList();
+    const renewal = OrderStore.refetchUserOrdersList();
     expect(OrderStore.finishedLoadingUserOrders).toBe(true);
     await renewal;
     expect(statuses()).toEqual(['2 team-gathering', '1 arrived', 'old shipping']);
@@ -403,10 +403,10 @@ describe('the orders at the backend', () => {
 
     await month([order('1', 'arrived')], 50);
     await month([order('1', 'refunding')]);
-    noteLeaving();
-    moveDate(3_600_000);
-    await noteReturn();
-    const overtaken = OrderStore.renewUserOrdersList();
+    noteBackground();
+    mockDate(3_600_000);
+    await noteForeground();
+    const overtaken = OrderStore.refetchUserOrdersList();
     OrderStore.updateOrderStatus(order('1', 'reviewed'));
     await overtaken;
     expect(statuses()[1]).toBe('1 refunding');

@@ -1,12 +1,12 @@
 import { extendStore } from './createStore';
 import * as cart from './order/cart';
-import * as changedOrders from './order/changedOrders';
 import * as gatewayPayments from './order/gatewayPayments';
+import { isCartPaid } from './order/isCartPaid';
 import * as kakaoPay from './order/kakaoPay';
 import { defaultMyOrderFilter } from './order/myOrderFilters';
-import { isCartPaid } from './order/openPayments';
 import * as orderLists from './order/orderLists';
 import { orderState } from './order/orderState';
+import * as changedOrders from './order/orderUpdates';
 import { isPaid, ordersToPay } from './order/pay';
 import * as prices from './order/prices';
 import * as registration from './order/registration';

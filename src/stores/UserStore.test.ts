@@ -1,15 +1,15 @@
 import { testBackend } from '../../backend/startTestBackend';
-import { connectRequests } from './connectRequests';
-import { startSession } from './signInForTest';
+import { setUpRequestSession } from './setUpRequestSession';
+import { startSessionForTest } from './signInForTest';
 import { UserStore } from './UserStore';
 
 const backend = testBackend();
-beforeAll(connectRequests);
+beforeAll(setUpRequestSession);
 
 test('the badges of the quick links are loaded once for each user, and when a game has changed them', async () => {
   const load = UserStore.loadQuickLinkNotificationInfo;
   for (const userName of ['손님', '회원']) {
-    await startSession(backend, { userName });
+    await startSessionForTest(backend, { userName });
     await UserStore.loadUserInfo();
     await load();
     await load();
@@ -20,17 +20,17 @@ test('the badges of the quick links are loaded once for each user, and when a ga
 });
 
 test('a coupon that comes while the others are on their way is there afterwards', async () => {
-  await startSession(backend);
+  await startSessionForTest(backend);
   const welcome = { couponInfo: { discountType: 'amount', value: 5000 } } as const;
   const coupons = (...data: object[]) =>
     backend.local('rules', { path: '/users/coupons', times: 1, body: { status: 200, data } });
   await coupons();
   await coupons({ _id: 'welcome', ...welcome });
   const load = UserStore.loadUserCoupons();
-  UserStore.keepCoupon({ _id: 'welcome', ...welcome, expiresAt: new Date() });
+  UserStore.addCoupon({ _id: 'welcome', ...welcome, expiresAt: new Date() });
   await load;
   // Or the list has come before its own answer.
-  UserStore.keepCoupon({ _id: 'welcome', ...welcome, expiresAt: new Date() });
+  UserStore.addCoupon({ _id: 'welcome', ...welcome, expiresAt: new Date() });
   expect(UserStore.couponsInfo).toEqual([{ _id: 'welcome', ...welcome }]);
 });
 
@@ -69,7 +69,7 @@ test('weights move half-way towards the even share', () => {
 });
 
 test('reviews and teams of other buyers come from lists of their own', async () => {
-  await startSession(backend);
+  await startSessionForTest(backend);
   const feed = { itemInfo: {}, createdAt: '2026-12-25T00:00:00Z' };
   const answer = (path: string, _id: string) =>
     backend.local('rules', { path, body: { status: 200, data: [{ ...feed, _id }] } });
@@ -126,7 +126,7 @@ test('a banner goes where its kind belongs, and one that is switched off nowhere
 });
 
 test('what is recommended to a user depends on the service that was asked', async () => {
-  await startSession(backend);
+  await startSessionForTest(backend);
   await backend.local('rules', {
     path: '/pricelab/is-ai-fashion-user',
     body: { status: 200, data: true },

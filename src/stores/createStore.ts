@@ -12,8 +12,8 @@ import {
 interface Field<Value> {
   start: Value;
   observed?: AnnotationMapEntry;
-  isByContent?: boolean;
-  isOfMember?: boolean;
+  isByValue?: boolean;
+  isUserScoped?: boolean;
 }
 
 const hour = 3_600_000;
@@ -27,9 +27,9 @@ export const byReference = <Value>(start: Value): Field<Value> => ({
  * The same, but an equal copy is no new value: the former one stays, and nobody hears of it. After an hour it counts as
  * new, because what is drawn of it may follow from the time as well: a coupon runs out today, a week as a member is over.
  */
-export const byContent = <Value>(start: Value): Field<Value> => ({
+export const byValue = <Value>(start: Value): Field<Value> => ({
   ...byReference(start),
-  isByContent: true,
+  isByValue: true,
 });
 /** Observers also hear of changes inside the value. */
 export const deeply = <Value>(start: Value): Field<Value> => ({
@@ -39,17 +39,17 @@ export const deeply = <Value>(start: Value): Field<Value> => ({
 /** Nobody hears of a change. */
 export const unobserved = <Value>(start: Value): Field<Value> => ({ start });
 /** Known to others by its name, and read by nothing here. Whoever begins to read it picks one of the above. */
-export const unread = unobserved;
+export const writeOnly = unobserved;
 
 /** What belongs to the member who is signed in: when somebody else is, the field is as at the start. */
-export const ofMember = <Value>(field: Field<Value>): Field<Value> => ({
+export const userScoped = <Value>(field: Field<Value>): Field<Value> => ({
   ...field,
-  isOfMember: true,
+  isUserScoped: true,
 });
 
-const memberFields: (() => void)[] = [];
-export const forgetMember = action(() => {
-  for (const beginAnew of memberFields) beginAnew();
+const userScopedResets: (() => void)[] = [];
+export const resetUserScoped = action(() => {
+  for (const beginAnew of userScopedResets) beginAnew();
 });
 
 type Setters<Values> = {
@@ -69,7 +69,9 @@ export function createStore<Values extends object>(
     if (field.observed) observed[name] = field.observed;
   }
   makeObservable(store, observed);
-  for (const [name, { start, isByContent, isOfMember }] of Object.entries<Field<unknown>>(fields)) {
+  for (const [name, { start, isByValue: isByContent, isUserScoped: isOfMember }] of Object.entries<
+    Field<unknown>
+  >(fields)) {
     let setAt = 0;
     const set = action((value: unknown) => {
       const isRecent = isByContent && Math.abs(Date.now() - setAt) < hour;
@@ -78,7 +80,7 @@ export function createStore<Values extends object>(
       store[name] = value;
     });
     store[`set${name.charAt(0).toUpperCase()}${name.slice(1)}`] = set;
-    if (isOfMember) memberFields.push(() => set(start));
+    if (isOfMember) userScopedResets.push(() => set(start));
   }
   return store as Values & Setters<Values>;
 }

@@ -2,11 +2,11 @@ import { waitFor } from '@testing-library/react-native';
 import { autorun } from 'mobx';
 import { testBackend } from '../../backend/startTestBackend';
 import {
-  momentOfServer,
-  momentsPutRight,
+  createServerDate,
   readServerClock,
-  serverLead,
+  serverClockOffset,
   serverNow,
+  waitForServerDates,
 } from './serverClock';
 
 const backend = testBackend();
@@ -21,10 +21,10 @@ test('the time is that of the server, which is asked again after ten minutes', a
 
   await putAhead(2);
   expect(lead()).toBeCloseTo(0, 1);
-  const early = momentOfServer();
-  await momentsPutRight();
+  const early = createServerDate();
+  await waitForServerDates();
   expect(lead()).toBeCloseTo(2, 1);
-  expect(Math.round(serverLead()! / hour)).toBe(2);
+  expect(Math.round(serverClockOffset()! / hour)).toBe(2);
   expect(Math.round((early.getTime() - Date.now()) / hour)).toBe(2);
 
   await putAhead(3);
@@ -47,10 +47,10 @@ test.each([
     await putAhead(-ahead);
     const draw = jest.fn(() => void serverNow());
     const stop = autorun(draw);
-    expect(serverLead()).toBeUndefined();
+    expect(serverClockOffset()).toBeUndefined();
     // Nobody else has asked for the time.
-    await waitFor(() => expect(serverLead()).toBeDefined());
-    expect(Math.round(serverLead()! / hour) + ahead).toBe(0);
+    await waitFor(() => expect(serverClockOffset()).toBeDefined());
+    expect(Math.round(serverClockOffset()! / hour) + ahead).toBe(0);
     expect(draw).toHaveBeenCalledTimes(times);
     stop();
   },

@@ -2,18 +2,18 @@ import { untracked } from 'mobx';
 import { BackendApis } from '../net/BackendApis';
 import { timeOf } from '../text/inKorea';
 import { byReference, createStore, unobserved } from './createStore';
-import { hasCome, keepAsking } from './keepAsking';
+import { createRetryingLoader, hasLoaded } from './sync/retryingLoader';
 
-const goodFor = 10 * 60 * 1000;
+const clockStaleAfterMs = 10 * 60 * 1000;
 
 /**
  * The server's clock is known to a fraction of a second: asked too early, it still gives what was before. What all phones ask
  * for at a full hour leaves each of them at another moment.
  */
-export const surelyTurnedMs = 1000 + Math.random() * 3000;
+export const rolloverDelayMs = 1000 + Math.random() * 3000;
 
 /** Whoever draws by the time is drawn anew when the phone's clock turns out to be wrong, not for less. */
-const noticeableMs = 500;
+const minCorrectionMs = 500;
 
 const clock = createStore({
   /** How far the server's clock is ahead of the phone's. */
@@ -34,9 +34,10 @@ export function serverNow() {
 }
 
 /** In whole seconds; nothing until an answer came or failed. */
-export const serverLead = () => (clock.isAsked ? Math.round(clock.ahead / 1000) * 1000 : undefined);
+export const serverClockOffset = () =>
+  clock.isAsked ? Math.round(clock.ahead / 1000) * 1000 : undefined;
 
-const ask = keepAsking(async () => {
+const loadServerTime = createRetryingLoader(async () => {
   const askedAt = Date.now();
   const answer = await BackendApis.getCurrentDate();
   const time = timeOf(answer?.data);
@@ -47,7 +48,7 @@ const ask = keepAsking(async () => {
   // The server has looked at its clock about half-way. A slow answer tells it less exactly than a phone that is right.
   const halfWay = (clock.readAt - askedAt) / 2;
   const ahead = time - askedAt - halfWay;
-  if (Math.abs(ahead - clock.ahead) > noticeableMs + halfWay) clock.setAhead(ahead);
+  if (Math.abs(ahead - clock.ahead) > minCorrectionMs + halfWay) clock.setAhead(ahead);
   return true;
 });
 
@@ -56,8 +57,8 @@ const ask = keepAsking(async () => {
  * somebody has moved the phone's clock. That may have happened unseen while the user was away: then it `isDoubtful`.
  */
 export async function readServerClock(isDoubtful = false): Promise<number | undefined> {
-  if (isDoubtful || !(Math.abs(Date.now() - clock.readAt) < goodFor)) {
-    reading ??= ask().finally(() => {
+  if (isDoubtful || !(Math.abs(Date.now() - clock.readAt) < clockStaleAfterMs)) {
+    reading ??= loadServerTime().finally(() => {
       reading = undefined;
     });
     await reading;
@@ -66,22 +67,24 @@ export async function readServerClock(isDoubtful = false): Promise<number | unde
 }
 
 /** For the many that draw by the time. What has failed is asked for again by itself, and no more often for their sake. */
-export function keepServerTime() {
-  if (!clock.isAsked || hasCome(ask)) readServerClock();
+export function syncServerClock() {
+  if (!clock.isAsked || hasLoaded(loadServerTime)) readServerClock();
 }
 
-let putRight: Promise<unknown> = Promise.resolve();
+let dateCorrection: Promise<unknown> = Promise.resolve();
 
 /**
  * This moment on the server's clock. Until the server has told it, the phone's own stands there; the answer puts it
- * right, also in every record that holds it by then. Whoever compares it waits for `momentsPutRight` first.
+ * right, also in every record that holds it by then. Whoever compares it waits for `waitForServerDates` first.
  */
-export function momentOfServer(): Date {
+export function createServerDate(): Date {
   const known = clock.ahead;
   const moment = new Date(Date.now() + known);
-  putRight = readServerClock().then(() => moment.setTime(moment.getTime() + clock.ahead - known));
+  dateCorrection = readServerClock().then(() =>
+    moment.setTime(moment.getTime() + clock.ahead - known),
+  );
   return moment;
 }
 
 /** Doesn't ask again: a server that keeps silent about the time must not keep anybody from paying. */
-export const momentsPutRight = () => putRight;
+export const waitForServerDates = () => dateCorrection;

@@ -1,11 +1,14 @@
 import type { testBackend } from '../../backend/startTestBackend';
 import { BackendApis } from '../net/BackendApis';
 import { AuthStore } from './AuthStore';
-import { connectRequests } from './connectRequests';
+import { setUpRequestSession } from './setUpRequestSession';
 import { UserStore } from './UserStore';
 
 /** For tests only: gives the device the session of a member whose record holds this, before anything is loaded. */
-export async function startSession(backend: ReturnType<typeof testBackend>, member: object = {}) {
+export async function startSessionForTest(
+  backend: ReturnType<typeof testBackend>,
+  member: object = {},
+) {
   const { token, user } = await backend.act('user', member);
   AuthStore.setToken(token);
   return user;
@@ -13,14 +16,14 @@ export async function startSession(backend: ReturnType<typeof testBackend>, memb
 
 /** For tests only: signs in as a member whose record holds this. */
 export async function signInForTest(backend: ReturnType<typeof testBackend>, member: object = {}) {
-  connectRequests();
-  await startSession(backend, member);
+  setUpRequestSession();
+  await startSessionForTest(backend, member);
   await UserStore.loadUserInfo();
 }
 
 /** For tests only: opens the shop for somebody who hasn't signed in. */
-export async function enterAsGuest() {
-  connectRequests();
+export async function enterAsGuestForTest() {
+  setUpRequestSession();
   const answer = await BackendApis.registerUserWithoutLogin({}, 'android');
   AuthStore.setToken(answer!.data!.token);
   await UserStore.loadUserInfo();

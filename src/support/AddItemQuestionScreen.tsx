@@ -1,43 +1,43 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
-import { FormFrame } from '../auth/FormFrame';
+import { FormLayout } from '../auth/FormLayout';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { mutateOnce } from '../net/useGuardedMutation';
+import { mutateIdempotent } from '../net/useGuardedMutation';
 import { alert } from '../platform/dialogs';
 import { BasicButton } from '../ui/BasicButton';
-import { BasicHeader, losesText } from '../ui/BasicHeader';
+import { BasicHeader, unsavedChangesText } from '../ui/BasicHeader';
 import { Heading } from '../ui/Heading';
-import { useAttempt } from '../ui/SectionBoundary';
+import { useFetchKey } from '../ui/SectionBoundary';
 import { Suspense, useLazyLoadQuery } from '../ui/Suspense';
+import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
 import { TextArea } from '../ui/TextArea';
-import { tellUnconfirmed } from '../ui/tellUnconfirmed';
 import type { AddProductQuestionScreenBody_Product$key } from './__generated__/AddProductQuestionScreenBody_Product.graphql';
 import type { AddProductQuestionScreenQueryQuery } from './__generated__/AddProductQuestionScreenQueryQuery.graphql';
-import { asksToSignIn } from './asksToSignIn';
-import { LeaveOnFailure } from './LeaveOnFailure';
+import { CloseScreenErrorBoundary } from './CloseScreenErrorBoundary';
+import { createQuestionListUpdater } from './createQuestionListUpdater';
+import { promptGuestToSignIn } from './promptGuestToSignIn';
 import { QuestionNotes } from './QuestionNotes';
-import { questionChange } from './questionList';
 import { useCreateProductQuestion } from './useCreateProductQuestion';
-import { useTellSent } from './useTellSent';
+import { useNotifyQuestionSent } from './useNotifyQuestionSent';
 
-const refusals: Record<string, string | undefined> = {
+const errorMessages: Record<string, string | undefined> = {
   INVALID_TEXT: '문의 내용을 입력해주세요.',
   PRODUCT_NOT_FOUND: '상품 정보를 찾을 수 없습니다.',
   UNAUTHORIZED: '로그인 후 이용해주세요.',
 };
-const tellFailure = (why = '잠시 후 다시 시도해주세요.') => alert('문의 생성 실패', why);
+const showFailure = (why = '잠시 후 다시 시도해주세요.') => alert('문의 생성 실패', why);
 
 /** Takes a question to the seller of a product. */
 export function AddItemQuestionScreen() {
   const { productId = '' } = useRouteParams('AddItemQuestionScreen');
   return (
-    <LeaveOnFailure>
+    <CloseScreenErrorBoundary>
       <Suspense fallback={<AddProductQuestionScreenLayout />}>
         <AddProductQuestionScreenQuery key={productId} productId={productId} />
       </Suspense>
-    </LeaveOnFailure>
+    </CloseScreenErrorBoundary>
   );
 }
 
@@ -52,7 +52,7 @@ function AddProductQuestionScreenQuery({ productId }: { productId: string }) {
       }
     `,
     { productId },
-    { fetchKey: useAttempt() },
+    { fetchKey: useFetchKey() },
   );
   if (!product) throw new Error(`Product not found: ${productId}`);
   return <AddProductQuestionScreenBody productRef={product} />;
@@ -78,13 +78,13 @@ function AddProductQuestionScreenBody({
   const [text, setText] = useState('');
   const [isSent, setIsSent] = useState(false);
   const [createQuestion, isInFlight] = useCreateProductQuestion();
-  const tellSent = useTellSent();
+  const tellSent = useNotifyQuestionSent();
 
   const submit = async () => {
-    if (isInFlight || asksToSignIn()) return;
+    if (isInFlight || promptGuestToSignIn()) return;
     if (!text) return alert('상품 문의 안내', '상품 문의를 남기시려면 내용을 적어주세요.');
-    const addToList = questionChange(product.id, 1);
-    const answer = await mutateOnce(createQuestion, {
+    const addToList = createQuestionListUpdater(product.id, 1);
+    const answer = await mutateIdempotent(createQuestion, {
       variables: { input: { productId: product._id, text } },
       updater: (store, response) => {
         const result = response?.createProductQuestion;
@@ -93,11 +93,11 @@ function AddProductQuestionScreenBody({
         if (id) addToList(store, id);
       },
     });
-    if (!answer) return tellUnconfirmed('문의가 접수되었는지');
+    if (!answer) return showOutcomeUnknown('문의가 접수되었는지');
     const { createProductQuestion: result } = answer;
     if (result?.__typename === 'CreateProductQuestionErrorResult')
-      return tellFailure(refusals[result.reason ?? '']);
-    if (result?.__typename !== 'CreateProductQuestionSuccessResult') return tellFailure();
+      return showFailure(errorMessages[result.reason ?? '']);
+    if (result?.__typename !== 'CreateProductQuestionSuccessResult') return showFailure();
     setIsSent(true);
     tellSent('문의내용이 접수 되었습니다.', () => onSubmit());
   };
@@ -126,11 +126,11 @@ const AddProductQuestionScreenLayout = ({
   onPressSubmit,
   isTouched = false,
 }: LayoutProps) => (
-  <FormFrame
+  <FormLayout
     header={
       <BasicHeader
         border
-        confirmMessage={losesText}
+        confirmMessage={unsavedChangesText}
         confirmTitle={isTouched ? '작성 중인 문의가 있어요' : ''}
         title="상품문의"
       />
@@ -155,7 +155,7 @@ const AddProductQuestionScreenLayout = ({
         text="질문 남기기"
       />
     </View>
-  </FormFrame>
+  </FormLayout>
 );
 
 const styles = StyleSheet.create({

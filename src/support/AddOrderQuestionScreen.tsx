@@ -1,19 +1,19 @@
 import { useQuery } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FormFrame } from '../auth/FormFrame';
+import { FormLayout } from '../auth/FormLayout';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
-import { givenRecords } from '../net/given';
 import type { Order } from '../net/records/Order';
 import type { PickedImage } from '../net/records/PickedImage';
+import { unwrapRecords } from '../net/unwrap';
 import { alert } from '../platform/dialogs';
-import { askUntil } from '../stores/askUntil';
-import type { Reason } from '../stores/order/reasonsUnder';
+import type { Reason } from '../stores/order/buildReasonTree';
+import { pollUntil } from '../stores/sync/pollUntil';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
-import { BasicHeader, losesText } from '../ui/BasicHeader';
+import { BasicHeader, unsavedChangesText } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { FullWidthButton } from '../ui/FullWidthButton';
@@ -22,18 +22,18 @@ import { ListState } from '../ui/lists/ListState';
 import { PhotoPickerRow } from '../ui/PhotoPickerRow';
 import { ReasonRows } from '../ui/ReasonRows';
 import { ScreenMessage } from '../ui/ScreenMessage';
-import { sendPhotos } from '../ui/sendPhotos';
+import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
 import { TextArea } from '../ui/TextArea';
-import { tellUnconfirmed } from '../ui/tellUnconfirmed';
+import { uploadPhotos } from '../ui/uploadPhotos';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { usePhotoPicker } from '../ui/usePhotoPicker';
 import { orderStatusLabel } from './orderStatusLabels';
 import { QuestionNotes } from './QuestionNotes';
 import { isClaim, questionReasons } from './questionReasons';
-import { useTellSent } from './useTellSent';
+import { useNotifyQuestionSent } from './useNotifyQuestionSent';
 
 const loadReasons = async () =>
-  questionReasons(await givenRecords(BackendApis.getClaimReasons(50), 'id', 'description'));
+  questionReasons(await unwrapRecords(BackendApis.getClaimReasons(50), 'id', 'description'));
 
 function send(order: Order, text: string, reasons: readonly Reason[]) {
   const { itemInfo, status = '' } = order;
@@ -77,8 +77,8 @@ function addToMyQuestions(_id: string, { itemInfo, status }: Order, text: string
 /** The list shows the photos once they are there. */
 async function addPhotos(asked: string, orderId: string, photos: readonly PickedImage[]) {
   if (!photos.length) BackendApis.setOrderQuestionImages(orderId, photos);
-  else if (await sendPhotos('question', orderId, photos))
-    askUntil(UserStore.loadUserQuestions, () =>
+  else if (await uploadPhotos('question', orderId, photos))
+    pollUntil(UserStore.loadUserQuestions, () =>
       UserStore.userQuestions.some(
         ({ questionInfo: { text, questionImageUris } }) =>
           text === asked && questionImageUris?.length,
@@ -96,7 +96,7 @@ const Section = ({ title, children }: { title: string; children: ReactNode }) =>
 function OrderQuestionForm({ order }: { order: Order }) {
   const { origin, onSubmit } = useRouteParams('AddOrderQuestionScreen');
   const close = useCloseScreen();
-  const tellSent = useTellSent();
+  const tellSent = useNotifyQuestionSent();
   const {
     data: reasons,
     isFetching,
@@ -116,7 +116,7 @@ function OrderQuestionForm({ order }: { order: Order }) {
     if (!text) return alert('상품 문의 안내', '문의 내용을 입력해주세요.');
     const answer = await send(order, text, chosen);
     // Text and photos stay for another try.
-    if (!answer) return tellUnconfirmed('문의가 접수되었는지');
+    if (!answer) return showOutcomeUnknown('문의가 접수되었는지');
     if (answer.status !== 200) return alert('상품 문의 등록 실패', '잠시 후 다시 시도해주세요.');
     setIsSent(true);
     // Without an id it couldn't be deleted there. The list asks for it when it is opened.
@@ -130,13 +130,13 @@ function OrderQuestionForm({ order }: { order: Order }) {
 
   const isTouched = !isSent && (text !== '' || photos.length > 0);
   return (
-    <FormFrame
+    <FormLayout
       // A photo that is still being read would stay behind.
       isBusy={isBusy || isPicking}
       header={
         <BasicHeader
           border
-          confirmMessage={losesText}
+          confirmMessage={unsavedChangesText}
           confirmTitle={isTouched ? '작성 중인 문의가 있어요' : ''}
           title="판매자 문의"
         />
@@ -171,7 +171,7 @@ function OrderQuestionForm({ order }: { order: Order }) {
         <QuestionNotes />
       </Section>
       <FullWidthButton bold onPress={() => run(submit)} red text="질문 남기기" />
-    </FormFrame>
+    </FormLayout>
   );
 }
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { ColorPalette } from '../ui/ColorPalette';
 import { TextAtom } from '../ui/TextAtom';
 import { AddQuestionSelectCardLayout } from './AddQuestionSelectCardLayout';
@@ -18,7 +18,7 @@ interface Props {
 export const AddQuestionSelectCard = ({ imageUri, title, ...layout }: Props) => (
   <AddQuestionSelectCardLayout
     {...layout}
-    imageNode={<StoredPicture style={StyleSheet.absoluteFill} uri={imageUri} />}
+    imageNode={<RemotePicture style={StyleSheet.absoluteFill} uri={imageUri} />}
     titleNode={
       <TextAtom
         color={ColorPalette.gray80}

@@ -3,14 +3,14 @@ import { StyleSheet } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { openOutside } from '../platform/links';
-import { AboveKeyboard } from '../ui/AboveKeyboard';
+import { KeyboardAvoider } from '../ui/KeyboardAvoider';
 import { ScriptPage } from '../webview/ScriptPage';
 import { chatDocument } from './chatDocument';
 
 const hostOf = (address: string) => (URL.canParse(address) ? new URL(address).hostname : '');
 
 /** The chat stays on its page: whatever else is opened from it opens outside. */
-export function mayLoad(address: string): boolean {
+export function isChatUrl(address: string): boolean {
   if (address === 'about:blank' || address === 'about:srcdoc') return true;
   const host = hostOf(address);
   return host === AppConfig.chat.domain || host.endsWith(`.${AppConfig.chat.domain}`);
@@ -33,7 +33,7 @@ export function ChannelTalkScreen({ onClose }: Props) {
     openOutside(address).catch(() => {});
   };
   return (
-    <AboveKeyboard style={styles.screen}>
+    <KeyboardAvoider style={styles.screen}>
       <ScriptPage
         allowsInlineMediaPlayback
         bounces={false}
@@ -41,11 +41,11 @@ export function ChannelTalkScreen({ onClose }: Props) {
         mixedContentMode="always"
         onMessage={({ nativeEvent }) => nativeEvent.data.includes('#close') && close()}
         onOpenWindow={({ nativeEvent }) => openLink(nativeEvent.targetUrl)}
-        onShouldStartLoadWithRequest={({ url }) => mayLoad(url)}
+        onShouldStartLoadWithRequest={({ url }) => isChatUrl(url)}
         source={source}
         style={styles.page}
       />
-    </AboveKeyboard>
+    </KeyboardAvoider>
   );
 }
 

@@ -2,10 +2,10 @@ import { useCallback, useMemo, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
 import type { ShownFaq } from '../net/endpoints/support';
-import { givenRecords } from '../net/given';
+import { unwrapRecords } from '../net/unwrap';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ListState } from '../ui/lists/ListState';
-import { footOf } from '../ui/lists/PagedList';
+import { listStatePropsOf } from '../ui/lists/PagedList';
 import { useRestList } from '../ui/lists/useRestList';
 import { TextInput } from '../ui/TextInput';
 import { FaqAccordionItem } from './FaqAccordionItem';
@@ -34,7 +34,7 @@ const FaqSearchInput = ({ value, onChange }: SearchProps) => (
 const none: readonly ShownFaq[] = [];
 
 const loadShownFaqs = async () => ({
-  items: await givenRecords(BackendApis.getAllShownFaqs(), '_id', 'title', 'contents'),
+  items: await unwrapRecords(BackendApis.getAllShownFaqs(), '_id', 'title', 'contents'),
 });
 
 /** The answers to what people ask most, to search and to open in place. */
@@ -59,7 +59,11 @@ export function FAQListScreen() {
       keyboardShouldPersistTaps="handled"
       keyExtractor={({ _id }) => _id}
       ListFooterComponent={
-        <ListState {...footOf(faqs)} count={shown.length} emptyText="해당 내용이 없습니다." />
+        <ListState
+          {...listStatePropsOf(faqs)}
+          count={shown.length}
+          emptyText="해당 내용이 없습니다."
+        />
       }
       ListHeaderComponent={
         <View style={styles.head}>

@@ -3,16 +3,16 @@ import { useQuery } from '@tanstack/react-query';
 import { useCallback, useEffect, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
-import { givenRecords } from '../net/given';
 import { onlyRecords } from '../net/onlyRecords';
+import { unwrapRecords } from '../net/unwrap';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ListState } from '../ui/lists/ListState';
 import { FaqAccordionItem } from './FaqAccordionItem';
 import { FaqCategoryChips } from './FaqCategoryChips';
-import { tellFaqLog } from './tellFaqLog';
+import { logFaqEvent } from './logFaqEvent';
 
 const loadFaqs = async () =>
-  (await givenRecords(BackendApis.getFAQs(), 'category')).map(({ category, faq_list }) => ({
+  (await unwrapRecords(BackendApis.getFAQs(), 'category')).map(({ category, faq_list }) => ({
     category,
     entries: onlyRecords(faq_list, 'question', 'answer') ?? [],
   }));
@@ -24,10 +24,10 @@ export function FAQScreen() {
   const [openEntry, setOpenEntry] = useState<number>();
   const { category, entries = [] } = faqs?.[place] ?? {};
 
-  useFocusEffect(useCallback(() => tellFaqLog({ type: 'faq_pageview' }), []));
+  useFocusEffect(useCallback(() => logFaqEvent({ type: 'faq_pageview' }), []));
   useEffect(() => {
     const shown = faqs?.[place];
-    if (shown) tellFaqLog({ type: 'faq_category_click', categoryId: shown.category });
+    if (shown) logFaqEvent({ type: 'faq_category_click', categoryId: shown.category });
   }, [faqs, place]);
 
   const choose = (chosen: number) => {
@@ -37,7 +37,7 @@ export function FAQScreen() {
   const toggle = (chosen: number) => {
     if (chosen === openEntry) return setOpenEntry(undefined);
     setOpenEntry(chosen);
-    tellFaqLog({
+    logFaqEvent({
       type: 'faq_detail_click',
       categoryId: category,
       faqId: chosen,

@@ -1,7 +1,7 @@
 import { memo, useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { ShownFaq } from '../net/endpoints/support';
-import { prefersStillness } from '../platform/prefersStillness';
+import { prefersReducedMotion } from '../platform/prefersReducedMotion';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
@@ -9,8 +9,8 @@ import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
 /** Until the answer has been laid out. */
-const usualHeight = 150;
-const below = 20;
+const estimatedHeight = 150;
+const bottomPadding = 20;
 
 interface Props {
   faq: Pick<ShownFaq, '_id' | 'title' | 'contents'>;
@@ -20,10 +20,10 @@ interface Props {
 
 /** A question whose answer slides open below it. */
 export const FaqAccordionItem = memo(function FaqAccordionItem({ faq, isOpen, onToggle }: Props) {
-  const [height, setHeight] = useState(usualHeight);
+  const [height, setHeight] = useState(estimatedHeight);
   const shown = useRef(new Animated.Value(isOpen ? height : 0)).current;
   useEffect(() => {
-    const duration = prefersStillness() ? 0 : 300;
+    const duration = prefersReducedMotion() ? 0 : 300;
     const toValue = isOpen ? height : 0;
     Animated.timing(shown, { toValue, duration, useNativeDriver: false }).start();
   }, [isOpen, height, shown]);
@@ -36,7 +36,7 @@ export const FaqAccordionItem = memo(function FaqAccordionItem({ faq, isOpen, on
       <Animated.View aria-hidden={!isOpen} style={[styles.clip, { height: shown }]}>
         <View
           onLayout={({ nativeEvent: { layout } }) =>
-            layout.height > 0 && setHeight(layout.height + below)
+            layout.height > 0 && setHeight(layout.height + bottomPadding)
           }
           style={styles.answer}
         >

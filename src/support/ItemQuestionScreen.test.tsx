@@ -4,15 +4,15 @@ import { Alert } from 'react-native';
 import { graphql, useLazyLoadQuery } from 'react-relay';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen, openScreens } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/openScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { answerDialog, press } from '../platform/pressInTest';
 import { ProductDetailScreenInformationSection } from '../product/ProductDetailScreenInformationSection';
 import { AuthStore } from '../stores/AuthStore';
 import { MainStackStore } from '../stores/MainStackStore';
-import { enterAsGuest, signInForTest } from '../stores/signInForTest';
+import { enterAsGuestForTest, signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
-import { unconfirmed } from '../text/unconfirmed';
+import { outcomeUnknownMessage } from '../text/outcomeUnknownMessage';
 import type { ItemQuestionScreenTestQuery } from './__generated__/ItemQuestionScreenTestQuery.graphql';
 import { AddItemQuestionScreen } from './AddItemQuestionScreen';
 import { ItemQuestionScreen } from './ItemQuestionScreen';
@@ -79,7 +79,7 @@ const isShown = (question: string) => Boolean(screen.queryByText(`Q. ${question}
 
 test('a guest is invited before a word is written; a member asks, is answered and deletes', async () => {
   const productId = await topProduct();
-  await enterAsGuest();
+  await enterAsGuestForTest();
   const count = await open(productId);
   await screen.findAllByText(/^Q\. /);
   fireEvent.press(screen.getByText('문의하기'));
@@ -100,7 +100,7 @@ test('a guest is invited before a word is written; a member asks, is answered an
   await answer('상품 정보를 찾을 수 없습니다.', '확인');
   await press('질문 남기기');
   await answer('문의내용이 접수 되었습니다.', '닫기');
-  expect(openScreens()).toEqual(['ProductDetailScreen']);
+  expect(getScreenNames()).toEqual(['ProductDetailScreen']);
   expect(await questionCount()).toBe(count + 1);
   await press(/^상품 문의 \(/);
   await screen.findByText(`Q. ${question}`);
@@ -119,7 +119,7 @@ test('a guest is invited before a word is written; a member asks, is answered an
   await backend.local('rules', { path: '/bff/graphql', operation, drop: true, times: 1 });
   await press('삭제하기');
   await answer('문의 삭제 안내', '문의 삭제하기');
-  await answer(unconfirmed('문의가 삭제되었는지'), '확인');
+  await answer(outcomeUnknownMessage('문의가 삭제되었는지'), '확인');
   await refuse(operation, 'deleteQuestion', 'UNAUTHORIZED');
   await press('삭제하기');
   await answer('문의 삭제 안내', '문의 삭제하기');
@@ -150,7 +150,7 @@ test('a new question that is deleted without an answer does not come back', asyn
   await backend.local('rules', { path: '/bff/graphql', operation, lose: true, times: 1 });
   await press('삭제하기');
   await answer('문의 삭제 안내', '문의 삭제하기');
-  await answer(unconfirmed('문의가 삭제되었는지'), '확인');
+  await answer(outcomeUnknownMessage('문의가 삭제되었는지'), '확인');
   await act(async () => navigationRef.goBack());
   await press(/^상품 문의 \(/);
   await screen.findAllByText(/^Q\. /);

@@ -1,10 +1,10 @@
 import { graphql } from 'react-relay';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { ListState } from '../ui/lists/ListState';
-import { useAttempt } from '../ui/SectionBoundary';
+import { useFetchKey } from '../ui/SectionBoundary';
 import { Suspense, useLazyLoadQuery } from '../ui/Suspense';
 import type { ProductQuestionScreenQueryQuery } from './__generated__/ProductQuestionScreenQueryQuery.graphql';
-import { LeaveOnFailure } from './LeaveOnFailure';
+import { CloseScreenErrorBoundary } from './CloseScreenErrorBoundary';
 import { ProductQuestionScreenBody } from './ProductQuestionScreenBody';
 import { ProductQuestionScreenLayout } from './ProductQuestionScreenLayout';
 
@@ -12,7 +12,7 @@ import { ProductQuestionScreenLayout } from './ProductQuestionScreenLayout';
 export function ItemQuestionScreen() {
   const { productId = '' } = useRouteParams('ItemQuestionScreen');
   return (
-    <LeaveOnFailure>
+    <CloseScreenErrorBoundary>
       <Suspense
         fallback={
           <ProductQuestionScreenLayout>
@@ -22,7 +22,7 @@ export function ItemQuestionScreen() {
       >
         <ProductQuestionScreenQuery productId={productId} />
       </Suspense>
-    </LeaveOnFailure>
+    </CloseScreenErrorBoundary>
   );
 }
 
@@ -38,7 +38,7 @@ function ProductQuestionScreenQuery({ productId }: { productId: string }) {
     `,
     { productId },
     // What is known stands there at once; others may have asked since.
-    { fetchKey: useAttempt(), fetchPolicy: 'store-and-network' },
+    { fetchKey: useFetchKey(), fetchPolicy: 'store-and-network' },
   );
   if (!product) throw new Error(`Product not found: ${productId}`);
   return <ProductQuestionScreenBody productRef={product} />;

@@ -5,13 +5,13 @@ import { ProductImpression } from '../catalog/ProductImpression';
 import { useProductImpression } from '../catalog/useProductImpression';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { waitsForPayment } from '../stores/order/orderStage';
+import { isAwaitingPayment } from '../stores/order/orderStage';
 import { DropdownBottomSheet } from '../ui/DropdownBottomSheet';
 import { DropdownButton } from '../ui/DropdownButton';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
-import { NextPage } from '../ui/lists/NextPage';
 import type { PagedList } from '../ui/lists/PagedList';
+import { PagedListFooter } from '../ui/lists/PagedListFooter';
 import { useOwnOrders } from '../ui/lists/useOwnOrders';
 import {
   type RecentViewedProduct,
@@ -26,7 +26,7 @@ import {
   ProductQuestionSelectionItem,
   ProductQuestionSelectionItemSkeleton,
 } from './ProductQuestionSelectionItem';
-import { SelectionFrame } from './SelectionFrame';
+import { QuestionSelectionLayout } from './QuestionSelectionLayout';
 import { useOpenMyQuestions } from './useOpenMyQuestions';
 
 const ITEM_QUESTION_FILTERS = [
@@ -74,7 +74,11 @@ const Products = <Product,>({
         ItemSeparatorComponent={Gap}
         keyExtractor={(product, place) => `${idOf(product)} ${place}`}
         ListFooterComponent={
-          <NextPage emptyText="상품을 찾을 수 없어요." list={list} placeholder={<Placeholders />} />
+          <PagedListFooter
+            emptyText="상품을 찾을 수 없어요."
+            list={list}
+            placeholder={<Placeholders />}
+          />
         }
         renderItem={({ item, index }) =>
           renderProduct(item, { isSelected: idOf(item) === productId, onSelect }, index)
@@ -121,7 +125,7 @@ const lists = {
     <Products
       {...props}
       idOf={({ itemInfo }) => itemInfo.itemId}
-      list={useOwnOrders(waitsForPayment)}
+      list={useOwnOrders(isAwaitingPayment)}
       renderProduct={({ itemInfo }, choice) => (
         <LegacyProductQuestionSelectionItem {...choice} item={itemInfo as OrderedProduct} />
       )}
@@ -140,7 +144,7 @@ export function ItemQuestionSelection() {
   const [productId, setProductId] = useState<string>();
   const List = lists[filter.value];
   return (
-    <SelectionFrame
+    <QuestionSelectionLayout
       canConfirm={productId !== undefined}
       onConfirm={() =>
         navigation.navigate('AddItemQuestionScreen', { productId, onSubmit: openMyQuestions })
@@ -161,7 +165,7 @@ export function ItemQuestionSelection() {
         title="상태"
         visible={isChoosingFilter}
       />
-    </SelectionFrame>
+    </QuestionSelectionLayout>
   );
 }
 

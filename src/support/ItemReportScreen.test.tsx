@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { openScreen, openScreens } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { press } from '../platform/pressInTest';
@@ -26,7 +26,7 @@ test.each([
   await begin();
   await press('뒤로 가기');
   expect(Boolean(screen.queryByText('작성 중인 신고가 있어요'))).toBe(isAsked);
-  expect(openScreens()).toEqual(isAsked ? ['Home', 'ItemReportScreen'] : ['Home']);
+  expect(getScreenNames()).toEqual(isAsked ? ['Home', 'ItemReportScreen'] : ['Home']);
 });
 
 test('a report waits for its reason, and stays open until it was taken', async () => {
@@ -40,7 +40,7 @@ test('a report waits for its reason, and stays open until it was taken', async (
   await chooseReason();
   await press('신고하기');
   expect(jest.mocked(alert).mock.lastCall![0]).toBe('신고가 접수되지 않았어요');
-  expect(openScreens()).toEqual(['Home', 'ItemReportScreen']);
+  expect(getScreenNames()).toEqual(['Home', 'ItemReportScreen']);
   expect(send.mock.lastCall!.slice(0, 4)).toEqual([
     'apple',
     'duplicate-item',
@@ -49,5 +49,5 @@ test('a report waits for its reason, and stays open until it was taken', async (
   ]);
   send.mockResolvedValue({ status: 200 });
   await press('신고하기');
-  expect(openScreens()).toEqual(['Home']);
+  expect(getScreenNames()).toEqual(['Home']);
 });

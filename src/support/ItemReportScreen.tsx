@@ -1,24 +1,24 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FormFrame } from '../auth/FormFrame';
+import { FormLayout } from '../auth/FormLayout';
 import { AppConfig } from '../config/AppConfig';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { ItemStore } from '../stores/ItemStore';
 import { BasicButton } from '../ui/BasicButton';
-import { BasicHeader, losesText } from '../ui/BasicHeader';
+import { BasicHeader, unsavedChangesText } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { resize } from '../ui/resize';
 import { ScreenMessage } from '../ui/ScreenMessage';
+import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
 import { TextArea } from '../ui/TextArea';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
-import { tellUnconfirmed } from '../ui/tellUnconfirmed';
 import { useAndroidBack } from '../ui/useAndroidBack';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -64,7 +64,7 @@ export function ItemReportScreen() {
       if (!reason) return alert('신고 분류를 선택해주세요');
       const message = `${ITEM_REPORT_REASONS[reason]};\n${text}`;
       const answer = await BackendApis.sendItemReport(_id, reason, message, ItemStore.isFrom);
-      if (!answer) return tellUnconfirmed('신고가 접수되었는지');
+      if (!answer) return showOutcomeUnknown('신고가 접수되었는지');
       if (answer.status >= 400)
         return alert('신고가 접수되지 않았어요', '잠시 후 다시 시도해주세요.');
       alert('신고가 접수되었습니다');
@@ -75,11 +75,11 @@ export function ItemReportScreen() {
       <ScreenMessage text="상품 문의에서 다시 열어 주세요." title="신고할 상품을 찾지 못했어요" />
     );
   return (
-    <FormFrame
+    <FormLayout
       header={
         <BasicHeader
           border
-          confirmMessage={losesText}
+          confirmMessage={unsavedChangesText}
           confirmTitle={text ? '작성 중인 신고가 있어요' : ''}
           title="상품 신고하기"
         />
@@ -87,7 +87,7 @@ export function ItemReportScreen() {
     >
       <View style={styles.form}>
         <View style={styles.product}>
-          <StoredPicture style={styles.picture} uri={resize(mainImageUris?.[0], 128)} />
+          <RemotePicture style={styles.picture} uri={resize(mainImageUris?.[0], 128)} />
           <BlackText
             fontSize={15}
             lineHeight={21}
@@ -154,7 +154,7 @@ export function ItemReportScreen() {
           text="신고하기"
         />
       </View>
-    </FormFrame>
+    </FormLayout>
   );
 }
 

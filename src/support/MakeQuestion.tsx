@@ -8,8 +8,8 @@ import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
+import { logFaqEvent } from './logFaqEvent';
 import { OrderListLink } from './OrderListLink';
-import { tellFaqLog } from './tellFaqLog';
 
 interface CardProps {
   title: string;
@@ -30,7 +30,7 @@ const Card = ({ title, examples, onPress }: CardProps) => (
 /** Leads to whoever can answer: the seller of an order, or the customer service. */
 export function MakeQuestion({ openChannelTalk }: { openChannelTalk: () => void }) {
   const navigation = useAppNavigation();
-  useFocusEffect(useCallback(() => tellFaqLog({ type: 'question_pageview' }), []));
+  useFocusEffect(useCallback(() => logFaqEvent({ type: 'question_pageview' }), []));
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.screen}>
       <Heading fontSize={20} style={styles.heading} text="어떤 점이 궁금하신가요?" />

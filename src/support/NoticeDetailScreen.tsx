@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
-import { given } from '../net/given';
+import { unwrap } from '../net/unwrap';
 import { inKorea } from '../text/inKorea';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
@@ -21,7 +21,7 @@ export function NoticeDetailScreen() {
     refetch,
   } = useQuery({
     queryKey: ['notice', noticeId],
-    queryFn: async () => (await given(BackendApis.getNoticeDetail(noticeId))).data ?? null,
+    queryFn: async () => (await unwrap(BackendApis.getNoticeDetail(noticeId))).data ?? null,
     // A notice that could not be had is asked for again the next time.
     gcTime: 0,
   });

@@ -9,7 +9,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { ListState } from '../ui/lists/ListState';
-import { footOf } from '../ui/lists/PagedList';
+import { listStatePropsOf } from '../ui/lists/PagedList';
 import { useRestList } from '../ui/lists/useRestList';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
@@ -39,7 +39,7 @@ export function NoticeListScreen() {
         data={notices.items}
         keyExtractor={({ _id }) => _id}
         ListFooterComponent={
-          <ListState {...footOf(notices)} emptyText="등록된 공지사항이 없습니다." />
+          <ListState {...listStatePropsOf(notices)} emptyText="등록된 공지사항이 없습니다." />
         }
         onEndReached={notices.loadMore}
         onEndReachedThreshold={0.5}

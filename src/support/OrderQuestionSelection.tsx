@@ -10,9 +10,9 @@ import { useMyInfoOrderPages } from '../stores/order/useMyInfoOrderPages';
 import { GoShoppingButton } from '../ui/GoShoppingButton';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { ListState } from '../ui/lists/ListState';
-import { footOf } from '../ui/lists/PagedList';
+import { listStatePropsOf } from '../ui/lists/PagedList';
 import { OrderQuestionSelectionEntry } from './OrderQuestionSelectionEntry';
-import { SelectionFrame } from './SelectionFrame';
+import { QuestionSelectionLayout } from './QuestionSelectionLayout';
 import { useOpenMyQuestions } from './useOpenMyQuestions';
 
 const aYear = MY_ORDER_FILTER_PERIODS.at(-1)!;
@@ -39,7 +39,7 @@ export const OrderQuestionSelection = observer(function OrderQuestionSelection()
   // Between the orders stand the days on which they were made.
   const orders = list.items.filter((row) => typeof row !== 'string');
   return (
-    <SelectionFrame
+    <QuestionSelectionLayout
       canConfirm={selected !== undefined}
       onConfirm={() =>
         navigation.navigate('AddOrderQuestionScreen', {
@@ -56,7 +56,7 @@ export const OrderQuestionSelection = observer(function OrderQuestionSelection()
         keyExtractor={({ _id }) => _id!}
         ListFooterComponent={
           <ListState
-            {...footOf(list)}
+            {...listStatePropsOf(list)}
             emptyText="최근 12개월 동안 주문한 상품이 없어요."
             wayOn={<GoShoppingButton />}
           />
@@ -71,7 +71,7 @@ export const OrderQuestionSelection = observer(function OrderQuestionSelection()
           />
         )}
       />
-    </SelectionFrame>
+    </QuestionSelectionLayout>
   );
 });
 

@@ -1,30 +1,30 @@
 import { graphql } from 'react-relay';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
-import { mutateOnce } from '../net/useGuardedMutation';
+import { mutateIdempotent } from '../net/useGuardedMutation';
 import { alert } from '../platform/dialogs';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
-import { NextPage } from '../ui/lists/NextPage';
+import { PagedListFooter } from '../ui/lists/PagedListFooter';
 import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
 import { useRelayList } from '../ui/lists/useRelayList';
-import { tellUnconfirmed } from '../ui/tellUnconfirmed';
+import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
 import type { ProductQuestionScreenBody_Product$key } from './__generated__/ProductQuestionScreenBody_Product.graphql';
 import type { ProductQuestionScreenBody_ProductQuery } from './__generated__/ProductQuestionScreenBody_ProductQuery.graphql';
-import { asksToSignIn } from './asksToSignIn';
+import { createQuestionListUpdater } from './createQuestionListUpdater';
 import { ProductQuestionScreenLayout } from './ProductQuestionScreenLayout';
 import { ProductQuestionScreenQuestionItem } from './ProductQuestionScreenQuestionItem';
-import { questionChange } from './questionList';
+import { promptGuestToSignIn } from './promptGuestToSignIn';
 import { useDeleteQuestion } from './useDeleteQuestion';
 
 const pageSize = 10;
 
-const refusals: Record<string, string> = {
+const errorMessages: Record<string, string> = {
   QUESTION_NOT_FOUND: '이미 삭제하신 문의입니다.',
   UNAUTHORIZED: '삭제할 수 없는 문의에요.',
 };
-const tellFailure = (reason?: string | null) =>
-  alert('문의 삭제 실패', refusals[reason ?? ''] ?? '잠시 문제가 발생했습니다.');
+const showFailure = (reason?: string | null) =>
+  alert('문의 삭제 실패', errorMessages[reason ?? ''] ?? '잠시 문제가 발생했습니다.');
 
 /** The questions of a product, ten at a time, and the ways to ask and to report. */
 export function ProductQuestionScreenBody({
@@ -71,8 +71,8 @@ export function ProductQuestionScreenBody({
   const [deleteQuestion] = useDeleteQuestion();
 
   const remove = async (questionId: string) => {
-    const takeOffList = questionChange(id, -1);
-    const answer = await mutateOnce(deleteQuestion, {
+    const takeOffList = createQuestionListUpdater(id, -1);
+    const answer = await mutateIdempotent(deleteQuestion, {
       variables: { input: { questionId } },
       updater: (store, response) => {
         const result = response?.deleteQuestion;
@@ -80,10 +80,10 @@ export function ProductQuestionScreenBody({
           takeOffList(store, result.deletedQuestionId);
       },
     });
-    if (!answer) return tellUnconfirmed('문의가 삭제되었는지');
+    if (!answer) return showOutcomeUnknown('문의가 삭제되었는지');
     const { deleteQuestion: result } = answer;
     if (result?.__typename !== 'DeleteQuestionSuccessResult')
-      return tellFailure(
+      return showFailure(
         result?.__typename === 'DeleteQuestionErrorResult' ? result.reason : undefined,
       );
     alert('문의 삭제 안내', '문의가 삭제되었습니다. ', [
@@ -99,7 +99,7 @@ export function ProductQuestionScreenBody({
   return (
     <ProductQuestionScreenLayout
       onPressAsk={() =>
-        asksToSignIn() || navigation.navigate('AddItemQuestionScreen', { productId: _id })
+        promptGuestToSignIn() || navigation.navigate('AddItemQuestionScreen', { productId: _id })
       }
       onPressReport={() =>
         navigation.navigate('ItemReportScreen', {
@@ -113,7 +113,9 @@ export function ProductQuestionScreenBody({
             {...scrollViewProps}
             data={questions.items}
             keyExtractor={(question) => question._id}
-            ListFooterComponent={<NextPage emptyText="아직 상품 문의가 없어요." list={questions} />}
+            ListFooterComponent={
+              <PagedListFooter emptyText="아직 상품 문의가 없어요." list={questions} />
+            }
             onEndReached={questions.loadMore}
             // Questions of others have nothing that takes the focus.
             tabIndex={0}

@@ -1,12 +1,12 @@
-import { BuyersPrice } from '../catalog/price/BuyersPrice';
 import { priceLabel } from '../catalog/price/priceLabel';
 import type { ProductPrice } from '../catalog/price/productPrice';
+import { SalePrice } from '../catalog/price/SalePrice';
 import { ColorPalette } from '../ui/ColorPalette';
 
 /** What a product costs by itself, and below it what the buyer pays in a team. */
 export function QuestionProductPrice({ price }: { price: ProductPrice }) {
   return (
-    <BuyersPrice
+    <SalePrice
       formerLook={{ fontSize: 12 }}
       formerPrice={price.individualPurchasePrice}
       label={priceLabel(price)}

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen, openScreens } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { answerDialog } from '../platform/pressInTest';
@@ -46,7 +46,7 @@ test('a question leads to its product, and its deletion leaves the other tabs of
   fireEvent.press(screen.getByText('삭제하기'));
   await answerDialog('문의 삭제하기');
   await answerDialog('돌아가기');
-  expect(openScreens()).toEqual(['Home', 'QuestionTabNavigator']);
+  expect(getScreenNames()).toEqual(['Home', 'QuestionTabNavigator']);
 });
 
 test('older questions come below those that are there', async () => {

@@ -8,21 +8,21 @@ import { BackendApis } from '../net/BackendApis';
 import type { UserQuestion } from '../net/endpoints/support';
 import { alert } from '../platform/dialogs';
 import { newId } from '../platform/newId';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
+import { EmptyStateButton } from '../ui/EmptyStateButton';
 import { ItemSummaryComponent } from '../ui/ItemSummaryComponent';
 import { ListState } from '../ui/lists/ListState';
-import { footOf } from '../ui/lists/PagedList';
+import { listStatePropsOf } from '../ui/lists/PagedList';
 import { useRestList } from '../ui/lists/useRestList';
 import { resize } from '../ui/resize';
+import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
-import { tellUnconfirmed } from '../ui/tellUnconfirmed';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { WayOnButton } from '../ui/WayOnButton';
 
 const Moment = ({ at }: { at: string }) => (
   <TextAtom
@@ -41,7 +41,7 @@ function Photos({ photos }: { photos: readonly string[] }) {
       showsHorizontalScrollIndicator={false}
     >
       {photos.map((photo, place) => (
-        <StoredPicture
+        <RemotePicture
           alt={`문의 사진 ${place + 1}`}
           key={photo}
           style={{ width: size, height: size, borderRadius: 8 }}
@@ -92,7 +92,7 @@ function Question({ question, onDelete }: { question: UserQuestion; onDelete: ()
 
 async function deleteQuestion(questionId: string, onDelete: () => void) {
   const answer = await BackendApis.deleteQuestion(questionId);
-  if (!answer) return tellUnconfirmed('문의가 삭제되었는지');
+  if (!answer) return showOutcomeUnknown('문의가 삭제되었는지');
   if (answer.status !== 200) return alert('문의 삭제 실패', '이미 삭제하신 문의입니다.');
   UserStore.changeUserQuestions(UserStore.userQuestions.filter(({ _id }) => _id !== questionId));
   alert('문의 삭제 안내', '문의가 삭제되었습니다. ', [{ text: '돌아가기', onPress: onDelete }]);
@@ -135,10 +135,10 @@ export const QuestionScreen = observer(function QuestionScreen({
       keyExtractor={({ _id }) => _id}
       ListFooterComponent={
         <ListState
-          {...footOf(questions)}
+          {...listStatePropsOf(questions)}
           emptyText="아직 문의 내역이 없어요."
           wayOn={
-            <WayOnButton
+            <EmptyStateButton
               onPress={() => navigation.navigate('QuestionTabNavigator', { screen: '문의하기' })}
               text="문의하기"
             />

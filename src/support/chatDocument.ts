@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
-import { inScript } from '../text/inScript';
+import { toScriptLiteral } from '../text/toScriptLiteral';
 import { scriptFailure } from '../webview/ScriptPage';
 
 /** Whose chat it is. Those who answer see the profile beside it. */
@@ -39,7 +39,7 @@ export const chatDocument = () => `<!doctype html>
   let isShown = false;
   talk('onShowMessenger', () => { isShown = true; });
   talk('onHideMessenger', () => isShown && window.ReactNativeWebView.postMessage('#close'));
-  talk('boot', ${inScript(settings())});
+  talk('boot', ${toScriptLiteral(settings())});
   talk('showMessenger');
   const fail = () => window.ReactNativeWebView.postMessage('${scriptFailure}');
 </script><script async onerror="fail()" src="${AppConfig.chat.scriptUrl}"></script></body></html>`;

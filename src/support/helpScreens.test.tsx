@@ -1,13 +1,13 @@
 import { act, screen } from '@testing-library/react-native';
 import { AppConfig } from '../config/AppConfig';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen, openScreens } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import { openOutside } from '../platform/links';
 import { press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
-import { ChannelTalkScreen, mayLoad } from './ChannelTalkScreen';
+import { ChannelTalkScreen, isChatUrl } from './ChannelTalkScreen';
 import { FAQScreen } from './FAQScreen';
 import { NoticeDetailScreen } from './NoticeDetailScreen';
 import { NoticeListScreen } from './NoticeListScreen';
@@ -89,7 +89,7 @@ test.each([
   [`https://evil.example/${AppConfig.chat.domain}`, false],
   ['no address', false],
 ])('the chat shows %s: %s', (address, isShown) => {
-  expect(mayLoad(address)).toBe(isShown);
+  expect(isChatUrl(address)).toBe(isShown);
 });
 
 test.each([
@@ -100,10 +100,10 @@ test.each([
   const view = () => screen.UNSAFE_getByType('WebView' as never).props;
   await act(async () => view().onOpenWindow({ nativeEvent: { targetUrl } }));
   expect(openOutside).toHaveBeenLastCalledWith(targetUrl);
-  expect(openScreens()).toEqual(open);
+  expect(getScreenNames()).toEqual(open);
   if (open.length === 1) return;
   await act(async () => view().onMessage({ nativeEvent: { data: '#close' } }));
-  expect(openScreens()).toEqual(['Home']);
+  expect(getScreenNames()).toEqual(['Home']);
 });
 
 test('notices that were withdrawn are gone, and each opens with its own words', async () => {

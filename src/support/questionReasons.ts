@@ -1,5 +1,5 @@
 import type { ClaimReason } from '../net/endpoints/claims';
-import { type Reason, reasonsUnder } from '../stores/order/reasonsUnder';
+import { buildReasonTree, type Reason } from '../stores/order/buildReasonTree';
 
 /** Needs no further reason, and stands among those of the backend. */
 const plainQuestion: Reason = { name: '단순 문의', weight: 3, reasons: [] };
@@ -7,7 +7,7 @@ const plainQuestion: Reason = { name: '단순 문의', weight: 3, reasons: [] };
 /** What a question to a seller can be about. Without an answer from the backend nobody is asked. */
 export const questionReasons = (records: readonly ClaimReason[]): Reason[] =>
   records.length
-    ? [plainQuestion, ...reasonsUnder(records).filter(({ name }) => name !== '고객 사유')].sort(
+    ? [plainQuestion, ...buildReasonTree(records).filter(({ name }) => name !== '고객 사유')].sort(
         (one, other) => (other.weight ?? 0) - (one.weight ?? 0),
       )
     : [];

@@ -2,7 +2,7 @@ import { CommonActions, StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen, openScreens } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import { answerDialog, press } from '../platform/pressInTest';
@@ -132,5 +132,5 @@ test('who has left a question that is still being sent reads in passing that it 
   // Some services give back nothing of what they have taken.
   await act(async () => answer({ status: 200 }));
   expect(ToastStore.toasts).toMatchObject([{ content: '문의내용이 접수되었습니다.' }]);
-  expect(openScreens()).toEqual(['Home', 'MyOrderListScreen']);
+  expect(getScreenNames()).toEqual(['Home', 'MyOrderListScreen']);
 });

@@ -8,7 +8,7 @@ import { Text } from '../ui/Text';
 
 const Bold = ({ children }: { children: ReactNode }) => <Text style={styles.bold}>{children}</Text>;
 
-const Way = ({
+const TeamOrderOption = ({
   name,
   picture,
   children,
@@ -40,13 +40,13 @@ export const ExplainTeamOrderBottomModal = ({
   <Sheet name="팀구매 안내" onClose={setModalVisible} visible={modalVisible}>
     {(close) => (
       <View style={styles.sheet}>
-        <Way name="참여하기" picture="ProgressingTeamDeal2">
+        <TeamOrderOption name="참여하기" picture="ProgressingTeamDeal2">
           열려있는 팀구매에 참여하면 <Bold>바로 구매</Bold>할 수 있어요.
-        </Way>
-        <Way name="열기" picture="ProgressingTeamDeal3">
+        </TeamOrderOption>
+        <TeamOrderOption name="열기" picture="ProgressingTeamDeal3">
           다른 유저가 함께 구매에 참여해서{'\n'}
           <Bold>저렴한 가격</Bold>에 구매할 수 있어요.
-        </Way>
+        </TeamOrderOption>
         <MainButton isQuiet onPress={() => close()} text="확인" />
       </View>
     )}

@@ -7,10 +7,10 @@ import type { Order, TeamDealInfo, TeamMember } from '../net/records/Order';
 import { recordAnalyticsEvent } from '../platform/screenAnalytics';
 import { UserStore } from '../stores/UserStore';
 import { Avatar } from '../ui/Avatar';
+import { avatarPropsOf } from '../ui/avatarPropsOf';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
-import { portraitOf } from '../ui/portraitOf';
 import { Touchable } from '../ui/Touchable';
 import { memberCount } from './memberCount';
 
@@ -19,7 +19,7 @@ const largeTeam = 26;
 
 const Slot = ({ member, size }: { member?: TeamMember; size: number }) =>
   member ? (
-    <Avatar size={size} {...portraitOf(member.userImageUri)} />
+    <Avatar size={size} {...avatarPropsOf(member.userImageUri)} />
   ) : (
     <View style={[styles.empty, { width: size, height: size, borderRadius: size / 2 }]}>
       <ImageManager size={size > 24 ? 24 : 16} source="Question" />

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { withPrivacyText } from '../text/withPrivacyText';
 import { Avatar } from '../ui/Avatar';
 import { AvatarGroup } from '../ui/AvatarGroup';
+import { avatarPropsOf } from '../ui/avatarPropsOf';
 import { BlackText } from '../ui/BlackText';
-import { portraitOf } from '../ui/portraitOf';
 
 interface Props {
   memberImageUris: readonly string[];
@@ -22,7 +22,7 @@ export const TeamDealUserInformationBase = ({
     <View>
       <AvatarGroup max={3} spacing={18}>
         {memberImageUris.map((address, place) => (
-          <Avatar key={place} size={36} {...portraitOf(address, needsPrivacyProtection)} />
+          <Avatar key={place} size={36} {...avatarPropsOf(address, needsPrivacyProtection)} />
         ))}
       </AvatarGroup>
     </View>

@@ -1,11 +1,11 @@
-import { receivingLines, withHyphens } from './addressText';
+import { deliveryInstructionsOf, formatPhoneNumber } from './addressText';
 
 test.each([
   [{ receivingMethod: 'door' }, '없음', '문 앞'],
   [{ receivingMethod: 'etc', frontDoorPassword: '#12' }, '#12', '기타'],
   [{}, '없음', ''],
 ])('the courier reads of %j', (address, code, place) => {
-  const [door, method] = receivingLines(address);
+  const [door, method] = deliveryInstructionsOf(address);
   expect([door, method]).toEqual([`공동현관 비밀번호 : ${code}`, `배송 수령 방법 : ${place}`]);
 });
 
@@ -14,5 +14,5 @@ test.each([
   ['0111234567', '011-123-4567'],
   ['', ''],
 ])('%s is read out as "%s"', (number, shown) => {
-  expect(withHyphens(number)).toBe(shown);
+  expect(formatPhoneNumber(number)).toBe(shown);
 });

@@ -2,7 +2,7 @@ import { dayInKorea, hourInKorea } from './hoursInKorea';
 
 const unitMs = { minute: 60_000, hour: 3_600_000, day: 86_400_000 };
 /** Korea has no summer time. That of the phone must not come in between, so only fields of UTC are read. */
-const aheadMs = 9 * unitMs.hour;
+const utcOffsetMs = 9 * unitMs.hour;
 
 /** A record has a text where it came from a server, and a date where the application wrote it. */
 type Moment = KoreanMoment | { toJSON(): string } | string | number | null | undefined;
@@ -29,26 +29,26 @@ class KoreanMoment {
   constructor(private readonly at: number) {}
 
   valueOf = () => this.at;
-  isValid = () => !Number.isNaN(new Date(this.at + aheadMs).getTime());
+  isValid = () => !Number.isNaN(new Date(this.at + utcOffsetMs).getTime());
   isBefore = (other: KoreanMoment) => this.at < other.at;
   isAfter = (other: KoreanMoment) => this.at > other.at;
 
   hour = () => hourInKorea(this.at);
   /** The weekday, counted from Sunday. */
-  day = () => new Date(this.at + aheadMs).getUTCDay();
+  day = () => new Date(this.at + utcOffsetMs).getUTCDay();
   /** How many midnights have passed since the other moment. */
   daysSince = (other: KoreanMoment) => dayInKorea(this.at) - dayInKorea(other.at);
   isSameDay = (other: KoreanMoment) => this.daysSince(other) === 0;
 
   add = (count: number, unit: keyof typeof unitMs) =>
     new KoreanMoment(this.at + count * unitMs[unit]);
-  startOfDay = () => new KoreanMoment(dayInKorea(this.at) * unitMs.day - aheadMs);
+  startOfDay = () => new KoreanMoment(dayInKorea(this.at) * unitMs.day - utcOffsetMs);
 
   /** As "YYYY-MM-DD HH:mm:ss". A single letter writes no zero before the number. Nothing for a time that can't be read. */
   format(pattern: string): string {
     if (!this.isValid()) return '';
     // What never ends lasts until the last evening of 9999, which in Korea is a year with five digits.
-    const [year, month, day, hour, minute, second] = new Date(this.at + aheadMs)
+    const [year, month, day, hour, minute, second] = new Date(this.at + utcOffsetMs)
       .toISOString()
       .replace(/^\+0/, '')
       .split(/\D/);

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { Animated, Easing, StyleSheet, type TextStyle, View } from 'react-native';
 import { useNativeDriver } from '../platform/nativeDriver';
-import { prefersStillness } from '../platform/prefersStillness';
+import { prefersReducedMotion } from '../platform/prefersReducedMotion';
 import { withCommas } from '../text/withCommas';
-import { ReadAs } from './ReadAs';
+import { ScreenReaderLabel } from './ScreenReaderLabel';
 import { TextAtom } from './TextAtom';
 
 interface Props {
@@ -30,7 +30,7 @@ function Digit({
   const shift = useRef(new Animated.Value(0)).current;
   useEffect(() => {
     const toValue = -lineHeight * digit;
-    if (prefersStillness()) {
+    if (prefersReducedMotion()) {
       shift.setValue(toValue);
       return;
     }
@@ -67,7 +67,7 @@ export function AnimatedNumber({
 }: Props) {
   const text = includeComma ? withCommas(animateToNumber) : String(animateToNumber);
   return (
-    <ReadAs style={styles.row} text={text}>
+    <ScreenReaderLabel style={styles.row} text={text}>
       <View aria-hidden style={styles.row}>
         {[...text].map((glyph, place) => {
           const digit = digits.indexOf(glyph);
@@ -79,7 +79,7 @@ export function AnimatedNumber({
           );
         })}
       </View>
-    </ReadAs>
+    </ScreenReaderLabel>
   );
 }
 

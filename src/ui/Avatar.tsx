@@ -1,5 +1,5 @@
 import { Image, type ImageProps } from 'expo-image';
-import { useLostPicture } from '../platform/useLostPicture';
+import { usePictureRetry } from '../platform/usePictureRetry';
 
 interface Props extends Omit<ImageProps, 'blurRadius' | 'source'> {
   /** An address, or what `require` gives for a packaged picture. */
@@ -20,7 +20,7 @@ export function Avatar({
   style,
   ...imageProps
 }: Props) {
-  const { isLost, onError } = useLostPicture(typeof source === 'string' ? source : undefined);
+  const { isLost, onError } = usePictureRetry(typeof source === 'string' ? source : undefined);
   return (
     <Image
       // The person's name stands beside it.

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { loopedView } from '../platform/loopedView';
-import { PackagedPicture } from '../platform/PackagedPicture';
+import { BundledPicture } from '../platform/BundledPicture';
+import { createLoopingView } from '../platform/createLoopingView';
 import { ColorPalette } from './ColorPalette';
 import { startPictures } from './startPictures';
 import { Text } from './Text';
@@ -19,7 +19,7 @@ interface Kind {
 }
 
 const popularMark = (
-  <PackagedPicture
+  <BundledPicture
     source={startPictures.QuickLinkBadgePopular}
     style={{ position: 'absolute', top: 1, width: 20, height: 20 }}
   />
@@ -53,7 +53,7 @@ const kinds: Record<string, Kind | undefined> = {
   },
 };
 
-const Pulse = loopedView({ opacity: [1, 0.75, 0], scale: [0.5, 1.75] });
+const Pulse = createLoopingView({ opacity: [1, 0.75, 0], scale: [0.5, 1.75] });
 
 /** A pulsing mark over an icon. */
 export function Badge({ animation, count = 0 }: Props) {

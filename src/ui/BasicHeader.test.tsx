@@ -6,7 +6,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
-import { drawMainStack, openScreen, openScreens } from '../navigation/openScreen';
+import { getScreenNames, openScreen, renderMainStack } from '../navigation/openScreen';
 import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { press } from '../platform/pressInTest';
@@ -110,7 +110,7 @@ describe('a form in which somebody has written', () => {
   const question = () => screen.queryByText('나가시겠습니까?');
   beforeEach(async () => {
     const routes = [tabs, list, 'AddItemQuestionScreen'].map((name) => ({ name }));
-    drawMainStack({ [tabs]: null, [list]: null, AddItemQuestionScreen: Question }, routes);
+    renderMainStack({ [tabs]: null, [list]: null, AddItemQuestionScreen: Question }, routes);
     await move(() => fireEvent.changeText(screen.getByLabelText('문의'), '언제 오나요?'));
   });
 
@@ -151,7 +151,7 @@ describe('a form in which somebody has written', () => {
     await move(() => open('shipping'));
     const { key } = navigationRef.getCurrentRoute()!;
     await move(() => open('arrived'));
-    expect(openScreens()).toEqual([tabs, list, 'AddItemQuestionScreen', list]);
+    expect(getScreenNames()).toEqual([tabs, list, 'AddItemQuestionScreen', list]);
     expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { status: 'arrived' } });
     expect(navigationRef.getCurrentRoute()!.key).not.toBe(key);
     expect(question()).toBeNull();
@@ -164,7 +164,7 @@ describe('a form in which somebody has written', () => {
   ])('comes to the front when another form lies above, %s', async (_name, way) => {
     await move(() => form.push('AddItemQuestionScreen'));
     await move(way);
-    expect([openScreens(), written(), question()]).toEqual([
+    expect([getScreenNames(), written(), question()]).toEqual([
       [tabs, list, 'AddItemQuestionScreen'],
       '언제 오나요?',
       null,
@@ -191,13 +191,13 @@ describe('a form in which somebody has written', () => {
     const answer = (word: string) =>
       move(() => fireEvent.press(screen.getByText(word, { includeHiddenElements: true })));
     await move(() => mainStack.push(list));
-    const open = openScreens();
+    const open = getScreenNames();
     await move(() => mainStack.navigate(tabs));
     await answer('취소');
-    expect(openScreens()).toEqual(open);
+    expect(getScreenNames()).toEqual(open);
     await move(() => mainStack.navigate(tabs));
     await answer('확인');
-    expect(openScreens()).toEqual([tabs]);
+    expect(getScreenNames()).toEqual([tabs]);
   });
 });
 

@@ -8,7 +8,7 @@ import {
 } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useUnsavedForm } from '../navigation/useUnsavedForm';
-import { PackagedPicture } from '../platform/PackagedPicture';
+import { BundledPicture } from '../platform/BundledPicture';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from './BlackText';
 import { CartButton } from './CartButton';
@@ -18,7 +18,7 @@ import { goBackOnce } from './goBackOnce';
 import { Suspense } from './Suspense';
 import { startPictures } from './startPictures';
 import { Touchable } from './Touchable';
-import { useSpokenTitle } from './useSpokenTitle';
+import { useAnnounceTitle } from './useAnnounceTitle';
 
 interface Props {
   title?: string;
@@ -41,12 +41,12 @@ interface Props {
 }
 
 /** A `confirmMessage` for whoever has begun to write. */
-export const losesText = '작성한 내용이 사라져요. 나가시겠어요?';
+export const unsavedChangesText = '작성한 내용이 사라져요. 나가시겠어요?';
 
 /** In letters. Beyond that a narrow phone has room only for smaller ones. */
-const longTitle = 18;
+const longTitleLength = 18;
 
-function isDrawn(component: ReactNode) {
+function isRendered(component: ReactNode) {
   if (!isValidElement<{ children?: ReactNode }>(component)) return false;
   return component.type !== Fragment || Boolean(component.props.children);
 }
@@ -67,7 +67,7 @@ export function BasicHeader({
   confirmMessage = '',
 }: Props) {
   const navigation = useAppNavigation();
-  useSpokenTitle(title);
+  useAnnounceTitle(title);
 
   const asksFirst = Boolean(confirmTitle && confirmMessage);
   const { isAsking, stay, leave } = useUnsavedForm(asksFirst);
@@ -99,7 +99,7 @@ export function BasicHeader({
           onPress={press}
           style={[styles.edge, styles.back]}
         >
-          <PackagedPicture
+          <BundledPicture
             source={startPictures[fontColor === ColorPalette.white ? 'BackWhite' : 'Back']}
             style={styles.arrow}
           />
@@ -108,7 +108,7 @@ export function BasicHeader({
       <BlackText
         accessibilityRole={title ? 'header' : undefined}
         color={onPressBack ? undefined : fontColor}
-        fontSize={title && title.length > longTitle ? 16 : 18}
+        fontSize={title && title.length > longTitleLength ? 16 : 18}
         fontWeight="bold"
         numberOfLines={1}
         style={styles.title}
@@ -116,7 +116,7 @@ export function BasicHeader({
       />
       {rightComponent}
       <Suspense fallback={null}>
-        <CartButton style={[styles.edge, { right: isDrawn(rightComponent) ? 50 : 10 }]} />
+        <CartButton style={[styles.edge, { right: isRendered(rightComponent) ? 50 : 10 }]} />
       </Suspense>
       <ConfirmModal
         isOverAll

@@ -1,6 +1,6 @@
 import { ColorPalette } from './ColorPalette';
-import { type ColouredTextProps, TextAtom } from './TextAtom';
+import { type ColoredTextProps, TextAtom } from './TextAtom';
 
-export function BlackText({ color = ColorPalette.text, ...props }: ColouredTextProps) {
+export function BlackText({ color = ColorPalette.text, ...props }: ColoredTextProps) {
   return <TextAtom {...props} color={color} />;
 }

@@ -10,7 +10,7 @@ export const BottomBarStore = createStore({
 });
 
 /** Tells the others how high it reaches, for as long as it is there. */
-export function useBottomHeight(name: 'bar' | 'floating', height: number, isThere = true) {
+export function useReportBottomHeight(name: 'bar' | 'floating', height: number, isThere = true) {
   useEffect(() => {
     if (!isThere) return;
     const set = name === 'bar' ? BottomBarStore.setBar : BottomBarStore.setFloating;
@@ -26,7 +26,7 @@ export function useBottomHeight(name: 'bar' | 'floating', height: number, isTher
 /** What stands at the bottom edge of a screen, such as its purchase buttons. */
 export function BottomBar({ children }: { children: ReactNode }) {
   const [height, setHeight] = useState(0);
-  useBottomHeight('bar', height, useIsFocused());
+  useReportBottomHeight('bar', height, useIsFocused());
   return (
     <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>{children}</View>
   );

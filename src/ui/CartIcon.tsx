@@ -1,4 +1,4 @@
-import { PackagedPicture } from '../platform/PackagedPicture';
+import { BundledPicture } from '../platform/BundledPicture';
 import { startPictures } from './startPictures';
 
 interface Props {
@@ -7,5 +7,5 @@ interface Props {
 }
 
 export const CartIcon = ({ width = 21, height = 21 }: Props) => (
-  <PackagedPicture source={startPictures.CartIcon} style={{ width, height }} />
+  <BundledPicture source={startPictures.CartIcon} style={{ width, height }} />
 );

@@ -8,8 +8,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CloseButton } from './CloseButton';
 import { ColorPalette } from './ColorPalette';
-import { CrossButton } from './CrossButton';
 import { type CloseLayer, ModalLayer, type ModalLayerProps } from './ModalLayer';
 
 interface Props extends ModalLayerProps {
@@ -52,7 +52,7 @@ export function CenterCard({
               { opacity: progress },
             ]}
           >
-            {closeButton && <CrossButton onPress={() => close()} style={styles.close} />}
+            {closeButton && <CloseButton onPress={() => close()} style={styles.close} />}
             {hasOwnScroll ? (
               content
             ) : (

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { withPrivacyText } from '../text/withPrivacyText';
 import { Avatar } from './Avatar';
+import { avatarPropsOf } from './avatarPropsOf';
 import { BlackText } from './BlackText';
 import { ColorPalette } from './ColorPalette';
-import { portraitOf } from './portraitOf';
 
 interface Member {
   userId?: string;
@@ -45,7 +45,7 @@ export function DoubleProfileImage({
           }}
         >
           <Avatar
-            {...portraitOf(member.userImageUri, needsPrivacyProtection, size)}
+            {...avatarPropsOf(member.userImageUri, needsPrivacyProtection, size)}
             size={size}
             style={styles.picture}
           />

@@ -1,5 +1,5 @@
 import { type ImageStyle, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { UserStore } from '../stores/UserStore';
 import { BasicButton } from './BasicButton';
 import { CenterCard } from './CenterCard';
@@ -39,7 +39,7 @@ function Element({ element }: { element: ModalElement }) {
     case 'image':
       return (
         <Touchable onPress={element.onPressImage}>
-          <StoredPicture alt="" style={element.style} uri={resize(element.uri)} />
+          <RemotePicture alt="" style={element.style} uri={resize(element.uri)} />
         </Touchable>
       );
     case 'button':

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from './ColorPalette';
-import { WorkingWheel } from './WorkingWheel';
+import { Spinner } from './Spinner';
 
 /** Covers its parent and takes all touches while something runs that must not be disturbed. */
 export const FullPageLoading = ({ size = 'small' }: { size?: 'small' | 'large' }) => (
   <View style={styles.layer}>
-    <WorkingWheel color={ColorPalette.red} size={size} />
+    <Spinner color={ColorPalette.red} size={size} />
   </View>
 );
 

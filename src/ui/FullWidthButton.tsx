@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { spoken } from '../platform/spoken';
+import { getAccessibilityProps } from '../platform/getAccessibilityProps';
 import { ColorPalette } from './ColorPalette';
 import { ImageManager, type PictureName } from './ImageManager';
 import { TextAtom } from './TextAtom';
@@ -36,7 +36,7 @@ export function FullWidthButton({
   const isFilled = red && !source;
   return (
     <Touchable
-      {...(accessibilityLabel && spoken(accessibilityLabel, text))}
+      {...(accessibilityLabel && getAccessibilityProps(accessibilityLabel, text))}
       activeOpacity={0.8}
       disabled={disabled}
       hitSlop={{ top: Math.max(0, (44 - height) / 2), bottom: Math.max(0, (44 - height) / 2) }}

@@ -1,11 +1,11 @@
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { WayOnButton } from './WayOnButton';
+import { EmptyStateButton } from './EmptyStateButton';
 
 /** For whoever has no orders, wishes or events yet. */
 export function GoShoppingButton() {
   const navigation = useAppNavigation();
   return (
-    <WayOnButton
+    <EmptyStateButton
       onPress={() =>
         navigation.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' })
       }

@@ -1,8 +1,8 @@
 import type { TextStyle } from 'react-native';
 import { ColorPalette } from './ColorPalette';
-import { type ColouredTextProps, TextAtom } from './TextAtom';
+import { type ColoredTextProps, TextAtom } from './TextAtom';
 
-interface Props extends Omit<ColouredTextProps, 'color'> {
+interface Props extends Omit<ColoredTextProps, 'color'> {
   dark?: boolean;
   /** "line-through" for a former price. */
   textDecorationLine?: TextStyle['textDecorationLine'];

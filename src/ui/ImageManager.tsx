@@ -1,6 +1,6 @@
 import type { ImageStyle } from 'expo-image';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { PackagedPicture } from '../platform/PackagedPicture';
+import { BundledPicture } from '../platform/BundledPicture';
 import { IMAGE_MANAGER_SOURCES } from './imageManagerSources';
 import { namedResource } from './namedResource';
 
@@ -24,6 +24,6 @@ export function ImageManager({ source, size = 24, style, alt }: ImageManagerProp
   return picture === undefined ? (
     <View style={[box, style as StyleProp<ViewStyle>]} />
   ) : (
-    <PackagedPicture alt={alt} key={source} source={picture} style={[box, style]} />
+    <BundledPicture alt={alt} key={source} source={picture} style={[box, style]} />
   );
 }

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen, openScreens } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/openScreen';
 import type { Order } from '../net/records/Order';
 import { answerDialog } from '../platform/pressInTest';
 import { OrderStore } from '../stores/OrderStore';
@@ -36,7 +36,7 @@ test('an ordered product opens its page, once for a double press', async () => {
     fireEvent.press(title);
     fireEvent.press(title);
   });
-  expect(openScreens()).toEqual(['Order', 'ProductDetailScreen']);
+  expect(getScreenNames()).toEqual(['Order', 'ProductDetailScreen']);
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
     itemId: 'apple',
     isFrom: 'MyOrderList',

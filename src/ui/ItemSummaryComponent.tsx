@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import type { PressedProduct } from '../navigation/ProductDetailScreenParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { alert } from '../platform/dialogs';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
 import { kakaoPayDiscount } from '../stores/order/kakaoPayPromotion';
@@ -74,7 +74,7 @@ function linesOf(bill: Bill, kakaoPay: number): PriceLine[] {
   ];
 }
 
-function askToDelete(index: number) {
+function confirmDelete(index: number) {
   const { _id } = OrderStore.currentUserOrdersList[index]!;
   alert('상품을 장바구니에서 삭제하시겠습니까?', '', [
     { text: '취소', style: 'cancel' },
@@ -130,7 +130,7 @@ export const ItemSummaryComponent = observer(
           onPress={disabled ? undefined : openProduct}
           style={styles.product}
         >
-          <StoredPicture
+          <RemotePicture
             style={[styles.picture, { width: imageSize, height: imageSize }]}
             uri={resize(imageUri, 360)}
           />
@@ -147,7 +147,7 @@ export const ItemSummaryComponent = observer(
                 <Touchable
                   accessibilityLabel="장바구니에서 삭제"
                   hitSlop={10}
-                  onPress={() => askToDelete(index)}
+                  onPress={() => confirmDelete(index)}
                   style={styles.delete}
                 >
                   <ImageManager size={12} source="DeleteWhite" />

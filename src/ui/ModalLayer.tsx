@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useNativeDriver } from '../platform/nativeDriver';
-import { prefersStillness } from '../platform/prefersStillness';
-import { AboveKeyboard } from './AboveKeyboard';
+import { prefersReducedMotion } from '../platform/prefersReducedMotion';
 import { ColorPalette } from './ColorPalette';
-import { ScreenWindow } from './ScreenWindow';
+import { KeyboardAvoider } from './KeyboardAvoider';
+import { ScreenModal } from './ScreenModal';
 import { ToastHost } from './ToastHost';
 
 /** Closes the layer. The next step starts once it has left the screen, so it can open a layer of its own. */
@@ -69,7 +69,7 @@ export function ModalLayer({
   const moveTo = (toValue: number, then: Animated.EndCallback) =>
     Animated.timing(progress, {
       toValue,
-      duration: prefersStillness() ? 0 : 300,
+      duration: prefersReducedMotion() ? 0 : 300,
       easing: Easing.out(Easing.cubic),
       useNativeDriver,
     }).start(then);
@@ -119,7 +119,7 @@ export function ModalLayer({
     if (closeOnTapOutside && stage.current === 'inPlace' && onClose) close(onTapOutside);
   };
   return (
-    <ScreenWindow
+    <ScreenModal
       aria-label={name}
       isOverAll={isOverAll}
       onRequestClose={onBackKey ?? (onClose && (() => close()))}
@@ -135,11 +135,11 @@ export function ModalLayer({
           { opacity: progress.interpolate({ inputRange: [0, 1], outputRange: [0, dim] }) },
         ]}
       />
-      <AboveKeyboard pointerEvents="box-none" style={[styles.frame, style]}>
+      <KeyboardAvoider pointerEvents="box-none" style={[styles.frame, style]}>
         {draw.current({ progress, settle, close, isLeaving })}
-      </AboveKeyboard>
+      </KeyboardAvoider>
       <ToastHost />
-    </ScreenWindow>
+    </ScreenModal>
   );
 }
 

@@ -3,8 +3,8 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import type { PickedImage } from '../net/records/PickedImage';
 import { BlackText } from './BlackText';
+import { CloseButton } from './CloseButton';
 import { ColorPalette } from './ColorPalette';
-import { CrossButton } from './CrossButton';
 import { ImageManager } from './ImageManager';
 import { resize } from './resize';
 import { Touchable } from './Touchable';
@@ -76,7 +76,7 @@ export function PhotoPickerRow({
           {photos.map((photo, place) => (
             <View key={photo.sourceUri} style={styles.removable}>
               {thumbnail(photo.sourceUri, place)}
-              <CrossButton
+              <CloseButton
                 accessibilityLabel={`올릴 사진 ${place + 1} 빼기`}
                 onPress={() => remove(photo)}
                 size={24}

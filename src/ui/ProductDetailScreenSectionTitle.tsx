@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { ColorPalette } from './ColorPalette';
-import { Foldable } from './FoldedWhenDeep';
 import { Text } from './Text';
+import { UnloadableView } from './UnloadWhenBuried';
 
 interface Props {
   /** One text, or several runs in the same style. */
@@ -11,12 +11,12 @@ interface Props {
 }
 
 export const ProductDetailScreenSectionTitle = ({ title, appendRight }: Props) => (
-  <Foldable style={styles.row}>
+  <UnloadableView style={styles.row}>
     <Text accessibilityRole="header" style={styles.title}>
       {title}
     </Text>
     {appendRight}
-  </Foldable>
+  </UnloadableView>
 );
 
 const styles = StyleSheet.create({

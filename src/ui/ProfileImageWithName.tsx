@@ -1,9 +1,9 @@
 import { type DimensionValue, StyleSheet, View } from 'react-native';
 import { Avatar } from './Avatar';
+import { avatarPropsOf } from './avatarPropsOf';
 import { BlackText } from './BlackText';
 import { ColorPalette } from './ColorPalette';
 import { GrayText } from './GrayText';
-import { portraitOf } from './portraitOf';
 import { WhiteText } from './WhiteText';
 
 interface Props {
@@ -59,7 +59,7 @@ export function ProfileImageWithName(props: Props) {
       ]}
     >
       <Avatar
-        {...portraitOf(props.userImageUri, isHidden, picture)}
+        {...avatarPropsOf(props.userImageUri, isHidden, picture)}
         borderRadius={corner}
         size={picture}
         style={styles.picture}

@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import type { Reason } from '../stores/order/reasonsUnder';
+import type { Reason } from '../stores/order/buildReasonTree';
 import { ReasonRows } from './ReasonRows';
 
 const reason = (name: string, reasons: Reason[] = []) =>

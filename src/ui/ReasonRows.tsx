@@ -1,6 +1,6 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Reason } from '../stores/order/reasonsUnder';
+import type { Reason } from '../stores/order/buildReasonTree';
 import { ColorPalette } from './ColorPalette';
 import { RoundCheckbox } from './RoundCheckbox';
 import { TextAtom } from './TextAtom';

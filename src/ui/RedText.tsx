@@ -1,6 +1,6 @@
 import { ColorPalette } from './ColorPalette';
-import { type ColouredTextProps, TextAtom } from './TextAtom';
+import { type ColoredTextProps, TextAtom } from './TextAtom';
 
-export function RedText({ color = ColorPalette.red, ...props }: ColouredTextProps) {
+export function RedText({ color = ColorPalette.red, ...props }: ColoredTextProps) {
   return <TextAtom {...props} color={color} />;
 }

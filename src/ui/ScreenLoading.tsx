@@ -1,13 +1,13 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ColorPalette } from './ColorPalette';
-import { LateWayBack } from './LateWayBack';
+import { DelayedBackButton } from './DelayedBackButton';
 
 /** What a screen shows before it has anything of its own to show, except perhaps a header that leads back. */
 export function ScreenLoading({ hasHeader = false }: { hasHeader?: boolean }) {
   return (
     <View style={styles.screen}>
       <ActivityIndicator color={ColorPalette.red} size="large" accessibilityLabel="불러오는 중" />
-      {!hasHeader && <LateWayBack />}
+      {!hasHeader && <DelayedBackButton />}
     </View>
   );
 }

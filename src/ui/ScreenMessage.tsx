@@ -5,7 +5,7 @@ import { BlackText } from './BlackText';
 import { ColorPalette } from './ColorPalette';
 import { Heading } from './Heading';
 import { Touchable } from './Touchable';
-import { useSpokenNews } from './useSpokenNews';
+import { useAnnounceStatus } from './useAnnounceStatus';
 import { WhiteText } from './WhiteText';
 
 interface ScreenMessageProps {
@@ -30,7 +30,7 @@ export function ScreenMessage({
     setCanGoBack(navigation.canGoBack());
   }, [navigation]);
 
-  useSpokenNews(`${title}. ${text}`);
+  useAnnounceStatus(`${title}. ${text}`);
 
   return (
     <View style={styles.screen}>

@@ -1,6 +1,6 @@
 import type { ReactNode, RefObject } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { PackagedPicture } from '../platform/PackagedPicture';
+import { BundledPicture } from '../platform/BundledPicture';
 import { ColorPalette } from './ColorPalette';
 import { startPictures } from './startPictures';
 import { Touchable } from './Touchable';
@@ -72,7 +72,7 @@ function UpButton({ onPress, style }: { onPress?: () => void; style: StyleProp<V
       onPress={onPress}
       style={[styles.circle, style]}
     >
-      <PackagedPicture source={startPictures.Up} style={styles.arrow} />
+      <BundledPicture source={startPictures.Up} style={styles.arrow} />
     </Touchable>
   );
 }

@@ -2,17 +2,17 @@ import { useQueryErrorResetBoundary } from '@tanstack/react-query';
 import { createContext, type ReactNode, useContext, useState } from 'react';
 import { ErrorBoundary } from './ErrorBoundary';
 import { Suspense } from './Suspense';
-import { retriesSoFar, useRetryAfterFailure } from './useRetryAfterFailure';
+import { retriesSoFar, useSharedRetry } from './useSharedRetry';
 
 let attempts = 0;
-const newAttempt = () => ({ number: ++attempts, retriesWhenAsked: retriesSoFar() });
-const Attempt = createContext({ number: 0, retriesWhenAsked: 0 });
+const createAttempt = () => ({ number: ++attempts, retriesWhenAsked: retriesSoFar() });
+const AttemptContext = createContext({ number: 0, retriesWhenAsked: 0 });
 
 /**
  * Another number for every attempt to show the screen, or a section that failed. Relay keeps the failure of a query: given
  * this as `fetchKey` it asks again with every retry, and when the screen is opened anew.
  */
-export const useAttempt = () => useContext(Attempt).number;
+export const useFetchKey = () => useContext(AttemptContext).number;
 
 interface Props {
   children: ReactNode;
@@ -25,7 +25,7 @@ interface Props {
 /** A section of a long screen waits and fails by itself. One that fails loads when the buyer tries anything again. */
 export function SectionBoundary({ children, placeholder = null, renderFailure }: Props) {
   // The one around it until this section has failed: one that waits may be built anew, and would ask twice.
-  const outer = useContext(Attempt);
+  const outer = useContext(AttemptContext);
   const [own, setOwn] = useState<typeof outer>();
   const attempt = own ?? outer;
   // `useSuspenseQuery` keeps a failure as well, until it is told that this is another attempt.
@@ -37,16 +37,16 @@ export function SectionBoundary({ children, placeholder = null, renderFailure }:
           renderFailure={renderFailure}
           retriesWhenAsked={attempt.retriesWhenAsked}
           onRetry={() => {
-            setOwn(newAttempt());
+            setOwn(createAttempt());
             keptFailures.reset();
             reset();
           }}
         />
       )}
     >
-      <Attempt value={attempt}>
+      <AttemptContext value={attempt}>
         <Suspense fallback={placeholder}>{children}</Suspense>
-      </Attempt>
+      </AttemptContext>
     </ErrorBoundary>
   );
 }
@@ -56,12 +56,12 @@ function FailedSection({
   retriesWhenAsked,
   onRetry,
 }: Pick<Props, 'renderFailure'> & { retriesWhenAsked: number; onRetry: () => void }) {
-  useRetryAfterFailure(true, onRetry, retriesWhenAsked);
+  useSharedRetry(true, onRetry, retriesWhenAsked);
   return renderFailure?.(onRetry);
 }
 
 /** Opening a screen is an attempt of its own, also inside another screen. */
-export function NewAttempt({ children }: { children: ReactNode }) {
-  const [attempt] = useState(newAttempt);
-  return <Attempt value={attempt}>{children}</Attempt>;
+export function FetchKeyProvider({ children }: { children: ReactNode }) {
+  const [attempt] = useState(createAttempt);
+  return <AttemptContext value={attempt}>{children}</AttemptContext>;
 }

@@ -8,8 +8,8 @@ import {
   View,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CloseButton } from './CloseButton';
 import { ColorPalette } from './ColorPalette';
-import { CrossButton } from './CrossButton';
 import { type CloseLayer, type Layer, ModalLayer, type ModalLayerProps } from './ModalLayer';
 import { useZumivoWindowDimensions } from './useZumivoWindowDimensions';
 
@@ -100,7 +100,7 @@ function Panel({
         </View>
       )}
       {closeButton && (
-        <CrossButton onPress={() => layer.close()} size={21} source="Delete" style={styles.close} />
+        <CloseButton onPress={() => layer.close()} size={21} source="Delete" style={styles.close} />
       )}
       {hasOwnScroll ? (
         <View style={styles.ownScroll}>{content}</View>

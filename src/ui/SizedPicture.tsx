@@ -1,9 +1,9 @@
 import type { ComponentProps } from 'react';
 import type { ImageStyle } from 'react-native';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { resize } from './resize';
 
-interface Props extends Omit<ComponentProps<typeof StoredPicture>, 'style'> {
+interface Props extends Omit<ComponentProps<typeof RemotePicture>, 'style'> {
   width: number;
   height: number;
   style?: ImageStyle;
@@ -11,7 +11,7 @@ interface Props extends Omit<ComponentProps<typeof StoredPicture>, 'style'> {
 
 /** A stored picture of a known size. It comes with two pixels for each point, which is sharp on any phone. */
 export const SizedPicture = ({ uri, width, height, style, ...picture }: Props) => (
-  <StoredPicture
+  <RemotePicture
     {...picture}
     style={{ width, height, ...style }}
     uri={resize(uri, Math.round(width * 2), Math.round(height * 2))}

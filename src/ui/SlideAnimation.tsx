@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
-import { prefersStillness } from '../platform/prefersStillness';
+import { prefersReducedMotion } from '../platform/prefersReducedMotion';
 
 interface Props {
   children: ReactNode;
@@ -15,7 +15,7 @@ export function SlideAnimation({ children, isVisible }: Props) {
     if (height === undefined) return;
     Animated.timing(shown, {
       toValue: isVisible ? 1 : 0,
-      duration: prefersStillness() ? 0 : 200,
+      duration: prefersReducedMotion() ? 0 : 200,
       easing: Easing.bezier(0.4, 0, 0.2, 1),
       // A height cannot be animated anywhere else.
       useNativeDriver: false,

@@ -14,13 +14,13 @@ import {
   usePreloadedQuery as useRelayPreloadedQuery,
 } from 'react-relay';
 import type { GraphQLTaggedNode, OperationType } from 'relay-runtime';
-import { renewQuery } from './renewQuery';
-import { useRenewal } from './useRenewal';
+import { refetchQuery } from './refetchQuery';
+import { useRefetchWhenStale } from './useRefetchWhenStale';
 
 type Answer = PromiseLike<unknown>;
 type RelayOptions = Parameters<typeof useRelayLazyLoadQuery>[2];
 
-const WaitingPart = createContext<(answer: Answer) => void>(() => {});
+const RerenderContext = createContext<(answer: Answer) => void>(() => {});
 
 interface Props {
   /** Stands there while a part within waits for its data. */
@@ -48,16 +48,16 @@ export function Suspense({ fallback, children }: Props) {
     answer.then(wake, wake);
   }, []);
   return (
-    <WaitingPart value={waitFor}>
+    <RerenderContext value={waitFor}>
       <ReactSuspense fallback={fallback}>{children}</ReactSuspense>
-    </WaitingPart>
+    </RerenderContext>
   );
 }
 
 /** The same hook, whose answer wakes the `Suspense` around it. */
-const waking = <Hook extends (...values: never[]) => unknown>(useData: Hook) =>
+const withRerender = <Hook extends (...values: never[]) => unknown>(useData: Hook) =>
   ((...values) => {
-    const waitFor = useContext(WaitingPart);
+    const waitFor = useContext(RerenderContext);
     try {
       // biome-ignore lint/correctness/useHookAtTopLevel: it is called each time, and only what it throws passes here
       return useData(...values);
@@ -67,7 +67,7 @@ const waking = <Hook extends (...values: never[]) => unknown>(useData: Hook) =>
     }
   }) as Hook;
 
-const useWakingQuery = waking(useRelayLazyLoadQuery);
+const useQueryWithRerender = withRerender(useRelayLazyLoadQuery);
 
 /**
  * That of Relay, whose answer is up to date again after a long absence and at another `occasion`. What is there stays until
@@ -79,7 +79,7 @@ export const useLazyLoadQuery = <Query extends OperationType>(
   { occasion, ...options }: RelayOptions & { occasion?: string | number } = {},
 ): Query['response'] => {
   const environment = useRelayEnvironment();
-  useRenewal(() => renewQuery(environment, query, variables), occasion);
-  return useWakingQuery<Query>(query, variables, options);
+  useRefetchWhenStale(() => refetchQuery(environment, query, variables), occasion);
+  return useQueryWithRerender<Query>(query, variables, options);
 };
-export const usePreloadedQuery = waking(useRelayPreloadedQuery);
+export const usePreloadedQuery = withRerender(useRelayPreloadedQuery);

@@ -2,8 +2,8 @@ import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useContext, useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { afterNextFrame } from '../platform/afterNextFrame';
-import { prefersStillness } from '../platform/prefersStillness';
-import { InSightContext } from './lists/InSight';
+import { prefersReducedMotion } from '../platform/prefersReducedMotion';
+import { VisibilityContext } from './lists/VisibilityProvider';
 import { WhiteText } from './WhiteText';
 
 interface Props<Item> {
@@ -41,7 +41,7 @@ export function Swiper<Item extends object>({
   autoplayDelay = 1000,
   showPagination = true,
 }: Props<Item>) {
-  const items = useUnchanged(data ?? noItems);
+  const items = useStableItems(data ?? noItems);
   const count = items.length;
   const isDrawn = count > 0 && width > 0;
   const scroller = useRef<ScrollView>(null);
@@ -89,10 +89,10 @@ export function Swiper<Item extends object>({
   }, [items, width]);
 
   const navigation = useContext(NavigationContext);
-  const section = useContext(InSightContext);
+  const section = useContext(VisibilityContext);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these starts the wait for the next page anew
   useEffect(() => {
-    if (!autoplay || isMoved || !isDrawn || prefersStillness()) return;
+    if (!autoplay || isMoved || !isDrawn || prefersReducedMotion()) return;
     const timer = setInterval(() => {
       // Nobody sees it turn under another screen, or scrolled away.
       if (navigation?.isFocused() === false || section?.isSeen === false) return;
@@ -164,7 +164,7 @@ export function Swiper<Item extends object>({
 }
 
 /** The same list for the same items, since many owners put theirs together anew with each drawing. */
-function useUnchanged<Item>(items: readonly Item[]): readonly Item[] {
+function useStableItems<Item>(items: readonly Item[]): readonly Item[] {
   const [last, setLast] = useState(items);
   const isSame = last.length === items.length && last.every((item, place) => item === items[place]);
   if (isSame) return last;

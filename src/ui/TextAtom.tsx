@@ -12,7 +12,7 @@ export interface TextAtomProps {
   style?: StyleProp<TextStyle>;
 }
 
-export interface ColouredTextProps
+export interface ColoredTextProps
   extends TextAtomProps,
     Pick<TextProps, 'accessibilityLabel' | 'accessibilityRole' | 'accessibilityValue'> {
   color?: ColorValue;
@@ -27,7 +27,7 @@ export function TextAtom({
   color,
   style,
   ...passedOn
-}: ColouredTextProps) {
+}: ColoredTextProps) {
   return (
     <Text
       {...passedOn}

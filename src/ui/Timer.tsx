@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef, useSyncExternalStore } from 'react';
 import { timeOf } from '../text/inKorea';
 import { sharedClock } from './sharedClock';
-import { useClockInSight } from './useClockInSight';
-import { useServerLead } from './useServerTime';
+import { useClockWhileVisible } from './useClockWhileVisible';
+import { useServerClockOffset } from './useServerTime';
 
 interface Props {
   /** By the clock of the server. Without an end it never ends. */
@@ -16,11 +16,11 @@ interface Props {
 /** Hands the milliseconds to an end time to the caller's own drawing. For a ready-made text see `BlackTextTimer`. */
 export function Timer({ endedAt, intervalMs = 1000, onEnded, render }: Props) {
   const time = timeOf(endedAt);
-  const lead = useServerLead();
+  const lead = useServerClockOffset();
   const end = Number.isNaN(time) ? Number.POSITIVE_INFINITY : time - (lead ?? 0);
 
   const reading = useRef({ end: Number.NaN, tick: 0, leftTimes: 0 });
-  const clock = useClockInSight();
+  const clock = useClockWhileVisible();
   const leftTimes = useSyncExternalStore(clock.subscribe, () => {
     const left = end - sharedClock.now();
     // Ticks are counted from the end, so that a caller who shows whole seconds shows each of them once.

@@ -2,12 +2,12 @@ import { useEffect, useRef, useSyncExternalStore } from 'react';
 import { timeOf } from '../text/inKorea';
 import { type CountdownFormat, timeFormatterV2 } from '../text/timeFormatterV2';
 import { sharedClock } from './sharedClock';
-import { useClockInSight } from './useClockInSight';
+import { useClockWhileVisible } from './useClockWhileVisible';
 
 export interface CountdownOptions extends CountdownFormat {
   /**
    * The countdown ends `timerMinutes` after it. Without a date there is nothing to show and nothing ends. The phone's clock
-   * counts: `useServerLead` tells how far that of the shop is ahead.
+   * counts: `useServerClockOffset` tells how far that of the shop is ahead.
    */
   timeStamp: Date | number | string | null | undefined;
   timerMinutes?: number;
@@ -31,7 +31,7 @@ export function Timer({
   const end = timeOf(timeStamp) + timerMinutes * 60_000;
   const isOver = () => end <= sharedClock.now();
   // The end is a value of its own: the last second already reads like it.
-  const text = useSyncExternalStore(useClockInSight().subscribe, () =>
+  const text = useSyncExternalStore(useClockWhileVisible().subscribe, () =>
     isOver() ? 'over' : timeFormatterV2(end - sharedClock.now(), interval, format),
   );
 

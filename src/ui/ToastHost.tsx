@@ -12,7 +12,7 @@ import { useKeyboardHeight } from './useKeyboardHeight';
 const fadeMs = 200;
 
 /** One that is drawn anew when a layer above comes or goes is not spoken again. */
-const spokenToasts = new WeakSet<Toast>();
+const announcedToasts = new WeakSet<Toast>();
 
 /**
  * Draws the toasts that `showToast` is given. A modal layer lies over whatever is outside of it, so each has a host of
@@ -37,8 +37,8 @@ function ShownToast({ toast, keyboardHeight }: { toast: Toast; keyboardHeight: n
   const { bottom } = useSafeAreaInsets();
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    if (typeof content === 'string' && !spokenToasts.has(toast)) announce(content);
-    spokenToasts.add(toast);
+    if (typeof content === 'string' && !announcedToasts.has(toast)) announce(content);
+    announcedToasts.add(toast);
     opacity.setValue(0);
     const fade = (toValue: number) =>
       Animated.timing(opacity, { toValue, duration: fadeMs, useNativeDriver });

@@ -1,6 +1,6 @@
 import { ColorPalette } from './ColorPalette';
-import { type ColouredTextProps, TextAtom } from './TextAtom';
+import { type ColoredTextProps, TextAtom } from './TextAtom';
 
-export function WhiteText({ color = ColorPalette.white, ...props }: ColouredTextProps) {
+export function WhiteText({ color = ColorPalette.white, ...props }: ColoredTextProps) {
   return <TextAtom {...props} color={color} />;
 }

@@ -1,5 +1,5 @@
-import { type ColouredTextProps, TextAtom } from './TextAtom';
+import { type ColoredTextProps, TextAtom } from './TextAtom';
 
-export function YellowText({ color = '#FFD000', ...props }: ColouredTextProps) {
+export function YellowText({ color = '#FFD000', ...props }: ColoredTextProps) {
   return <TextAtom {...props} color={color} />;
 }

@@ -7,9 +7,9 @@ import { readServerClock } from '../stores/serverClock';
 import { BlackTextTimer } from './BlackTextTimer';
 import { GrayTextTimer } from './GrayTextTimer';
 import { ImageTextTimer } from './ImageTextTimer';
-import { InSight } from './lists/InSight';
 import { IntersectionObserverContext } from './lists/IntersectionObserverContext';
 import type { ViewObserver } from './lists/ViewObserver';
+import { VisibilityProvider } from './lists/VisibilityProvider';
 import { Timer } from './Timer';
 import { WhiteTextTimer } from './WhiteTextTimer';
 
@@ -206,9 +206,9 @@ describe('the countdown that its caller draws', () => {
     };
     const timer = (left: number) => (
       <IntersectionObserverContext.Provider value={{ observer: { observe } as never }}>
-        <InSight testID="section">
+        <VisibilityProvider testID="section">
           <Timer endedAt={start.getTime() + left} onEnded={onEnded} render={render_} />
-        </InSight>
+        </VisibilityProvider>
       </IntersectionObserverContext.Provider>
     );
     const { rerender } = render(timer(9000));

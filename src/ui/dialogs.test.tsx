@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type ComponentType, useState } from 'react';
 import { Modal } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen, openScreens } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/openScreen';
 import { UserStore } from '../stores/UserStore';
 import { CenterCard } from './CenterCard';
 import { ConfirmModal } from './ConfirmModal';
@@ -109,7 +109,7 @@ test('the back key leaves the screen of a notice, whose offer nobody has taken',
     <NoticeAlertModal buttonText="특가 보기" onPressButton={take} title="끝" visible />
   ));
   await pressBackKey();
-  expect(openScreens()).toEqual(['Home']);
+  expect(getScreenNames()).toEqual(['Home']);
   expect(take).not.toHaveBeenCalled();
 });
 

@@ -1,7 +1,7 @@
 import { afterNextFrame } from '../platform/afterNextFrame';
 
 /** Milliseconds between the presses of a double press, at most. */
-const doublePress = 400;
+const doubleTapMs = 400;
 let lastPress = Number.NEGATIVE_INFINITY;
 
 /**
@@ -9,7 +9,7 @@ let lastPress = Number.NEGATIVE_INFINITY;
  * close. A slow phone hears of it only once it has drawn that screen, so the time counts from there.
  */
 export function goBackOnce(goBack: () => void) {
-  const isSecond = performance.now() - lastPress <= doublePress;
+  const isSecond = performance.now() - lastPress <= doubleTapMs;
   lastPress = Number.POSITIVE_INFINITY;
   afterNextFrame().then(() => {
     lastPress = performance.now();

@@ -3,7 +3,7 @@ import { Image } from 'expo-image';
 import { View } from 'react-native';
 import { send } from '../net/send';
 import { appStateInTest } from '../platform/appStateInTest';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { Avatar } from './Avatar';
 
 const address = 'https://pictures.example/1.png';
@@ -11,7 +11,7 @@ const request = () => send('https://shop.example/orders').catch(() => {});
 const minutes = (count: number) => act(() => jest.advanceTimersByTimeAsync(count * 60_000));
 
 test.each([
-  ['the line', <StoredPicture key="product" uri={address} />, async () => request()],
+  ['the line', <RemotePicture key="product" uri={address} />, async () => request()],
   [
     'the buyer',
     <Avatar key="face" source={address} />,
@@ -64,7 +64,7 @@ test('pictures that have gone for good are not asked for each time that another 
   render(
     <View>
       {addresses.map((uri) => (
-        <StoredPicture key={uri} uri={uri} />
+        <RemotePicture key={uri} uri={uri} />
       ))}
     </View>,
   );

@@ -5,19 +5,19 @@ import { UserStore } from '../stores/UserStore';
 
 const title = '사진 접근 권한 설정';
 
-export interface PermissionWords {
+export interface PermissionMessages {
   /** Asks whether to show more than the few pictures that the user has allowed. */
   limited: string;
   /** Says what the pictures are for. */
   denied: string;
 }
 
-export const usualPermissionWords: PermissionWords = {
+export const defaultPermissionMessages: PermissionMessages = {
   limited: '주미보에 일부 사진만  권한을 허용하셨습니다.\n더 많은 사진에 권한을 설정하고 싶나요?',
   denied: '프로필 사진을 업로드하시려면 앨범 권한을 허용으로 설정해주세요.',
 };
 
-const offerMore = <Picked>(message: string, open: () => Promise<Picked>) =>
+const offerMorePhotos = <Picked>(message: string, open: () => Promise<Picked>) =>
   new Promise<Picked | undefined>((done) =>
     alert(title, message, [
       {
@@ -31,10 +31,13 @@ const offerMore = <Picked>(message: string, open: () => Promise<Picked>) =>
     ]),
   );
 
-async function ask<Picked>(open: () => Promise<Picked>, { limited, denied }: PermissionWords) {
+async function openIfAllowed<Picked>(
+  open: () => Promise<Picked>,
+  { limited, denied }: PermissionMessages,
+) {
   const { permission } = await PermissionsUtils.checkImageLibraryPermission();
   if (permission === 'granted') return open();
-  if (permission === 'limited') return offerMore(limited, open);
+  if (permission === 'limited') return offerMorePhotos(limited, open);
   alert(title, denied, [
     { text: '설정하기', onPress: () => void openAppSettings() },
     { text: '다음에', style: 'cancel' },
@@ -44,7 +47,7 @@ async function ask<Picked>(open: () => Promise<Picked>, { limited, denied }: Per
 /** Opens the picker once the user lets us see pictures. Gives nothing when the user refuses or turns back. */
 export async function pickWithPermission<Picked>(
   open: () => Promise<Picked>,
-  words = usualPermissionWords,
+  words = defaultPermissionMessages,
 ): Promise<Picked | undefined> {
   // The application leaves for screens of the system: coming back is no return to the foreground.
   const setIsAway = (isAway: boolean) => {
@@ -53,7 +56,7 @@ export async function pickWithPermission<Picked>(
   };
   setIsAway(true);
   try {
-    return await ask(open, words);
+    return await openIfAllowed(open, words);
   } catch {
     return undefined;
   } finally {

@@ -1,5 +1,5 @@
 import { AppConfig } from '../config/AppConfig';
-import { overHttps } from '../platform/overHttps';
+import { toHttps } from '../platform/toHttps';
 import { AB } from '../stores/experiments/AB';
 import { UserStore } from '../stores/UserStore';
 
@@ -97,4 +97,4 @@ export const resize = <Address extends string | null | undefined>(
   width = 0,
   height = 0,
   fit = 'cover',
-): Address | string => (address ? overHttps(sized(address, width, height, fit)) : address);
+): Address | string => (address ? toHttps(sized(address, width, height, fit)) : address);

@@ -2,12 +2,12 @@ import { act, renderHook, screen, waitFor } from '@testing-library/react-native'
 import { Text } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
-import { askForMissing, keepAsking } from '../stores/keepAsking';
 import { ModalStore } from '../stores/ModalStore';
-import { useRetryOnReturn } from './lists/useRetryOnReturn';
-import { SectionBoundary, useAttempt } from './SectionBoundary';
-import { useAnswer } from './useAnswer';
-import { retriesSoFar, retryFailed, useRetryAfterFailure } from './useRetryAfterFailure';
+import { createRetryingLoader, loadMissing } from '../stores/sync/retryingLoader';
+import { useRetryOnFocus } from './lists/useRetryOnFocus';
+import { SectionBoundary, useFetchKey } from './SectionBoundary';
+import { useLoader } from './useLoader';
+import { retriesSoFar, retryFailedQueries, useSharedRetry } from './useSharedRetry';
 
 const rest = (visible: boolean) =>
   act(() => ModalStore.setMaintenanceMode({ ...ModalStore.maintenanceMode, visible }));
@@ -15,7 +15,7 @@ function ask(hasFailed: boolean) {
   const retry = jest.fn();
   const asked = retriesSoFar();
   const { rerender, unmount } = renderHook(
-    (props: { hasFailed: boolean }) => useRetryAfterFailure(props.hasFailed, retry, asked),
+    (props: { hasFailed: boolean }) => useSharedRetry(props.hasFailed, retry, asked),
     { initialProps: { hasFailed } },
   );
   return { retry, leave: unmount, fail: () => rerender({ hasFailed: true }) };
@@ -59,7 +59,7 @@ test.each([
   async (state, times) => {
     const retry = jest.fn();
     const List = () => {
-      useRetryOnReturn({ state, retry } as never);
+      useRetryOnFocus({ state, retry } as never);
       return null;
     };
     await openScreen({ Home: null, List, FAQScreen: null }, 'List');
@@ -73,23 +73,23 @@ test.each([
 
 test('what the shop gets after another try of its own has not failed any more', async () => {
   const request = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce([]);
-  const load = keepAsking(request);
+  const load = createRetryingLoader(request);
   const states = new Set<string>();
   const Screen = () => {
-    states.add(useAnswer(load).state);
+    states.add(useLoader(load).state);
     return null;
   };
   await openScreen({ Screen });
   await waitFor(() => expect([...states]).toEqual(['awaited', 'failed']));
-  await act(async () => askForMissing());
+  await act(async () => loadMissing());
   expect([...states]).toEqual(['awaited', 'failed', 'came']);
 });
 
 test('what did not come is not taken for empty, comes with another try, and stays', async () => {
   const request = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce({ status: 200 });
-  let answer!: ReturnType<typeof useAnswer>;
+  let answer!: ReturnType<typeof useLoader>;
   const Screen = () => {
-    answer = useAnswer(request);
+    answer = useLoader(request);
     return null;
   };
   await openScreen({ Screen });
@@ -106,7 +106,7 @@ test('a section that failed is left out until the buyer tries anything again, an
   let refused: number | undefined;
   const Section = () => {
     // Relay keeps a refusal like this: for as long as it is asked with the same number.
-    const attempt = useAttempt();
+    const attempt = useFetchKey();
     refused ??= attempt;
     if (attempt === refused) throw new Error('refused');
     return <Text>오늘의 특가</Text>;
@@ -119,6 +119,6 @@ test('a section that failed is left out until the buyer tries anything again, an
     ),
   });
   expect(screen.queryByText('오늘의 특가')).toBeNull();
-  await act(async () => retryFailed());
+  await act(async () => retryFailedQueries());
   expect(screen.getByText('오늘의 특가')).toBeVisible();
 });

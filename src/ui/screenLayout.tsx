@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { ScreenLoading } from './ScreenLoading';
 import { ScreenMessage } from './ScreenMessage';
-import { NewAttempt, SectionBoundary } from './SectionBoundary';
+import { FetchKeyProvider, SectionBoundary } from './SectionBoundary';
 
 /**
  * The `screenLayout` of every navigator: a screen that waits or fails then takes neither the tab bar nor its neighbours
  * along.
  */
 export const screenLayout = ({ children }: { children: ReactNode }) => (
-  <NewAttempt>
+  <FetchKeyProvider>
     <SectionBoundary
       placeholder={<ScreenLoading />}
       renderFailure={(onRetry) => (
@@ -21,5 +21,5 @@ export const screenLayout = ({ children }: { children: ReactNode }) => (
     >
       {children}
     </SectionBoundary>
-  </NewAttempt>
+  </FetchKeyProvider>
 );

@@ -2,14 +2,14 @@ import { act, fireEvent, renderHook, screen } from '@testing-library/react-nativ
 import { useState } from 'react';
 import { AccessibilityInfo, DeviceEventEmitter, View } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen, openScreens } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/openScreen';
 import { press } from '../platform/pressInTest';
 import { BottomBar, BottomBarStore } from './BottomBar';
-import { RoomAtEnd } from './RoomAtEnd';
+import { BottomSpacer } from './BottomSpacer';
 import { ScreenMessage } from './ScreenMessage';
 import { useAndroidBack } from './useAndroidBack';
-import { useIsInFront } from './useIsInFront';
-import { useSpokenTitle } from './useSpokenTitle';
+import { useAnnounceTitle } from './useAnnounceTitle';
+import { useFocusCheck } from './useFocusCheck';
 
 const leaveFor = (name: string) => act(async () => navigationRef.navigate(name));
 const goBack = () => act(async () => navigationRef.goBack());
@@ -41,7 +41,7 @@ test('a list ends above what floats over it, and a bar counts for as long as its
   const Checkout = () => (
     <>
       <View testID="list">
-        <RoomAtEnd />
+        <BottomSpacer />
       </View>
       <BottomBar>
         <View testID="buttons" />
@@ -67,7 +67,7 @@ test('a screen with nothing to show leads back, unless it is the first', async (
   fireEvent.press(screen.getByText('다시 시도'));
   expect(retry).toHaveBeenCalledTimes(1);
   await press('돌아가기');
-  expect(openScreens()).toEqual(['Home']);
+  expect(getScreenNames()).toEqual(['Home']);
   screen.unmount();
   await openScreen({ Failed });
   expect(screen.queryByText('돌아가기')).toBeNull();
@@ -80,8 +80,8 @@ test('a screen knows when it is in front, and says its title only there', async 
   const Coupons = () => {
     const [title, set] = useState('쿠폰함');
     setTitle = set;
-    isInFront = useIsInFront();
-    useSpokenTitle(title);
+    isInFront = useFocusCheck();
+    useAnnounceTitle(title);
     return null;
   };
   await openScreen({ Home: null, Coupons, FAQScreen: null }, 'Coupons');
@@ -95,7 +95,7 @@ test('a screen knows when it is in front, and says its title only there', async 
   seen.push(isInFront());
   expect(seen).toEqual([true, false, true, false]);
   // A part of a screen can go before the screen does.
-  const { result, unmount } = renderHook(useIsInFront);
+  const { result, unmount } = renderHook(useFocusCheck);
   unmount();
   expect(result.current()).toBe(false);
   expect(speaking.mock.calls).toEqual([['쿠폰함']]);

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { showToast } from '../stores/user/toast';
 import { BlackText } from './BlackText';
 import { ColorPalette } from './ColorPalette';
+import { pictureUrls } from './pictureUrls';
 import { resize } from './resize';
-import { storedPictures } from './storedPictures';
 
 interface RewardInfo {
   /** Grams. */
@@ -24,22 +24,22 @@ interface LineProps {
 const Line = ({ picture, before, after }: LineProps) => (
   <View style={styles.line}>
     {after && <BlackText fontSize={14} fontWeight="600" text={before} />}
-    <StoredPicture style={styles.icon} uri={resize(picture, 48)} />
+    <RemotePicture style={styles.icon} uri={resize(picture, 48)} />
     <BlackText fontSize={14} fontWeight="600" text={after ?? before} />
   </View>
 );
 
 const AdTreasureHuntToast = ({ water, fertilizer, coin }: RewardInfo) => (
   <View style={styles.pill}>
-    {!!water && <Line before={`물 ${water}g 받았어요`} picture={storedPictures.water} />}
+    {!!water && <Line before={`물 ${water}g 받았어요`} picture={pictureUrls.water} />}
     {!!fertilizer && (
-      <Line before={`일반비료 ${fertilizer}개 받았어요`} picture={storedPictures.fertilizer} />
+      <Line before={`일반비료 ${fertilizer}개 받았어요`} picture={pictureUrls.fertilizer} />
     )}
     {!!coin && (
       <Line
         after={`진주 ${coin}개 받았어요 🎉`}
         before="🎉 퀘스트를 클리어하고"
-        picture={storedPictures.pearl}
+        picture={pictureUrls.pearl}
       />
     )}
   </View>

@@ -1,11 +1,11 @@
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { toastFailure } from '../stores/user/toast';
-import { useIsInFront } from './useIsInFront';
+import { useFocusCheck } from './useFocusCheck';
 
 /** Closes a screen that has nothing to show, and says why unless the user has gone on to another one. */
 export function useLeaveAfterFailure() {
   const closeScreen = useCloseScreen();
-  const isInFront = useIsInFront();
+  const isInFront = useFocusCheck();
   return () => {
     if (isInFront()) toastFailure();
     closeScreen();

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
-import * as picturePicker from '../platform/picturePicker';
+import * as picturePicker from '../platform/photoPicker';
 import { closeDialogs } from '../platform/pressInTest';
 import { usePhotoPicker } from './usePhotoPicker';
 
@@ -11,7 +11,7 @@ jest
   .spyOn(PermissionsUtils, 'checkImageLibraryPermission')
   .mockResolvedValue({ permission: 'granted' });
 jest
-  .spyOn(picturePicker, 'readyPhoto')
+  .spyOn(picturePicker, 'preparePhoto')
   .mockImplementation(async (photo) => (photo.sourceUri.endsWith('.broken') ? undefined : photo));
 
 const photos = (count: number, ending = 'jpg') =>

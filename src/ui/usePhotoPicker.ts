@@ -1,13 +1,13 @@
 import { useCallback, useRef, useState } from 'react';
-import { imagesLeft } from '../net/addImages';
+import { filterReadableImages } from '../net/addImages';
 import type { PickedImage } from '../net/records/PickedImage';
 import { announce } from '../platform/announce';
 import { alert } from '../platform/dialogs';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
-import { readyPhotos } from '../platform/readyPhotos';
+import { preparePhotos } from '../platform/preparePhotos';
 import { pickWithPermission } from './pickWithPermission';
 
-const mostPhotos = 10;
+const maxPhotos = 10;
 
 interface Options {
   /** What the user is told who has not allowed us to see pictures: what they are for. */
@@ -33,14 +33,14 @@ export function usePhotoPicker({
 
   /** Takes off those that are no longer on the device: nothing could be sent with them. */
   const dropLost = useCallback(async (chosen: readonly PickedImage[]) => {
-    const left = await imagesLeft(chosen);
+    const left = await filterReadableImages(chosen);
     if (left.length === chosen.length) return;
     setPhotos((now) => now.filter((photo) => left.includes(photo) || !chosen.includes(photo)));
     alert('사진을 다시 골라주세요', '고르셨던 사진이 더 이상 남아 있지 않아요.');
   }, []);
 
   const choose = async () => {
-    const room = mostPhotos - photos.length - storedCount;
+    const room = maxPhotos - photos.length - storedCount;
     const tellLimit = () =>
       alert(limitTitle, '사진은 한번에 최대 10장까지 업로드 할 수 있어요.', [
         { text: '확인', style: 'cancel' },
@@ -49,12 +49,12 @@ export function usePhotoPicker({
     const picked = await PermissionsUtils.selectMultipleImages({
       multiple: true,
       mediaType: 'photo',
-      maxFiles: mostPhotos - photos.length,
+      maxFiles: maxPhotos - photos.length,
     });
     if (picked.length > room) tellLimit();
     const chosen = picked.slice(0, room);
     setIsPicking(chosen.length > 0);
-    const ready = await readyPhotos(chosen);
+    const ready = await preparePhotos(chosen);
     setPhotos((before) => [...before, ...ready]);
   };
 

@@ -1,6 +1,6 @@
 import { renderHook, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
-import { useServerLead, useServerTime } from './useServerTime';
+import { useServerClockOffset, useServerTime } from './useServerTime';
 
 const backend = testBackend();
 
@@ -11,14 +11,14 @@ test('a phone whose clock is wrong shows the hours of the server', async () => {
     useServerTime((now) => Math.round((now - Date.now()) / hour)),
   );
   await waitFor(() => expect(result.current).toBe(5));
-  expect(Math.round(renderHook(useServerLead).result.current! / hour)).toBe(5);
+  expect(Math.round(renderHook(useServerClockOffset).result.current! / hour)).toBe(5);
 });
 
 test('while the server refuses to tell the time, countdowns that come into sight ask for it no more often', async () => {
   const path = '/legacy/api/v1/users/daily-check-in/now';
   await backend.local('rules', { path, status: 503 });
   for (const _countdown of [1, 2, 3]) {
-    const { result } = renderHook(useServerLead);
+    const { result } = renderHook(useServerClockOffset);
     await waitFor(() => expect(result.current).toBe(0));
   }
   expect(await backend.heard(path)).toHaveLength(1);

@@ -1,7 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { keepServerTime, serverLead, serverNow } from '../stores/serverClock';
+import { serverClockOffset, serverNow, syncServerClock } from '../stores/serverClock';
 import { sharedClock } from './sharedClock';
-import { useClockInSight } from './useClockInSight';
+import { useClockWhileVisible } from './useClockWhileVisible';
 
 type Shown = string | number | boolean | undefined;
 
@@ -9,7 +9,7 @@ function useTimeBy<Value extends Shown>(
   subscribe: typeof sharedClock.subscribe,
   valueAt: (now: number) => Value,
 ): Value {
-  useEffect(keepServerTime, []);
+  useEffect(syncServerClock, []);
   return useSyncExternalStore(subscribe, () => valueAt(serverNow()));
 }
 
@@ -21,8 +21,8 @@ export const useServerTime = <Value extends Shown>(valueAt: (now: number) => Val
   useTimeBy(sharedClock.subscribe, valueAt);
 
 /** The same for what is only looked at, such as a text that counts down: it stands still while nobody sees it. */
-export const useShownServerTime = <Value extends Shown>(valueAt: (now: number) => Value) =>
-  useTimeBy(useClockInSight().subscribe, valueAt);
+export const useServerTimeWhileVisible = <Value extends Shown>(valueAt: (now: number) => Value) =>
+  useTimeBy(useClockWhileVisible().subscribe, valueAt);
 
 /** For countdowns, which run by the phone's clock: how far the server's is ahead of it, as soon as that is known. */
-export const useServerLead = () => useShownServerTime(serverLead);
+export const useServerClockOffset = () => useServerTimeWhileVisible(serverClockOffset);

@@ -6,7 +6,7 @@ export interface PageMessage {
 }
 
 /** A word by itself counts as the type of an empty message. */
-export function readPageMessage(text: string): PageMessage | undefined {
+export function parsePageMessage(text: string): PageMessage | undefined {
   try {
     const message = JSON.parse(text);
     return typeof message === 'object' && message ? message : undefined;

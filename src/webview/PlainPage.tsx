@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import type { WebViewProps } from '../platform/WebView';
-import { AboveKeyboard } from '../ui/AboveKeyboard';
 import { BaseWebView } from '../ui/BaseWebView';
-import { PageCover } from './PageCover';
-import { usePageVisit } from './usePageVisit';
+import { KeyboardAvoider } from '../ui/KeyboardAvoider';
+import { PageOverlay } from './PageOverlay';
+import { usePageLoad } from './usePageLoad';
 
 interface Props extends Omit<WebViewProps, 'source' | 'renderError'> {
   address: string;
@@ -11,9 +11,9 @@ interface Props extends Omit<WebViewProps, 'source' | 'renderError'> {
 
 /** A page that asks nothing of the application. One that does not come can be tried again. */
 export function PlainPage({ address, onError, ...view }: Props) {
-  const visit = usePageVisit(address);
+  const visit = usePageLoad(address);
   return (
-    <AboveKeyboard style={styles.page}>
+    <KeyboardAvoider style={styles.page}>
       <BaseWebView
         {...view}
         {...visit.events}
@@ -25,8 +25,8 @@ export function PlainPage({ address, onError, ...view }: Props) {
         renderError={() => <View />}
         source={{ uri: visit.uri }}
       />
-      <PageCover onRetry={() => visit.open(address)} state={visit.state} />
-    </AboveKeyboard>
+      <PageOverlay onRetry={() => visit.open(address)} state={visit.state} />
+    </KeyboardAvoider>
   );
 }
 

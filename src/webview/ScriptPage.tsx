@@ -7,14 +7,14 @@ import { ListState } from '../ui/lists/ListState';
 /** What the page says when the script did not come. */
 export const scriptFailure = JSON.stringify({ hasFailed: true });
 
-const patienceMs = 20_000;
+const timeoutMs = 20_000;
 
 /** A page of our own around the script of an outside service. One that does not come can be tried again. */
 export function ScriptPage({ onMessage, ...view }: WebViewProps) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   useEffect(() => {
     if (state !== 'loading') return;
-    const timer = setTimeout(() => setState('failed'), patienceMs);
+    const timer = setTimeout(() => setState('failed'), timeoutMs);
     return () => clearTimeout(timer);
   }, [state]);
   return (

@@ -15,7 +15,7 @@ const methodOf = new Map(
   (['getAllowedMethods', ...bridgeMethods] as const).map((method) => [`REQ_${method}`, method]),
 );
 
-export function readRequest(text: string) {
+export function parseBridgeRequest(text: string) {
   try {
     const { id, type, payload } = JSON.parse(text);
     const method = methodOf.get(type);
@@ -25,7 +25,10 @@ export function readRequest(text: string) {
   }
 }
 
-export const answerTo = ({ id, method }: { id: unknown; method: string }, payload: unknown) => ({
+export const toBridgeResponse = (
+  { id, method }: { id: unknown; method: string },
+  payload: unknown,
+) => ({
   type: `RES_${method}`,
   payload: payload ?? {},
   id,
@@ -46,14 +49,14 @@ export function createBaseNativeBridge(
   return {
     /** Answers whether the text was a request. */
     async listener(text: string): Promise<boolean> {
-      const request = readRequest(text);
+      const request = parseBridgeRequest(text);
       if (!request) {
         fallback?.(text);
         return false;
       }
       try {
         const result = await answers[request.method]!(request.payload);
-        postMessage(JSON.stringify(answerTo(request, result)));
+        postMessage(JSON.stringify(toBridgeResponse(request, result)));
       } catch {
         // No answer.
       }

@@ -1,17 +1,17 @@
 import { isAllowedOrigin } from '../config/isAllowedOrigin';
 import { vibrate } from '../platform/vibration';
 import type { WebViewMessageEvent } from '../platform/WebView';
-import { attempt } from './attempt';
-import { type Page, unheardBackKey } from './Page';
-import { type PageMessage, readPageMessage } from './PageMessage';
+import { type PageMessage, parsePageMessage } from './PageMessage';
+import { swallowErrors } from './swallowErrors';
+import { unhandledBackKey, type WebPage } from './WebPage';
 
 /** By the type of the message. */
-export type PageMessages = Record<string, (message: PageMessage) => unknown>;
+export type PageMessageHandlers = Record<string, (message: PageMessage) => unknown>;
 
-export interface PageListener {
-  messages: PageMessages;
+export interface PageListenerOptions {
+  messages: PageMessageHandlers;
   /** By `eventType`, for a page that names some messages so: their `type` is a part of what they say. */
-  events?: PageMessages;
+  events?: PageMessageHandlers;
   /** Looks at a text before the table does. Answers whether that was all. */
   takeFirst?: (text: string) => Promise<boolean>;
   /** Tells a page that it gets nothing, where pages wait for an answer. */
@@ -33,7 +33,7 @@ interface Host {
  * All that a covered page is heard with: that it is there, what it wants to know, and what it reports. The rest could lie
  * over every screen, close one or change the cart, and its user may be paying by now.
  */
-const harmless = [
+const allowedWhileCovered = [
   'ready',
   'reloaded',
   'nubeloReady',
@@ -74,19 +74,19 @@ const harmless = [
   ].map((method) => `REQ_${method}`),
 ];
 
-const actionFor = (name: string, messages: PageMessages) =>
+const handlerFor = (name: string, messages: PageMessageHandlers) =>
   Object.hasOwn(messages, name) ? messages[name] : undefined;
 
 /** Pages put the name of what they want into one of three members. With two of them one could hide the other. */
-function isHarmless(text: string, events: PageMessages) {
-  const { type, method, eventType }: Partial<PageMessage> = readPageMessage(text) ?? {};
-  if (actionFor(eventType, events)) return harmless.includes(eventType);
+function isAllowedWhileCovered(text: string, events: PageMessageHandlers) {
+  const { type, method, eventType }: Partial<PageMessage> = parsePageMessage(text) ?? {};
+  if (handlerFor(eventType, events)) return allowedWhileCovered.includes(eventType);
   const names = [type, method, eventType].filter((name) => name !== undefined);
-  return names.length === 1 && harmless.includes(names[0]);
+  return names.length === 1 && allowedWhileCovered.includes(names[0]);
 }
 
 /** Longer texts of a foreign page are not even read. */
-const longestForeignText = 2000;
+const maxForeignTextLength = 2000;
 const hapticMs = 100;
 
 /**
@@ -94,14 +94,14 @@ const hapticMs = 100;
  * the text claims: a foreign page can close itself, and that is all.
  */
 export function createPageListener(
-  page: Page,
-  { messages, events = {}, takeFirst, refuse }: PageListener,
+  page: WebPage,
+  { messages, events = {}, takeFirst, refuse }: PageListenerOptions,
   { onReady, onOwnStep, goBack, close, isCovered }: Host,
 ) {
-  const forEverybody: PageMessages = {
+  const forEverybody: PageMessageHandlers = {
     ready: () => onReady(),
     goBack: () => goBack(),
-    [unheardBackKey]: () => goBack(),
+    [unhandledBackKey]: () => goBack(),
     REQ_router_Back: () => goBack(),
     pop: () => close(),
     close: () => close(),
@@ -111,26 +111,26 @@ export function createPageListener(
   return async ({ nativeEvent: { data, url } }: WebViewMessageEvent) => {
     const isOurs = isAllowedOrigin(url);
     // A frame inside a page of ours is no page.
-    if (!isOurs && (page.isOurs() || data.length > longestForeignText)) return;
+    if (!isOurs && (page.isOurs() || data.length > maxForeignTextLength)) return;
     const isInFront = !isCovered();
     const step = isOurs && page.ownStepIn(data);
     if (step) return isInFront && onOwnStep(step);
-    if (!isInFront && !isHarmless(data, events)) return refuse?.(data);
+    if (!isInFront && !isAllowedWhileCovered(data, events)) return refuse?.(data);
     if (!isOurs) {
-      const message = readPageMessage(data);
-      const act = message && actionFor(message.type, forEverybody);
+      const message = parsePageMessage(data);
+      const act = message && handlerFor(message.type, forEverybody);
       if (act) act(message);
       else refuse?.(data);
       return;
     }
     if (await takeFirst?.(data)) return;
-    const message = readPageMessage(data);
+    const message = parsePageMessage(data);
     if (!message) return;
-    const event = actionFor(message.eventType, events);
-    if (event) return attempt(() => event(message));
+    const event = handlerFor(message.eventType, events);
+    if (event) return swallowErrors(() => event(message));
     if (message.haptic && isInFront) vibrate(hapticMs);
     if (message.type === 'ready') onReady();
-    const act = actionFor(message.type, messages) ?? actionFor(message.type, forEverybody);
-    await attempt(() => act?.(message));
+    const act = handlerFor(message.type, messages) ?? handlerFor(message.type, forEverybody);
+    await swallowErrors(() => act?.(message));
   };
 }

@@ -17,7 +17,7 @@ export interface EventPageVisit {
   params?: object;
 }
 
-export function showEventPage(
+export function navigateToEventPage(
   navigation: Navigation,
   { screen, pairs, params }: EventPageVisit,
   page: EventPage,
@@ -33,6 +33,6 @@ export async function openEventPage(
 ): Promise<boolean> {
   const answer = await BackendApis.getEventPageMapping(visit.eventPageName);
   if (answer?.status !== 200 || !answer.data) return false;
-  showEventPage(navigation, visit, answer.data);
+  navigateToEventPage(navigation, visit, answer.data);
   return true;
 }

@@ -1,4 +1,4 @@
-import { createCommandReader, type PageCommand } from './pageCommands';
+import { createCommandRunner, type PageCommand } from './pageCommands';
 
 const run = jest.fn();
 const commands: PageCommand[] = [
@@ -41,7 +41,7 @@ test.each<[string, (string | number)[], string[]]>([
   ],
   ['an argument that is none', [`${page}#push.{`, `${page}#push.%E0%A4%A`], []],
 ])('%s', (_what, events, expected) => {
-  const obey = createCommandReader();
+  const obey = createCommandRunner();
   for (const event of events) {
     if (typeof event === 'number') jest.advanceTimersByTime(event);
     else obey(event, { table: commands });
@@ -50,7 +50,7 @@ test.each<[string, (string | number)[], string[]]>([
 });
 
 test('a burst of changes counts as one where a page asks for that', () => {
-  const obey = createCommandReader();
+  const obey = createCommandRunner();
   const pauseAfter = (address: string) => (address.includes('#vibrate') ? 0 : 300);
   const change = (address: string) => obey(address, { table: commands, pauseAfter });
   change(page);

@@ -1,4 +1,4 @@
-import { attempt } from './attempt';
+import { swallowErrors } from './swallowErrors';
 
 /** What a page can ask for by changing the fragment of its own address. */
 export interface PageCommand {
@@ -27,7 +27,7 @@ export interface PageCommands {
  * Gives the function that obeys the commands in an address, in the order of their table. Only the last guarded command
  * is held back: another one in between sets it free.
  */
-export function createCommandReader() {
+export function createCommandRunner() {
   let held = '';
   let pausedUntil = 0;
   const hold = (marker: string, forMs: number) => {
@@ -44,7 +44,7 @@ export function createCommandReader() {
     for (const { marker, hasArgument, guardMs, goesOn, run } of table) {
       if (!address.includes(marker) || (guardMs && held === marker)) continue;
       if (guardMs) hold(marker, guardMs);
-      attempt(() => run(hasArgument ? argumentIn(address, marker) : undefined, address));
+      swallowErrors(() => run(hasArgument ? argumentIn(address, marker) : undefined, address));
       if (!goesOn) return;
     }
   };

@@ -2,13 +2,13 @@ import { act, fireEvent, renderHook, screen } from '@testing-library/react-nativ
 import type { ReactElement } from 'react';
 import { AppState } from 'react-native';
 import type { WebViewProps as SystemProps } from 'react-native-webview';
-import { drawMainStack, openScreen } from '../navigation/openScreen';
+import { openScreen, renderMainStack } from '../navigation/openScreen';
 import { appStateInTest } from '../platform/appStateInTest';
 import type { WebViewProps } from '../platform/WebView';
 import { BaseWebView } from '../ui/BaseWebView';
 import { PlainPage } from './PlainPage';
 import { ScriptPage, scriptFailure } from './ScriptPage';
-import { usePageVisit } from './usePageVisit';
+import { usePageLoad } from './usePageLoad';
 
 const webView = (): WebViewProps => screen.UNSAFE_getByType('WebView' as never).props;
 const script = <ScriptPage source={{ html: '<script></script>' }} />;
@@ -50,7 +50,7 @@ test.each([
   (_what, canGoBack) => {
     const goBack = jest.fn();
     const address = 'https://shop.example/terms';
-    drawMainStack({ Page: () => <PlainPage address={address} /> }, [{ name: 'Page' }], {
+    renderMainStack({ Page: () => <PlainPage address={address} /> }, [{ name: 'Page' }], {
       createNodeMock: ({ type }) => (type === ('WebView' as never) ? { goBack } : null),
     });
     act(() => {
@@ -72,7 +72,7 @@ test.each([
 
 test('a page that was refused is there as soon as another try has brought it', () => {
   const url = 'https://shop.example/terms';
-  const { result } = renderHook(() => usePageVisit(url));
+  const { result } = renderHook(() => usePageLoad(url));
   const load = (statusCode?: number) =>
     act(() => {
       const { onLoadStart, onHttpError, onLoad } = result.current.events;

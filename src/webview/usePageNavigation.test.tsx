@@ -1,5 +1,5 @@
 import { act } from '@testing-library/react-native';
-import { openScreen, openScreens } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/openScreen';
 import { type PageNavigation, usePageNavigation } from './usePageNavigation';
 
 test('a product that is pressed twice in a page opens once', async () => {
@@ -14,5 +14,5 @@ test('a product that is pressed twice in a page opens once', async () => {
     go.push(product);
     go.push(product);
   });
-  expect(openScreens()).toEqual(['Page', 'ProductDetailScreen']);
+  expect(getScreenNames()).toEqual(['Page', 'ProductDetailScreen']);
 });

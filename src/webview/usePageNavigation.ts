@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { useLeaveScreen } from './useLeaveScreen';
-import { useNavigationOfPage } from './useNavigationOfPage';
+import { useNavigationUnlessCovered } from './useNavigationUnlessCovered';
 
 /** Where a page wants its visitor to go. */
 interface PageTarget {
@@ -11,7 +11,7 @@ interface PageTarget {
 
 /** What pages do with the screens of the application, by their messages and by their commands alike. */
 export function usePageNavigation() {
-  const navigation = useNavigationOfPage();
+  const navigation = useNavigationUnlessCovered();
   const close = useLeaveScreen();
   return useMemo(
     () => ({

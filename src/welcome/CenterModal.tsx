@@ -4,17 +4,17 @@ import { StyleSheet, View } from 'react-native';
 import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { deviceKeys } from '../platform/deviceKeys';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { readStored, removeStored } from '../platform/storage';
-import { GreetingStore } from '../stores/GreetingStore';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
 import { LottieManager } from '../ui/LottieManager';
+import { pictureUrls } from '../ui/pictureUrls';
 import { resize } from '../ui/resize';
-import { storedPictures } from '../ui/storedPictures';
 import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
 
@@ -34,7 +34,7 @@ interface Props {
 }
 
 /** Whether the modals of this type may come again. A date that has passed is forgotten. */
-async function mayShow(type: string): Promise<boolean> {
+async function canShow(type: string): Promise<boolean> {
   const key = deviceKeys.hiddenModal + type;
   try {
     const until = await readStored(key);
@@ -89,10 +89,10 @@ function layoutOf({ type, title = '', buttonText = '', note }: Props): Layout {
     return {
       name: '첫구매 특별 할인',
       content: (
-        <StoredPicture
+        <RemotePicture
           alt="아직 첫 구매 전이시라면, 첫구매 특별 할인"
           style={styles.picture}
-          uri={resize(storedPictures.firstPurchaseNudge, 640, 560)}
+          uri={resize(pictureUrls.firstPurchaseNudge, 640, 560)}
         />
       ),
       buttonText: '할인 받기 →',
@@ -104,7 +104,7 @@ function layoutOf({ type, title = '', buttonText = '', note }: Props): Layout {
     content: (
       <View style={styles.content}>
         {title !== '' && <Title text={title} />}
-        <StoredPicture style={styles.news} uri={resize(storedPictures.news, 576, 576)} />
+        <RemotePicture style={styles.news} uri={resize(pictureUrls.news, 576, 576)} />
       </View>
     ),
     buttonText,
@@ -120,7 +120,7 @@ export const CenterModal = observer(function CenterModal(props: Props) {
   useEffect(() => {
     if (!visible) return setIsShown(false);
     let isCurrent = true;
-    mayShow(type).then((isAllowed) => {
+    canShow(type).then((isAllowed) => {
       if (!isCurrent) return;
       setIsShown(isAllowed);
       if (!isAllowed) return setShowModal(false);
@@ -146,7 +146,7 @@ export const CenterModal = observer(function CenterModal(props: Props) {
           {content}
           <Touchable
             onPress={() => {
-              GreetingStore.begin();
+              AutoPopupStore.begin();
               close(() => {
                 BackendApis.recordEventLog('CenterModal', type);
                 lead?.(navigation);

@@ -1,14 +1,14 @@
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { GreetingStore } from '../stores/GreetingStore';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { CenterCard } from '../ui/CenterCard';
-import { CrossButton } from '../ui/CrossButton';
+import { CloseButton } from '../ui/CloseButton';
 import { SizedPicture } from '../ui/SizedPicture';
 import { Touchable } from '../ui/Touchable';
-import { useSizeAboveButton } from '../ui/useSizeAboveButton';
+import { useFittedPictureSize } from '../ui/useFittedPictureSize';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { type FirstImpression, noteFirstImpression } from './firstImpression';
+import { type FirstImpression, recordFirstImpressionAction } from './firstImpression';
 
 interface Props {
   modalConfig: FirstImpression;
@@ -16,9 +16,9 @@ interface Props {
   setShowModal: (isShown: boolean) => void;
 }
 
-const usualShare = 0.8;
+const defaultSizeRatio = 0.8;
 /** The cross, the system's bars and some room. */
-const besidePicture = 140;
+const reservedHeight = 140;
 
 /** The picture of the day. */
 export function FirstImpressionModal({ modalConfig, visible, setShowModal }: Props) {
@@ -27,10 +27,10 @@ export function FirstImpressionModal({ modalConfig, visible, setShowModal }: Pro
   const wasFollowed = useRef(false);
   const { imgUri, widthPercentage, heightPercentage } = modalConfig.imgConfig ?? {};
   const { action, screen, prop } = modalConfig.onPressConfig ?? {};
-  const size = useSizeAboveButton(
-    window.width * (widthPercentage || usualShare),
-    window.width * (heightPercentage || usualShare),
-    window.height - besidePicture,
+  const size = useFittedPictureSize(
+    window.width * (widthPercentage || defaultSizeRatio),
+    window.width * (heightPercentage || defaultSizeRatio),
+    window.height - reservedHeight,
   );
   return (
     <CenterCard
@@ -38,7 +38,7 @@ export function FirstImpressionModal({ modalConfig, visible, setShowModal }: Pro
       isBare
       name="오늘의 소식"
       onClose={() => {
-        noteFirstImpression(modalConfig, wasFollowed.current ? 'pressImage' : 'close');
+        recordFirstImpressionAction(modalConfig, wasFollowed.current ? 'pressImage' : 'close');
         wasFollowed.current = false;
         setShowModal(false);
       }}
@@ -47,14 +47,14 @@ export function FirstImpressionModal({ modalConfig, visible, setShowModal }: Pro
     >
       {(close) => (
         <>
-          <CrossButton onPress={() => close()} size={21} style={styles.close} />
+          <CloseButton onPress={() => close()} size={21} style={styles.close} />
           <Touchable
             accessibilityLabel="자세히 보기"
             onPress={
               action === 'navigate' && screen
                 ? () => {
                     wasFollowed.current = true;
-                    GreetingStore.begin();
+                    AutoPopupStore.begin();
                     close(() => navigation.navigate(screen, prop));
                   }
                 : undefined

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
-import { arriveAt, openScreen } from '../navigation/openScreen';
+import { openScreen, waitForScreen } from '../navigation/openScreen';
 import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
@@ -39,7 +39,7 @@ test('the picture of the day comes once to a guest, and once more to the member 
   await visit(false);
   const picture = await screen.findByLabelText('자세히 보기');
   fireEvent.press(picture);
-  await arriveAt('CertainItemScreen', { screenName: 'camping' });
+  await waitForScreen('CertainItemScreen', { screenName: 'camping' });
   const [, followed] = await backend.heard('/users/first-impression-modal-user-feedback', 2);
   expect(followed!.body).toEqual({ modalType: 'camping', feedback: 'pressImage' });
 });

@@ -1,17 +1,17 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
-import { GreetingStore } from '../stores/GreetingStore';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { ModalStore, type QueuedModal } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { ElementListModal, type ModalElement } from '../ui/ElementListModal';
-import { marketingResult } from '../ui/marketingResult';
+import { marketingConsentNotice } from '../ui/marketingConsentNotice';
 import { FirstImpressionModal } from './FirstImpressionModal';
-import { askFirstImpression } from './firstImpression';
-import { useFoundGreeting, useGreeting } from './useGreeting';
+import { fetchFirstImpression } from './firstImpression';
+import { useGreeting, useLoadedGreeting } from './useGreeting';
 
 /** Tells others what stands over the screens, as long as it is its turn. */
-function useQueue(isItsTurn: boolean, modal: () => QueuedModal) {
+function useRegisterShownModal(isItsTurn: boolean, modal: () => QueuedModal) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is queued once
   useEffect(() => {
     if (!isItsTurn) return;
@@ -25,10 +25,14 @@ const consentResult = (): QueuedModal => ({
   visible: true,
   visibleAt: 'All',
   modalName: 'CRMModal',
-  elementInfo: marketingResult(UserStore.userInfo.pushNotificationSetting, '내 정보 > 설정', () => {
-    GreetingStore.close('consentResult');
-    UserStore.setShowMarketingResult(false);
-  }),
+  elementInfo: marketingConsentNotice(
+    UserStore.userInfo.pushNotificationSetting,
+    '내 정보 > 설정',
+    () => {
+      AutoPopupStore.close('consentResult');
+      UserStore.setShowMarketingResult(false);
+    },
+  ),
 });
 
 interface Props {
@@ -45,9 +49,9 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
   const viewer = `${_id} ${needsLogin}`;
   const latestViewer = useRef('');
   const isHome = _id !== '' && UserStore.currentScreenName === '추천';
-  const picture = useFoundGreeting('firstImpression', isHome, async () => {
+  const picture = useLoadedGreeting('firstImpression', isHome, async () => {
     if (latestViewer.current === viewer) return undefined;
-    const found = await askFirstImpression();
+    const found = await fetchFirstImpression();
     if (!found) latestViewer.current = viewer;
     return found;
   });
@@ -57,8 +61,8 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
   const isCouponDue =
     MainStackStore.isWelcomeCouponAwaited || MainStackStore.showWelcomeCouponModal;
   const isResultShown = useGreeting('consentResult', hasDecided && areTabsFocused && !isCouponDue);
-  useQueue(isResultShown, consentResult);
-  useQueue(picture.isShown, () => ({
+  useRegisterShownModal(isResultShown, consentResult);
+  useRegisterShownModal(picture.isShown, () => ({
     ...picture.found,
     modalName: 'FirstImpressionModal',
     visibleAt: 'MainBottomTabNavigator',
@@ -72,7 +76,7 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
           modalConfig={picture.found}
           setShowModal={() => {
             latestViewer.current = viewer;
-            GreetingStore.close('firstImpression');
+            AutoPopupStore.close('firstImpression');
           }}
           visible={picture.isShown}
         />
@@ -80,7 +84,7 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
       {modal?.modalName === 'CRMModal' && (
         <ElementListModal
           elementInfo={modal.elementInfo as ModalElement[]}
-          setShowModal={() => GreetingStore.close('consentResult')}
+          setShowModal={() => AutoPopupStore.close('consentResult')}
         />
       )}
     </>

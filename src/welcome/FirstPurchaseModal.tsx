@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { deviceKeys } from '../platform/deviceKeys';
-import { GreetingStore } from '../stores/GreetingStore';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { hideUntilMidnight } from '../stores/hideUntilMidnight';
 import { serverNow } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
@@ -13,7 +13,7 @@ const type = 'firstConversionNudge';
 const dayMs = 86_400_000;
 
 /** From the second day on: on the first one there is enough to greet a new member with. */
-function mayNeedNudge() {
+function shouldShowNudge() {
   const { needsLogin, isPayedUser, registeredAt, permanentMarks } = UserStore.userInfo;
   return (
     !needsLogin &&
@@ -30,10 +30,10 @@ export const FirstPurchaseModal = observer(function FirstPurchaseModal({
 }: {
   areTabsFocused: boolean;
 }) {
-  const isShown = useGreeting('firstPurchase', areTabsFocused && mayNeedNudge());
+  const isShown = useGreeting('firstPurchase', areTabsFocused && shouldShowNudge());
   const close = () => {
     hideUntilMidnight(deviceKeys.hiddenModal + type);
-    GreetingStore.close('firstPurchase');
+    AutoPopupStore.close('firstPurchase');
   };
   return <CenterModal setShowModal={close} type={type} visible={isShown} />;
 });

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { signInTargets } from '../auth/signInTargets';
-import { unlessLeft } from '../navigation/unlessLeft';
+import { ifStillHere } from '../navigation/ifStillHere';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
-import { shortened } from '../text/shortened';
+import { truncate } from '../text/truncate';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
@@ -14,17 +14,17 @@ import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
-import { openEventPageOrTell } from '../webview/openEventPageOrTell';
+import { openEventPageOrAlert } from '../webview/openEventPageOrAlert';
 
 /** Guests have no name yet. */
-const greetingFor = (name = '') => `${name && `${shortened(name, 4)}님, `}환영해요!`;
+const greetingFor = (name = '') => `${name && `${truncate(name, 4)}님, `}환영해요!`;
 
 /** Greets a new user, and shows what there is beside the shop. */
 export const NewUserBridgeScreen = observer(function NewUserBridgeScreen() {
   const navigation = useAppNavigation();
 
   const openCheckIn = () =>
-    openEventPageOrTell(navigation, {
+    openEventPageOrAlert(navigation, {
       screen: 'WebScreen',
       eventPageName: 'dailyCheckIn',
       pairs: {
@@ -45,7 +45,7 @@ export const NewUserBridgeScreen = observer(function NewUserBridgeScreen() {
       title: '그로비오',
       text: '농작물을 키워 무료로 받아보세요',
       badge: '인기',
-      open: () => signInTargets.farm(unlessLeft(navigation), {}),
+      open: () => signInTargets.farm(ifStillHere(navigation), {}),
     },
     {
       icon: 'QuickLinkCheckIn',

@@ -6,7 +6,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
 import { PicturePage } from '../ui/PicturePage';
-import { storedPictures } from '../ui/storedPictures';
+import { pictureUrls } from '../ui/pictureUrls';
 
 /** Shows guests what members have. A link may bring a member, who already can what the button offers. */
 export const NonSignUpOnboardingScreen = observer(function NonSignUpOnboardingScreen() {
@@ -20,13 +20,13 @@ export const NonSignUpOnboardingScreen = observer(function NonSignUpOnboardingSc
         buttonText={isGuest ? '회원 되고 무료 농장 시작하기' : '무료 농장 시작하기'}
         onPressButton={() => (isGuest ? setIsSheetShown(true) : navigation.navigate('GrovioMain'))}
         pictures={[
-          [storedPictures.membersWelcome, '주미보 회원이 되면 함께 사서 더 싸게', 1.203],
-          [storedPictures.membersCoupon, '가입하면 바로 받는 3만원 쿠폰팩', 0.833],
-          [storedPictures.membersTeam, '둘이 모이면 팀구매 가격으로', 0.833],
-          [storedPictures.membersFarm, '키우면 집으로 보내드려요, 무료 농장 그로비오', 0.833],
-          [storedPictures.membersCheckIn, '하루 한 번이면 충분해요, 매일 출석체크', 0.833],
-          [storedPictures.membersDeals, '오늘 밤까지만, 매일 새로운 특가', 0.833],
-          [storedPictures.membersReviews, '먼저 산 사람에게 듣는 솔직한 구매후기', 1.119],
+          [pictureUrls.membersWelcome, '주미보 회원이 되면 함께 사서 더 싸게', 1.203],
+          [pictureUrls.membersCoupon, '가입하면 바로 받는 3만원 쿠폰팩', 0.833],
+          [pictureUrls.membersTeam, '둘이 모이면 팀구매 가격으로', 0.833],
+          [pictureUrls.membersFarm, '키우면 집으로 보내드려요, 무료 농장 그로비오', 0.833],
+          [pictureUrls.membersCheckIn, '하루 한 번이면 충분해요, 매일 출석체크', 0.833],
+          [pictureUrls.membersDeals, '오늘 밤까지만, 매일 새로운 특가', 0.833],
+          [pictureUrls.membersReviews, '먼저 산 사람에게 듣는 솔직한 구매후기', 1.119],
         ]}
       >
         {/* The last picture can be scrolled clear of the button. */}

@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { ModalStore } from '../stores/ModalStore';
+import { pictureUrls } from '../ui/pictureUrls';
 import { resize } from '../ui/resize';
-import { storedPictures } from '../ui/storedPictures';
 import { Touchable } from '../ui/Touchable';
 
 interface Props {
@@ -18,7 +18,7 @@ export const OnboardingQuestBanner = ({ clickRoute = '', style }: Props) => (
     onPress={() => ModalStore.setOnboardingQuestModalState({ visible: true, clickRoute })}
     style={[styles.banner, style]}
   >
-    <StoredPicture style={styles.picture} uri={resize(storedPictures.onboardingQuest)} />
+    <RemotePicture style={styles.picture} uri={resize(pictureUrls.onboardingQuest)} />
   </Touchable>
 );
 

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { testBackend } from '../../backend/startTestBackend';
-import { arriveAt, openScreen } from '../navigation/openScreen';
+import { openScreen, waitForScreen } from '../navigation/openScreen';
 import { alert } from '../platform/dialogs';
 import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
@@ -35,7 +35,7 @@ test.each([
   fireEvent.press(screen.getByText('전부 완료시 100% 보상을 받아요!'));
   expect(alert).toHaveBeenCalledWith('알림', '퀘스트를 전부 완료한 후 클릭해주세요!');
   await press(text);
-  await arriveAt(name);
+  await waitForScreen(name);
 });
 
 test('a member reads what all quests together have earned', async () => {

@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
-import { StoredPicture } from '../platform/StoredPicture';
-import { GreetingStore } from '../stores/GreetingStore';
+import { RemotePicture } from '../platform/RemotePicture';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
@@ -13,14 +13,14 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager, type PictureName } from '../ui/ImageManager';
 import type { CloseLayer } from '../ui/ModalLayer';
+import { pictureUrls } from '../ui/pictureUrls';
 import { resize } from '../ui/resize';
 import { Sheet } from '../ui/Sheet';
-import { storedPictures } from '../ui/storedPictures';
 import { Touchable } from '../ui/Touchable';
 import { useThrottle } from '../ui/useThrottle';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
-import { openEventPageOrTell } from '../webview/openEventPageOrTell';
+import { openEventPageOrAlert } from '../webview/openEventPageOrAlert';
 import { OnboardingTutorialModal } from './OnboardingTutorialModal';
 import { claimReward, loadQuests, noQuests, type QuestState } from './quests';
 
@@ -90,7 +90,7 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
   const open: Record<keyof QuestState, () => void> = {
     farm: () => navigation.navigate('GrovioMain'),
     checkIn: () => {
-      openEventPageOrTell(navigation, {
+      openEventPageOrAlert(navigation, {
         screen: 'WebScreen',
         eventPageName: 'dailyCheckIn',
         pairs: {
@@ -133,7 +133,7 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
         name="시작 퀘스트"
         onClose={() => {
           setOnboardingModalVisible(false);
-          GreetingStore.close('quests');
+          AutoPopupStore.close('quests');
         }}
         visible={visible}
       >
@@ -144,9 +144,9 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
               accessibilityLabel="처음 오셨나요? 미션 하고 보상 받기"
               onPress={() => setTutorialVisible(true)}
             >
-              <StoredPicture
+              <RemotePicture
                 style={{ width: width - 32, height: (width - 32) * (115 / 393), borderRadius: 12 }}
-                uri={resize(storedPictures.onboardingQuest)}
+                uri={resize(pictureUrls.onboardingQuest)}
               />
             </Touchable>
             {quests.map(({ key, icon, title, text, go }) => (

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ModalLayer } from '../ui/ModalLayer';
+import { pictureUrls } from '../ui/pictureUrls';
 import { resize } from '../ui/resize';
-import { storedPictures } from '../ui/storedPictures';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
@@ -17,19 +17,19 @@ interface Props {
 
 /** With the height of each in widths. */
 const steps: [uri: string, words: string, height: number][] = [
-  [storedPictures.tutorialStart, '처음 오셨나요? 시작 퀘스트 3가지', 353 / 210],
-  [storedPictures.tutorialQuests, '모두 끝내면 보상 3가지를 한 번에', 246 / 131],
-  [storedPictures.tutorialFarm, '첫 번째 퀘스트, 작물 하나 고르기', 1647 / 1021],
-  [storedPictures.tutorialHarvest, '다 키우면 집으로 보내드려요', 21 / 19],
-  [storedPictures.tutorialCheckIn, '두 번째 퀘스트, 출석체크 한 번', 572 / 347],
-  [storedPictures.tutorialPoints, '매일 출석하면 포인트가 쌓여요', 439 / 393],
-  [storedPictures.tutorialVideo, '세 번째 퀘스트, 비디오 30초 보기', 1027 / 1041],
-  [storedPictures.tutorialMission, '출금 아이콘을 누르고 미션 선택', 385 / 346],
-  [storedPictures.tutorialClaim, '다 끝냈다면 버튼 눌러 보상 받기', 1109 / 1050],
-  [storedPictures.tutorialEnd, '준비됐나요? 이제 시작해요', 467 / 311],
+  [pictureUrls.tutorialStart, '처음 오셨나요? 시작 퀘스트 3가지', 353 / 210],
+  [pictureUrls.tutorialQuests, '모두 끝내면 보상 3가지를 한 번에', 246 / 131],
+  [pictureUrls.tutorialFarm, '첫 번째 퀘스트, 작물 하나 고르기', 1647 / 1021],
+  [pictureUrls.tutorialHarvest, '다 키우면 집으로 보내드려요', 21 / 19],
+  [pictureUrls.tutorialCheckIn, '두 번째 퀘스트, 출석체크 한 번', 572 / 347],
+  [pictureUrls.tutorialPoints, '매일 출석하면 포인트가 쌓여요', 439 / 393],
+  [pictureUrls.tutorialVideo, '세 번째 퀘스트, 비디오 30초 보기', 1027 / 1041],
+  [pictureUrls.tutorialMission, '출금 아이콘을 누르고 미션 선택', 385 / 346],
+  [pictureUrls.tutorialClaim, '다 끝냈다면 버튼 눌러 보상 받기', 1109 / 1050],
+  [pictureUrls.tutorialEnd, '준비됐나요? 이제 시작해요', 467 / 311],
 ];
 const fromMyInfo: typeof steps = [
-  [storedPictures.tutorialMyInfo, '내 정보에서도 열 수 있는 시작 퀘스트 3가지', 38 / 21],
+  [pictureUrls.tutorialMyInfo, '내 정보에서도 열 수 있는 시작 퀘스트 3가지', 38 / 21],
   ...steps.slice(1),
 ];
 /** The first pictures say themselves that a touch leads on. */
@@ -68,7 +68,7 @@ export function OnboardingTutorialModal({
               onPress={goOn}
               style={styles.page}
             >
-              <StoredPicture
+              <RemotePicture
                 fit="contain"
                 style={{ width, height: Math.min(width * ratio, windowHeight) }}
                 uri={resize(uri, Math.round(width * 2), Math.round(width * ratio * 2))}

@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
 import { testBackend } from '../../backend/startTestBackend';
-import { arriveAt, openScreen } from '../navigation/openScreen';
+import { openScreen, waitForScreen } from '../navigation/openScreen';
 import * as kakao from '../platform/kakao';
 import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
@@ -22,6 +22,6 @@ test.each([
   await openScreen({ Home, ShortsScreen: null });
   await press(/^카카오/);
   await waitFor(() => expect(Boolean(screen.queryByText(/^카카오/))).toBe(false));
-  await arriveAt(name);
+  await waitForScreen(name);
   await waitFor(() => expect(UserStore.showShortsSignUpModal).toBe(false));
 });

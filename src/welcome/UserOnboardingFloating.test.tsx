@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { GreetingStore } from '../stores/GreetingStore';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
 import { UserOnboardingFloating } from './UserOnboardingFloating';
 
@@ -10,7 +10,7 @@ test.each([
   UserStore.changeUserInfo(user);
   await render(<UserOnboardingFloating />);
   await fireEvent.press(screen.getByLabelText(name));
-  expect(GreetingStore.mayCome('firstPurchase')).toBe(false);
+  expect(AutoPopupStore.mayCome('firstPurchase')).toBe(false);
 });
 
 test.each([

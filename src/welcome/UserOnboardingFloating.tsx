@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
-import { GreetingStore } from '../stores/GreetingStore';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -17,7 +17,7 @@ export const UserOnboardingFloating = observer(function UserOnboardingFloating()
       <Touchable
         accessibilityLabel="시작 퀘스트"
         onPress={() => {
-          GreetingStore.begin();
+          AutoPopupStore.begin();
           ModalStore.setOnboardingQuestModalState({ visible: true, clickRoute: '' });
         }}
         style={styles.button}
@@ -31,7 +31,7 @@ export const UserOnboardingFloating = observer(function UserOnboardingFloating()
       <Touchable
         accessibilityLabel="무료 농장 그로비오 시작하기"
         onPress={() => {
-          GreetingStore.begin();
+          AutoPopupStore.begin();
           ModalStore.setLoginModalState({
             visible: true,
             type: 'NonSignUpUserGrovio',

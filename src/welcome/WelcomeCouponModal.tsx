@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { GreetingStore } from '../stores/GreetingStore';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
-import { marketingWords } from '../ui/marketingResult';
+import { marketingConsentTexts } from '../ui/marketingConsentNotice';
 import { CenterModal } from './CenterModal';
 import { useGreeting } from './useGreeting';
 
@@ -21,13 +21,13 @@ export const WelcomeCouponModal = observer(function WelcomeCouponModal({
   const close = () => {
     if (hasDecided) UserStore.setShowMarketingResult(false);
     MainStackStore.setShowWelcomeCouponModal(false);
-    GreetingStore.close('welcomeCoupon');
+    AutoPopupStore.close('welcomeCoupon');
   };
   return (
     <CenterModal
       note={
         hasDecided
-          ? Object.values(marketingWords(pushNotificationSetting, '내 정보 > 설정'))
+          ? Object.values(marketingConsentTexts(pushNotificationSetting, '내 정보 > 설정'))
           : undefined
       }
       setShowModal={close}

@@ -2,7 +2,7 @@ import { AppConfig } from '../config/AppConfig';
 import { BackendApis } from '../net/BackendApis';
 import { deviceKeys } from '../platform/deviceKeys';
 import { readStored, writeStored } from '../platform/storage';
-import { forThisSession } from '../stores/forThisSession';
+import { ifSameSession } from '../stores/sync/ifSameSession';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
 
@@ -45,12 +45,12 @@ function writeDay(record: Pick<DayRecord, 'action' | 'todayEnd' | 'modalType'>) 
 }
 
 /** Asks for the picture of the day, unless this guest or member is done with it. */
-export async function askFirstImpression(): Promise<FirstImpression | undefined> {
+export async function fetchFirstImpression(): Promise<FirstImpression | undefined> {
   const { needsLogin } = UserStore.userInfo;
   const day = await readDay();
   if (day.createdDate === today() && day.todayEnd && day.needsLogin === needsLogin)
     return undefined;
-  const answer = await forThisSession(
+  const answer = await ifSameSession(
     BackendApis.getUsersFirstImpressionModal(!needsLogin, AppConfig.codePushVersion),
   );
   if (answer?.status === 201 && answer.noModalToday)
@@ -59,7 +59,7 @@ export async function askFirstImpression(): Promise<FirstImpression | undefined>
 }
 
 /** Remembers what the buyer did with it, here and at the backend. */
-export function noteFirstImpression(
+export function recordFirstImpressionAction(
   { modalType = '', todayEnd }: FirstImpression,
   action: 'close' | 'pressImage',
 ) {

@@ -1,10 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { GreetingStore } from '../stores/GreetingStore';
-import { useGreeting, useGreetingPlace } from './useGreeting';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
+import { useGreeting, useReleaseGreeting } from './useGreeting';
 
 test('a greeting that nobody can draw any more lets the next one come, from its place in line as well', async () => {
   const drawn = renderHook(
-    ({ canBeDrawn }: { canBeDrawn: boolean }) => useGreetingPlace('imageSheet', canBeDrawn),
+    ({ canBeDrawn }: { canBeDrawn: boolean }) => useReleaseGreeting('imageSheet', canBeDrawn),
     {
       initialProps: { canBeDrawn: true },
     },
@@ -12,13 +12,13 @@ test('a greeting that nobody can draw any more lets the next one come, from its 
   const due = renderHook(({ isDue }: { isDue: boolean }) => useGreeting('quests', isDue), {
     initialProps: { isDue: true },
   });
-  GreetingStore.offer('imageSheet');
-  GreetingStore.offer('quests');
-  GreetingStore.offer('adSheet');
+  AutoPopupStore.offer('imageSheet');
+  AutoPopupStore.offer('quests');
+  AutoPopupStore.offer('adSheet');
   due.rerender({ isDue: false });
-  expect(GreetingStore.shown).toBe('imageSheet');
+  expect(AutoPopupStore.shown).toBe('imageSheet');
   drawn.rerender({ canBeDrawn: false });
-  expect(GreetingStore.shown).toBe('adSheet');
+  expect(AutoPopupStore.shown).toBe('adSheet');
 });
 
 test('a question that a touch has put off comes with the next visit', async () => {
@@ -28,9 +28,9 @@ test('a question that a touch has put off comes with the next visit', async () =
     happens();
     rerender({});
     await act(() => jest.advanceTimersByTimeAsync(2000));
-    return GreetingStore.shown;
+    return AutoPopupStore.shown;
   };
-  expect(await after(GreetingStore.begin)).toBeUndefined();
-  expect(await after(GreetingStore.arrive)).toBe('reviewNudge');
+  expect(await after(AutoPopupStore.begin)).toBeUndefined();
+  expect(await after(AutoPopupStore.arrive)).toBe('reviewNudge');
   jest.useRealTimers();
 });

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
 import { afterDialogs } from '../platform/dialogQueue';
-import { type Greeting, GreetingStore } from '../stores/GreetingStore';
+import { type AutoPopup, AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
 
 const settleMs = 1000;
 
 /** For whoever draws a greeting: once it can't be drawn any more, the next one has its turn. */
-export function useGreetingPlace(greeting: Greeting, canBeDrawn = true) {
+export function useReleaseGreeting(greeting: AutoPopup, canBeDrawn = true) {
   useEffect(
-    () => (canBeDrawn ? () => GreetingStore.close(greeting) : undefined),
+    () => (canBeDrawn ? () => AutoPopupStore.close(greeting) : undefined),
     [greeting, canBeDrawn],
   );
 }
@@ -17,37 +17,37 @@ export function useGreetingPlace(greeting: Greeting, canBeDrawn = true) {
  * Whether a greeting is to be seen. It is offered once it has been due for a moment: whoever signs in is often led on to
  * what they came for. When it is due no longer, because a link has led away for example, it makes room. For observers.
  */
-export function useGreeting(greeting: Greeting, isDue: boolean): boolean {
-  const mayCome = GreetingStore.mayCome(greeting);
-  useGreetingPlace(greeting, isDue);
+export function useGreeting(greeting: AutoPopup, isDue: boolean): boolean {
+  const mayCome = AutoPopupStore.mayCome(greeting);
+  useReleaseGreeting(greeting, isDue);
   useEffect(() => {
     if (!isDue || !mayCome) return;
     let isStillDue = true;
     const timer = setTimeout(async () => {
       await afterDialogs();
-      if (isStillDue) GreetingStore.offer(greeting);
+      if (isStillDue) AutoPopupStore.offer(greeting);
     }, settleMs);
     return () => {
       isStillDue = false;
       clearTimeout(timer);
     };
   }, [greeting, isDue, mayCome]);
-  return GreetingStore.shown === greeting;
+  return AutoPopupStore.shown === greeting;
 }
 
 /**
  * What a greeting shows, if anything is found for this buyer, and whether it is to be seen. Each time they come to where
  * it is due, it is looked for anew. For observers.
  */
-export function useFoundGreeting<Found>(
-  greeting: Greeting,
+export function useLoadedGreeting<Found>(
+  greeting: AutoPopup,
   isDue: boolean,
   find: () => Promise<Found | undefined>,
 ) {
   const [found, setFound] = useState<Found>();
   const { _id, needsLogin } = UserStore.userInfo;
-  const mayCome = GreetingStore.mayCome(greeting);
-  useGreetingPlace(greeting, isDue);
+  const mayCome = AutoPopupStore.mayCome(greeting);
+  useReleaseGreeting(greeting, isDue);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: somebody else may find something else
   useEffect(() => {
@@ -56,11 +56,11 @@ export function useFoundGreeting<Found>(
     find().then((answer) => {
       if (answer === undefined || !isStillDue) return;
       setFound(answer);
-      GreetingStore.offer(greeting);
+      AutoPopupStore.offer(greeting);
     });
     return () => {
       isStillDue = false;
     };
   }, [greeting, isDue, mayCome, _id, needsLogin]);
-  return { found, isShown: found !== undefined && GreetingStore.shown === greeting };
+  return { found, isShown: found !== undefined && AutoPopupStore.shown === greeting };
 }

@@ -1,17 +1,17 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { type ConcreteRequest, fetchQuery } from 'relay-runtime';
-import { moveDate } from '../../backend/moveDate';
-import { special } from '../../backend/seeds/productList';
+import { mockDate } from '../../backend/mockDate';
+import { fixtureProducts } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { drawMainStack, openScreen, openScreens } from '../navigation/openScreen';
+import { getScreenNames, openScreen, renderMainStack } from '../navigation/openScreen';
 import { getRelayEnvironment } from '../net/relayEnvironment';
 import * as dialogs from '../platform/dialogs';
 import { press } from '../platform/pressInTest';
 import { AuthStore } from '../stores/AuthStore';
-import { noteLeaving, noteReturn } from '../stores/absence';
-import { connectRequests } from '../stores/connectRequests';
+import { setUpRequestSession } from '../stores/setUpRequestSession';
 import { signInForTest } from '../stores/signInForTest';
+import { noteBackground, noteForeground } from '../stores/sync/resume';
 import { ToastStore } from '../stores/ToastStore';
 import { won } from '../text/won';
 import pageQuery from './__generated__/useUpdateVisitedProductInfoBridgeQuery.graphql';
@@ -19,8 +19,8 @@ import listQuery from './__generated__/WishProductsLoaderQuery.graphql';
 import { HeartScreen } from './HeartScreen';
 
 const backend = testBackend();
-beforeAll(connectRequests);
-afterEach(() => moveDate(0));
+beforeAll(setUpRequestSession);
+afterEach(() => mockDate(0));
 
 test.each([
   ['says so', [], ['잠시 문제가 발생했어요.']],
@@ -29,17 +29,17 @@ test.each([
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await backend.local('rules', { path: '/bff/graphql', status: 500 });
   const below = ['Home', 'HeartScreen'];
-  drawMainStack(
+  renderMainStack(
     { Home: null, HeartScreen, Settings: null },
     [...below, ...above].map((name) => ({ name })),
   );
-  await waitFor(() => expect(openScreens()).toEqual(['Home', ...above]));
+  await waitFor(() => expect(getScreenNames()).toEqual(['Home', ...above]));
   expect(ToastStore.toasts.map(({ content }) => content)).toEqual(said);
 });
 
 test('a list that comes anew brings its prices, and undoes nothing that came while it was on its way', async () => {
   await signInForTest(backend);
-  const { twentyPictures: opened, withoutReviews: left, longTitle: takenOff } = special;
+  const { twentyPictures: opened, withoutReviews: left, longTitle: takenOff } = fixtureProducts;
   for (const { _id } of [opened, left, takenOff]) {
     const query = `mutation { createWishProduct(input: { productId: "${_id}" }) { __typename } }`;
     await backend.call('POST', '/bff/graphql', { query }, AuthStore.token);
@@ -61,9 +61,9 @@ test('a list that comes anew brings its prices, and undoes nothing that came whi
     );
   await backend.local('rules', { ...(await answerAt(77_000, listQuery)), hold: true });
 
-  noteLeaving();
-  moveDate(8 * 3_600_000);
-  await act(noteReturn);
+  noteBackground();
+  mockDate(8 * 3_600_000);
+  await act(noteForeground);
   await waitFor(async () => expect(await open()).toHaveLength(1));
   // The page of a product asks later than the list, and hears at once.
   const variables = { productId: opened._id };
@@ -90,7 +90,7 @@ test('a list that comes anew brings its prices, and undoes nothing that came whi
 });
 
 test('wished products cost what the buyer pays with a coupon, open, and leave the list', async () => {
-  const { twentyPictures: first, withoutReviews: second, soldOut } = special;
+  const { twentyPictures: first, withoutReviews: second, soldOut } = fixtureProducts;
   const coupon = (value: number, condition?: object) => ({
     _id: `coupon of ${value}`,
     couponInfo: { discountType: 'amount', value },

@@ -11,7 +11,7 @@ import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GoShoppingButton } from '../ui/GoShoppingButton';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
-import { NextPage } from '../ui/lists/NextPage';
+import { PagedListFooter } from '../ui/lists/PagedListFooter';
 import { useLeaveAfterFailure } from '../ui/useLeaveAfterFailure';
 import { HeartScreenListItem } from './HeartScreenListItem';
 import { useWishProducts, type WishProduct } from './WishProductsLoader';
@@ -50,7 +50,7 @@ const HeartScreenBody = observer(function HeartScreenBody({
           {...listProps}
           {...scrollViewProps}
           ListFooterComponent={
-            <NextPage
+            <PagedListFooter
               emptyText="아직 찜한 상품이 없어요"
               list={wished}
               wayOn={<GoShoppingButton />}

@@ -3,18 +3,18 @@ import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { useMoveToProductCallback } from '../catalog/cards/useMoveToProductCallback';
 import { useSafeProductThumbnail } from '../catalog/cards/useSafeProductThumbnail';
-import { BuyersPrice } from '../catalog/price/BuyersPrice';
 import { FormerPrice } from '../catalog/price/FormerPrice';
 import { priceLabel } from '../catalog/price/priceLabel';
+import { SalePrice } from '../catalog/price/SalePrice';
 import { useMinVariantGroupPrice } from '../catalog/price/useMinVariantGroupPrice';
 import { useProductPrice } from '../catalog/price/useProductPrice';
 import { useIsSoldout } from '../catalog/useIsSoldout';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { alert } from '../platform/dialogs';
-import { StoredPicture } from '../platform/StoredPicture';
+import { RemotePicture } from '../platform/RemotePicture';
 import { BlackText } from '../ui/BlackText';
+import { CloseButton } from '../ui/CloseButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { CrossButton } from '../ui/CrossButton';
 import { Touchable } from '../ui/Touchable';
 import type { HeartScreenListItem_Product$key } from './__generated__/HeartScreenListItem_Product.graphql';
 import { useDeleteWishProduct } from './useDeleteWishProduct';
@@ -92,14 +92,14 @@ export const HeartScreenListItem = observer(function HeartScreenListItem({
   return (
     <View style={styles.row}>
       <Touchable onPress={handlePressItem} style={styles.product}>
-        <StoredPicture
+        <RemotePicture
           style={styles.picture}
           uri={useSafeProductThumbnail(product, { size: 182 })}
         />
         <View style={styles.words}>
           <BlackText fontSize={16} lineHeight={22} numberOfLines={2} text={title ?? ''} />
           <View style={styles.prices}>
-            <BuyersPrice
+            <SalePrice
               label={priceLabel({ discountRate })}
               labelLook={{ color: ColorPalette.text, fontSize: 14 }}
               look={{ color: ColorPalette.red }}
@@ -111,7 +111,7 @@ export const HeartScreenListItem = observer(function HeartScreenListItem({
           </View>
         </View>
       </Touchable>
-      <CrossButton
+      <CloseButton
         accessibilityLabel={`${title} 찜 삭제`}
         onPress={handleDeleteWish}
         size={16}

@@ -10,18 +10,18 @@ const titles = {
     after: '님의 재구매 추천 상품',
   },
 } as const;
-const anyOther = { guest: '이 상품 어떠세요?', before: '🕰️ ', after: '님 이 상품 어떠세요?' };
+const defaultTitle = { guest: '이 상품 어떠세요?', before: '🕰️ ', after: '님 이 상품 어떠세요?' };
 
-const longestName = 6;
+const maxNameLength = 6;
 
 /** The title of a list that belongs to the user. For observers. */
 export function HorizontalTitleComponent(type = ''): string {
   if (type === 'prepayedItems') return '🛒  이 상품 사려고 하지 않으셨어요?';
   const { guest, before, after } = Object.hasOwn(titles, type)
     ? titles[type as keyof typeof titles]
-    : anyOther;
+    : defaultTitle;
   const { needsLogin, userName = '' } = UserStore.userInfo;
   if (needsLogin || !userName.trim()) return guest;
-  const isLong = userName.length > longestName;
-  return before + (isLong ? `${userName.slice(0, longestName)}..` : userName) + after;
+  const isLong = userName.length > maxNameLength;
+  return before + (isLong ? `${userName.slice(0, maxNameLength)}..` : userName) + after;
 }

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { special } from '../../backend/seeds/productList';
+import { fixtureProducts } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
@@ -15,7 +15,7 @@ const backend = testBackend();
 
 test('what the buyer has wished and looked at last stands in two lists, and each product opens', async () => {
   await signInForTest(backend, { userName: '김주미' });
-  const { twentyPictures: first, withoutReviews: second, longTitle: third } = special;
+  const { twentyPictures: first, withoutReviews: second, longTitle: third } = fixtureProducts;
   const { token } = AuthStore;
   for (const { _id: itemId } of [first, second])
     await backend.call('POST', '/backend/users/visits', { itemId }, token);

@@ -17,7 +17,7 @@ import { GoShoppingButton } from '../ui/GoShoppingButton';
 import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { LazyRenderInView } from '../ui/lists/LazyRenderInView';
-import { NextPage } from '../ui/lists/NextPage';
+import { PagedListFooter } from '../ui/lists/PagedListFooter';
 import { HorizontalTitleComponent } from './HorizontalTitleComponent';
 import { type RecentViewedProduct, useRecentlyViewedProducts } from './RecentViewedProductsLoader';
 import { WishListScreenWishedProductsSectionBody } from './WishListScreenWishedProductsSectionBody';
@@ -75,7 +75,7 @@ export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
             {...scrollViewProps}
             flashListRef={list}
             ListFooterComponent={
-              <NextPage
+              <PagedListFooter
                 emptyText="아직 조회한 상품이 없어요"
                 list={viewed}
                 onRetry={() => {

@@ -2,7 +2,7 @@ import { graphql, readInlineData } from 'react-relay';
 import { toastFailure } from '../stores/user/toast';
 import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
 import { useRelayList } from '../ui/lists/useRelayList';
-import { useQueryAnswer } from '../ui/useQueryAnswer';
+import { useRelayQuery } from '../ui/useRelayQuery';
 import type {
   RecentViewedProductsLoader_Product$data,
   RecentViewedProductsLoader_Product$key,
@@ -10,7 +10,7 @@ import type {
 import type { RecentViewedProductsLoader_User$key } from './__generated__/RecentViewedProductsLoader_User.graphql';
 import type { RecentViewedProductsLoaderQuery } from './__generated__/RecentViewedProductsLoaderQuery.graphql';
 import type { RecentViewedProductsLoaderUserPaginationQuery } from './__generated__/RecentViewedProductsLoaderUserPaginationQuery.graphql';
-import { useUserAttempt } from './useUserAttempt';
+import { useUserFetchKey } from './useUserFetchKey';
 
 export type RecentViewedProduct = RecentViewedProductsLoader_Product$data;
 
@@ -40,7 +40,7 @@ const readItem = (node: RecentViewedProductsLoader_Product$key) =>
 
 /** The products that the user opened last, with every further one. For observers. */
 export function useRecentlyViewedProducts() {
-  const answer = useQueryAnswer<RecentViewedProductsLoaderQuery>(
+  const answer = useRelayQuery<RecentViewedProductsLoaderQuery>(
     graphql`
       query RecentViewedProductsLoaderQuery {
         me {
@@ -49,7 +49,7 @@ export function useRecentlyViewedProducts() {
       }
     `,
     {},
-    { fetchPolicy: 'network-only', fetchKey: useUserAttempt(), onFailure: toastFailure },
+    { fetchPolicy: 'network-only', fetchKey: useUserFetchKey(), onFailure: toastFailure },
   );
   const { data, ...paging } = usePaginationFragment<
     RecentViewedProductsLoaderUserPaginationQuery,

@@ -9,7 +9,7 @@ import { GrayText } from '../ui/GrayText';
 import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import { useFirstProducts } from '../ui/lists/useFirstProducts';
-import { useRetryOnReturn } from '../ui/lists/useRetryOnReturn';
+import { useRetryOnFocus } from '../ui/lists/useRetryOnFocus';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { HorizontalTitleComponent } from './HorizontalTitleComponent';
@@ -17,7 +17,7 @@ import { WishListScreenWishedProductItem } from './WishListScreenWishedProductIt
 import { WishListScreenWishedProductItemSkeleton } from './WishListScreenWishedProductItemSkeleton';
 import { useWishProducts, type WishProduct } from './WishProductsLoader';
 
-const shown = 10;
+const maxProducts = 10;
 const isFrom = 'ItemOfUserWishList';
 
 type RowProps = ComponentProps<typeof HorizontalProductRow<WishProduct>>;
@@ -63,9 +63,9 @@ export const WishListScreenWishedProductsSectionBody = observer(
   function WishListScreenWishedProductsSectionBody({ inView, attempt }: Props) {
     const navigation = useAppNavigation();
     const wished = useWishProducts(attempt);
-    const products = useFirstProducts(wished, shown);
+    const products = useFirstProducts(wished, maxProducts);
     // Without this section nothing else leads to the wished products.
-    useRetryOnReturn(wished);
+    useRetryOnFocus(wished);
     const openAll = () => {
       // What is seen on the next screen still counts for this one.
       ItemStore.setPreviousIsFromSettingBlockFlag(true);

@@ -2,7 +2,7 @@ import { graphql, readInlineData } from 'react-relay';
 import { toastFailure } from '../stores/user/toast';
 import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
 import { useRelayList } from '../ui/lists/useRelayList';
-import { useQueryAnswer } from '../ui/useQueryAnswer';
+import { useRelayQuery } from '../ui/useRelayQuery';
 import type {
   WishProductsLoader_Product$data,
   WishProductsLoader_Product$key,
@@ -10,7 +10,7 @@ import type {
 import type { WishProductsLoader_User$key } from './__generated__/WishProductsLoader_User.graphql';
 import type { WishProductsLoaderQuery } from './__generated__/WishProductsLoaderQuery.graphql';
 import type { WishProductsLoaderUserPaginationQuery } from './__generated__/WishProductsLoaderUserPaginationQuery.graphql';
-import { useUserAttempt } from './useUserAttempt';
+import { useUserFetchKey } from './useUserFetchKey';
 
 export type WishProduct = WishProductsLoader_Product$data;
 
@@ -60,7 +60,7 @@ export const readWishProductItem = (node: WishProductsLoader_Product$key) =>
  * For observers.
  */
 export function useWishProducts(attempt = 0) {
-  const answer = useQueryAnswer<WishProductsLoaderQuery>(
+  const answer = useRelayQuery<WishProductsLoaderQuery>(
     graphql`
       query WishProductsLoaderQuery {
         me {
@@ -70,7 +70,7 @@ export function useWishProducts(attempt = 0) {
     `,
     {},
     {
-      fetchKey: `${useUserAttempt()} ${attempt}`,
+      fetchKey: `${useUserFetchKey()} ${attempt}`,
       onFailure: toastFailure,
     },
   );

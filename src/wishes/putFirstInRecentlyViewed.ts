@@ -1,6 +1,6 @@
 import { commitLocalUpdate } from 'react-relay';
 import { ConnectionHandler, type Environment } from 'relay-runtime';
-import { putFirst, takeOut } from '../net/relayLists';
+import { prependToConnection, removeFromConnection } from '../net/relayConnections';
 
 /** Moves or adds a product whose fields are in the store already. A list that was never loaded stays away. */
 export const putFirstInRecentlyViewed = (
@@ -11,6 +11,6 @@ export const putFirstInRecentlyViewed = (
   commitLocalUpdate(environment, (store) => {
     const key = 'RecentViewedProductsLoaderUser_recentViewedProducts';
     const list = ConnectionHandler.getConnectionID(userGlobalId, key);
-    takeOut(store, list, productGlobalId);
-    putFirst(store, list, productGlobalId);
+    removeFromConnection(store, list, productGlobalId);
+    prependToConnection(store, list, productGlobalId);
   });

@@ -3,7 +3,7 @@ import { graphql } from 'react-relay';
 import type { useCreateWishProductMutation } from './__generated__/useCreateWishProductMutation.graphql';
 import { useWishMutation, type WishOptions } from './useWishMutation';
 
-const productIn = ({ createWishProduct: answer }: useCreateWishProductMutation['response']) =>
+const productIdOf = ({ createWishProduct: answer }: useCreateWishProductMutation['response']) =>
   answer?.__typename === 'CreateWishProductSuccessResponse'
     ? answer.productEdge?.node?.id
     : undefined;
@@ -34,7 +34,7 @@ export function useCreateWishProduct() {
       hookName: 'useCreateWishProduct',
       confirmation: 'CreateWishProductSuccessResponse',
       isWished: true,
-      productIn,
+      productIn: productIdOf,
     },
   );
   const handleCreateWish = useCallback(

@@ -2,7 +2,7 @@ import { graphql } from 'react-relay';
 import type { useDeleteWishProductMutation } from './__generated__/useDeleteWishProductMutation.graphql';
 import { useWishMutation } from './useWishMutation';
 
-const productIn = ({ deleteWishProduct: answer }: useDeleteWishProductMutation['response']) =>
+const productIdOf = ({ deleteWishProduct: answer }: useDeleteWishProductMutation['response']) =>
   answer?.__typename === 'DeleteWishProductSuccessResponse' ? answer.product?.id : undefined;
 
 /** Takes the heart off a product. With an optimistic response the product leaves the wish list at once. */
@@ -25,6 +25,6 @@ export const useDeleteWishProduct = () =>
       hookName: 'useDeleteWishProduct',
       confirmation: 'DeleteWishProductSuccessResponse',
       isWished: false,
-      productIn,
+      productIn: productIdOf,
     },
   );

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import type { GraphQLTaggedNode, UseMutationConfig } from 'react-relay';
 import { ConnectionHandler, type MutationParameters } from 'relay-runtime';
-import { putFirst, takeOut } from '../net/relayLists';
+import { prependToConnection, removeFromConnection } from '../net/relayConnections';
 import { useGuardedMutation } from '../net/useGuardedMutation';
 
 /** Without the user the products change, but no list. */
@@ -36,7 +36,12 @@ export function useWishMutation<Mutation extends MutationParameters>(
         const id = answer && productIn(answer);
         if (!id) return;
         store.get(id)?.setValue(isWished, 'wished');
-        if (userGlobalId) (isWished ? putFirst : takeOut)(store, wishListOf(userGlobalId), id);
+        if (userGlobalId)
+          (isWished ? prependToConnection : removeFromConnection)(
+            store,
+            wishListOf(userGlobalId),
+            id,
+          );
       };
       send({
         optimisticUpdater: change,

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { PackagedPicture } from '../../platform/PackagedPicture';
+import { BundledPicture } from '../../platform/BundledPicture';
 import { startPictures } from '../../ui/startPictures';
 import type { ArrivalBadgeType } from './badges';
 
-export const arrivalWords = { BARO_ARRIVE: '바로도착', TODAY_DEPARTURE: '오늘출발' };
+export const arrivalLabels = { BARO_ARRIVE: '바로도착', TODAY_DEPARTURE: '오늘출발' };
 const ribbons = {
   BARO_ARRIVE: { source: startPictures.BaroArriveLabel, ground: '#2F6BFF' },
   TODAY_DEPARTURE: { source: startPictures.TodayDepartureRectangle, ground: '#00A86B' },
@@ -21,7 +21,7 @@ export const ArrivalRibbon = ({
   const { ground, source } = ribbons[type];
   return (
     <View style={[styles.ribbon, { backgroundColor: ground }, !isClipped && styles.round]}>
-      <PackagedPicture alt={arrivalWords[type]} key={type} source={source} style={styles.words} />
+      <BundledPicture alt={arrivalLabels[type]} key={type} source={source} style={styles.words} />
     </View>
   );
 };

@@ -3,10 +3,15 @@ import { TextAtom } from '../../ui/TextAtom';
 import type { Badge } from './badges';
 
 /** The shop's own badges have at most so many letters. The name of a deal may have more, and is cut off. */
-const shortLength = 4;
+const maxUntruncatedLength = 4;
 
 export const BadgePill = ({ title, backgroundColor, fontColor }: Badge) => (
-  <View style={[styles.pill, { backgroundColor, flexShrink: title.length > shortLength ? 1 : 0 }]}>
+  <View
+    style={[
+      styles.pill,
+      { backgroundColor, flexShrink: title.length > maxUntruncatedLength ? 1 : 0 },
+    ]}
+  >
     <TextAtom
       color={fontColor}
       fontSize={11}

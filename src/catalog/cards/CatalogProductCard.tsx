@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
-import { StoredPicture } from '../../platform/StoredPicture';
-import { spoken } from '../../platform/spoken';
+import { getAccessibilityProps } from '../../platform/getAccessibilityProps';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -17,7 +17,7 @@ import type { Product_CatalogCard$key } from './__generated__/Product_CatalogCar
 import type { Product_product$key } from './__generated__/Product_product.graphql';
 import type { Product_Variant$key } from './__generated__/Product_Variant.graphql';
 import { ADBadge } from './ADBadge';
-import { ArrivalRibbon, arrivalWords } from './ArrivalRibbon';
+import { ArrivalRibbon, arrivalLabels } from './ArrivalRibbon';
 import { type ArrivalBadgeType, useArrivalBadgeType } from './badges';
 import { GrovioFoodRewardButton } from './GrovioFoodRewardButton';
 import { GrovioPointRewardButton } from './GrovioPointRewardButton';
@@ -51,13 +51,13 @@ interface Props {
   onPress?: () => void;
 }
 
-const inWords = (
+const toAccessibilityText = (
   title: string | null | undefined,
   { price, individualPurchasePrice }: ReturnType<typeof useCardPrice>,
   arrival: ArrivalBadgeType | undefined,
 ) =>
   [
-    arrival && arrivalWords[arrival],
+    arrival && arrivalLabels[arrival],
     title,
     savingOf(price, individualPurchasePrice) > 0 && `정가 ${won(individualPurchasePrice)}`,
     price > 0 && won(price),
@@ -216,7 +216,10 @@ export const CatalogProductCard = memo(
       return (
         <Touchable
           {...(accessibilityLabel &&
-            spoken(accessibilityLabel, inWords(product.title, price, arrivalBadgeType)))}
+            getAccessibilityProps(
+              accessibilityLabel,
+              toAccessibilityText(product.title, price, arrivalBadgeType),
+            ))}
           activeOpacity={1}
           onPress={press}
           testID="product-card"
@@ -226,7 +229,7 @@ export const CatalogProductCard = memo(
             imageNode={
               <>
                 {isAd && <ADBadge />}
-                <StoredPicture
+                <RemotePicture
                   style={styles.picture}
                   uri={getSafeThumbnail(product, UserStore.isSafeSearchOff)}
                 />

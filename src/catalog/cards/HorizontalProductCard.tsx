@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { withCommas } from '../../text/withCommas';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
-import { BuyersPrice } from '../price/BuyersPrice';
 import { priceLabel } from '../price/priceLabel';
+import { SalePrice } from '../price/SalePrice';
 import { HorizontalProductCardLayout } from './HorizontalProductCardLayout';
 
 interface Props {
@@ -36,7 +36,7 @@ export const HorizontalProductCard = ({
       <TextAtom color={ColorPalette.text} lineHeight={19} numberOfLines={2} text={title} />
     }
     priceNode={
-      <BuyersPrice
+      <SalePrice
         formerLook={{ fontSize: 13 }}
         formerPrice={originalPrice}
         label={priceLabel({ couponApplied: isCouponApplied })}

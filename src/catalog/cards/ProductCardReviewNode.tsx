@@ -1,7 +1,7 @@
 import { graphql, useFragment } from 'react-relay';
 import type { ProductCardReviewNode_Product$key } from './__generated__/ProductCardReviewNode_Product.graphql';
-import { productReview } from './productReview';
-import { ReviewLine } from './ReviewLine';
+import { ReviewSummary } from './ReviewSummary';
+import { reviewSummaryOf } from './reviewSummaryOf';
 
 interface Props {
   productRef: ProductCardReviewNode_Product$key;
@@ -23,5 +23,5 @@ export function ProductCardReviewNode({ productRef }: Props) {
     `,
     productRef,
   );
-  return <ReviewLine {...productReview(product)} />;
+  return <ReviewSummary {...reviewSummaryOf(product)} />;
 }

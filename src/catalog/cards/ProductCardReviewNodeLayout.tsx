@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PackagedPicture } from '../../platform/PackagedPicture';
+import { BundledPicture } from '../../platform/BundledPicture';
 import { startPictures } from '../../ui/startPictures';
 
 interface Props {
@@ -11,7 +11,7 @@ interface Props {
 /** A star, the score and the number of reviews, or what stands for them while they load. */
 export const ProductCardReviewNodeLayout = ({ reviewScoreNode, reviewCountNode }: Props) => (
   <View style={styles.row}>
-    <PackagedPicture source={startPictures.StarFullVer2} style={styles.star} />
+    <BundledPicture source={startPictures.StarFullVer2} style={styles.star} />
     {reviewScoreNode}
     {reviewCountNode}
   </View>

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import type { ProductCardThumbnail_Product$key } from './__generated__/ProductCardThumbnail_Product.graphql';
 import { ArrivalRibbon } from './ArrivalRibbon';
 import { useArrivalBadgeType } from './badges';
@@ -40,7 +40,7 @@ export const ProductCardThumbnail = observer(
     const uri = useSafeProductThumbnail(product, { size: width * 2 });
     return (
       <View style={[styles.box, style]}>
-        <StoredPicture style={styles.picture} uri={uri} />
+        <RemotePicture style={styles.picture} uri={uri} />
         <ArrivalRibbon isClipped type={useArrivalBadgeType(product)} />
         {children}
       </View>

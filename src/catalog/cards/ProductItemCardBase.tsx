@@ -1,17 +1,17 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
-import { BuyersPrice } from '../price/BuyersPrice';
 import { FormerPrice } from '../price/FormerPrice';
 import { type PriceLabel, priceLabel as usualLabel } from '../price/priceLabel';
+import { SalePrice } from '../price/SalePrice';
 import { ADBadge } from './ADBadge';
 import { ArrivalRibbon } from './ArrivalRibbon';
 import { BadgeRow } from './BadgeRow';
 import type { ArrivalBadgeType, Badge } from './badges';
 import { ProductItemCardBaseLayout } from './ProductItemCardBaseLayout';
-import { ReviewLine } from './ReviewLine';
+import { ReviewSummary } from './ReviewSummary';
 
 interface Props {
   imageSource?: string | null;
@@ -44,7 +44,7 @@ export function ProductItemCardBase({
   priceLabel,
   ratingScore,
   ratingCount,
-  reviewNode = <ReviewLine count={ratingCount} score={ratingScore} />,
+  reviewNode = <ReviewSummary count={ratingCount} score={ratingScore} />,
   badges = [],
   showAdBadge = false,
 }: Props) {
@@ -64,7 +64,7 @@ export function ProductItemCardBase({
       }
       reviewNode={reviewNode}
       salePriceNode={
-        <BuyersPrice
+        <SalePrice
           label={priceLabel ?? usualLabel({ couponApplied: isCouponAppliedPrice, discountRate })}
           labelLook={{ color: ColorPalette.priceRed }}
           look={{
@@ -79,7 +79,7 @@ export function ProductItemCardBase({
       }
       thumbnailNode={
         <>
-          <StoredPicture style={styles.picture} uri={imageSource} />
+          <RemotePicture style={styles.picture} uri={imageSource} />
           <ArrivalRibbon type={arrivalBadgeType} />
         </>
       }

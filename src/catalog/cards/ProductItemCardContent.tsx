@@ -3,13 +3,13 @@ import { useMinVariantGroupPrice } from '../price/useMinVariantGroupPrice';
 import { useProductPrice } from '../price/useProductPrice';
 import { type Badge, itemBadges, useArrivalBadgeType } from './badges';
 import { ProductItemCardBase } from './ProductItemCardBase';
-import { productReview } from './productReview';
+import { reviewSummaryOf } from './reviewSummaryOf';
 import { useSafeProductThumbnail } from './useSafeProductThumbnail';
 
 interface Props {
   product: Parameters<typeof useArrivalBadgeType>[0] &
     Parameters<typeof itemBadges>[0] &
-    Parameters<typeof productReview>[0] &
+    Parameters<typeof reviewSummaryOf>[0] &
     Parameters<typeof useSafeProductThumbnail>[0] & {
       readonly _id: string;
       readonly title: string | null | undefined;
@@ -32,7 +32,7 @@ export const ProductItemCardContent = observer(
       itemId: product._id,
       sellerId: product.seller?._id ?? '',
     });
-    const review = productReview(product);
+    const review = reviewSummaryOf(product);
     return (
       <ProductItemCardBase
         arrivalBadgeType={useArrivalBadgeType(product)}

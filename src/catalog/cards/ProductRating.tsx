@@ -1,5 +1,5 @@
-import type { ReviewedProduct } from './productReview';
-import { ReviewLine } from './ReviewLine';
+import { ReviewSummary } from './ReviewSummary';
+import type { ReviewedProduct } from './reviewSummaryOf';
 
 /** One decimal, halves upward: 4.25 is 4.3. */
 const oneDecimal = (score: number) => (Math.round(score * 10) / 10).toFixed(1);
@@ -10,5 +10,5 @@ export function ProductRating({ product }: { product: ReviewedProduct }) {
   const average = review?.avgOfReviewScore;
   const score = typeof average === 'number' ? oneDecimal(average) : product.displayRatingScore;
   const count = review?.totalRatingCount ?? product.totalRatingCount;
-  return score == null || !count ? null : <ReviewLine count={count} score={score} />;
+  return score == null || !count ? null : <ReviewSummary count={count} score={score} />;
 }

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { ProductLayout } from './ProductLayout';
-import { type CardList, productCardHeight } from './productCardHeight';
+import { type CardHeightOptions, productCardHeight } from './productCardHeight';
 
 /** Stands for a card that is still to come, in the size that cards have in the list. */
-export const ProductSkeleton = (list: CardList) => (
+export const ProductSkeleton = (list: CardHeightOptions) => (
   <ProductLayout
     style={{ minHeight: productCardHeight(useZumivoWindowDimensions().width, list) }}
     imageNode={<View style={[styles.block, styles.image]} />}

@@ -39,7 +39,7 @@ interface BadgedProduct {
   deal: Maybe<{ tagInfo: Maybe<DealTagInfo> }>;
 }
 
-const present = (badges: (Badge | false | null | undefined)[]) =>
+const compact = (badges: (Badge | false | null | undefined)[]) =>
   badges.filter((badge): badge is Badge => Boolean(badge));
 
 /** The name of the deal that a product takes part in, in the deal's colours. */
@@ -56,7 +56,7 @@ export const dealBadge = (tag: Maybe<DealTagInfo>): Badge | undefined =>
 
 /** On `CatalogProductCard`. */
 export const productBadges = ({ characteristic, deal }: BadgedProduct) =>
-  present([
+  compact([
     characteristic?.couponAvailable && COUPON_BADGE,
     characteristic?.isGreenLabel && GREEN_LABEL_BADGE,
     dealBadge(deal?.tagInfo),
@@ -64,7 +64,7 @@ export const productBadges = ({ characteristic, deal }: BadgedProduct) =>
 
 /** On `ProductItemCard` and `ProductCatalogItemCard`, which know their deal in different ways. */
 export const itemBadges = ({ characteristic }: CouponProduct, ofDeal: Badge | undefined) =>
-  present([ofDeal, characteristic?.couponAvailable && COUPON_BADGE]);
+  compact([ofDeal, characteristic?.couponAvailable && COUPON_BADGE]);
 
 interface ShippedProduct {
   characteristic: Maybe<{ isBaroArrive: Maybe<boolean> }>;

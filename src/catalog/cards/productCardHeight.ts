@@ -1,7 +1,7 @@
 import { entryOf } from '../../navigation/entry';
 
 /** A list, as far as its cards say what a purchase earns. */
-export interface CardList {
+export interface CardHeightOptions {
   isFrom?: string;
   /** In a list where every purchase is rewarded the cards don't say so. */
   purchaseRewarded?: boolean;
@@ -13,7 +13,7 @@ export interface CardList {
  */
 export function productCardHeight(
   windowWidth: number,
-  { isFrom, purchaseRewarded = false }: CardList = {},
+  { isFrom, purchaseRewarded = false }: CardHeightOptions = {},
 ) {
   if (isFrom === 'CheckIn_Browsing_periodic-bonus-mission')
     return Math.floor(windowWidth / 2) + 180;

@@ -11,7 +11,7 @@ import {
   COUPON_BADGE,
   GREEN_LABEL_BADGE,
 } from '../cards/badges';
-import { wholeRate } from '../price/wholeRate';
+import { discountRateOf } from '../price/discountRateOf';
 import { legacyCouponPrice } from './legacyCouponPrice';
 
 /** Of several deals the first counts. */
@@ -27,16 +27,16 @@ const dealFields = [
 ] as const;
 
 /** Of a hundred hours, so many show a product's time deal: which ones, differs from product to product. */
-const dealHours = 90;
+const timeDealPercent = 90;
 
 /** Reckoned once: a phone takes long for it, and each card asks several times. */
-const shownTimeDeals: Record<string, boolean> = {};
+const timeDealCache: Record<string, boolean> = {};
 
-function showsTimeDeal(itemId: string, now: number): boolean {
+function isTimeDealShown(itemId: string, now: number): boolean {
   const key = `${itemId}_${new Date(now).toISOString().slice(0, 13)}`;
-  shownTimeDeals[key] ??=
-    Number.parseInt(bytesToHex(md5(utf8ToBytes(key))).slice(0, 6), 16) % 100 < dealHours;
-  return shownTimeDeals[key];
+  timeDealCache[key] ??=
+    Number.parseInt(bytesToHex(md5(utf8ToBytes(key))).slice(0, 6), 16) % 100 < timeDealPercent;
+  return timeDealCache[key];
 }
 
 /** The deal that an older record is sold in at the moment. */
@@ -44,7 +44,7 @@ function getDealOptionsInfo(item: LegacyItem, now = serverNow()): DealItemInfo |
   const field = dealFields.find((name) => item[name]);
   if (field) return item[field] as DealItemInfo;
   const timeDeal = item.timeDealItemInfo as DealItemInfo | undefined;
-  return timeDeal && showsTimeDeal(item._id, now) ? timeDeal : undefined;
+  return timeDeal && isTimeDealShown(item._id, now) ? timeDeal : undefined;
 }
 
 /** What buying in a team costs, before any coupon. */
@@ -118,7 +118,7 @@ export const ItemInfoFormulator = {
   getDisplayPriceType: (item: LegacyItem) =>
     legacyCouponPrice(item, dealPrice(item)) === null ? 'default' : 'couponPrice',
   getDiscountRate: (item: LegacyItem) =>
-    wholeRate(getDisplayedPrice(item), item.individualPurchasePrice),
+    discountRateOf(getDisplayedPrice(item), item.individualPurchasePrice),
   getBadgeList,
   checkShowBaroItemBadge,
   checkShowTodayDepartureItemBadge,

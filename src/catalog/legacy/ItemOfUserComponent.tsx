@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -12,7 +12,7 @@ import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { Touchable } from '../../ui/Touchable';
 import { ArrivalRibbon } from '../cards/ArrivalRibbon';
 import { RankBadge } from '../cards/RankBadge';
-import { BuyersText } from './BuyersText';
+import { BuyerCount } from './BuyerCount';
 import { ItemInfoFormulator } from './ItemInfoFormulator';
 import { ItemPriceText } from './ItemPriceText';
 import { openLegacyItem } from './openLegacyItem';
@@ -52,7 +52,7 @@ export const ItemOfUserComponent = observer(function ItemOfUserComponent({
   return (
     <Touchable onPress={open} style={styles.row} testID="product-card">
       <View>
-        <StoredPicture
+        <RemotePicture
           style={styles.picture}
           uri={getSafeThumbnail(item, UserStore.isSafeSearchOff)}
         />
@@ -69,7 +69,7 @@ export const ItemOfUserComponent = observer(function ItemOfUserComponent({
         />
         <ItemPriceText itemInfo={item} priceTextV2 />
         <RatingComponentVer2 item={item} />
-        <BuyersText item={item} manyBuyers={100} />
+        <BuyerCount item={item} manyBuyers={100} />
       </View>
     </Touchable>
   );

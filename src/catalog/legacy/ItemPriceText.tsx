@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
-import { BuyersPrice } from '../price/BuyersPrice';
+import { discountRateOf } from '../price/discountRateOf';
 import { FormerPrice } from '../price/FormerPrice';
-import { listOfTreasure, priceLabel, rateText } from '../price/priceLabel';
-import { wholeRate } from '../price/wholeRate';
+import { discountRateText, priceLabel, treasureHuntEntryOf } from '../price/priceLabel';
+import { SalePrice } from '../price/SalePrice';
 import { type CouponItem, legacyCouponPrice } from './legacyCouponPrice';
 
 interface Props {
@@ -40,13 +40,13 @@ export const ItemPriceText = observer(function ItemPriceText({
   } = itemInfo;
   const couponPrice = legacyCouponPrice(itemInfo, teamPurchasePrice);
   const price = Math.floor(couponPrice ?? teamPurchasePrice);
-  const rate = wholeRate(price, individualPurchasePrice);
+  const rate = discountRateOf(price, individualPurchasePrice);
   const couponApplied = couponPrice !== null;
   if (priceTextV2) {
     return (
-      <BuyersPrice
+      <SalePrice
         formerPrice={individualPurchasePrice}
-        label={priceLabel({ couponApplied, discountRate: rate }, listOfTreasure(itemInfo))}
+        label={priceLabel({ couponApplied, discountRate: rate }, treasureHuntEntryOf(itemInfo))}
         look={{ color: '#18191B' }}
         price={price}
       />
@@ -56,7 +56,7 @@ export const ItemPriceText = observer(function ItemPriceText({
     <FormerPrice fontSize={fontSize - 4} formerPrice={individualPurchasePrice} price={price} />
   );
   const present = (
-    <BuyersPrice
+    <SalePrice
       label={priceLabel({ couponApplied })}
       labelLook={{ fontSize: fontSize - 4 }}
       look={{ color: ColorPalette.red, fontSize }}
@@ -76,7 +76,7 @@ export const ItemPriceText = observer(function ItemPriceText({
   // An event whose record names no rate shows its price alone.
   if (isEventDeal && !discountRate) return present;
   const saving = Boolean(discountRate) && rate > 0 && (
-    <TextAtom color="#4B4B4B" fontSize={fontSize} fontWeight="bold" text={rateText(rate)} />
+    <TextAtom color="#4B4B4B" fontSize={fontSize} fontWeight="bold" text={discountRateText(rate)} />
   );
   if (numberOfLines === 1) {
     return (

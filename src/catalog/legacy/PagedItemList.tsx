@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { ListState } from '../../ui/lists/ListState';
-import { footOf, type PagedList } from '../../ui/lists/PagedList';
+import { listStatePropsOf, type PagedList } from '../../ui/lists/PagedList';
 import { VerticalItemList } from './VerticalItemList';
 
 interface Props
@@ -35,7 +35,7 @@ export function PagedItemList({
       ListFooterComponent={
         items || hasFailed ? (
           <ListState
-            {...footOf(pages)}
+            {...listStatePropsOf(pages)}
             emptyText={emptyText}
             endText={endText}
             failureText={failureText}

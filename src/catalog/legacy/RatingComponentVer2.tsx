@@ -1,9 +1,11 @@
 import { GetRatingCount } from '../../ui/GetRatingCount';
 import { ratingText } from '../../ui/ratingText';
-import { ReviewLine } from '../cards/ReviewLine';
+import { ReviewSummary } from '../cards/ReviewSummary';
 
 /** Score and reviews of a product of an older list; nothing before the first review. */
 export function RatingComponentVer2({ item }: { item: Parameters<typeof GetRatingCount>[0] }) {
   const { getRating, getRatingCount } = GetRatingCount(item);
-  return getRatingCount > 0 && <ReviewLine count={getRatingCount} score={ratingText(getRating)} />;
+  return (
+    getRatingCount > 0 && <ReviewSummary count={getRatingCount} score={ratingText(getRating)} />
+  );
 }

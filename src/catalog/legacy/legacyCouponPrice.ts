@@ -4,10 +4,10 @@ import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import {
   discountOf,
-  isOfCampaign,
-  isOfferFor,
-  leastPriceForCoupon,
-  lowestPrice,
+  isCampaignCoupon,
+  isSellerCouponFor,
+  minPriceAfterCoupon,
+  minPriceForCoupon,
 } from '../price/productPrice';
 
 export type CouponItem = Pick<LegacyItem, '_id' | 'sellerInfo' | 'isEventDeal'>;
@@ -22,14 +22,14 @@ function isInTheme(itemId: string, largeCategory?: string): boolean {
 }
 
 /** An event takes its own coupons and those for everything. Coupons for some screens are not taken at checkout. */
-function fits(coupon: UserCoupon, { _id, sellerInfo, isEventDeal }: CouponItem): boolean {
+function isApplicable(coupon: UserCoupon, { _id, sellerInfo, isEventDeal }: CouponItem): boolean {
   const { condition } = coupon;
-  if (isOfCampaign(coupon)) return false;
+  if (isCampaignCoupon(coupon)) return false;
   if (!condition) return true;
   const { type, themeDealLargeCategory } = condition;
   if (isEventDeal) return !type || type === 'TenKDeal';
   if (type === 'ThemeDeal') return isInTheme(_id, themeDealLargeCategory);
-  return isOfferFor(condition, { itemId: _id, sellerId: sellerInfo?.sellerId ?? '' });
+  return isSellerCouponFor(condition, { itemId: _id, sellerId: sellerInfo?.sellerId ?? '' });
 }
 
 /**
@@ -37,13 +37,13 @@ function fits(coupon: UserCoupon, { _id, sellerInfo, isEventDeal }: CouponItem):
  * percent goes before all earlier ones, and one of an amount before smaller ones.
  */
 export function legacyCouponPrice(item: CouponItem, price: number): number | null {
-  if (UserStore.isGuest || price < leastPriceForCoupon) return null;
+  if (UserStore.isGuest || price < minPriceForCoupon) return null;
   let discount = 0;
   for (const coupon of UserStore.couponsInfo) {
-    if (!fits(coupon, item)) continue;
+    if (!isApplicable(coupon, item)) continue;
     const next = discountOf(coupon.couponInfo, price);
     const isPercentage = coupon.couponInfo?.discountType === 'percentage';
     if (next > (isPercentage ? 0 : discount)) discount = next;
   }
-  return discount > 0 ? Math.max(price - discount, lowestPrice) : null;
+  return discount > 0 ? Math.max(price - discount, minPriceAfterCoupon) : null;
 }

@@ -4,14 +4,14 @@ import type { LegacyItem } from '../../net/records/LegacyItem';
 import { ItemStore } from '../../stores/ItemStore';
 import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
 
-const guardMs = 1000;
+const doubleTapGuardMs = 1000;
 
 /** Opens the page of a product from an older list. A second press meanwhile opens nothing more. */
 export function openLegacyItem(navigation: AppNavigation, params: ProductDetailScreenParams) {
   if (ItemStore.isLoadingItemScreen) return;
   ItemStore.setIsLoadingItemScreen(true);
   navigation.push('ProductDetailScreen', params);
-  setTimeout(() => ItemStore.setIsLoadingItemScreen(false), guardMs);
+  setTimeout(() => ItemStore.setIsLoadingItemScreen(false), doubleTapGuardMs);
 }
 
 type Context = Omit<ProductDetailScreenParams, 'itemId' | 'itemInfo' | 'nonDealTeamPurchasePrice'>;

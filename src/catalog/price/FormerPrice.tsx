@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { won } from '../../text/won';
-import { type ColouredTextProps, TextAtom } from '../../ui/TextAtom';
-import { rateText } from './priceLabel';
+import { type ColoredTextProps, TextAtom } from '../../ui/TextAtom';
+import { discountRateText } from './priceLabel';
 import { savingOf } from './savingOf';
 
-interface Props extends Omit<ColouredTextProps, 'text'> {
+interface Props extends Omit<ColoredTextProps, 'text'> {
   /** Won. */
   formerPrice: number;
   price: number;
@@ -29,7 +29,7 @@ export const FormerPrice = ({
       color="#A5A6A8"
       {...look}
       style={[styles.struck, style]}
-      text={(rate > 0 ? `${rateText(rate)} ` : '') + won(formerPrice)}
+      text={(rate > 0 ? `${discountRateText(rate)} ` : '') + won(formerPrice)}
     />
   ) : null;
 

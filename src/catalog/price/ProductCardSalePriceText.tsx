@@ -3,8 +3,8 @@ import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'reac
 import { graphql, useFragment } from 'react-relay';
 import { ColorPalette } from '../../ui/ColorPalette';
 import type { ProductCardSalePriceText_Product$key } from './__generated__/ProductCardSalePriceText_Product.graphql';
-import { BuyersPrice } from './BuyersPrice';
 import { priceLabel } from './priceLabel';
+import { SalePrice } from './SalePrice';
 import { useMinVariantGroupPrice } from './useMinVariantGroupPrice';
 import { useProductPrice } from './useProductPrice';
 
@@ -42,10 +42,10 @@ export const ProductCardSalePriceText = observer(
       sellerId: seller?._id ?? '',
     });
     return (
-      <BuyersPrice
+      <SalePrice
         label={priceLabel({ couponApplied })}
-        labelLook={lookOf({ fontSize: 12 }, couponTextStyle)}
-        look={lookOf({ fontSize: 16 }, priceTextStyle)}
+        labelLook={toTextProps({ fontSize: 12 }, couponTextStyle)}
+        look={toTextProps({ fontSize: 16 }, priceTextStyle)}
         price={couponAppliedPrice ?? teamPurchasePrice}
         style={[styles.line, style]}
       />
@@ -54,7 +54,7 @@ export const ProductCardSalePriceText = observer(
 );
 
 /** Texts take their size, colour and weight from properties only. */
-function lookOf(usual: TextStyle, callers: StyleProp<TextStyle>) {
+function toTextProps(usual: TextStyle, callers: StyleProp<TextStyle>) {
   const { fontSize, lineHeight, color, fontWeight, ...style } = {
     color: ColorPalette.priceRed,
     fontWeight: 'bold' as const,

@@ -1,6 +1,6 @@
 import { ColorPalette } from '../../ui/ColorPalette';
-import { BuyersPrice } from './BuyersPrice';
 import { couponLabel } from './priceLabel';
+import { SalePrice } from './SalePrice';
 import type { useCardPrice } from './useCardPrice';
 
 type Props = ReturnType<typeof useCardPrice> & { accessibilityLabel?: string };
@@ -15,7 +15,7 @@ export function ProductVariantGroups({
   const labelled = (what: string) =>
     accessibilityLabel && `${accessibilityLabel.replace('번째 상품', '')}번째 상품 ${what}`;
   return (
-    <BuyersPrice
+    <SalePrice
       formerLook={{ accessibilityLabel: labelled('가격') }}
       formerPrice={individualPurchasePrice}
       formerRoom={17}

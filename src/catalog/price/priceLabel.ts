@@ -2,12 +2,12 @@ import { entryOf } from '../../navigation/entry';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { percentSign } from '../../text/percent';
 
-declare const made: unique symbol;
+declare const priceLabelBrand: unique symbol;
 /** Nothing but `priceLabel` makes one, so whoever changes what prices are called is led to all of them. */
-export type PriceLabel = string & { readonly [made]: true };
+export type PriceLabel = string & { readonly [priceLabelBrand]: true };
 
 /** By how many percent a price is lower, as buyers read it. */
-export const rateText = (rate: number): string => `${rate}${percentSign}`;
+export const discountRateText = (rate: number): string => `${rate}${percentSign}`;
 
 /** Of a price that a coupon has lowered. */
 export const couponLabel = '쿠폰가';
@@ -21,7 +21,9 @@ interface Offer {
 }
 
 /** A treasure is one in every list: its price is called the same as in the hunt's own. */
-export const listOfTreasure = ({ characteristicItem }: Pick<LegacyItem, 'characteristicItem'>) =>
+export const treasureHuntEntryOf = ({
+  characteristicItem,
+}: Pick<LegacyItem, 'characteristicItem'>) =>
   characteristicItem?.isTreasureHuntItem ? 'TreasureHunt' : undefined;
 
 /** What stands before the price: why it is lower. Nothing when it is not. */
@@ -29,7 +31,7 @@ export function priceLabel(
   { couponApplied = false, discountRate = 0, dealLabel }: Offer,
   enteringComponent?: string,
 ) {
-  const rate = discountRate > 0 ? rateText(discountRate) : '';
+  const rate = discountRate > 0 ? discountRateText(discountRate) : '';
   const { service, harvest } = entryOf(enteringComponent);
   const label = couponApplied ? couponLabel : (dealLabel ?? rate);
   if (service === 'TreasureHunt') return rate as PriceLabel;

@@ -1,15 +1,15 @@
 import type { CouponCondition, CouponInfo, UserCoupon } from '../../net/records/UserCoupon';
 import { serverNow } from '../../stores/serverClock';
-import { isOpenCoupon } from '../../stores/user/openCoupon';
+import { isCouponUsable } from '../../stores/user/isCouponUsable';
 import { shareOf } from '../../text/shareOf';
 import { CouponType } from '../../ui/CouponType';
-import { wholeRate } from './wholeRate';
+import { discountRateOf } from './discountRateOf';
 
-/** Won. A cheaper product takes no coupon, and no coupon leaves less than `lowestPrice`. */
-export const leastPriceForCoupon = 101;
-export const lowestPrice = 100;
+/** Won. A cheaper product takes no coupon, and no coupon leaves less than `minPriceAfterCoupon`. */
+export const minPriceForCoupon = 101;
+export const minPriceAfterCoupon = 100;
 /** Of a percentage coupon that names no limit. */
-const highestDiscount = 10_000_000;
+const defaultMaxDiscount = 10_000_000;
 
 interface CouponScope {
   itemId: string;
@@ -41,7 +41,7 @@ export interface ProductPrice {
 }
 
 /** A seller's offer is for the whole shop or for a product: checkout takes it so. */
-export const isOfferFor = (
+export const isSellerCouponFor = (
   { type, subType, sellerId, itemId }: CouponCondition,
   product: CouponScope,
 ): boolean =>
@@ -50,8 +50,9 @@ export const isOfferFor = (
   (sellerId ? sellerId === product.sellerId : itemId === product.itemId);
 
 /** Its coupons are good for its own products alone, and a price doesn't know which these are. */
-export const campaign = 'summerBlackFriday25';
-export const isOfCampaign = ({ couponInfo }: UserCoupon) => couponInfo?.origin === campaign;
+export const campaignCouponOrigin = 'summerBlackFriday25';
+export const isCampaignCoupon = ({ couponInfo }: UserCoupon) =>
+  couponInfo?.origin === campaignCouponOrigin;
 
 /**
  * The coupons that are good for one piece of the product now. A coupon for a theme, a deal or a screen never is, here.
@@ -63,9 +64,9 @@ export function getAvailableCouponsByProduct(
   const now = serverNow();
   return userCoupons.filter(
     (coupon) =>
-      isOpenCoupon(coupon, now) &&
-      !isOfCampaign(coupon) &&
-      (!coupon.condition || isOfferFor(coupon.condition, product)),
+      isCouponUsable(coupon, now) &&
+      !isCampaignCoupon(coupon) &&
+      (!coupon.condition || isSellerCouponFor(coupon.condition, product)),
   );
 }
 
@@ -74,7 +75,7 @@ export function discountOf(coupon: CouponInfo | undefined, price: number): numbe
   // Checkout would not take the coupon.
   if (!coupon || price < (coupon.minOrderPrice || 0)) return 0;
   if (coupon.discountType === 'percentage')
-    return Math.min(shareOf(price, coupon.value), coupon.maxDiscountAmount || highestDiscount);
+    return Math.min(shareOf(price, coupon.value), coupon.maxDiscountAmount || defaultMaxDiscount);
   return coupon.discountType === 'amount' ? coupon.value : 0;
 }
 
@@ -84,7 +85,7 @@ export function bestCoupon(
   product: CouponScope,
   price: number,
 ): UserCoupon | undefined {
-  if (price < leastPriceForCoupon) return undefined;
+  if (price < minPriceForCoupon) return undefined;
   const takenOff = ({ couponInfo }: UserCoupon) => discountOf(couponInfo, price);
   return getAvailableCouponsByProduct(userCoupons, product).reduce<UserCoupon | undefined>(
     (best, coupon) => (takenOff(coupon) > (best ? takenOff(best) : 0) ? coupon : best),
@@ -114,14 +115,14 @@ export function getProductPrice(product: PriceInput): ProductPrice {
   const couponAppliedPrice =
     couponDiscountPrice === null
       ? null
-      : Math.max(teamPurchasePrice - couponDiscountPrice, lowestPrice);
+      : Math.max(teamPurchasePrice - couponDiscountPrice, minPriceAfterCoupon);
   const shownPrice = couponAppliedPrice ?? teamPurchasePrice;
   return {
     couponApplied: couponDiscountPrice !== null,
     couponAppliedPrice,
     teamPurchasePrice,
     couponDiscountPrice,
-    discountRate: wholeRate(shownPrice, individualPurchasePrice),
+    discountRate: discountRateOf(shownPrice, individualPurchasePrice),
     individualPurchasePrice,
   };
 }

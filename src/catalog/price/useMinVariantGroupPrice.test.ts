@@ -1,5 +1,5 @@
 import { convertDealV3ToV1 } from './useConvertDealV3ToV1';
-import { groupInForce } from './useMinVariantGroupPrice';
+import { resolveVariantGroup } from './useMinVariantGroupPrice';
 
 const group = (
   minTeamPurchasePrice: number | null,
@@ -18,7 +18,7 @@ test.each([
   ['a price that the deal lacks', group(700, null, 'newest'), deal, 700, 950, 'newest'],
   ['one that both deals lack', group(700, null, 'newest'), null, 700, 1000, 'newest'],
 ])('%s', (_, newest, older, minTeamPurchasePrice, minIndividualPurchasePrice, variants) => {
-  expect(groupInForce(newest, older, original)).toEqual({
+  expect(resolveVariantGroup(newest, older, original)).toEqual({
     minTeamPurchasePrice,
     minIndividualPurchasePrice,
     variants,

@@ -12,7 +12,7 @@ interface VariantGroup<Variants> {
  * The first group there is counts; a price that it lacks comes from the next. So do the variants of a deal that has begun
  * since, of which only a shorter list has heard.
  */
-export const groupInForce = <First, Second>(
+export const resolveVariantGroup = <First, Second>(
   dealV3: VariantGroup<First> | null | undefined,
   deal: VariantGroup<Second> | null | undefined,
   original: VariantGroup<Second>,
@@ -55,5 +55,9 @@ export function useMinVariantGroupPrice(
     variantGroupsRef,
   );
   const { dealVariantGroup, originalVariantGroup } = variantGroups;
-  return groupInForce(useConvertDealV3ToV1(variantGroups), dealVariantGroup, originalVariantGroup);
+  return resolveVariantGroup(
+    useConvertDealV3ToV1(variantGroups),
+    dealVariantGroup,
+    originalVariantGroup,
+  );
 }

@@ -1,11 +1,11 @@
 import { useCallback, useState } from 'react';
 import { graphql } from 'react-relay';
 import { usePaginationFragment } from '../../ui/lists/usePaginationFragment';
-import { type NodeOf, noConnection, useRelayList } from '../../ui/lists/useRelayList';
-import { useQueryAnswer } from '../../ui/useQueryAnswer';
-import { isDrawable } from '../isDrawable';
+import { emptyConnection, type NodeOf, useRelayList } from '../../ui/lists/useRelayList';
+import { useRelayQuery } from '../../ui/useRelayQuery';
+import { isRenderableCard } from '../isRenderableCard';
+import { useItemsWithPlaceholders } from '../useItemsWithPlaceholders';
 import { useNormalizeCatalogItemList } from '../useNormalizeCatalogItemList';
-import { usePlaceholders } from '../usePlaceholders';
 import type {
   ProductDetailScreenRelatedProductListQuery_Product$data,
   ProductDetailScreenRelatedProductListQuery_Product$key,
@@ -33,7 +33,7 @@ export function useLoadRelatedProductListQuery({ disable }: { disable: boolean }
     },
     [disable],
   );
-  const answer = useQueryAnswer<ProductDetailScreenRelatedProductListQueryQuery>(
+  const answer = useRelayQuery<ProductDetailScreenRelatedProductListQueryQuery>(
     graphql`
       query ProductDetailScreenRelatedProductListQueryQuery(
         $productId: String!
@@ -124,11 +124,11 @@ export function useLoadRelatedProductListQuery({ disable }: { disable: boolean }
   const related = useRelayList<RelatedCard>({
     ...paging,
     answer,
-    connection: data && (data.relatedCatalogs ?? noConnection),
-    isShown: isDrawable,
+    connection: data && (data.relatedCatalogs ?? emptyConnection),
+    isShown: isRenderableCard,
     pageSize: 20,
   });
-  const items = usePlaceholders(related, placeholders);
+  const items = useItemsWithPlaceholders(related, placeholders);
   const listData = useNormalizeCatalogItemList<RelatedCard>({
     items: disable ? nothing : items,
     numColumns: 2,

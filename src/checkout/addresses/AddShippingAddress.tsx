@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { FormFrame } from '../../auth/FormFrame';
+import { FormLayout } from '../../auth/FormLayout';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { UserStore } from '../../stores/UserStore';
-import { phoneDigits } from '../../text/phoneDigits';
+import { normalizePhoneNumber } from '../../text/normalizePhoneNumber';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
@@ -14,9 +14,9 @@ import type { TextInput } from '../../ui/TextInput';
 import { Touchable } from '../../ui/Touchable';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
-import { LabelledField } from '../LabelledField';
-import { type AddressForm, sendAddress } from './AddressForm';
-import { addressDraft, keepAddressDraft } from './addressDraft';
+import { LabeledField } from '../LabeledField';
+import { type AddressForm, saveAddress } from './AddressForm';
+import { addressDraft, saveAddressDraft } from './addressDraft';
 import { PostcodeSearch } from './PostcodeSearch';
 import { ReceivingFields } from './ReceivingFields';
 import { TextField } from './TextField';
@@ -26,7 +26,7 @@ const stepOf = ({ postcodeAddress, detailAddress }: AddressForm) =>
   detailAddress ? 3 : postcodeAddress ? 2 : 1;
 
 /** Numbers that hide the buyer's own have twelve digits. */
-const longestNumber = 12;
+const maxPhoneDigits = 12;
 
 /** Takes a new address, which is the default one from then on. */
 export function AddShippingAddress() {
@@ -43,7 +43,7 @@ export function AddShippingAddress() {
   const change = (changes: Partial<AddressForm>) => setForm((now) => ({ ...now, ...changes }));
   useEffect(() => {
     // An untouched form would keep the phone number that the user had then.
-    if (form !== opened) keepAddressDraft(form);
+    if (form !== opened) saveAddressDraft(form);
   }, [form, opened]);
   const reached = useRef(1);
   reached.current = Math.max(reached.current, stepOf(form));
@@ -55,18 +55,18 @@ export function AddShippingAddress() {
     setIsSearching(true);
   };
   const submit = async () => {
-    if (!(await sendAddress(form))) return;
-    keepAddressDraft();
+    if (!(await saveAddress(form))) return;
+    saveAddressDraft();
     UserStore.uploadUserDefaultAddressInfo();
     closeScreen();
   };
 
   return (
     <View style={styles.screen}>
-      <FormFrame header={<BasicHeader border title="새 배송지 추가하기" />}>
+      <FormLayout header={<BasicHeader border title="새 배송지 추가하기" />}>
         <View style={styles.fields}>
           <View style={styles.row}>
-            <LabelledField label="받는 사람" style={styles.name}>
+            <LabeledField label="받는 사람" style={styles.name}>
               <TextField
                 accessibilityLabel="받는 사람"
                 autoComplete="name"
@@ -75,23 +75,23 @@ export function AddShippingAddress() {
                 placeholder="홍길동"
                 value={recipient}
               />
-            </LabelledField>
-            <LabelledField label="휴대폰 번호" style={styles.phone}>
+            </LabeledField>
+            <LabeledField label="휴대폰 번호" style={styles.phone}>
               <TextField
                 accessibilityLabel="휴대폰 번호"
                 autoComplete="tel"
                 keyboardType="number-pad"
                 onChangeText={(text) =>
-                  change({ recipientPhoneNumber: phoneDigits(text, longestNumber) })
+                  change({ recipientPhoneNumber: normalizePhoneNumber(text, maxPhoneDigits) })
                 }
                 placeholder="01012345678"
                 value={recipientPhoneNumber}
               />
-            </LabelledField>
+            </LabeledField>
           </View>
           {entry === 'manual' ? (
             <>
-              <LabelledField label="우편 번호">
+              <LabeledField label="우편 번호">
                 <TextField
                   accessibilityLabel="우편 번호"
                   autoComplete="postal-code"
@@ -100,8 +100,8 @@ export function AddShippingAddress() {
                   placeholder="우편 번호 다섯 자리 입력"
                   value={postcode}
                 />
-              </LabelledField>
-              <LabelledField label="주소">
+              </LabeledField>
+              <LabeledField label="주소">
                 <TextField
                   accessibilityLabel="주소"
                   autoComplete="street-address"
@@ -109,10 +109,10 @@ export function AddShippingAddress() {
                   placeholder="도로명 주소 입력"
                   value={postcodeAddress}
                 />
-              </LabelledField>
+              </LabeledField>
             </>
           ) : (
-            <LabelledField label="우편 번호">
+            <LabeledField label="우편 번호">
               <Touchable
                 onPress={search}
                 style={[styles.search, postcode ? styles.found : undefined]}
@@ -124,7 +124,7 @@ export function AddShippingAddress() {
                   text={postcode ? `${postcode}  ${postcodeAddress}` : '우편 번호 검색하기'}
                 />
               </Touchable>
-            </LabelledField>
+            </LabeledField>
           )}
           {!entry && (
             <Touchable onPress={() => change({ entry: 'manual' })} style={styles.link}>
@@ -136,7 +136,7 @@ export function AddShippingAddress() {
             </Touchable>
           )}
           {step >= 2 && (
-            <LabelledField label="상세 주소">
+            <LabeledField label="상세 주소">
               <TextField
                 accessibilityLabel="상세 주소"
                 onChangeText={(text) => change({ detailAddress: text })}
@@ -144,7 +144,7 @@ export function AddShippingAddress() {
                 ref={detailField}
                 value={detailAddress}
               />
-            </LabelledField>
+            </LabeledField>
           )}
           {step >= 3 && <ReceivingFields form={form} onChange={change} />}
         </View>
@@ -158,7 +158,7 @@ export function AddShippingAddress() {
             text="배송지 추가하기"
           />
         )}
-      </FormFrame>
+      </FormLayout>
       <Sheet
         closeOnDrag={false}
         hasOwnScroll

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FormFrame } from '../../auth/FormFrame';
+import { FormLayout } from '../../auth/FormLayout';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { FullWidthButton } from '../../ui/FullWidthButton';
 import { useOneAtATime } from '../../ui/useOneAtATime';
-import { type AddressForm, emptyAddressForm, sendAddress } from './AddressForm';
+import { type AddressForm, emptyAddressForm, saveAddress } from './AddressForm';
 import { ReceivingFields } from './ReceivingFields';
 
 /** Takes the rest of an address that another page has asked for: how the courier gets in, and where the parcel stays. */
@@ -24,11 +24,11 @@ export function AddShippingAddressTwo() {
     hasCode: true,
   });
   const submit = async () => {
-    if ((await sendAddress(form)) && navigation.isFocused())
+    if ((await saveAddress(form)) && navigation.isFocused())
       navigation.navigate('ShippingAddress', { origin });
   };
   return (
-    <FormFrame isBusy={isBusy} header={<BasicHeader border title="새 배송지 추가하기(2/2)" />}>
+    <FormLayout isBusy={isBusy} header={<BasicHeader border title="새 배송지 추가하기(2/2)" />}>
       <View style={styles.fields}>
         <ReceivingFields form={form} onChange={(changes) => setForm({ ...form, ...changes })} />
       </View>
@@ -40,7 +40,7 @@ export function AddShippingAddressTwo() {
         red
         text="배송지 추가하기"
       />
-    </FormFrame>
+    </FormLayout>
   );
 }
 

@@ -1,7 +1,7 @@
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
-import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
+import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 
 /** What somebody types into the address form. */
 export interface AddressForm extends Omit<AddressInfo, 'addressId'> {
@@ -24,7 +24,7 @@ export const emptyAddressForm: AddressForm = {
 };
 
 /** What is still missing, in a sentence for the buyer. */
-export function missingIn(form: AddressForm): string | undefined {
+export function validateAddress(form: AddressForm): string | undefined {
   const [digits = ''] = form.postcode.match(/\d+/) ?? [];
   if (!form.recipient) return '받는 사람을 입력해주세요.';
   if (!form.postcode || !form.postcodeAddress) return '주소를 입력해주세요.';
@@ -37,8 +37,8 @@ export function missingIn(form: AddressForm): string | undefined {
 }
 
 /** Stores the address, which is the chosen one from then on. Answers whether it did; otherwise the buyer knows why. */
-export async function sendAddress(form: AddressForm): Promise<boolean> {
-  const missing = missingIn(form);
+export async function saveAddress(form: AddressForm): Promise<boolean> {
+  const missing = validateAddress(form);
   if (missing) {
     alert('', missing);
     return false;
@@ -55,6 +55,6 @@ export async function sendAddress(form: AddressForm): Promise<boolean> {
   );
   if (answer.status === 200) return true;
   if (answer.status) alert('', '배송지를 저장하지 못했어요. 잠시 후 다시 시도해주세요.');
-  else tellUnconfirmed('배송지가 저장되었는지');
+  else showOutcomeUnknown('배송지가 저장되었는지');
   return false;
 }

@@ -1,16 +1,16 @@
 import { AppConfig } from '../../config/AppConfig';
 import type { WebViewMessageEvent } from '../../platform/WebView';
 import { ScriptPage } from '../../webview/ScriptPage';
-import { type PostcodeMessage, postcodeDocument } from './postcodeDocument';
+import { type PostcodeMessage, postcodeSearchHtml } from './postcodeSearchHtml';
 
 const source = {
-  html: postcodeDocument,
+  html: postcodeSearchHtml,
   // The search runs as its own page, not as one of ours.
   baseUrl: new URL(AppConfig.postcodeScriptUrl).origin,
 };
 
-const longestText = 200;
-const text = (value: unknown) => (typeof value === 'string' ? value.slice(0, longestText) : '');
+const maxTextLength = 200;
+const text = (value: unknown) => (typeof value === 'string' ? value.slice(0, maxTextLength) : '');
 
 function readMessage(data: string): PostcodeMessage {
   try {

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { BlackText } from '../../ui/BlackText';
 import { RoundCheckbox } from '../../ui/RoundCheckbox';
 import { Touchable } from '../../ui/Touchable';
-import { LabelledField } from '../LabelledField';
+import { LabeledField } from '../LabeledField';
 import type { AddressForm } from './AddressForm';
 import { TextField } from './TextField';
 
@@ -22,7 +22,7 @@ interface GroupProps {
 }
 
 const OptionGroup = ({ label, options, placeholder, value, onChangeText }: GroupProps) => (
-  <LabelledField label={label}>
+  <LabeledField label={label}>
     <View accessibilityLabel={label} accessibilityRole="radiogroup" style={styles.row}>
       {options.map(({ text, isChosen, onPress }) => (
         <Touchable
@@ -46,7 +46,7 @@ const OptionGroup = ({ label, options, placeholder, value, onChangeText }: Group
         />
       )}
     </View>
-  </LabelledField>
+  </LabeledField>
 );
 
 interface Props {

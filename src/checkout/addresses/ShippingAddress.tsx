@@ -4,38 +4,38 @@ import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { patience } from '../../net/patience';
 import type { AddressInfo } from '../../net/records/UserInfo';
+import { timeouts } from '../../net/timeouts';
 import { alert } from '../../platform/dialogs';
 import { safeTimeOut } from '../../platform/safeTimeOut';
 import { OrderStore } from '../../stores/OrderStore';
+import { getUserShippingFee } from '../../stores/order/getUserShippingFee';
 import { MY_ORDER_FILTER_STATUS } from '../../stores/order/myOrderFilters';
-import { ownShippingFee } from '../../stores/order/ownShippingFee';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BottomBar } from '../../ui/BottomBar';
+import { BottomSpacer } from '../../ui/BottomSpacer';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { FullWidthButton } from '../../ui/FullWidthButton';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { MY_INFO_SCREENS } from '../../ui/MY_INFO_SCREENS';
-import { RoomAtEnd } from '../../ui/RoomAtEnd';
-import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
+import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { SaveAsDefault } from '../SaveAsDefault';
 import { ShippingAddressComponent } from './ShippingAddressComponent';
 
-const isChanged = 2000;
-const isTooLate = 2001;
+const addressChangedStatus = 2000;
+const addressLockedStatus = 2001;
 
 /** Whether the parcel to the chosen address would cost what was paid for it. */
-async function costsTheSame(orderId?: string) {
+async function hasSameShippingFee(orderId?: string) {
   const find = () => OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
   // The start may have missed the orders. Those of years can take minutes, and nobody stands here for so long.
-  if (!find()) await safeTimeOut(OrderStore.renewUserOrdersList(true), patience.usual);
+  if (!find()) await safeTimeOut(OrderStore.refetchUserOrdersList(true), timeouts.default);
   const order = find();
   const areas = order?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo;
-  return ownShippingFee(areas) === Number(order?.shippingFee);
+  return getUserShippingFee(areas) === Number(order?.shippingFee);
 }
 
 const renderAddress = ({ item }: { item: AddressInfo }) => (
@@ -54,23 +54,23 @@ export const ShippingAddress = observer(function ShippingAddress() {
   const isForOrder = origin === 'team-gathering' || origin === 'pre-shipping';
 
   const moveOrder = async () => {
-    if (!(await costsTheSame(orderId)))
+    if (!(await hasSameShippingFee(orderId)))
       return alert(
         '',
         '도서산간/일반지역 간 배송지 변경은 배송 비용이 변경될 수 있음으로 판매자에게 문의하거나 새로 주문해주세요.',
       );
     const answer = await OrderStore.updateOrderAddressInfo(orderId!);
     OrderStore.loadUserOrdersList();
-    if (!answer) return tellUnconfirmed('배송지가 변경되었는지');
+    if (!answer) return showOutcomeUnknown('배송지가 변경되었는지');
     if (navigation.isFocused())
       navigation.navigate(MY_INFO_SCREENS.MyOrderListScreen, {
         status: MY_ORDER_FILTER_STATUS[1].value,
       });
-    if (answer?.status === isTooLate)
+    if (answer?.status === addressLockedStatus)
       alert('', '해당 주문건은 현재 배송지를 변경할 수 없습니다. 주문 상태를 확인해주세요.', [
         { text: '확인', onPress: OrderStore.loadUserOrdersList },
       ]);
-    else if (answer?.status !== isChanged)
+    else if (answer?.status !== addressChangedStatus)
       alert('', '배송지를 변경하지 못했습니다. 잠시 후 다시 시도해주세요.');
   };
 
@@ -112,7 +112,7 @@ export const ShippingAddress = observer(function ShippingAddress() {
                   />
                 )}
               </View>
-              <RoomAtEnd />
+              <BottomSpacer />
             </>
           }
           renderItem={renderAddress}

@@ -2,10 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { UserStore } from '../../stores/UserStore';
-import { receivingLines, withHyphens } from '../../text/addressText';
+import { deliveryInstructionsOf, formatPhoneNumber } from '../../text/addressText';
 import { BlackText } from '../../ui/BlackText';
+import { CloseButton } from '../../ui/CloseButton';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { CrossButton } from '../../ui/CrossButton';
 import { RoundCheckbox } from '../../ui/RoundCheckbox';
 import { Touchable } from '../../ui/Touchable';
 
@@ -18,7 +18,11 @@ export const ShippingAddressComponent = observer(function ShippingAddressCompone
   const { addressId, recipient, recipientPhoneNumber, postcode, postcodeAddress, detailAddress } =
     addressInfo;
   const isChosen = UserStore.userInfo.defaultAddressInfo?.addressId === addressId;
-  const lines = [`(${postcode}) ${postcodeAddress}`, detailAddress, ...receivingLines(addressInfo)];
+  const lines = [
+    `(${postcode}) ${postcodeAddress}`,
+    detailAddress,
+    ...deliveryInstructionsOf(addressInfo),
+  ];
   return (
     <View style={styles.row}>
       <Touchable
@@ -31,14 +35,14 @@ export const ShippingAddressComponent = observer(function ShippingAddressCompone
           <RoundCheckbox checked={isChosen} size={20} />
           <View style={styles.names}>
             <BlackText fontSize={16} fontWeight="bold" text={recipient} />
-            <BlackText fontSize={16} text={withHyphens(recipientPhoneNumber)} />
+            <BlackText fontSize={16} text={formatPhoneNumber(recipientPhoneNumber)} />
           </View>
         </View>
         {lines.map((line, position) => (
           <BlackText color={ColorPalette.gray60} key={position} lineHeight={20} text={line} />
         ))}
       </Touchable>
-      <CrossButton
+      <CloseButton
         accessibilityLabel={`${recipient} 배송지 삭제`}
         onPress={() => UserStore.deleteUserAddress(addressId)}
         size={16}

@@ -2,12 +2,12 @@ import { waitFor } from '@testing-library/react-native';
 import { deviceKeys } from '../../platform/deviceKeys';
 import { readStored } from '../../platform/storage';
 import { emptyAddressForm } from './AddressForm';
-import { addressDraft, addressDrafts, keepAddressDraft } from './addressDraft';
+import { addressDraft, persistedAddressDraft, saveAddressDraft } from './addressDraft';
 
 test('an unsent address stays on the device, but the code of its front door does not', async () => {
-  await addressDrafts.settle();
+  await persistedAddressDraft.settle();
   const form = { ...emptyAddressForm, detailAddress: '101호', hasCode: true };
-  keepAddressDraft({ ...form, frontDoorPassword: '2580#' });
+  saveAddressDraft({ ...form, frontDoorPassword: '2580#' });
   await waitFor(async () => expect(await readStored(deviceKeys.addressDraft)).toContain('101호'));
   expect(await readStored(deviceKeys.addressDraft)).not.toContain('2580#');
   expect(addressDraft().frontDoorPassword).toBe('2580#');

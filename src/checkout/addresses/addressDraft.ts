@@ -1,4 +1,4 @@
-import { createKept } from '../../platform/createKept';
+import { createPersisted } from '../../platform/createPersisted';
 import { deviceKeys } from '../../platform/deviceKeys';
 import { UserStore } from '../../stores/UserStore';
 import { type AddressForm, emptyAddressForm } from './AddressForm';
@@ -9,7 +9,7 @@ interface Draft {
 }
 let draft: Draft | null = null;
 
-const { read, write } = createKept<Draft | null>(
+const { read, write } = createPersisted<Draft | null>(
   deviceKeys.addressDraft,
   (left) => {
     draft ??= left;
@@ -19,7 +19,7 @@ const { read, write } = createKept<Draft | null>(
 );
 
 /** Reads what an earlier start has left, before anybody gets to the form. */
-export const addressDrafts = { settle: read };
+export const persistedAddressDraft = { settle: read };
 
 /** What the user has typed and not sent yet, or else what is known of them. */
 export function addressDraft(): AddressForm {
@@ -30,7 +30,7 @@ export function addressDraft(): AddressForm {
 }
 
 /** Whoever leaves the form finds their text when they come back, also after a restart. Without a form it is forgotten. */
-export function keepAddressDraft(form?: AddressForm) {
+export function saveAddressDraft(form?: AddressForm) {
   draft = form ? { userId: UserStore.userInfo._id, form } : null;
   write();
 }

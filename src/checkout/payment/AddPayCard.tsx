@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FormFrame } from '../../auth/FormFrame';
+import { FormLayout } from '../../auth/FormLayout';
 import { LoginTextInput } from '../../auth/LoginTextInput';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -12,11 +12,11 @@ import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullWidthButton } from '../../ui/FullWidthButton';
 import type { TextInput } from '../../ui/TextInput';
-import { useIsInFront } from '../../ui/useIsInFront';
+import { useFocusCheck } from '../../ui/useFocusCheck';
 import { useOneAtATime } from '../../ui/useOneAtATime';
-import { LabelledField } from '../LabelledField';
+import { LabeledField } from '../LabeledField';
 import { emptyCard, fillIn, stepOf } from './cardFields';
-import { noAnswer, registerCard } from './registerCard';
+import { registerCard, unknownRegistrationText } from './registerCard';
 
 type Hints = Pick<
   Parameters<typeof LoginTextInput>[0],
@@ -40,7 +40,7 @@ export function AddPayCard() {
   const { origin, pgCompany } = useRouteParams('AddPayCard');
   const gateway = pgCompany === 'toss-pay' ? pgCompany : 'nice-pay';
   const navigation = useAppNavigation();
-  const isInFront = useIsInFront();
+  const isInFront = useFocusCheck();
   const [isBusy, run] = useOneAtATime();
   const [card, setCard] = useState<readonly string[]>(emptyCard);
   // The phone may fill in several fields at once.
@@ -60,7 +60,7 @@ export function AddPayCard() {
     const refusal = await registerCard(gateway, card, origin);
     if (!isInFront()) return;
     if (refusal)
-      return alert(refusal === noAnswer ? '' : '카드 등록 실패', refusal, [
+      return alert(refusal === unknownRegistrationText ? '' : '카드 등록 실패', refusal, [
         { text: '확인', style: 'cancel' },
       ]);
     setCard(emptyCard);
@@ -92,45 +92,45 @@ export function AddPayCard() {
   );
 
   return (
-    <FormFrame isBusy={isBusy} header={<BasicHeader border title="새 카드 등록하기" />}>
+    <FormLayout isBusy={isBusy} header={<BasicHeader border title="새 카드 등록하기" />}>
       <View style={styles.fields}>
-        <LabelledField label="카드 번호">
+        <LabeledField label="카드 번호">
           <View style={styles.row}>
             {field(0)}
             {field(1)}
             {field(2)}
             {field(3)}
           </View>
-        </LabelledField>
+        </LabeledField>
         {step.current >= 1 && (
           <View style={styles.halves}>
-            <LabelledField label="유효 기간" style={styles.half}>
+            <LabeledField label="유효 기간" style={styles.half}>
               <View style={styles.row}>
                 {field(4)}
                 {field(5)}
               </View>
-            </LabelledField>
+            </LabeledField>
             {step.current >= 2 ? (
-              <LabelledField label="비밀번호 앞 2자리" style={styles.half}>
+              <LabeledField label="비밀번호 앞 2자리" style={styles.half}>
                 <View style={styles.row}>
                   {field(6)}
                   <BlackText fontSize={18} fontWeight="bold" style={styles.rest} text="**" />
                 </View>
-              </LabelledField>
+              </LabeledField>
             ) : (
               <View style={styles.half} />
             )}
           </View>
         )}
         {step.current >= 3 && (
-          <LabelledField label="주민번호 앞 6자리">
+          <LabeledField label="주민번호 앞 6자리">
             <View style={styles.row}>{field(7)}</View>
             <BlackText
               color={ColorPalette.gray60}
               fontSize={13}
               text="* 법인카드는 사업자등록번호 10자리"
             />
-          </LabelledField>
+          </LabeledField>
         )}
       </View>
       {step.current >= 4 && (
@@ -143,7 +143,7 @@ export function AddPayCard() {
           text="등록하기"
         />
       )}
-    </FormFrame>
+    </FormLayout>
   );
 }
 

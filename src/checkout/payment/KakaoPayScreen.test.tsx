@@ -1,13 +1,13 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { drawMainStack, openScreens } from '../../navigation/openScreen';
+import { getScreenNames, renderMainStack } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { answerDialog } from '../../platform/pressInTest';
 import { AuthStore } from '../../stores/AuthStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { pagePayments } from '../../stores/order/kakaoPay';
-import { pageVisits } from '../../stores/order/pageVisits';
+import { paymentPageVisits } from '../../stores/order/paymentPageVisits';
 import { UserStore } from '../../stores/UserStore';
 import { KakaoPayScreen } from './KakaoPayScreen';
 
@@ -27,7 +27,7 @@ async function payAtPage(order: Order, ...above: { name: string }[]) {
   UserStore.changeUserInfo({ needsLogin: false });
   jest.spyOn(BackendApis, 'requestNicepayKakaopay').mockResolvedValue('https://pay/page');
   const params = { options: { name: '꿀사과' }, orders: [order] };
-  drawMainStack(
+  renderMainStack(
     {
       Home: null,
       ProductDetailScreen: null,
@@ -53,8 +53,8 @@ test.each([
     record.mockResolvedValue({ status: 400, data });
     await payAtPage(orderWith(why));
     await answerDialog('확인');
-    expect(openScreens()).toEqual(['Home', 'OrderMain']);
-    const visits = await pageVisits.open();
+    expect(getScreenNames()).toEqual(['Home', 'OrderMain']);
+    const visits = await paymentPageVisits.pending();
     expect(visits.some(({ orderIds: [id] }) => id === why)).toBe(isInDoubt);
   },
 );
@@ -73,7 +73,7 @@ test('who was told of the payment meanwhile does not read that nobody knows of i
   await answerDialog('결제 결과 확인');
   await answerDialog('확인');
   expect(titles()).toEqual(['결제 결과를 확인하지 못했어요', '결제가 완료되었어요']);
-  expect(openScreens()).toEqual(['Home', 'OrderMain']);
+  expect(getScreenNames()).toEqual(['Home', 'OrderMain']);
 });
 
 test('a payment that ends while a link has led on leaves what that has opened, and its cart', async () => {
@@ -82,7 +82,7 @@ test('a payment that ends while a link has led on leaves what that has opened, a
   OrderStore.setCurrentUserOrdersList([orderWith('linked')]);
   await payAtPage(order, { name: 'ProductDetailScreen' });
   await waitFor(() =>
-    expect(openScreens()).toEqual(['Home', 'ProductDetailScreen', 'EndOrderScreen']),
+    expect(getScreenNames()).toEqual(['Home', 'ProductDetailScreen', 'EndOrderScreen']),
   );
   expect(OrderStore.currentUserOrdersList.map(({ _id }) => _id)).toEqual(['linked']);
 });

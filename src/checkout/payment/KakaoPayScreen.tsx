@@ -10,28 +10,28 @@ import { reportFailure } from '../../platform/crashReporter';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { pagePayments } from '../../stores/order/kakaoPay';
-import { visitPaymentPage } from '../../stores/order/pageVisits';
 import {
-  askForOrders,
-  noteOutcome,
-  openPaymentOf,
-  type PaymentAnswer,
+  applyPaymentOutcome,
+  fetchPaymentOutcome,
+  type PaymentResponse,
+  toPendingPayment,
 } from '../../stores/order/pay';
+import { trackPaymentPageVisit } from '../../stores/order/paymentPageVisits';
 import { UserStore } from '../../stores/UserStore';
-import { decoded } from '../../text/decoded';
+import { safeDecodeURIComponent } from '../../text/safeDecodeURIComponent';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { useAndroidBack } from '../../ui/useAndroidBack';
 import { useOneAtATime } from '../../ui/useOneAtATime';
-import { openApplication } from '../../webview/gateway/openApplication';
+import { BridgedPage } from '../../webview/BridgedPage';
+import { openExternalApp } from '../../webview/gateway/openExternalApp';
 import { type GatewayResult, PaymentGatewayPage } from '../../webview/gateway/PaymentGatewayPage';
-import { HostedPage } from '../../webview/HostedPage';
-import { usePage } from '../../webview/usePage';
-import { askForOutcome, isSignedOut, signedOut } from '../outcomes';
-import { askToStop } from './askToStop';
+import { useWebPage } from '../../webview/useWebPage';
+import { createUnknownOutcomeAlert, isSignedOut, signedOutAlert } from '../outcomes';
+import { confirmStopPayment } from './confirmStopPayment';
 import { gatewayTitle } from './gatewayTitle';
-import { PaymentCover } from './PaymentCover';
+import { PaymentOverlay } from './PaymentOverlay';
 
 const failed = '카카오페이 결제에 실패했습니다. 잠시 후 다시 시도해주세요.';
 
@@ -43,7 +43,7 @@ const resultOf = (address: string) =>
   Object.fromEntries(
     Object.entries(parseDynamicLink(address) ?? {}).map(([key, value]) => [
       key,
-      decoded(String(value)),
+      safeDecodeURIComponent(String(value)),
     ]),
   );
 
@@ -52,12 +52,12 @@ export function KakaoPayScreen() {
   const { options, orders = [] } = useRouteParams('KakaoPayScreen');
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
-  const page = usePage();
+  const page = useWebPage();
   /** Empty: there is none. */
   const [pageAddress, setPageAddress] = useState<string>();
   const [isRecording, run] = useOneAtATime();
   // While the payment is being recorded nobody leaves.
-  const answerBackKey = () => isRecording || askToStop(closeScreen);
+  const answerBackKey = () => isRecording || confirmStopPayment(closeScreen);
   useAndroidBack(answerBackKey);
 
   useEffect(() => () => UserStore.setIsBackgroundForNecessaryUtils(false), []);
@@ -65,7 +65,7 @@ export function KakaoPayScreen() {
   const endVisit = useRef((_hasResult: boolean) => {});
   const visit = () => {
     endVisit.current(false);
-    endVisit.current = visitPaymentPage(orders);
+    endVisit.current = trackPaymentPageVisit(orders);
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: a visit begins with the request
   useEffect(() => {
@@ -74,7 +74,7 @@ export function KakaoPayScreen() {
     const oids = orders.map(({ _id }) => _id!);
     BackendApis.requestNicepayKakaopay({ ...options, oids }).then((address) => {
       if (!isSignedOut()) return setPageAddress(String(address).startsWith('http') ? address : '');
-      const [title, text] = signedOut;
+      const [title, text] = signedOutAlert;
       alert(title, text, [leave]);
     });
     return () => endVisit.current(false);
@@ -87,7 +87,7 @@ export function KakaoPayScreen() {
       errorResult,
     });
 
-  const finish = (answer: PaymentAnswer) => {
+  const finish = (answer: PaymentResponse) => {
     // Whoever closes the application from now on would be told again, and so would all who reward the purchase.
     endVisit.current(true);
     // What a link has opened above this screen stays.
@@ -96,12 +96,12 @@ export function KakaoPayScreen() {
     );
   };
   const tellUnknown = (ask: () => unknown) => {
-    const [title, text, ...buttons] = askForOutcome(() => run(ask), closeScreen);
+    const [title, text, ...buttons] = createUnknownOutcomeAlert(() => run(ask), closeScreen);
     alert(title, text, buttons);
   };
 
   /** Tells the backend how it ended. Whether the order is paid is the backend's word alone. */
-  const record = async (send: () => Promise<PaymentAnswer>) => {
+  const record = async (send: () => Promise<PaymentResponse>) => {
     // The shop would look for a guest's order. It hears of the payment by itself, and tells it to who signs in.
     const isTold = !isSignedOut();
     const answer = isTold ? await send() : undefined;
@@ -122,24 +122,24 @@ export function KakaoPayScreen() {
 
   /** Whoever has looked at another application meanwhile knows the outcome already. */
   const askAgain = async () =>
-    (await pagePayments.open()).length ? record(OrderStore.recordKakaoPayAgain) : closeScreen();
+    (await pagePayments.pending()).length ? record(OrderStore.recheckPagePayment) : closeScreen();
 
   /**
    * The page is gone, perhaps just after the buyer has paid in KakaoTalk. Opened anew where it was, it might pay once more,
    * or say that the payment has failed.
    */
   const endWithoutPage = async () => {
-    const payment = openPaymentOf(orders);
-    const outcome = isSignedOut() ? undefined : await askForOrders(payment);
+    const payment = toPendingPayment(orders);
+    const outcome = isSignedOut() ? undefined : await fetchPaymentOutcome(payment);
     if (!outcome) return tellUnknown(endWithoutPage);
-    if (outcome !== 'not done') return finish(noteOutcome(outcome, payment));
+    if (outcome !== 'not done') return finish(applyPaymentOutcome(outcome, payment));
     // The visit ends with this screen. If KakaoPay takes the money after all, the buyer is told.
     alert('결제 화면이 닫혔어요', '아직 결제되지 않았어요. 다시 결제해주세요.', [leave]);
   };
   const loseThePage = () => run(endWithoutPage);
 
   const mayLoad = ({ url }: { url: string }) => {
-    if (!isResult(url)) return !openApplication(url, page.view);
+    if (!isResult(url)) return !openExternalApp(url, page.view);
     run(() =>
       record(() => OrderStore.recordKakaoSinglePayResultFromNicepay(resultOf(url), orders)),
     );
@@ -167,7 +167,7 @@ export function KakaoPayScreen() {
       <View style={styles.screen}>
         {pageAddress === undefined && <FullPageLoading />}
         {pageAddress && (
-          <HostedPage
+          <BridgedPage
             address={pageAddress}
             messages={{}}
             onBackKey={answerBackKey}
@@ -187,7 +187,7 @@ export function KakaoPayScreen() {
           />
         )}
       </View>
-      {isRecording && <PaymentCover />}
+      {isRecording && <PaymentOverlay />}
     </View>
   );
 }

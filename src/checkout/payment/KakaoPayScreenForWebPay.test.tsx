@@ -4,7 +4,7 @@ import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { answerDialog } from '../../platform/pressInTest';
-import { resultAddress } from '../../webview/gateway/gatewayDocument';
+import { gatewayResultUrl } from '../../webview/gateway/gatewayHtml';
 import { KakaoPayScreenForWebPay } from './KakaoPayScreenForWebPay';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
@@ -18,7 +18,7 @@ const show = (params?: object) =>
 const webView = () => screen.UNSAFE_getByType('WebView' as never).props;
 const finish = (result: string) =>
   act(async () => {
-    expect(webView().onShouldStartLoadWithRequest({ url: `${resultAddress}?${result}` })).toBe(
+    expect(webView().onShouldStartLoadWithRequest({ url: `${gatewayResultUrl}?${result}` })).toBe(
       false,
     );
   });

@@ -12,7 +12,7 @@ import { BlackText } from '../../ui/BlackText';
 import { ScreenMessage } from '../../ui/ScreenMessage';
 import { useAndroidBack } from '../../ui/useAndroidBack';
 import { type GatewayResult, PaymentGatewayPage } from '../../webview/gateway/PaymentGatewayPage';
-import { askToStop } from './askToStop';
+import { confirmStopPayment } from './confirmStopPayment';
 import { gatewayTitle } from './gatewayTitle';
 import { getToonKakaoPayPurchaseLogWithRetry } from './getToonKakaoPayPurchaseLogWithRetry';
 import { PaymentProcessingModal } from './PaymentProcessingModal';
@@ -42,7 +42,7 @@ function WebPayment({ order }: { order: WebOrder }) {
   const close = useCloseScreen();
   const [isProcessing, setIsProcessing] = useState(false);
   const stay = useRef<AbortController>(null);
-  useAndroidBack(() => askToStop(close));
+  useAndroidBack(() => confirmStopPayment(close));
   useEffect(() => {
     stay.current = new AbortController();
     return () => {

@@ -11,17 +11,17 @@ import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { BottomBar } from '../../ui/BottomBar';
+import { BottomSpacer } from '../../ui/BottomSpacer';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullWidthButton } from '../../ui/FullWidthButton';
-import { RoomAtEnd } from '../../ui/RoomAtEnd';
 import { Touchable } from '../../ui/Touchable';
-import { gatewayOf, representCard } from '../cardChoice';
+import { gatewayOf, selectCard } from '../cardChoice';
 import { KakaoPayInfo } from '../KakaoPayInfo';
 import { SaveAsDefault } from '../SaveAsDefault';
 import { KakaoPayRecurringNoticeModal } from './KakaoPayRecurringNoticeModal';
 import { PaymentTitle } from './PaymentTitle';
 import { StoredCards } from './StoredCards';
-import { useKakaoPaySupport } from './useKakaoPaySupport';
+import { useIsKakaoPayDiscountOpen } from './useIsKakaoPayDiscountOpen';
 
 const kakaoPay: PaymentMethodType = 'kakao-pay';
 
@@ -32,8 +32,8 @@ function gatewayForNewCard({ cardsInfo = [], defaultPaymentMethod }: UserInfo): 
   return cardsInfo.length || usual === kakaoPay ? gatewayOf(cardsInfo[0]) : usual;
 }
 
-function payByCard(card: CardInfo) {
-  representCard(card);
+function selectCardPayment(card: CardInfo) {
+  selectCard(card);
   OrderStore.setPaymentMethodType(gatewayOf(card));
 }
 
@@ -52,7 +52,7 @@ const askToDelete = ({ paymentMethodId }: CardInfo) =>
 export const Payment = observer(function Payment() {
   const { origin, isWempaKakaoPayOn } = useRouteParams('Payment');
   const navigation = useAppNavigation();
-  const isPromotionOpen = useKakaoPaySupport();
+  const isPromotionOpen = useIsKakaoPayDiscountOpen();
   const [isDefault, setIsDefault] = useState(true);
   const [showModal, setShowModal] = useState(false);
   const { userInfo } = UserStore;
@@ -73,7 +73,7 @@ export const Payment = observer(function Payment() {
 
   const chooseCards = () => {
     const [onlyCard, another] = cardsInfo;
-    if (onlyCard && !another) return payByCard(onlyCard);
+    if (onlyCard && !another) return selectCardPayment(onlyCard);
     OrderStore.setPaymentMethodType(
       representativeCardInfo ? gatewayOf(representativeCardInfo) : cardGateway,
     );
@@ -120,7 +120,7 @@ export const Payment = observer(function Payment() {
             cards={cardsInfo}
             chosenId={representativeCardInfo?.paymentMethodId}
             onAdd={addCard}
-            onChoose={payByCard}
+            onChoose={selectCardPayment}
           />
         )}
         {(origin !== 'webpay' || isWempaKakaoPayOn) && (
@@ -146,7 +146,7 @@ export const Payment = observer(function Payment() {
           firstEntry?.itemInfo.characteristicItem?.dealType === 'familyDeal' &&
           !isByCard &&
           isInKakaoPayPromotion() && <KakaoPayInfo />}
-        <RoomAtEnd />
+        <BottomSpacer />
       </ScrollView>
       <BottomBar>
         <View style={styles.bar}>

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { AppConfig } from '../../config/AppConfig';
-import { arriveAt, openScreen } from '../../navigation/openScreen';
+import { openScreen, waitForScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { UserInfo } from '../../net/records/UserInfo';
 import { alert } from '../../platform/dialogs';
@@ -32,7 +32,7 @@ test.each([
     await openScreen({ Payment: null, PaypleScreen }, 'PaypleScreen');
     const { onNavigationStateChange } = screen.UNSAFE_getByType('WebView' as never).props;
     onNavigationStateChange({ url: `${AppConfig.backendUrl}/empty?${result}`, canGoBack: false });
-    await arriveAt(route);
+    await waitForScreen(route);
     expect(jest.mocked(alert).mock.lastCall?.[1]).toBe(told);
   },
 );

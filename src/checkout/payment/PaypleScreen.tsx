@@ -13,15 +13,15 @@ import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
-import { openApplication } from '../../webview/gateway/openApplication';
-import { HostedPage } from '../../webview/HostedPage';
-import { usePage } from '../../webview/usePage';
-import { findRegistered, noAnswer } from './registerCard';
+import { BridgedPage } from '../../webview/BridgedPage';
+import { openExternalApp } from '../../webview/gateway/openExternalApp';
+import { useWebPage } from '../../webview/useWebPage';
+import { recoverRegisteredCard, unknownRegistrationText } from './registerCard';
 
 /** The page ends there, with the outcome in the query. */
-const resultAddress = `${AppConfig.backendUrl}/empty?rst=`;
+const registrationResultUrl = `${AppConfig.backendUrl}/empty?rst=`;
 
-function registrationPage() {
+function cardRegistrationUrl() {
   const { userName, phoneNumber } = UserStore.userInfo;
   const cart = OrderStore.currentUserOrdersList;
   const now = new Date();
@@ -45,8 +45,8 @@ export function PaypleScreen() {
   const { origin } = useRouteParams('PaypleScreen');
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
-  const page = usePage();
-  const [address] = useState(registrationPage);
+  const page = useWebPage();
+  const [address] = useState(cardRegistrationUrl);
   const [visit, setVisit] = useState(0);
   const [isRegistering, setIsRegistering] = useState(false);
   const hasResult = useRef(false);
@@ -63,7 +63,7 @@ export function PaypleScreen() {
   };
 
   const follow = async ({ url }: { url: string }) => {
-    if (hasResult.current || !url.startsWith(resultAddress)) return;
+    if (hasResult.current || !url.startsWith(registrationResultUrl)) return;
     hasResult.current = true;
     setIsRegistering(true);
     const { rst, pid, cardNum, cardName } = parseDynamicLink(url) as Record<string, string>;
@@ -74,9 +74,9 @@ export function PaypleScreen() {
       cardNum: cardNum ?? '',
       cardName: cardName ?? '',
     });
-    if (answer?.status !== 200 && !(await findRegistered(cardNum ?? ''))) {
+    if (answer?.status !== 200 && !(await recoverRegisteredCard(cardNum ?? ''))) {
       if (answer) return fail('server', { status: answer.status });
-      return alert('', noAnswer, [{ text: '확인', onPress: () => closeScreen() }]);
+      return alert('', unknownRegistrationText, [{ text: '확인', onPress: () => closeScreen() }]);
     }
     if (!navigation.isFocused()) return;
     OrderStore.setPaymentMethodType('payple');
@@ -91,7 +91,7 @@ export function PaypleScreen() {
           <FullPageLoading />
         </View>
       ) : (
-        <HostedPage
+        <BridgedPage
           address={address}
           allowsInlineMediaPlayback={false}
           key={visit}
@@ -99,7 +99,7 @@ export function PaypleScreen() {
           // A card that Payple has and the shop doesn't know of costs nothing.
           onLost={() => setVisit(visit + 1)}
           onNavigationStateChange={follow}
-          onShouldStartLoadWithRequest={({ url }) => !openApplication(url, page.view)}
+          onShouldStartLoadWithRequest={({ url }) => !openExternalApp(url, page.view)}
           originWhitelist={['*']}
           page={page}
         />

@@ -12,8 +12,8 @@ interface Purchase {
   signal: AbortSignal;
 }
 
-const mostQuestions = 16;
-const pauseMs = 1000;
+const maxPollAttempts = 16;
+const pollIntervalMs = 1000;
 
 /** Asks the webtoon service whether it knows of a payment, until it does. */
 export async function getToonKakaoPayPurchaseLogWithRetry({
@@ -30,9 +30,9 @@ export async function getToonKakaoPayPurchaseLogWithRetry({
     if (status === 'arrived') return ended('paid');
     // The buyer has paid: a service that is silent, or wants another session, hasn't said no.
     if (status && status !== 'pre-pay') return ended('failed', answer);
-    if (asked === mostQuestions) return ended('too late');
+    if (asked === maxPollAttempts) return ended('too late');
     onWaiting();
-    await pause(pauseMs);
+    await pause(pollIntervalMs);
     if (signal.aborted) return undefined;
   }
 }

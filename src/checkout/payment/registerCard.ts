@@ -3,7 +3,8 @@ import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 
 /** Nobody knows whether the card was refused. */
-export const noAnswer = '카드가 등록되었는지 확인하지 못했어요. 잠시 후 다시 시도해주세요.';
+export const unknownRegistrationText =
+  '카드가 등록되었는지 확인하지 못했어요. 잠시 후 다시 시도해주세요.';
 const generalRefusal = '카드 등록에 실패했어요. 정보가 정확한지 다시 확인해주세요.';
 
 const nicePayRefusals: Record<string, string | undefined> = {
@@ -35,7 +36,7 @@ const registrations = {
       // The rest of the answer could be the card's.
       errorResult: { ResultCode, ResultMsg },
     });
-    if (!answer) return noAnswer;
+    if (!answer) return unknownRegistrationText;
     if (ResultCode === 'F113' && ResultMsg) return ResultMsg;
     return (
       nicePayRefusals[ResultCode ?? ''] ??
@@ -46,7 +47,7 @@ const registrations = {
     const [, , , , month = '', year = '', password = '', idNumber = ''] = card;
     const number = card.slice(0, 4).join('');
     const answer = await UserStore.registerTossPayBilling(number, year, month, idNumber, password);
-    if (!answer) return noAnswer;
+    if (!answer) return unknownRegistrationText;
     return answer.authenticatedAt ? undefined : generalRefusal;
   },
 };
@@ -62,7 +63,7 @@ const purposeOf = (origin?: string) =>
   'registerNicepayBilling';
 
 /** Chooses the card if the backend has it and this device didn't know: the answer to its registration got lost. */
-export async function findRegistered(number: string): Promise<boolean> {
+export async function recoverRegisteredCard(number: string): Promise<boolean> {
   const find = () =>
     UserStore.userInfo.cardsInfo?.find(
       ({ cardFirstNumbers, cardLastNumbers }) =>
@@ -82,5 +83,5 @@ export async function registerCard(
   origin?: string,
 ): Promise<Refusal> {
   const refusal = await registrations[gateway](card, purposeOf(origin));
-  return refusal && !(await findRegistered(card.slice(0, 4).join(''))) ? refusal : undefined;
+  return refusal && !(await recoverRegisteredCard(card.slice(0, 4).join(''))) ? refusal : undefined;
 }

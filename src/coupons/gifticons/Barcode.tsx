@@ -1,13 +1,13 @@
 import { StyleSheet } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ReadAs } from '../../ui/ReadAs';
+import { ScreenReaderLabel } from '../../ui/ScreenReaderLabel';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { code128 } from './code128';
 
 /** Scanners want white on both sides. */
 const quietZone = 10;
-const widest = 300;
+const maxBarcodeWidth = 300;
 
 interface Props {
   value: string;
@@ -27,16 +27,16 @@ export function Barcode({ value, height, isFaint = false }: Props) {
   });
   const units = at + quietZone;
   return (
-    <ReadAs accessibilityRole="image" style={styles.code} text="바코드">
+    <ScreenReaderLabel accessibilityRole="image" style={styles.code} text="바코드">
       <Svg
         height={height}
         preserveAspectRatio="none"
         viewBox={`0 0 ${units} 1`}
-        width={Math.min(widest, window.width - 48)}
+        width={Math.min(maxBarcodeWidth, window.width - 48)}
       >
         <Path d={bars} fill={isFaint ? 'rgba(0, 0, 0, 0.2)' : ColorPalette.black} />
       </Svg>
-    </ReadAs>
+    </ScreenReaderLabel>
   );
 }
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { GifticonRecord } from '../../net/records/GifticonRecord';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
@@ -10,7 +10,7 @@ import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
 import { GifticonBadge } from './GifticonBadge';
 import { GifticonInfoIcon } from './GifticonIcons';
-import { expressHyphenDateInKorean, showDeadLine, toKorean } from './gifticonWords';
+import { expressHyphenDateInKorean, showDeadLine, toKorean } from './gifticonText';
 
 interface Props {
   item: GifticonRecord;
@@ -56,7 +56,7 @@ function GifticonDefaultContent({
   const isOver = status === 'INACTIVE' || status === 'USED';
   return (
     <View style={styles.card}>
-      <StoredPicture
+      <RemotePicture
         fit="contain"
         style={[styles.picture, isOver && styles.faded]}
         uri={resize(goodsImg, 300)}

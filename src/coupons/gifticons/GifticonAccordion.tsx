@@ -3,12 +3,12 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { AppConfig } from '../../config/AppConfig';
 import { openOutside } from '../../platform/links';
 import { useNativeDriver } from '../../platform/nativeDriver';
-import { prefersStillness } from '../../platform/prefersStillness';
+import { prefersReducedMotion } from '../../platform/prefersReducedMotion';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { AccordionChevronIcon } from './GifticonIcons';
-import { gifticonNotice } from './gifticonWords';
+import { gifticonNotice } from './gifticonText';
 
 interface Props {
   /** The title. */
@@ -25,7 +25,7 @@ export function GifticonAccordion({ children, extraContent, description }: Props
   const toggle = () => {
     Animated.timing(turn, {
       toValue: isOpen ? 0 : 1,
-      duration: prefersStillness() ? 0 : 300,
+      duration: prefersReducedMotion() ? 0 : 300,
       useNativeDriver,
     }).start();
     setIsOpen(!isOpen);

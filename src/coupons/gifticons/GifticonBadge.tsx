@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
-import { sourceOf } from './gifticonWords';
+import { sourceOf } from './gifticonText';
 
 interface Props {
   children: string;

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { BasicButton } from '../../ui/BasicButton';
 import { CenterCard } from '../../ui/CenterCard';
-import { CloseDisc } from '../../ui/CloseDisc';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { RoundCloseButton } from '../../ui/RoundCloseButton';
 import { TextAtom } from '../../ui/TextAtom';
-import { gifticonNotice } from './gifticonWords';
+import { gifticonNotice } from './gifticonText';
 
 interface Props {
   isModalVisible: boolean;
@@ -29,7 +29,7 @@ export const GifticonNoticeModal = ({ isModalVisible, closeModal }: Props) => (
           fontWeight="bold"
           text="모바일 쿠폰 유의사항"
         />
-        <CloseDisc
+        <RoundCloseButton
           onPress={() => close()}
           size={36}
           source="GifticonModalCloseButton"

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -17,7 +17,7 @@ import {
   showDeadLine,
   sourceOf,
   toKorean,
-} from './gifticonWords';
+} from './gifticonText';
 
 /** One voucher, to be held out to the scanner of a till. */
 export function GifticonScreen() {
@@ -43,7 +43,7 @@ export function GifticonScreen() {
       <ScreenScrollView contentContainerStyle={styles.cards}>
         <View style={[styles.band, { backgroundColor: sourceOf(source)?.primaryColor }]} />
         <View style={[styles.card, styles.centred]}>
-          <StoredPicture
+          <RemotePicture
             fit="contain"
             style={[styles.picture, isOver && styles.faded]}
             uri={resize(item.goodsImg, 480)}

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { serverNow, surelyTurnedMs } from '../../stores/serverClock';
+import { rolloverDelayMs, serverNow } from '../../stores/serverClock';
 import { inKorea } from '../../text/inKorea';
 import { fetchGifticonData } from './gifticonData';
 
@@ -23,7 +23,7 @@ export function useGetGifticonData() {
       let timer: ReturnType<typeof setTimeout>;
       const loadDaily = () => {
         load();
-        timer = setTimeout(loadDaily, untilMidnight() + surelyTurnedMs);
+        timer = setTimeout(loadDaily, untilMidnight() + rolloverDelayMs);
       };
       loadDaily();
       return () => clearTimeout(timer);

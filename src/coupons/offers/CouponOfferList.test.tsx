@@ -1,17 +1,17 @@
 import { FlashList } from '@shopify/flash-list';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { moveDate } from '../../../backend/moveDate';
+import { mockDate } from '../../../backend/mockDate';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { closeDialogs } from '../../platform/pressInTest';
-import { noteLeaving, noteReturn } from '../../stores/absence';
 import { ItemStore } from '../../stores/ItemStore';
 import { MainStackStore } from '../../stores/MainStackStore';
 import { readServerClock } from '../../stores/serverClock';
 import { signInForTest } from '../../stores/signInForTest';
+import { noteBackground, noteForeground } from '../../stores/sync/resume';
 import { ToastStore } from '../../stores/ToastStore';
 import { UserStore } from '../../stores/UserStore';
 import { CouponDealScreen } from '../CouponDealScreen';
@@ -23,7 +23,7 @@ import { HighDiscountRateCouponItemComponent } from './HighDiscountRateCouponIte
 const backend = testBackend();
 afterEach(() => {
   jest.restoreAllMocks();
-  moveDate(0);
+  mockDate(0);
 });
 
 test.each([
@@ -64,7 +64,7 @@ test('a coupon is claimed once, counts down on its card, and leaves when its tim
   screen.getByText('남은 시간');
   // An answer that was given before would tell the time of then.
   await readServerClock();
-  moveDate(new Date(UserStore.couponsInfo[0]!.expiresAt).getTime() - Date.now());
+  mockDate(new Date(UserStore.couponsInfo[0]!.expiresAt).getTime() - Date.now());
   await waitFor(() => expect(UserStore.couponsInfo).toEqual([]));
 });
 
@@ -90,9 +90,9 @@ test('offers that were loaded yesterday are up to date in the morning, as many a
   ItemStore.setHighDiscountRateCouponItems(ItemStore.highDiscountRateCouponItems.map(reduced));
   ItemStore.setItemCouponInfoList(ItemStore.itemCouponInfoList.map(reduced));
 
-  noteLeaving();
-  moveDate(8 * 3_600_000);
-  await noteReturn();
+  noteBackground();
+  mockDate(8 * 3_600_000);
+  await noteForeground();
   await openScreen({ CouponDealScreen });
   await waitFor(() => expect(prices()).toEqual(today));
 });

@@ -9,20 +9,20 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { ListState } from '../../ui/lists/ListState';
-import { footOf } from '../../ui/lists/PagedList';
+import { listStatePropsOf } from '../../ui/lists/PagedList';
 import { useRestList } from '../../ui/lists/useRestList';
-import { useRenewal } from '../../ui/useRenewal';
+import { useRefetchWhenStale } from '../../ui/useRefetchWhenStale';
 import { CouponOfferPlaceholder, DownloadableCouponComponent } from './DownloadableCouponComponent';
 import { HighDiscountRateCouponItemComponent } from './HighDiscountRateCouponItemComponent';
 
-const isFromStrip = 'highDiscountRateCoupon';
+const stripSource = 'highDiscountRateCoupon';
 /** Fewer make no strip. */
-const fewestTiles = 6;
+const minStripTiles = 6;
 
 /** The offers stay in the store: another visit goes on where this one ended. */
 function useOfferPages() {
   const isFirst = useRef(true);
-  useRenewal(ItemStore.renewCouponOffers);
+  useRefetchWhenStale(ItemStore.refetchCouponOffers);
   return useRestList({
     queryKey: ['couponOffers'],
     held: () => ItemStore.itemCouponInfoList,
@@ -31,7 +31,7 @@ function useOfferPages() {
       const isKnown = isFirst.current && length > 0;
       isFirst.current = false;
       if (isKnown) {
-        ItemStore.renewCouponOffers();
+        ItemStore.refetchCouponOffers();
         return { items: [], next: length };
       }
       /** Of a page without any offer; nothing when it could not be had. */
@@ -59,7 +59,7 @@ const Strip = observer(function Strip() {
   }));
   const listProps = useTypedHorizontalItemListV3({
     data: rows,
-    context: { isFrom: isFromStrip, isViewable: true },
+    context: { isFrom: stripSource, isViewable: true },
   });
   return (
     <View style={styles.strip}>
@@ -68,7 +68,7 @@ const Strip = observer(function Strip() {
         {...listProps}
         contentContainerStyle={styles.tiles}
         renderItem={({ item: { offer } }) => (
-          <HighDiscountRateCouponItemComponent isFrom={isFromStrip} item={offer} key={offer._id} />
+          <HighDiscountRateCouponItemComponent isFrom={stripSource} item={offer} key={offer._id} />
         )}
       />
     </View>
@@ -105,7 +105,7 @@ export const CouponOfferList = observer(function CouponOfferList({
 }: Props) {
   const pages = useOfferPages();
   const stripped = ItemStore.highDiscountRateCouponItems;
-  const hasStrip = stripped.length >= fewestTiles;
+  const hasStrip = stripped.length >= minStripTiles;
   const isShown = ({ itemId }: ItemCouponOffer) =>
     !(hidesStripped && hasStrip && stripped.some((tile) => tile.itemId === itemId));
   const offers = isStripKnown ? ItemStore.itemCouponInfoList.filter(isShown) : [];
@@ -123,7 +123,7 @@ export const CouponOfferList = observer(function CouponOfferList({
       keyExtractor={(row) => (isOffer(row) ? row._id : row.key!)}
       ListFooterComponent={
         <ListState
-          {...footOf(pages)}
+          {...listStatePropsOf(pages)}
           count={offers.length}
           emptyText="지금은 받을 수 있는 쿠폰이 없어요."
           isLoading={!isStripKnown || pages.state === 'loading'}

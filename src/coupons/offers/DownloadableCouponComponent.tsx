@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { BuyersPrice } from '../../catalog/price/BuyersPrice';
+import { discountRateOf } from '../../catalog/price/discountRateOf';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
-import { priceLabel, rateText } from '../../catalog/price/priceLabel';
-import { wholeRate } from '../../catalog/price/wholeRate';
+import { discountRateText, priceLabel } from '../../catalog/price/priceLabel';
+import { SalePrice } from '../../catalog/price/SalePrice';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import type { UserCoupon } from '../../net/records/UserCoupon';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
 import { percent } from '../../text/percent';
 import { BlackText } from '../../ui/BlackText';
@@ -20,7 +20,7 @@ import { Touchable } from '../../ui/Touchable';
 import { amber } from '../CouponComponent';
 import { couponValue } from '../couponText';
 import { useCouponEnd } from '../useCouponEnd';
-import { claimedPercent, couponPrice, leastOrder } from './couponPrice';
+import { claimedPercent, couponPrice, minOrderText } from './couponPrice';
 import { useOffer } from './useOffer';
 
 const trackWidth = 150;
@@ -41,19 +41,21 @@ export const DownloadableCouponComponent = observer(function DownloadableCouponC
   const { individualPurchasePrice = 0, teamPurchasePrice = 0 } = item;
   const priceWithCoupon = couponPrice(item);
   const price = priceWithCoupon ?? teamPurchasePrice;
-  const rate = wholeRate(price, individualPurchasePrice);
+  const rate = discountRateOf(price, individualPurchasePrice);
   return (
     <View style={styles.card}>
       <Touchable onPress={openProduct} style={styles.product}>
         <View style={styles.row}>
-          <StoredPicture style={styles.picture} uri={resize(mainImageUris?.[0], 360)} />
+          <RemotePicture style={styles.picture} uri={resize(mainImageUris?.[0], 360)} />
           <View style={styles.texts}>
             <BlackText fontSize={15} lineHeight={20} numberOfLines={2} text={itemTitle} />
             <View style={styles.prices}>
-              {rate > 0 && <RedText fontSize={13} fontWeight="bold" text={rateText(rate)} />}
+              {rate > 0 && (
+                <RedText fontSize={13} fontWeight="bold" text={discountRateText(rate)} />
+              )}
               <FormerPrice fontSize={13} formerPrice={individualPurchasePrice} price={price} />
             </View>
-            <BuyersPrice
+            <SalePrice
               label={priceLabel({ couponApplied: priceWithCoupon !== undefined })}
               labelLook={{ color: ColorPalette.text, fontSize: 13 }}
               price={price}
@@ -74,7 +76,7 @@ export const DownloadableCouponComponent = observer(function DownloadableCouponC
             color={ColorPalette.gray60}
             fontSize={12}
             style={styles.leastOrder}
-            text={leastOrder(item)}
+            text={minOrderText(item)}
           />
         )}
         <Touchable

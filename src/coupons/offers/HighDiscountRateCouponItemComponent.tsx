@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { priceLabel } from '../../catalog/price/priceLabel';
+import { SalePrice } from '../../catalog/price/SalePrice';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
@@ -11,7 +11,7 @@ import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { couponValue } from '../couponText';
-import { couponPrice, leastOrder } from './couponPrice';
+import { couponPrice, minOrderText } from './couponPrice';
 import { useOffer } from './useOffer';
 
 interface Props {
@@ -30,16 +30,16 @@ export const HighDiscountRateCouponItemComponent = observer(
     return (
       <View style={[styles.tile, { width, marginRight: width / 12 }]}>
         <Touchable onPress={openProduct} style={styles.product}>
-          <StoredPicture style={{ width, height: width }} uri={resize(mainImageUris?.[0], 360)} />
+          <RemotePicture style={{ width, height: width }} uri={resize(mainImageUris?.[0], 360)} />
           <View style={styles.texts}>
             <BlackText lineHeight={18} numberOfLines={2} style={styles.title} text={itemTitle} />
             {price === undefined ? (
               <>
-                <BuyersPrice look={{ fontSize: 13 }} price={teamPurchasePrice} />
-                <TextAtom color={ColorPalette.gray60} fontSize={12} text={leastOrder(item)} />
+                <SalePrice look={{ fontSize: 13 }} price={teamPurchasePrice} />
+                <TextAtom color={ColorPalette.gray60} fontSize={12} text={minOrderText(item)} />
               </>
             ) : (
-              <BuyersPrice
+              <SalePrice
                 label={priceLabel({ couponApplied: true })}
                 look={{ color: ColorPalette.red, fontSize: 13 }}
                 price={price}

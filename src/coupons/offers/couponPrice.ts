@@ -1,4 +1,8 @@
-import { discountOf, leastPriceForCoupon, lowestPrice } from '../../catalog/price/productPrice';
+import {
+  discountOf,
+  minPriceAfterCoupon,
+  minPriceForCoupon,
+} from '../../catalog/price/productPrice';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { won } from '../../text/won';
 
@@ -7,13 +11,13 @@ export function couponPrice({
   teamPurchasePrice = 0,
   couponInfo,
 }: ItemCouponOffer): number | undefined {
-  if (teamPurchasePrice < leastPriceForCoupon) return undefined;
+  if (teamPurchasePrice < minPriceForCoupon) return undefined;
   const discount = discountOf(couponInfo, teamPurchasePrice);
-  return discount > 0 ? Math.max(teamPurchasePrice - discount, lowestPrice) : undefined;
+  return discount > 0 ? Math.max(teamPurchasePrice - discount, minPriceAfterCoupon) : undefined;
 }
 
 /** From which amount on the coupon counts. The last syllable never stands alone on a line. */
-export const leastOrder = ({ couponInfo: { minOrderPrice } }: ItemCouponOffer) =>
+export const minOrderText = ({ couponInfo: { minOrderPrice } }: ItemCouponOffer) =>
   minOrderPrice ? `${won(minOrderPrice)} 이상 구매\u00a0시` : '';
 
 /** How many percent of the coupons are claimed; more than all when they went too fast. */

@@ -7,11 +7,11 @@ import { MainStackStore } from '../../stores/MainStackStore';
 import { UserStore } from '../../stores/UserStore';
 import { showToast } from '../../stores/user/toast';
 import { useOneAtATime } from '../../ui/useOneAtATime';
-import { issueSellerItemCoupon, whyNotIssued } from '../claimSellerCoupon';
+import { couponFailureText, issueSellerItemCoupon } from '../claimSellerCoupon';
 
 async function claim({ itemId, sellerMarketingId }: ItemCouponOffer) {
   const answer = await issueSellerItemCoupon(itemId!, sellerMarketingId);
-  if (answer?.status !== 200) return alert('', whyNotIssued(answer));
+  if (answer?.status !== 200) return alert('', couponFailureText(answer));
   const mark = (offer: ItemCouponOffer) =>
     offer._id === sellerMarketingId
       ? {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { StoredPicture } from '../../platform/StoredPicture';
-import { InSight } from '../../ui/lists/InSight';
+import { RemotePicture } from '../../platform/RemotePicture';
+import { VisibilityProvider } from '../../ui/lists/VisibilityProvider';
 import { Swiper } from '../../ui/Swiper';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
@@ -30,7 +30,7 @@ export function BannerCarousel<Slide extends object>({
   const width = useZumivoWindowDimensions().width - 2 * margin;
   const size = { width, height: width / ratio };
   return (
-    <InSight style={[styles.frame, { borderRadius: radius, height: size.height }]}>
+    <VisibilityProvider style={[styles.frame, { borderRadius: radius, height: size.height }]}>
       <Swiper
         autoplay
         data={slides}
@@ -40,14 +40,14 @@ export function BannerCarousel<Slide extends object>({
             activeOpacity={1}
             onPress={() => onPress(slide)}
           >
-            <StoredPicture style={size} uri={pictureOf(slide, size)} />
+            <RemotePicture style={size} uri={pictureOf(slide, size)} />
           </Touchable>
         )}
         showPagination={slides.length > 1}
         width={width}
       />
       <View pointerEvents="none" style={[styles.edge, { borderRadius: radius }]} />
-    </InSight>
+    </VisibilityProvider>
   );
 }
 

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '../../navigation/navigationRef';
-import { arriveAt, openScreen } from '../../navigation/openScreen';
+import { openScreen, waitForScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
 import { MainShortBanner } from './MainShortBanner';
@@ -58,7 +58,7 @@ test.each([
   const [found] = await screen.findAllByLabelText(/^배너/);
   expect(screen.queryByLabelText('어디에도 가지 않는 배너')).toBeNull();
   await act(async () => fireEvent.press(found!));
-  await arriveAt(name, params);
+  await waitForScreen(name, params);
   const isEvent = 'eventPageMapping' in params;
   expect('eventPageMapping' in navigationRef.getCurrentRoute()!.params!).toBe(isEvent);
 });

@@ -5,14 +5,14 @@ import type { RouteName } from '../../navigation/routes';
 import { type AppNavigation, useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { ShortBanner } from '../../net/endpoints/banners';
-import { givenRecords } from '../../net/given';
+import { unwrapRecords } from '../../net/unwrap';
 import { hasToggle } from '../../stores/experiments/hasToggle';
 import { UserStore } from '../../stores/UserStore';
 import { resize } from '../../ui/resize';
 import { SectionPlaceholder } from '../../ui/SectionPlaceholder';
-import { useCacheRenewal } from '../../ui/useCacheRenewal';
+import { useRefetchCacheWhenStale } from '../../ui/useRefetchCacheWhenStale';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
-import { openEventPageOrTell } from '../../webview/openEventPageOrTell';
+import { openEventPageOrAlert } from '../../webview/openEventPageOrAlert';
 import { BannerCarousel } from './BannerCarousel';
 import { openBanner } from './openBanner';
 
@@ -29,7 +29,7 @@ const location = 'mainShortBanner';
 const ratio = 5;
 
 const openEvent = (navigation: AppNavigation, screen: string, eventPageName = '') =>
-  openEventPageOrTell(navigation, { screen: screen as RouteName, eventPageName });
+  openEventPageOrAlert(navigation, { screen: screen as RouteName, eventPageName });
 
 function open(navigation: AppNavigation, banner: ShortBannerItem) {
   const { itemId, screen } = banner;
@@ -49,7 +49,7 @@ function open(navigation: AppNavigation, banner: ShortBannerItem) {
 }
 
 const loadBanners = async () => {
-  const banners: ShortBannerItem[] = await givenRecords(BackendApis.getShortMainBanners());
+  const banners: ShortBannerItem[] = await unwrapRecords(BackendApis.getShortMainBanners());
   return banners.filter(({ screen, itemId }) => screen || itemId);
 };
 
@@ -59,7 +59,7 @@ export const MainShortBanner = observer(function MainShortBanner() {
   const { width } = useZumivoWindowDimensions();
   const isOn = hasToggle('mainShortBanner');
   const queryKey = ['shortMainBanners', UserStore.userId];
-  useCacheRenewal(queryKey);
+  useRefetchCacheWhenStale(queryKey);
   const { data: banners, isError } = useQuery({
     queryKey,
     queryFn: loadBanners,

@@ -8,7 +8,7 @@ import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { RatingComponentVer2 } from '../../catalog/legacy/RatingComponentVer2';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import { BlackText } from '../../ui/BlackText';
@@ -34,7 +34,7 @@ export const BestDealCell = observer(function BestDealCell({ item, index, isFrom
   return (
     <Touchable onPress={open} style={styles.cell} testID="product-card">
       <View>
-        <StoredPicture
+        <RemotePicture
           style={styles.picture}
           uri={getSafeThumbnail(item, UserStore.isSafeSearchOff)}
         />

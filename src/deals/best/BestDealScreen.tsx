@@ -3,13 +3,13 @@ import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useListImpressions } from '../../catalog/useListImpressions';
-import { CategoriesMissing } from '../../categories/CategoriesMissing';
+import { CategoriesFallback } from '../../categories/CategoriesFallback';
 import { BasicHeaderWithShareButton } from '../../links/BasicHeaderWithShareButton';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import type { LargeCategory } from '../../net/endpoints/recommendations';
-import { givenRecords } from '../../net/given';
+import { unwrapRecords } from '../../net/unwrap';
 import { hasToggle } from '../../stores/experiments/hasToggle';
 import { ItemStore } from '../../stores/ItemStore';
 import { inKorea } from '../../text/inKorea';
@@ -23,17 +23,17 @@ import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserve
 import { ListState } from '../../ui/lists/ListState';
 import { LoadMoreMarker } from '../../ui/lists/LoadMoreMarker';
 import { Touchable } from '../../ui/Touchable';
-import { useCacheRenewal } from '../../ui/useCacheRenewal';
-import { useServerLead } from '../../ui/useServerTime';
+import { useRefetchCacheWhenStale } from '../../ui/useRefetchCacheWhenStale';
+import { useServerClockOffset } from '../../ui/useServerTime';
 import { BestDealCell } from './BestDealCell';
 import { type BestDealRow, bestDealRows } from './bestDealRows';
 
 const isFrom = 'Home_BestDealScreen';
 /** Each category brings all of its ranking, over 100 kB: those further down come for buyers who scroll there. */
-const categories = { first: 3, next: 2 };
+const categoriesPerLoad = { first: 3, next: 2 };
 
 const loadBestItems = (largeCategoryId: number) =>
-  givenRecords(BackendApis.getCategoryTopItems({ largeCategoryId }), '_id');
+  unwrapRecords(BackendApis.getCategoryTopItems({ largeCategoryId }), '_id');
 
 /** What sells best at present, category by category. */
 export const BestDealScreen = observer(function BestDealScreen() {
@@ -43,22 +43,22 @@ export const BestDealScreen = observer(function BestDealScreen() {
   return (
     <View style={styles.screen}>
       {isfrom !== 'tab' && <BasicHeaderWithShareButton border title="주미보 베스트 상품" />}
-      {tree.length ? <BestDealList categoryTree={tree} /> : <CategoriesMissing />}
+      {tree.length ? <BestDealList categoryTree={tree} /> : <CategoriesFallback />}
     </View>
   );
 });
 
 function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[] }) {
   const [openedAt] = useState(Date.now);
-  const hour = inKorea(openedAt + (useServerLead() ?? 0)).hour();
-  const [asked, setAsked] = useState(categories.first);
+  const hour = inKorea(openedAt + (useServerClockOffset() ?? 0)).hour();
+  const [asked, setAsked] = useState(categoriesPerLoad.first);
   const answers = useQueries({
     queries: categoryTree.slice(0, asked).map(({ _id }) => ({
       queryKey: ['bestDeal', _id],
       queryFn: () => loadBestItems(_id),
     })),
   });
-  useCacheRenewal(['bestDeal']);
+  useRefetchCacheWhenStale(['bestDeal']);
   // What came in above others would be out of sight: the list keeps its place. One that has failed before keeps back none.
   const waiting = answers.findIndex(({ isFetched }) => !isFetched);
   const products = categoryTree.map((_category, place) =>
@@ -92,7 +92,7 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
   const failed = answers.filter(({ isError }) => isError);
   // One category can be left out. Without several in a row it is the line that fails.
   const hasFailed = rows.length
-    ? answers.slice(-categories.next).every(({ isError }) => isError)
+    ? answers.slice(-categoriesPerLoad.next).every(({ isError }) => isError)
     : failed.length > 0;
   const hasNext = asked < categoryTree.length && !hasFailed;
   return (
@@ -118,7 +118,7 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
                 <LoadMoreMarker
                   above={1200}
                   end={asked}
-                  onReached={() => setAsked(asked + categories.next)}
+                  onReached={() => setAsked(asked + categoriesPerLoad.next)}
                 />
               )}
             </>

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
 import { ItemOfUserComponent } from '../../catalog/legacy/ItemOfUserComponent';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
-import { productPages } from '../../catalog/legacy/productPages';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { given } from '../../net/given';
+import { unwrap } from '../../net/unwrap';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { goBackOnce } from '../../ui/goBackOnce';
 import { Heading } from '../../ui/Heading';
@@ -13,18 +13,18 @@ import { ImageManager } from '../../ui/ImageManager';
 import { useRestList } from '../../ui/lists/useRestList';
 import { Touchable } from '../../ui/Touchable';
 
-const shown = 100;
+const maxProducts = 100;
 
 /** The hundred products of a category that sell best. */
 export function BestDealSeeMoreScreen() {
   const { largeCategoryId = -1, title = '' } = useRouteParams('BestDealSeeMoreScreen');
   const pages = useRestList({
     queryKey: ['bestDealSeeMore', largeCategoryId],
-    load: productPages(async () => {
+    load: createProductPageLoader(async () => {
       // A link brings the number as text.
       const category = { largeCategoryId: Number(largeCategoryId) };
-      const answer = await given(BackendApis.getCategoryTopItems(category));
-      return { ...answer, data: answer.data?.slice(0, shown) };
+      const answer = await unwrap(BackendApis.getCategoryTopItems(category));
+      return { ...answer, data: answer.data?.slice(0, maxProducts) };
     }),
   });
   return (

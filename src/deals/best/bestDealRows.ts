@@ -2,7 +2,7 @@ import type { LargeCategory } from '../../net/endpoints/recommendations';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { CategoryRename } from '../../text/CategoryRename';
 
-const shown = 9;
+const maxProducts = 9;
 const columns = 3;
 
 export type BestDealRow = { key: string } & (
@@ -18,7 +18,7 @@ export function bestDealRows(
   const rows: BestDealRow[] = [];
   const headers: number[] = [];
   for (const [index, { _id, largeCategoryNames }] of categories.entries()) {
-    const best = products[index]?.slice(0, shown) ?? [];
+    const best = products[index]?.slice(0, maxProducts) ?? [];
     if (best.length > 1) {
       headers.push(rows.length);
       const title = CategoryRename(largeCategoryNames.kr);

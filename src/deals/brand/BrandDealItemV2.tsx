@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
-import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { priceLabel } from '../../catalog/price/priceLabel';
+import { SalePrice } from '../../catalog/price/SalePrice';
 import { savingOf } from '../../catalog/price/savingOf';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
@@ -45,7 +45,7 @@ export const BrandDealItemV2 = observer(function BrandDealItemV2({
       onPress={() => openDealItem(navigation, item, { enteringComponent, isFrom, type: dealType })}
       style={styles.card}
     >
-      <StoredPicture
+      <RemotePicture
         style={styles.picture}
         uri={getSafeThumbnail(item, UserStore.isSafeSearchOff, 300)}
       />
@@ -65,7 +65,7 @@ export const BrandDealItemV2 = observer(function BrandDealItemV2({
           // It moves with every third buyer.
           value={Math.floor((totalOrderQuantity ?? 0) / 3)}
         />
-        <BuyersPrice
+        <SalePrice
           label={priceLabel({ dealLabel: '할인가' })}
           look={{ color: ColorPalette.red }}
           price={minDealTeamPurchasePrice}

@@ -1,7 +1,7 @@
-import { productPages } from '../../catalog/legacy/productPages';
+import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { given } from '../../net/given';
+import { unwrap } from '../../net/unwrap';
 import { queryKeys } from '../../stores/queryKeys';
 import { useRestList } from '../../ui/lists/useRestList';
 import { ScreenMessage } from '../../ui/ScreenMessage';
@@ -11,7 +11,9 @@ export const useGetMainBannerAdItems = ({ id = '', loadNum }: { id?: string; loa
   useRestList({
     queryKey: queryKeys.mainBannerAdItems({ loadNum, id }),
     enabled: id !== '',
-    load: productPages((next) => given(BackendApis.getMainBannerAdItems({ id, loadNum: next }))),
+    load: createProductPageLoader((next) =>
+      unwrap(BackendApis.getMainBannerAdItems({ id, loadNum: next })),
+    ),
   });
 
 /** The products of a deal as the REST services give them. */

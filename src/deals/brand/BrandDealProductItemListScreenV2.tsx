@@ -3,8 +3,8 @@ import { graphql } from 'react-relay';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { usePaginationFragment } from '../../ui/lists/usePaginationFragment';
-import { type NodeOf, noConnection, useRelayList } from '../../ui/lists/useRelayList';
-import { useAttempt } from '../../ui/SectionBoundary';
+import { emptyConnection, type NodeOf, useRelayList } from '../../ui/lists/useRelayList';
+import { useFetchKey } from '../../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../../ui/Suspense';
 import type { BrandDealProductItemListScreenV2Pagination } from './__generated__/BrandDealProductItemListScreenV2Pagination.graphql';
 import type {
@@ -57,7 +57,7 @@ export function BrandDealProductItemListScreenV2() {
       }
     `,
     { dealId: bannerId, first: pageSize, sort: 'RECOMMENDATION_DESC' },
-    { fetchKey: useAttempt() },
+    { fetchKey: useFetchKey() },
   );
   const { data, ...paging } = usePaginationFragment<
     BrandDealProductItemListScreenV2Pagination,
@@ -115,7 +115,7 @@ export function BrandDealProductItemListScreenV2() {
   const toItem = useCallback((node: Node) => toLegacyItem(node, dealType), [dealType]);
   const pages = useRelayList({
     ...paging,
-    connection: data.dealProductsOfDeal ?? noConnection,
+    connection: data.dealProductsOfDeal ?? emptyConnection,
     toItem,
     pageSize,
   });

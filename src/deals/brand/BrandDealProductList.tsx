@@ -4,12 +4,12 @@ import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { MissionBar } from '../../missions/MissionBar';
 import { promisedRewards } from '../../missions/promisedRewards';
-import { QuestSeconds } from '../../missions/QuestSeconds';
+import { QuestCountdown } from '../../missions/QuestCountdown';
 import { entryOf } from '../../navigation/entry';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { asObject } from '../../text/asObject';
+import { addObjectParticle } from '../../text/addObjectParticle';
 import { timeOf } from '../../text/inKorea';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -17,7 +17,7 @@ import { Divider } from '../../ui/Divider';
 import type { PagedList } from '../../ui/lists/PagedList';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { SlideAnimation } from '../../ui/SlideAnimation';
-import { useServerLead } from '../../ui/useServerTime';
+import { useServerClockOffset } from '../../ui/useServerTime';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
 const pictureRatio = 78 / 29;
@@ -32,15 +32,16 @@ function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: 
     timer,
     missionText,
   } = useRouteParams('BrandDealProductItemListScreen');
-  const lead = useServerLead();
-  if (isCleared) return <MissionBar before={`상품을 구매하면 ${asObject(reward)} 받아요!`} />;
+  const lead = useServerClockOffset();
+  if (isCleared)
+    return <MissionBar before={`상품을 구매하면 ${addObjectParticle(reward)} 받아요!`} />;
   if (grovioQuestLinkEnteredAt && lead !== undefined && !hasEnded)
     return (
       <MissionBar
         after={missionText}
         before="상품을 "
         seconds={
-          <QuestSeconds
+          <QuestCountdown
             onTimeEnd={onTimeEnd}
             timerMinutes={timer}
             timeStamp={timeOf(grovioQuestLinkEnteredAt) - lead}

@@ -1,12 +1,12 @@
 import { useMemo, useState } from 'react';
 import { graphql } from 'react-relay';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { wholeList } from '../../ui/lists/PagedList';
+import { toPagedList } from '../../ui/lists/PagedList';
 import { usePaginationFragment } from '../../ui/lists/usePaginationFragment';
-import { noConnection, useRelayList } from '../../ui/lists/useRelayList';
-import { useAttempt } from '../../ui/SectionBoundary';
+import { emptyConnection, useRelayList } from '../../ui/lists/useRelayList';
+import { useFetchKey } from '../../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../../ui/Suspense';
-import { useQueryAnswer } from '../../ui/useQueryAnswer';
+import { useRelayQuery } from '../../ui/useRelayQuery';
 import type { BrandDealScreenV2_dealProductsQuery } from './__generated__/BrandDealScreenV2_dealProductsQuery.graphql';
 import type { BrandDealScreenV2_dealsQuery } from './__generated__/BrandDealScreenV2_dealsQuery.graphql';
 import type { BrandDealScreenV2Pagination } from './__generated__/BrandDealScreenV2Pagination.graphql';
@@ -33,7 +33,7 @@ export function BrandDealScreenV2() {
       }
     `,
     { dealType: 'BRAND_DEAL' },
-    { fetchKey: useAttempt() },
+    { fetchKey: useFetchKey() },
   );
   const brands = useMemo(
     () =>
@@ -60,7 +60,7 @@ export function BrandDealScreenV2() {
         // Another brand is another list, and begins at its top.
         <DealProducts dealId={activeId} key={activeId} />
       ) : (
-        <BrandDealItems pages={wholeList([])} />
+        <BrandDealItems pages={toPagedList([])} />
       )}
     </BrandDealScreenBody>
   );
@@ -73,7 +73,7 @@ const toItem = (product: useConvertDealProductToItem_dealProduct$key) => {
 };
 
 function DealProducts({ dealId }: { dealId: string }) {
-  const answer = useQueryAnswer<BrandDealScreenV2_dealProductsQuery>(
+  const answer = useRelayQuery<BrandDealScreenV2_dealProductsQuery>(
     graphql`
       query BrandDealScreenV2_dealProductsQuery(
         $dealId: String!
@@ -86,7 +86,7 @@ function DealProducts({ dealId }: { dealId: string }) {
       }
     `,
     { dealId, first: pageSize, sort: 'RECOMMENDATION_DESC' },
-    { fetchKey: useAttempt() },
+    { fetchKey: useFetchKey() },
   );
   const { data, ...paging } = usePaginationFragment<
     BrandDealScreenV2Pagination,
@@ -123,7 +123,7 @@ function DealProducts({ dealId }: { dealId: string }) {
   const pages = useRelayList({
     ...paging,
     answer,
-    connection: data && (data.dealProductsOfDeal ?? noConnection),
+    connection: data && (data.dealProductsOfDeal ?? emptyConnection),
     toItem,
     pageSize,
   });

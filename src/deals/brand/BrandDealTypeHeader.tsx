@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
 import type { BrandDealTypeEntry } from '../../net/endpoints/sellers';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
 import { TextAtom } from '../../ui/TextAtom';
@@ -60,7 +60,7 @@ export function BrandDealTypeHeader({
           style={styles.brand}
         >
           <View style={[styles.tile, _id === activeId && styles.active]}>
-            <StoredPicture
+            <RemotePicture
               fit="contain"
               style={styles.logo}
               uri={resize(brandImageUri, 140, 140, 'contain')}

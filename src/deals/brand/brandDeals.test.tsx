@@ -1,9 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { groupOf } from '../../../backend/catalogue/variantGroups';
-import { currentDeal, deals } from '../../../backend/deals/dealList';
+import { variantGroupOf } from '../../../backend/catalogue/variantGroups';
+import { assignedDealOf, deals } from '../../../backend/deals/dealDefinitions';
 import type { Product } from '../../../backend/seeds/Product';
 import { products } from '../../../backend/seeds/productList';
-import { idOf } from '../../../backend/seeds/sellerList';
+import { stableId } from '../../../backend/seeds/sellerList';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
@@ -17,8 +17,12 @@ const backend = testBackend();
 
 const soldIn = (name: string) => {
   const deal = deals.find((each) => each.name === name)!;
-  const all = products.filter((product) => !product.soldOut && currentDeal(product) === deal);
-  return { id: idOf(`deal ${name}`), all, priceOf: (place: number) => groupOf(all[place]!, deal) };
+  const all = products.filter((product) => !product.soldOut && assignedDealOf(product) === deal);
+  return {
+    id: stableId(`deal ${name}`),
+    all,
+    priceOf: (place: number) => variantGroupOf(all[place]!, deal),
+  };
 };
 
 test.each([
@@ -27,7 +31,7 @@ test.each([
     BrandDealProductItemListScreenV2,
     'living',
     ['브랜드 제품 초특가'],
-    (product: Product) => won(groupOf(product).minIndividualPurchasePrice),
+    (product: Product) => won(variantGroupOf(product).minIndividualPurchasePrice),
     (bannerId: string) => ({ bannerId, dealType: 'mainBanner', enteringComponent: 'door' }),
   ],
   [
@@ -35,7 +39,8 @@ test.each([
     BrandDealScreenV2,
     'brand-pets',
     ['오늘의 브랜드딜', '멍냥마루'],
-    (product: Product) => `곧 정상가 ${won(groupOf(product).minTeamPurchasePrice)}으로 돌아갑니다`,
+    (product: Product) =>
+      `곧 정상가 ${won(variantGroupOf(product).minTeamPurchasePrice)}으로 돌아갑니다`,
     (initialBrandDealId: string) => ({ initialBrandDealId, enteringComponent: 'door' }),
   ],
 ])(

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
-import { productPages } from '../../catalog/legacy/productPages';
+import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
 import { useGetBrandDealTypeHeader } from '../../catalog/useGetBrandDealTypeHeader';
 import type { ScrollableList } from '../../navigation/tabScrollRefs';
 import { BackendApis } from '../../net/BackendApis';
-import { given } from '../../net/given';
 import type { LegacyItem } from '../../net/records/LegacyItem';
+import { unwrap } from '../../net/unwrap';
 import { queryKeys } from '../../stores/queryKeys';
 import type { PagedList } from '../../ui/lists/PagedList';
 import { useRestList } from '../../ui/lists/useRestList';
@@ -35,8 +35,8 @@ export function useGetNewBrandDealItems({
   return useRestList({
     queryKey: queryKeys.newBrandDealItems({ loadNum, itemId, ...options }),
     enabled: enabledBrandDealItems,
-    load: productPages((next) =>
-      given(BackendApis.getNewBrandDealItems({ itemId, loadNum: next, ...options })),
+    load: createProductPageLoader((next) =>
+      unwrap(BackendApis.getNewBrandDealItems({ itemId, loadNum: next, ...options })),
     ),
   });
 }

@@ -17,5 +17,5 @@ export const DisplayRendererContext = createContext<DisplayOnScreen>({
 /** What a section of the display around it is, if there is one of this name. */
 export const useCurrentSection = (sectionId: string) =>
   useContext(DisplayRendererContext).sectionsMap.get(sectionId);
-export const useTellTurn = () => useContext(DisplayRendererContext).onTurn;
+export const useNotifyDealEnded = () => useContext(DisplayRendererContext).onTurn;
 export const useDisplayRendererMeta = () => useContext(DisplayRendererContext).meta;

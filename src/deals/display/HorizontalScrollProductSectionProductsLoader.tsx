@@ -2,8 +2,8 @@ import { graphql } from 'react-relay';
 import { toastFailure } from '../../stores/user/toast';
 import { usePaginationFragment } from '../../ui/lists/usePaginationFragment';
 import { useRelayList } from '../../ui/lists/useRelayList';
-import { useAttempt } from '../../ui/SectionBoundary';
-import { useQueryAnswer } from '../../ui/useQueryAnswer';
+import { useFetchKey } from '../../ui/SectionBoundary';
+import { useRelayQuery } from '../../ui/useRelayQuery';
 import type { HorizontalScrollProductSectionProductsLoader_HorizontalScrollProductsSection$key } from './__generated__/HorizontalScrollProductSectionProductsLoader_HorizontalScrollProductsSection.graphql';
 import type { HorizontalScrollProductSectionProductsLoaderPaginationQuery } from './__generated__/HorizontalScrollProductSectionProductsLoaderPaginationQuery.graphql';
 import type { HorizontalScrollProductSectionProductsLoaderQuery } from './__generated__/HorizontalScrollProductSectionProductsLoaderQuery.graphql';
@@ -12,7 +12,7 @@ const pageSize = 16;
 
 /** The products of one section. */
 export function useSectionProducts(_id: string, dealType?: string | null) {
-  const answer = useQueryAnswer<HorizontalScrollProductSectionProductsLoaderQuery>(
+  const answer = useRelayQuery<HorizontalScrollProductSectionProductsLoaderQuery>(
     graphql`
       query HorizontalScrollProductSectionProductsLoaderQuery($_id: String!, $dealType: String) {
         displaySection(_id: $_id) {
@@ -24,7 +24,12 @@ export function useSectionProducts(_id: string, dealType?: string | null) {
       }
     `,
     { _id, dealType },
-    { fetchKey: useAttempt(), fetchPolicy: 'network-only', insists: true, onFailure: toastFailure },
+    {
+      fetchKey: useFetchKey(),
+      fetchPolicy: 'network-only',
+      insists: true,
+      onFailure: toastFailure,
+    },
   );
   const { data, ...paging } = usePaginationFragment<
     HorizontalScrollProductSectionProductsLoaderPaginationQuery,

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { resize } from '../../ui/resize';
 import type { ImageSectionRenderer_ImageSection$key } from './__generated__/ImageSectionRenderer_ImageSection.graphql';
 
@@ -49,7 +49,7 @@ export function ImageSectionRenderer({
         borderBottomRightRadius: borderRadius?.bottomRight ?? undefined,
       }}
     >
-      <StoredPicture
+      <RemotePicture
         alt={alt ?? undefined}
         style={{ width: '100%', height: '100%' }}
         uri={resize(image.url)}

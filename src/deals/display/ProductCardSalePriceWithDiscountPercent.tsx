@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
-import { BuyersPrice } from '../../catalog/price/BuyersPrice';
+import { discountRateOf } from '../../catalog/price/discountRateOf';
 import { priceLabel } from '../../catalog/price/priceLabel';
-import { wholeRate } from '../../catalog/price/wholeRate';
+import { SalePrice } from '../../catalog/price/SalePrice';
 import { Skeleton } from '../../ui/lists/Skeleton';
 import type { ProductCardSalePriceWithDiscountPercent_Product$key } from './__generated__/ProductCardSalePriceWithDiscountPercent_Product.graphql';
 
@@ -42,13 +42,9 @@ export function ProductCardSalePriceWithDiscountPercent({ productRef, size }: Pr
   );
   const price =
     dealVariantGroup?.minTeamPurchasePrice ?? originalVariantGroup.minTeamPurchasePrice ?? 0;
-  const rate = wholeRate(price, originalVariantGroup.minIndividualPurchasePrice ?? 0);
+  const rate = discountRateOf(price, originalVariantGroup.minIndividualPurchasePrice ?? 0);
   return (
-    <BuyersPrice
-      label={priceLabel({ discountRate: rate })}
-      look={dealCardFont[size]}
-      price={price}
-    />
+    <SalePrice label={priceLabel({ discountRate: rate })} look={dealCardFont[size]} price={price} />
   );
 }
 

@@ -1,15 +1,15 @@
 import { Fragment, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
-import { surelyTurnedMs } from '../../stores/serverClock';
+import { rolloverDelayMs } from '../../stores/serverClock';
 import { timeOf } from '../../text/inKorea';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ReadAs } from '../../ui/ReadAs';
+import { ScreenReaderLabel } from '../../ui/ScreenReaderLabel';
 import { TextAtom } from '../../ui/TextAtom';
-import { useServerTime, useShownServerTime } from '../../ui/useServerTime';
+import { useServerTime, useServerTimeWhileVisible } from '../../ui/useServerTime';
 import type { TimeAttackSectionRenderer_TimeAttackSection$key } from './__generated__/TimeAttackSectionRenderer_TimeAttackSection.graphql';
-import { useTellTurn } from './DisplayRendererContext';
+import { useNotifyDealEnded } from './DisplayRendererContext';
 
 const firstHalf = { backgroundColor: '#E0E0FF', fontColor: '#2220B6' };
 const secondHalf = { backgroundColor: '#DEF0FF', fontColor: '#0668B8' };
@@ -37,9 +37,9 @@ export function TimeAttackSectionRenderer({
     `,
     sectionRef,
   );
-  const tellTurn = useTellTurn();
+  const tellTurn = useNotifyDealEnded();
   const end = timeOf(endsAt);
-  const isOver = useServerTime((now) => end + surelyTurnedMs <= now);
+  const isOver = useServerTime((now) => end + rolloverDelayMs <= now);
   // A display that comes back with the same end is not asked for again and again.
   const reported = useRef<number>(undefined);
   useEffect(() => {
@@ -64,9 +64,9 @@ function HalfDayDealTimeAttachSection({
   fontColor,
   backgroundColor,
 }: typeof firstHalf & { end: number }) {
-  const text = useShownServerTime((now) => getHalfDayDealLeftTime(end - now).join(':'));
+  const text = useServerTimeWhileVisible((now) => getHalfDayDealLeftTime(end - now).join(':'));
   return (
-    <ReadAs style={styles.row} text={text}>
+    <ScreenReaderLabel style={styles.row} text={text}>
       {text.split(':').map((digits, place) => (
         <Fragment key={place}>
           {place > 0 && <TextAtom color={fontColor} fontSize={24} fontWeight="900" text=":" />}
@@ -82,7 +82,7 @@ function HalfDayDealTimeAttachSection({
           </View>
         </Fragment>
       ))}
-    </ReadAs>
+    </ScreenReaderLabel>
   );
 }
 

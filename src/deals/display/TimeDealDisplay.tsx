@@ -1,15 +1,15 @@
 import { useCallback, useState } from 'react';
 import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
-import { renewQuery } from '../../ui/renewQuery';
-import { useAttempt } from '../../ui/SectionBoundary';
+import { refetchQuery } from '../../ui/refetchQuery';
+import { useFetchKey } from '../../ui/SectionBoundary';
 import { SectionPlaceholder } from '../../ui/SectionPlaceholder';
-import { useQueryAnswer } from '../../ui/useQueryAnswer';
+import { useRelayQuery } from '../../ui/useRelayQuery';
 import reloadQuery, {
   type DisplayRendererProvider_DisplayQuery,
 } from './__generated__/DisplayRendererProvider_DisplayQuery.graphql';
 import type { TimeDealDisplayQueryQuery } from './__generated__/TimeDealDisplayQueryQuery.graphql';
 import { DisplayRendererProvider } from './DisplayRendererProvider';
-import { ProductPlaces } from './VerticalScrollProductSectionRenderer';
+import { ProductGridSkeleton } from './VerticalScrollProductSectionRenderer';
 
 const displayQuery = graphql`
   query TimeDealDisplayQueryQuery {
@@ -23,14 +23,14 @@ const displayQuery = graphql`
 /** The screen uses it as well, to ask before anything below does: these deals are seen first, their products come last. */
 export function useTimeDealDisplay(turns = 0) {
   const environment = useRelayEnvironment();
-  return useQueryAnswer<TimeDealDisplayQueryQuery>(
+  return useRelayQuery<TimeDealDisplayQueryQuery>(
     displayQuery,
     {},
     {
-      fetchKey: useAttempt(),
+      fetchKey: useFetchKey(),
       occasion: turns,
       renew: async ({ display }) => {
-        if (!display) return renewQuery(environment, displayQuery, {});
+        if (!display) return refetchQuery(environment, displayQuery, {});
         const variables = { id: display.id };
         try {
           const answer = await fetchQuery<DisplayRendererProvider_DisplayQuery>(
@@ -39,7 +39,7 @@ export function useTimeDealDisplay(turns = 0) {
             variables,
           ).toPromise();
           // Where no deal follows, there is no display any more.
-          return Boolean(answer?.node) || (await renewQuery(environment, displayQuery, {}));
+          return Boolean(answer?.node) || (await refetchQuery(environment, displayQuery, {}));
         } catch {
           return false;
         }
@@ -67,7 +67,7 @@ export function TimeDealDisplay({ enteringComponent, isFrom }: Props) {
     return (
       <>
         <SectionPlaceholder height={headHeight} />
-        <ProductPlaces columns={3} />
+        <ProductGridSkeleton columns={3} />
       </>
     );
   return (

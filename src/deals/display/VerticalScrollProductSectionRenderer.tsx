@@ -12,16 +12,16 @@ import {
   NewVerticalDealProductCardSkeleton,
 } from './NewVerticalDealProductCard';
 
-const most = 30;
+const maxProducts = 30;
 const places = Array.from({ length: 12 }, (_, place) => place);
 
-const cellOf = (columns: number) => [styles.cell, { width: `${100 / columns}%` as const }];
+const cellStyleOf = (columns: number) => [styles.cell, { width: `${100 / columns}%` as const }];
 
 /** Where products are going to stand. */
-export const ProductPlaces = ({ columns }: { columns: number }) => (
+export const ProductGridSkeleton = ({ columns }: { columns: number }) => (
   <View style={styles.grid}>
     {places.map((place) => (
-      <View key={place} style={cellOf(columns)}>
+      <View key={place} style={cellStyleOf(columns)}>
         <NewVerticalDealProductCardSkeleton size="small" />
       </View>
     ))}
@@ -46,17 +46,17 @@ export function VerticalScrollProductSectionRenderer({
   );
   const { displayId, isFrom, enteringComponent } = useDisplayRendererMeta();
   const { initialComponent } = (useRoute().params ?? {}) as { initialComponent?: string };
-  const products = useFirstProducts(useSectionProducts(_id, dealType), most);
+  const products = useFirstProducts(useSectionProducts(_id, dealType), maxProducts);
   const { onProductImpression } = useProductImpression({
     initialComponent,
     isFrom,
   });
   const columns = Math.max(1, columnCount ?? 2);
-  if (!products) return <ProductPlaces columns={columns} />;
+  if (!products) return <ProductGridSkeleton columns={columns} />;
   return (
     <View style={styles.grid}>
       {products.map((product, index) => (
-        <View key={product._id} style={cellOf(columns)}>
+        <View key={product._id} style={cellStyleOf(columns)}>
           <ProductImpression
             data={{
               index,

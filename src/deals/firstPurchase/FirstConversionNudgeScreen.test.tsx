@@ -1,8 +1,8 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { moveDate } from '../../../backend/moveDate';
+import { mockDate } from '../../../backend/mockDate';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen, openScreens } from '../../navigation/openScreen';
+import { getScreenNames, openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { press } from '../../platform/pressInTest';
 import { signInForTest } from '../../stores/signInForTest';
@@ -10,7 +10,7 @@ import { ToastStore } from '../../stores/ToastStore';
 import { FirstConversionNudgeScreen } from './FirstConversionNudgeScreen';
 
 const backend = testBackend();
-afterEach(() => moveDate(0));
+afterEach(() => mockDate(0));
 
 test('a member takes the offer of a first purchase, and has three hours to buy at its price', async () => {
   await signInForTest(backend, { permanentMarks: { FirstConversionNudge_activeStep: 16 } });
@@ -31,7 +31,7 @@ test('a member takes the offer of a first purchase, and has three hours to buy a
   expect(await screen.findAllByLabelText('18,000')).toHaveLength(2);
   await press('배');
   expect(ToastStore.toasts).toHaveLength(1);
-  expect(openScreens()).not.toContain('ProductDetailScreen');
+  expect(getScreenNames()).not.toContain('ProductDetailScreen');
   await press('첫구매 할인 적용하기');
   await screen.findByLabelText('12,000');
   await press('확인');
@@ -57,6 +57,6 @@ test('the screen closes when the offer ends', async () => {
   await signInForTest(backend, { permanentMarks: { FirstConversionNudge_activeStep: 42 } });
   await openScreen({ Home: null, FirstConversionNudgeScreen }, 'FirstConversionNudgeScreen');
   await screen.findByText('종료까지');
-  moveDate(hour);
-  await waitFor(() => expect(openScreens()).toEqual(['Home']));
+  mockDate(hour);
+  await waitFor(() => expect(getScreenNames()).toEqual(['Home']));
 });

@@ -3,35 +3,35 @@ import { useQuery } from '@tanstack/react-query';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
-import { productPages } from '../../catalog/legacy/productPages';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { given } from '../../net/given';
+import { unwrap } from '../../net/unwrap';
 import { useNativeDriver } from '../../platform/nativeDriver';
-import { prefersStillness } from '../../platform/prefersStillness';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { prefersReducedMotion } from '../../platform/prefersReducedMotion';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
 import { timeOf } from '../../text/inKorea';
-import { shortened } from '../../text/shortened';
+import { truncate } from '../../text/truncate';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { LottieManager } from '../../ui/LottieManager';
 import { useRestList } from '../../ui/lists/useRestList';
 import { NoticeAlertModal } from '../../ui/NoticeAlertModal';
+import { pictureUrls } from '../../ui/pictureUrls';
 import { resize } from '../../ui/resize';
 import { ScreenMessage } from '../../ui/ScreenMessage';
-import { storedPictures } from '../../ui/storedPictures';
 import { TextAtom } from '../../ui/TextAtom';
-import { useServerLead } from '../../ui/useServerTime';
+import { useServerClockOffset } from '../../ui/useServerTime';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../../ui/WhiteText';
 import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
-import { byDealPrice } from '../byDealPrice';
 import { RollingPriceCardSkeleton } from '../RollingPriceCard';
+import { sortByDealPrice } from '../sortByDealPrice';
 import { FirstConversionItemComponent } from './FirstConversionItemComponent';
-import { dealType, isFirstPurchaseOver, steps } from './steps';
+import { dealType, isFirstPurchaseDealOver, steps } from './steps';
 
 const screenName = 'FirstConversionNudgeScreen';
 const offerHours = 3;
@@ -40,7 +40,7 @@ const currentStep = () =>
   UserStore.userInfo.permanentMarks?.FirstConversionNudge_activeStep ?? steps.greeting;
 
 /** Takes the step also when the screen is left before, unless the member has gone on by then. */
-const stepLater = (from: number, to: number, ms: number) =>
+const scheduleStep = (from: number, to: number, ms: number) =>
   setTimeout(() => {
     if (currentStep() === from) UserStore.setFirstConversionNudgeActiveStep(to);
   }, ms);
@@ -56,7 +56,7 @@ function useOfferEnd() {
     },
     staleTime: 0,
   });
-  const lead = useServerLead();
+  const lead = useServerClockOffset();
   const [taken, setTaken] = useState<Date>();
   const known = data && lead !== undefined ? new Date(timeOf(data) - lead) : undefined;
   // Whoever is asked once more has taken it before: that time counts.
@@ -84,7 +84,7 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
     UserStore.setFirstConversionNudgeActiveStep(steps.over);
     setHasEnded(true);
   };
-  return isFirstPurchaseOver(UserStore.userInfo) ? (
+  return isFirstPurchaseDealOver(UserStore.userInfo) ? (
     <ScreenMessage
       text="첫 구매 전에 한 번만 받을 수 있는 할인이에요."
       title="첫구매 할인이 끝났어요"
@@ -112,7 +112,7 @@ const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
   const hasCard = Boolean(userInfo.cardsInfo?.length);
   useEffect(() => {
     const isDone = (step === steps.address && hasAddress) || (step === steps.card && hasCard);
-    if (isDone) stepLater(step, step + 1, 500);
+    if (isDone) scheduleStep(step, step + 1, 500);
   }, [step, hasAddress, hasCard]);
 
   const takeOffer = async () => {
@@ -120,31 +120,31 @@ const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
     isTaking.current = true;
     await BackendApis.updateUserDealStatus(dealType, offerHours);
     setOfferEnd(new Date(Date.now() + offerHours * 3_600_000));
-    stepLater(steps.discounted, steps.running, 300);
+    scheduleStep(steps.discounted, steps.running, 300);
   };
 
   const pages = useRestList({
     queryKey: ['firstPurchaseItems'],
-    load: productPages(async () => {
-      const answer = await given(BackendApis.getTimeDealItems(dealType));
-      return { ...answer, data: byDealPrice(answer.data), nextPage: null };
+    load: createProductPageLoader(async () => {
+      const answer = await unwrap(BackendApis.getTimeDealItems(dealType));
+      return { ...answer, data: sortByDealPrice(answer.data), nextPage: null };
     }),
   });
-  const name = shortened(userInfo.userName || '회원', 4);
+  const name = truncate(userInfo.userName || '회원', 4);
   const { width } = useZumivoWindowDimensions();
   // On a narrow phone it leaves room for the greeting.
   const decoration = Math.min(100, Math.max(56, width - 296));
   return (
     <View style={styles.screen}>
       <BasicHeader backgroundColor={dark} fontColor={ColorPalette.white} />
-      <StoredPicture
+      <RemotePicture
         style={[styles.decoration, { width: decoration, height: decoration }]}
-        uri={resize(storedPictures.firstPurchase, 200)}
+        uri={resize(pictureUrls.firstPurchase, 200)}
       />
       <Greeting
         isNew={step === steps.greeting}
         name={name}
-        onRead={() => stepLater(steps.greeting, steps.regular, 500)}
+        onRead={() => scheduleStep(steps.greeting, steps.regular, 500)}
       />
       {step >= steps.running && offerEnd && (
         <View style={styles.countdown}>
@@ -215,7 +215,7 @@ function Greeting({ name, isNew, onRead }: { name: string; isNew: boolean; onRea
       lines.map((line, place) =>
         Animated.timing(line, {
           toValue: 1,
-          duration: prefersStillness() ? 0 : 700 + place * 100,
+          duration: prefersReducedMotion() ? 0 : 700 + place * 100,
           useNativeDriver,
         }),
       ),

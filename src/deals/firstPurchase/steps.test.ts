@@ -1,5 +1,5 @@
 import type { UserInfo } from '../../net/records/UserInfo';
-import { isFirstPurchaseOver, priceAt } from './steps';
+import { isFirstPurchaseDealOver, priceAtStep } from './steps';
 
 test.each([
   [16, 18_000],
@@ -11,11 +11,13 @@ test.each([
   [40, 12_000],
   [60, 12_000],
 ])('at step %i a product for 18,000 won costs %i', (step, price) => {
-  expect(priceAt(step, 18_000, 12_000)).toBe(price);
+  expect(priceAtStep(step, 18_000, 12_000)).toBe(price);
 });
 
 test('whoever lacks the usual price reads that of the deal, and none below it', () => {
-  expect([16, 22, 40].map((step) => priceAt(step, 0, 12_000))).toEqual([12_000, 12_000, 12_000]);
+  expect([16, 22, 40].map((step) => priceAtStep(step, 0, 12_000))).toEqual([
+    12_000, 12_000, 12_000,
+  ]);
 });
 
 test.each([
@@ -23,5 +25,5 @@ test.each([
   ['has used it', { permanentMarks: { FirstConversionNudge_activeStep: 46 } }, true],
   ['has only looked', { permanentMarks: { FirstConversionNudge_activeStep: 42 } }, false],
 ])('the offer of a first purchase for a member who %s', (_what, member, isOver) => {
-  expect(isFirstPurchaseOver({ isPayedUser: false, ...member } as UserInfo)).toBe(isOver);
+  expect(isFirstPurchaseDealOver({ isPayedUser: false, ...member } as UserInfo)).toBe(isOver);
 });

@@ -19,7 +19,7 @@ export const steps = {
 } as const;
 
 /** From this step on the offer has been used. */
-const used = 46;
+const usedFromStep = 46;
 const stepOf = ({ permanentMarks }: UserInfo) =>
   permanentMarks?.FirstConversionNudge_activeStep ?? 0;
 
@@ -27,8 +27,8 @@ const stepOf = ({ permanentMarks }: UserInfo) =>
  * The offer is for one purchase, the member's first, and for a few hours. Whoever shows or asks that price goes by this
  * alone: the service may not know that somebody's hours have begun.
  */
-export const isFirstPurchaseOver = (user: UserInfo) =>
-  Boolean(user.isPayedUser) || stepOf(user) >= used;
+export const isFirstPurchaseDealOver = (user: UserInfo) =>
+  Boolean(user.isPayedUser) || stepOf(user) >= usedFromStep;
 
 /** How much of the discount is given at a step, from 0 to 1. */
 function discountShare(step: number): number {
@@ -38,14 +38,14 @@ function discountShare(step: number): number {
 }
 
 /** What a member reads who wants the price of that deal once more, or too late. */
-export function refusalOfFirstPurchase(seenDeal: unknown, user: UserInfo) {
-  if (seenDeal !== dealType || !isFirstPurchaseOver(user)) return undefined;
+export function getFirstPurchaseDealError(seenDeal: unknown, user: UserInfo) {
+  if (seenDeal !== dealType || !isFirstPurchaseDealOver(user)) return undefined;
   return user.isPayedUser || stepOf(user) < steps.over
     ? '첫 구매 상품은 1번만 구매가 가능해요!'
     : '첫구매 할인이 끝났어요. 상품 페이지에서 지금 가격을 확인해주세요.';
 }
 
 /** Whole won; 0 as long as nobody has told the price of the deal. No step costs less, also if the usual price is unknown. */
-export const priceAt = (step: number, teamPrice: number, dealPrice: number) =>
+export const priceAtStep = (step: number, teamPrice: number, dealPrice: number) =>
   dealPrice &&
   Math.trunc(Math.max(dealPrice, teamPrice - (teamPrice - dealPrice) * discountShare(step)));

@@ -1,50 +1,50 @@
 import { StyleSheet, View } from 'react-native';
+import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
-import { productPages } from '../../catalog/legacy/productPages';
 import { BackendApis } from '../../net/BackendApis';
-import { given } from '../../net/given';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { unwrap } from '../../net/unwrap';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { won } from '../../text/won';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
+import { pictureUrls } from '../../ui/pictureUrls';
 import { resize } from '../../ui/resize';
-import { storedPictures } from '../../ui/storedPictures';
 import { TextAtom } from '../../ui/TextAtom';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { missedSavings } from './missedSavings';
 
-const name = 'CheaperChoiceItemScreen';
+const screenName = 'CheaperChoiceItemScreen';
 
 /** Products that cost more in other shops. */
 export function CheaperChoiceInfiniteScreen() {
   const pages = useRestList({
     queryKey: ['cheaperChoice'],
-    load: productPages(() => given(BackendApis.getCheaperChoiceItemData())),
+    load: createProductPageLoader(() => unwrap(BackendApis.getCheaperChoiceItemData())),
   });
   return (
     <View style={styles.screen}>
       <BasicHeader title="타사에서 구매한 제품보다 더 저렴해요!" />
       <ProductGrid
-        isFrom={name}
-        ListHeaderComponent={<Missed amount={missedSavings(pages.items ?? [])} />}
+        isFrom={screenName}
+        ListHeaderComponent={<MissedSavingsBanner amount={missedSavings(pages.items ?? [])} />}
         onRefresh={pages.refresh}
         pages={pages}
         refreshing={pages.isRefreshing}
-        type={name}
+        type={screenName}
       />
     </View>
   );
 }
 
-function Missed({ amount }: { amount: number }) {
+function MissedSavingsBanner({ amount }: { amount: number }) {
   const { width } = useZumivoWindowDimensions();
   return (
     <View style={[styles.banner, { width, height: width / 4 }]}>
-      <StoredPicture
+      <RemotePicture
         style={StyleSheet.absoluteFill}
-        uri={resize(storedPictures.missedSavings, Math.round(width * 2), Math.round(width / 2))}
+        uri={resize(pictureUrls.missedSavings, Math.round(width * 2), Math.round(width / 2))}
       />
       {amount > 0 && (
         <>

@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { HalfRowCard } from '../../catalog/legacy/HalfRowCard';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { RatingComponentVer2 } from '../../catalog/legacy/RatingComponentVer2';
-import { BuyersPrice } from '../../catalog/price/BuyersPrice';
+import { discountRateOf } from '../../catalog/price/discountRateOf';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
 import { priceLabel } from '../../catalog/price/priceLabel';
-import { wholeRate } from '../../catalog/price/wholeRate';
+import { SalePrice } from '../../catalog/price/SalePrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { pointsForDiscount } from '../../stores/order/entryPrice';
 import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
@@ -45,7 +45,7 @@ export const CheckInDealItemComponent = observer(function CheckInDealItemCompone
     minDiscountAmount = 0,
   } = item;
   const priceWithoutPoints = price && price + minDiscountAmount;
-  const rate = wholeRate(price, individualPurchasePrice);
+  const rate = discountRateOf(price, individualPurchasePrice);
   const open = () =>
     openDealItem(navigation, item, {
       type: 'checkInDeal',
@@ -55,7 +55,7 @@ export const CheckInDealItemComponent = observer(function CheckInDealItemCompone
     });
   return (
     <HalfRowCard index={index} onPress={open} style={styles.card}>
-      <StoredPicture
+      <RemotePicture
         style={styles.picture}
         uri={getSafeThumbnail(item, UserStore.isSafeSearchOff)}
       />
@@ -65,9 +65,9 @@ export const CheckInDealItemComponent = observer(function CheckInDealItemCompone
         fontWeight="bold"
         formerPrice={priceWithoutPoints}
         price={price}
-        rate={wholeRate(teamPurchasePrice, individualPurchasePrice)}
+        rate={discountRateOf(teamPurchasePrice, individualPurchasePrice)}
       />
-      <BuyersPrice
+      <SalePrice
         label={priceLabel({ discountRate: rate })}
         look={{ color: ColorPalette.red }}
         price={price}

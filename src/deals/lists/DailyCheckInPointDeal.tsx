@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
-import { productPages } from '../../catalog/legacy/productPages';
 import { BackendApis } from '../../net/BackendApis';
-import { given } from '../../net/given';
+import { unwrap } from '../../net/unwrap';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -17,8 +17,8 @@ import { CheckInDealItemComponent } from './CheckInDealItemComponent';
 export function DailyCheckInPointDeal() {
   const pages = useRestList({
     queryKey: ['checkInDeal'],
-    load: productPages(async (start) => {
-      const answer = await given(BackendApis.getCheckInDealItems(start));
+    load: createProductPageLoader(async (start) => {
+      const answer = await unwrap(BackendApis.getCheckInDealItems(start));
       const { data = [], skip = 0, total = 0 } = answer;
       // What is sold out may leave a page empty.
       return { ...answer, nextPage: total > (data.length || skip) ? skip : null };

@@ -9,7 +9,7 @@ import { ListState } from '../../ui/lists/ListState';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { Touchable } from '../../ui/Touchable';
-import { useAnswer } from '../../ui/useAnswer';
+import { useLoader } from '../../ui/useLoader';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { type BannerTarget, openBanner } from '../banners/openBanner';
 
@@ -21,7 +21,7 @@ interface EventBanner extends BannerTarget {
 
 const ratio = 80 / 51;
 
-const loadMissing = async () =>
+const ensureBannersLoaded = async () =>
   UserStore.imageRBSheets.length > 0 || UserStore.loadImageBannersAll();
 
 /** All banners of the home's picture sheet, one below the other. */
@@ -29,7 +29,7 @@ export function EventBannerList() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   // A link may lead here before they have come.
-  const { state, load } = useAnswer(loadMissing);
+  const { state, load } = useLoader(ensureBannersLoaded);
   // biome-ignore lint/correctness/useExhaustiveDependencies: what the home changes later doesn't move them
   const banners = useMemo(
     () =>

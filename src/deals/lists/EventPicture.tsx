@@ -4,11 +4,11 @@ import { SizedPicture } from '../../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
 /** With more, the words in it would be cut off. */
-const widest = 430;
+const maxPictureWidth = 430;
 /** So wide that a side shows no more of it than the colours of its edge. */
 const stretch = 100;
 /** By how much the stretched picture is wider, at each end. */
-const overhang = ((stretch - 1) * widest) / 2;
+const overhang = ((stretch - 1) * maxPictureWidth) / 2;
 
 interface Props extends Omit<ComponentProps<typeof SizedPicture>, 'width' | 'style'> {
   style?: ViewStyle;
@@ -19,15 +19,15 @@ export function EventPicture({ style, alt, ...picture }: Props) {
   const { width } = useZumivoWindowDimensions();
   return (
     <View style={[styles.place, style]}>
-      {width > widest &&
+      {width > maxPictureWidth &&
         [overhang, -overhang].map((translateX) => (
           <View key={translateX} style={[styles.side, translateX > 0 ? styles.left : styles.right]}>
             <View style={{ transform: [{ translateX }, { scaleX: stretch }] }}>
-              <SizedPicture {...picture} width={widest} />
+              <SizedPicture {...picture} width={maxPictureWidth} />
             </View>
           </View>
         ))}
-      <SizedPicture {...picture} alt={alt} width={Math.min(width, widest)} />
+      <SizedPicture {...picture} alt={alt} width={Math.min(width, maxPictureWidth)} />
     </View>
   );
 }

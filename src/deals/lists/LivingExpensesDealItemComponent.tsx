@@ -5,7 +5,7 @@ import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { priceLabel } from '../../catalog/price/priceLabel';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { ownShippingFee } from '../../stores/order/ownShippingFee';
+import { getUserShippingFee } from '../../stores/order/getUserShippingFee';
 import { UserStore } from '../../stores/UserStore';
 import { timeOf } from '../../text/inKorea';
 import { won } from '../../text/won';
@@ -33,7 +33,9 @@ export const LivingExpensesDealItemComponent = observer(function LivingExpensesD
     coupons: UserStore.couponsInfo,
     isGuest: UserStore.isGuest,
   });
-  const shippingFee = computed(() => ownShippingFee(shippingInfo?.ruralAreaShippingFeeInfo)).get();
+  const shippingFee = computed(() =>
+    getUserShippingFee(shippingInfo?.ruralAreaShippingFeeInfo),
+  ).get();
   const open = () =>
     openDealItem(navigation, item, {
       type: 'LivingExpensesDeal',

@@ -1,33 +1,35 @@
 import { StyleSheet, View } from 'react-native';
+import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
-import { productPages } from '../../catalog/legacy/productPages';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { given } from '../../net/given';
+import { unwrap } from '../../net/unwrap';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
 import { NoticeAlertModal } from '../../ui/NoticeAlertModal';
-import { storedPictures } from '../../ui/storedPictures';
-import { byDealPrice } from '../byDealPrice';
+import { pictureUrls } from '../../ui/pictureUrls';
 import { RollingPriceCardSkeleton } from '../RollingPriceCard';
+import { sortByDealPrice } from '../sortByDealPrice';
 import { EventPicture } from './EventPicture';
 import { LivingExpensesDealItemComponent } from './LivingExpensesDealItemComponent';
 
-const name = 'LivingExpensesDealScreen';
+const screenName = 'LivingExpensesDealScreen';
 const pictureHeight = 300;
 
 /** What every household needs, the cheapest first, for as long as the event lasts. */
 export function LivingExpensesDealScreen() {
   const navigation = useAppNavigation();
-  const { enteringComponent = name, isFrom = name } = useRouteParams('LivingExpensesDealScreen');
+  const { enteringComponent = screenName, isFrom = screenName } = useRouteParams(
+    'LivingExpensesDealScreen',
+  );
   const pages = useRestList({
     queryKey: ['livingExpensesDeal'],
-    load: productPages(async () => {
-      const answer = await given(BackendApis.getDealItemsV3('LivingExpensesDeal', 0));
-      return { ...answer, data: byDealPrice(answer.data), nextPage: null };
+    load: createProductPageLoader(async () => {
+      const answer = await unwrap(BackendApis.getDealItemsV3('LivingExpensesDeal', 0));
+      return { ...answer, data: sortByDealPrice(answer.data), nextPage: null };
     }),
   });
   useJourneyBlock(enteringComponent);
@@ -55,7 +57,7 @@ export function LivingExpensesDealScreen() {
             alt="생활비 아끼는 특가"
             height={pictureHeight}
             style={{ marginBottom: 12 }}
-            uri={storedPictures.livingDeal}
+            uri={pictureUrls.livingDeal}
           />
         }
         mainDataRenderFunction={(item) => (

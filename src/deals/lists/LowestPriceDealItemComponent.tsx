@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { HalfRowCard } from '../../catalog/legacy/HalfRowCard';
 import { legacyCouponPrice } from '../../catalog/legacy/legacyCouponPrice';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
-import { BuyersPrice } from '../../catalog/price/BuyersPrice';
+import { discountRateOf } from '../../catalog/price/discountRateOf';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
-import { wholeRate } from '../../catalog/price/wholeRate';
+import { SalePrice } from '../../catalog/price/SalePrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
 import { percentSign } from '../../text/percent';
 import { won } from '../../text/won';
@@ -48,14 +48,14 @@ export const LowestPriceDealItemComponent = observer(function LowestPriceDealIte
   // Some of these records hold texts.
   const price = Math.floor(Number(item.minDealTeamPurchasePrice));
   const individualPurchasePrice = Math.floor(Number(item.individualPurchasePrice));
-  const rate = wholeRate(legacyCouponPrice(item, price) ?? price, outsidePrice);
+  const rate = discountRateOf(legacyCouponPrice(item, price) ?? price, outsidePrice);
   const shop = outsidePrice > 0 && shops[crawlingInfo?.source ?? ''];
   const open = () =>
     openDealItem(navigation, item, { type: 'timeDeal', enteringComponent, isFrom });
   return (
     <HalfRowCard index={index} onPress={open} style={styles.card}>
       <View>
-        <StoredPicture
+        <RemotePicture
           style={styles.picture}
           uri={getSafeThumbnail(item, UserStore.isSafeSearchOff)}
         />
@@ -78,7 +78,7 @@ export const LowestPriceDealItemComponent = observer(function LowestPriceDealIte
       <TextAtom color="#18191B" lineHeight={19} numberOfLines={2} text={itemTitle} />
       <View style={styles.line}>
         <FormerPrice color="#767676" formerPrice={individualPurchasePrice} price={price} />
-        <BuyersPrice look={{ color: ColorPalette.red, fontSize: 18 }} price={price} unitSize={16} />
+        <SalePrice look={{ color: ColorPalette.red, fontSize: 18 }} price={price} unitSize={16} />
       </View>
     </HalfRowCard>
   );

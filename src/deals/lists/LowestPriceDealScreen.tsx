@@ -1,13 +1,13 @@
 import { useRoute } from '@react-navigation/native';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
-import { productPages } from '../../catalog/legacy/productPages';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
 import { entryOf } from '../../navigation/entry';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { given } from '../../net/given';
+import { unwrap } from '../../net/unwrap';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
@@ -28,8 +28,8 @@ export function LowestPriceDealScreen() {
   const order = useRef(itemIndex);
   const pages = useRestList({
     queryKey: ['lowestPriceDeal', useRoute().key],
-    load: productPages(async (start) => {
-      const answer = await given(
+    load: createProductPageLoader(async (start) => {
+      const answer = await unwrap(
         BackendApis.getLowestPriceDealItems(loadedItemsNum + start, order.current),
       );
       if (!order.current.length) order.current = answer.itemIndexes ?? [];

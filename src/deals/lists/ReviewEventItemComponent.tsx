@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { legacyCouponPrice } from '../../catalog/legacy/legacyCouponPrice';
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
-import { BuyersPrice } from '../../catalog/price/BuyersPrice';
-import { priceLabel, rateText } from '../../catalog/price/priceLabel';
-import { wholeRate } from '../../catalog/price/wholeRate';
+import { discountRateOf } from '../../catalog/price/discountRateOf';
+import { discountRateText, priceLabel } from '../../catalog/price/priceLabel';
+import { SalePrice } from '../../catalog/price/SalePrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { EventStock } from '../../reviews/programme/EventStock';
 import { UserStore } from '../../stores/UserStore';
 import { BasicButton } from '../../ui/BasicButton';
@@ -38,7 +38,7 @@ export const ReviewEventItemComponent = observer(function ReviewEventItemCompone
   } = item;
   const couponPrice = legacyCouponPrice(item, teamPurchasePrice);
   const price = Math.floor(couponPrice ?? teamPurchasePrice);
-  const rate = wholeRate(price, individualPurchasePrice);
+  const rate = discountRateOf(price, individualPurchasePrice);
   const isOpen = left > 0;
   const open = (type?: string) => {
     if (!checkNavigateInappropriate(navigation, item)) return;
@@ -57,15 +57,15 @@ export const ReviewEventItemComponent = observer(function ReviewEventItemCompone
       style={styles.card}
       testID="product-card"
     >
-      <StoredPicture
+      <RemotePicture
         style={styles.picture}
         uri={getSafeThumbnail(item, UserStore.isSafeSearchOff)}
       />
       <View style={styles.words}>
         <BlackText fontSize={16} lineHeight={22} numberOfLines={2} text={itemTitle} />
         <View style={styles.price}>
-          {rate > 0 && <RedText fontSize={16} fontWeight="bold" text={rateText(rate)} />}
-          <BuyersPrice
+          {rate > 0 && <RedText fontSize={16} fontWeight="bold" text={discountRateText(rate)} />}
+          <SalePrice
             label={priceLabel({ couponApplied: couponPrice !== null })}
             labelLook={{ color: ColorPalette.text, fontSize: 14 }}
             look={{ fontSize: 18 }}

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
-import { productPages } from '../../catalog/legacy/productPages';
 import { BackendApis } from '../../net/BackendApis';
-import { given } from '../../net/given';
+import { unwrap } from '../../net/unwrap';
 import { newId } from '../../platform/newId';
 import { MatrixUtils } from '../../stores/MatrixUtils';
 import { won } from '../../text/won';
@@ -12,21 +12,21 @@ import { ChoiceButton } from '../../ui/ChoiceButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
 import { useRestList } from '../../ui/lists/useRestList';
-import { storedPictures } from '../../ui/storedPictures';
+import { pictureUrls } from '../../ui/pictureUrls';
 import { EventPicture } from './EventPicture';
 import { ReviewEventItemComponent } from './ReviewEventItemComponent';
 
 const couponValues = [5000, 10000];
 /** Each look at a tab is a list of its own: one that is shown again would change its order under the buyer's eyes. */
-const lookAt = (couponValue: number) => ({ couponValue, look: newId() });
+const createTabVisit = (couponValue: number) => ({ couponValue, look: newId() });
 
 /** Products whose review earns a coupon, by its value. */
 export function ReviewEventItemListScreen() {
-  const [{ couponValue, look }, setLook] = useState(() => lookAt(couponValues[0]!));
+  const [{ couponValue, look }, setLook] = useState(() => createTabVisit(couponValues[0]!));
   const pages = useRestList({
     queryKey: ['reviewEvent', look],
-    load: productPages(async (start) => {
-      const answer = await given(BackendApis.getReviewEventItems(start, couponValue));
+    load: createProductPageLoader(async (start) => {
+      const answer = await unwrap(BackendApis.getReviewEventItems(start, couponValue));
       const { data = [] } = answer;
       // Whoever comes first gets other products each time.
       if (!start) MatrixUtils.shuffleArray(data);
@@ -42,7 +42,7 @@ export function ReviewEventItemListScreen() {
         isFrom="reviewDeal"
         ItemSeparatorComponent={Line}
         ListHeaderComponent={
-          <Head couponValue={couponValue} onChoose={(value) => setLook(lookAt(value))} />
+          <Head couponValue={couponValue} onChoose={(value) => setLook(createTabVisit(value))} />
         }
         mainDataRenderFunction={(item, isFrom) => (
           <ReviewEventItemComponent isFrom={isFrom} item={item} key={item._id} />
@@ -69,7 +69,7 @@ function Head({
       <EventPicture
         alt="구매 후기를 쓰면 쿠폰을 드려요"
         height={400}
-        uri={storedPictures.reviewEvent}
+        uri={pictureUrls.reviewEvent}
       />
       <View style={styles.panel}>
         <Heading fontSize={20} style={styles.title} text="쿠폰별 상품 목록" />

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
-import { arriveAt, openScreen } from '../../navigation/openScreen';
+import { openScreen, waitForScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { answerDialog, press } from '../../platform/pressInTest';
 import { ItemStore } from '../../stores/ItemStore';
@@ -55,7 +55,7 @@ test('an event that is over says so and leads back', async () => {
   await openScreen({ ...screens, LivingExpensesDealScreen }, 'LivingExpensesDealScreen');
   await screen.findByText('이벤트 매대 종료');
   await press('확인');
-  await arriveAt('Home');
+  await waitForScreen('Home');
 });
 
 test('a buyer reads what the same products would have cost more elsewhere', async () => {

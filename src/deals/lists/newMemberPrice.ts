@@ -5,7 +5,7 @@ import type { UserCoupon } from '../../net/records/UserCoupon';
 
 /** Won, of the coupon that every new member gets. */
 const couponValue = 2000;
-const lowestPrice = 100;
+const minPriceAfterCoupon = 100;
 
 /**
  * The price with the new members' coupon, for guests, who would get it, and for whoever still has it. Others read what
@@ -26,6 +26,9 @@ export function newMemberPrice(
         discountType === 'amount' && value === couponValue && minOrderPrice <= dealPrice,
     );
   return hasCoupon && dealPrice
-    ? { price: Math.max(lowestPrice, dealPrice - couponValue), name: `신규회원 ${couponLabel}` }
+    ? {
+        price: Math.max(minPriceAfterCoupon, dealPrice - couponValue),
+        name: `신규회원 ${couponLabel}`,
+      }
     : { price: dealPrice, name: '특가' };
 }

@@ -5,7 +5,7 @@ import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { RenderRating } from '../../reviews/RenderRating';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -42,7 +42,7 @@ export function LotteryEndItemComponent({ currentLotteryId }: { currentLotteryId
         }
         style={styles.card}
       >
-        <StoredPicture style={styles.picture} uri={resize(item.mainImageUris?.[0], 360)} />
+        <RemotePicture style={styles.picture} uri={resize(item.mainImageUris?.[0], 360)} />
         <BlackText fontSize={16} numberOfLines={1} text={item.itemTitle} />
         <ItemPriceText fontSize={20} itemInfo={item} numberOfLines={1} />
         <View style={styles.line}>

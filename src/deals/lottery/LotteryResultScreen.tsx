@@ -4,7 +4,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { onlyRecords } from '../../net/onlyRecords';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
 import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
 import { BasicHeader } from '../../ui/BasicHeader';
@@ -18,7 +18,7 @@ import { MainButton } from '../../ui/MainButton';
 import { resize } from '../../ui/resize';
 import { couponReceiversUpdate } from './couponReceiversUpdate';
 import { LotteryEndItemComponent } from './LotteryEndItemComponent';
-import { isLaterDraw } from './lotteryDraws';
+import { hasNewLotteryRules } from './lotteryDraws';
 import { MyResultText } from './MyResultText';
 
 const notes = [
@@ -28,10 +28,10 @@ const notes = [
   '- 쿠폰을 이용하더라도 최소결제금액 100원은 결제돼요.',
 ];
 const shownDigits = 7;
-const worthATotal = 100;
+const minWinnersForTotal = 100;
 
 /** Nobody's whole number is shown. */
-const maskedNumber = (phoneNumber = '') =>
+const maskPhoneNumber = (phoneNumber = '') =>
   phoneNumber.length > shownDigits ? `${phoneNumber.slice(0, shownDigits)}****` : '0102010****';
 
 /** Who has won a product that a team could win, and what the others get. */
@@ -54,7 +54,7 @@ export function LotteryResultScreen() {
   });
   const winners = onlyRecords(result?.winnerData) ?? [];
   const total = result?.winnerNumber ?? 0;
-  const hasCoupon = isLaterDraw(result?.lotteryAnnounceAt);
+  const hasCoupon = hasNewLotteryRules(result?.lotteryAnnounceAt);
   useEffect(() => {
     if (item && hasCoupon) couponReceiversUpdate(item).then(setOrder);
   }, [item, hasCoupon]);
@@ -68,7 +68,7 @@ export function LotteryResultScreen() {
         ListFooterComponent={
           winners.length ? (
             <View style={styles.foot}>
-              {total > worthATotal && (
+              {total > minWinnersForTotal && (
                 <GrayText dark fontSize={12} style={styles.centred} text={`포함 총 ${total}명`} />
               )}
               <MainButton
@@ -102,7 +102,7 @@ export function LotteryResultScreen() {
           order && (
             <View style={styles.head}>
               <View style={styles.item}>
-                <StoredPicture
+                <RemotePicture
                   style={styles.picture}
                   uri={resize(order.itemInfo.itemImageUri, 96)}
                 />
@@ -123,7 +123,7 @@ export function LotteryResultScreen() {
         }
         numColumns={3}
         renderItem={({ item: { userPhoneNumber } }) => (
-          <BlackText style={styles.winner} text={maskedNumber(userPhoneNumber)} />
+          <BlackText style={styles.winner} text={maskPhoneNumber(userPhoneNumber)} />
         )}
       />
     </View>

@@ -10,7 +10,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { ImageManager } from '../../ui/ImageManager';
 import { RedText } from '../../ui/RedText';
-import { drawOf, isLaterDraw } from './lotteryDraws';
+import { drawOf, hasNewLotteryRules } from './lotteryDraws';
 
 const Line = ({ text, isBold = false }: { text: string; isBold?: boolean }) => (
   <BlackText
@@ -24,7 +24,7 @@ const Line = ({ text, isBold = false }: { text: string; isBold?: boolean }) => (
 const Note = ({ text }: { text: string }) => (
   <GrayText dark lineHeight={21} style={styles.centred} text={text} />
 );
-const Comfort = ({ text }: { text: string }) => (
+const RedNote = ({ text }: { text: string }) => (
   <RedText color="#D93A32" lineHeight={21} style={styles.centred} text={text} />
 );
 const Box = ({ children }: { children: ReactNode }) => <View style={styles.box}>{children}</View>;
@@ -59,8 +59,8 @@ const LotteryFailerComponent = ({ isLater }: Pick<WinnerProps, 'isLater'>) => {
   return (
     <View style={styles.lines}>
       {news}
-      <Comfort text="주문 취소를 안 하신 고객님들도" />
-      <Comfort text="자정 전에 일괄 취소 및 환불해 드려요." />
+      <RedNote text="주문 취소를 안 하신 고객님들도" />
+      <RedNote text="자정 전에 일괄 취소 및 환불해 드려요." />
     </View>
   );
 };
@@ -103,7 +103,7 @@ interface Props {
 export function MyResultText({ order, result }: Props) {
   const { lotteryResult, receivedCouponInfo, itemInfo } = order;
   const draw = drawOf(itemInfo.itemId);
-  const isLater = isLaterDraw(result.lotteryAnnounceAt);
+  const isLater = hasNewLotteryRules(result.lotteryAnnounceAt);
   const hasWon = lotteryResult === 'item';
 
   if (draw?.isFirst)
@@ -120,8 +120,8 @@ export function MyResultText({ order, result }: Props) {
         <Line text="아쉽게도 상품 당첨이 안됐어요." />
         <Line text="하지만, 추가 추첨을 통해" />
         <Line text="1,000원 쿠폰에 당첨 됐어요! 🎉" />
-        <Comfort text="주문 취소를 안 하신 고객님들도" />
-        <Comfort text="20일(월요일) 자정 전에 일괄 취소 및 환불해 드려요." />
+        <RedNote text="주문 취소를 안 하신 고객님들도" />
+        <RedNote text="20일(월요일) 자정 전에 일괄 취소 및 환불해 드려요." />
         <Note text="카드사에 따라 영업일 1~3일이 소요돼요." />
         <Note text="쿠폰은 12시간 이내에 보내드려요." />
       </View>

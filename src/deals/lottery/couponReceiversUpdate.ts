@@ -1,13 +1,13 @@
 import { BackendApis } from '../../net/BackendApis';
-import { type RequestId, sendOnce } from '../../net/lostAnswers';
+import { type IdempotencyKey, sendIdempotent } from '../../net/pendingOperations';
 import type { Order } from '../../net/records/Order';
-import { forThisSession } from '../../stores/forThisSession';
 import { OrderStore } from '../../stores/OrderStore';
 import { serverNow } from '../../stores/serverClock';
+import { ifSameSession } from '../../stores/sync/ifSameSession';
 import { UserStore } from '../../stores/UserStore';
 
 const day = 24 * 60 * 60 * 1000;
-const dearProduct = '61dfc66ce586823b56b0e8dd';
+const expensiveProductId = '61dfc66ce586823b56b0e8dd';
 
 /**
  * Gives the buyer the coupon that they have won in place of the product, once for each order. Gives the order with what
@@ -26,22 +26,22 @@ export async function couponReceiversUpdate(order: Order): Promise<Order> {
   const couponInfo = {
     couponTitle: '주미보 특별 쿠폰',
     discountType: 'amount' as const,
-    value: order.itemInfo.itemId === dearProduct ? 3000 : 1000,
+    value: order.itemInfo.itemId === expensiveProductId ? 3000 : 1000,
     origin: 'special',
   };
   // On the next visit it would run out later, and pass for another coupon.
-  const request = sendOnce(
-    (_for: string, _orderId: string | undefined, id: RequestId) =>
+  const request = sendIdempotent(
+    (_for: string, _orderId: string | undefined, id: IdempotencyKey) =>
       BackendApis.registerUserCoupon(couponInfo, expiresAt, id),
     'lottery',
     order._id,
   );
-  const answer = await forThisSession(request);
+  const answer = await ifSameSession(request);
   const _id = answer?.data?.couponId;
   // Another visit may try again.
   if (!_id) return keep({ enteredResultPage: false });
   const coupon = { couponInfo, _id, userId: order.userId ?? '', receivedAt, expiresAt };
-  UserStore.keepCoupon(coupon);
+  UserStore.addCoupon(coupon);
   BackendApis.tagCouponToDeal(order._id ?? '', coupon);
   return keep({ enteredResultPage: true, receivedCouponInfo: coupon });
 }

@@ -1,4 +1,4 @@
-import { isAnnounced, isLaterDraw } from './lotteryDraws';
+import { hasNewLotteryRules, isAnnounced } from './lotteryDraws';
 
 test.each([
   ['61b8af34c74c1e324290323a', undefined, '2021-12-01T00:00:00Z', true],
@@ -11,7 +11,7 @@ test.each([
 });
 
 test('the rules changed at noon in Korea', () => {
-  expect(isLaterDraw('2022-01-14T02:59:59Z')).toBe(false);
-  expect(isLaterDraw('2022-01-14T03:00:00Z')).toBe(true);
-  expect(isLaterDraw(undefined)).toBe(false);
+  expect(hasNewLotteryRules('2022-01-14T02:59:59Z')).toBe(false);
+  expect(hasNewLotteryRules('2022-01-14T03:00:00Z')).toBe(true);
+  expect(hasNewLotteryRules(undefined)).toBe(false);
 });

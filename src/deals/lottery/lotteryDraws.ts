@@ -55,5 +55,5 @@ export function isAnnounced(itemId: string | undefined, announcedAt = '', now = 
 }
 
 /** From then on everybody who missed the product won a coupon at once, and nothing was sold for 100 won. */
-export const isLaterDraw = (announcedAt = '') =>
+export const hasNewLotteryRules = (announcedAt = '') =>
   timeOf(announcedAt) >= Date.parse('2022-01-14T12:00:00+09:00');

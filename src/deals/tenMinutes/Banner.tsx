@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { BackendApis } from '../../net/BackendApis';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { resize } from '../../ui/resize';
 
 /** What the shop has to say of today's sales, if anything. */
@@ -14,7 +14,7 @@ export function Banner() {
     },
   });
   return banner ? (
-    <StoredPicture
+    <RemotePicture
       style={{ width: '100%', aspectRatio: 1, marginBottom: 8 }}
       uri={resize(banner)}
     />

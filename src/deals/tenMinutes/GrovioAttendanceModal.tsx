@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { StyleSheet, View } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
-import { isGiven } from '../../net/given';
+import { isSuccess } from '../../net/unwrap';
 import { alert } from '../../platform/dialogs';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
@@ -29,7 +29,7 @@ export function GrovioAttendanceModal({ visible, onClose }: Props) {
   });
   const agree = async (close: () => void) => {
     const answer = await UserStore.setTenMinDealGrovioAttendanceNotificationSettings(true);
-    if (isGiven(answer)) close();
+    if (isSuccess(answer)) close();
     else alert('', '인터넷 연결이 불안정합니다. 다음에 다시 시도하세요.');
   };
   return (
@@ -37,7 +37,7 @@ export function GrovioAttendanceModal({ visible, onClose }: Props) {
       {(close) => (
         <View style={styles.card}>
           {frame ? (
-            <StoredPicture style={styles.frame} uri={resize(frame, 640)} />
+            <RemotePicture style={styles.frame} uri={resize(frame, 640)} />
           ) : (
             <BlackText
               fontSize={18}

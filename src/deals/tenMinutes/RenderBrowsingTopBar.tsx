@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { BookingBar } from '../../missions/BookingBar';
 import { MissionBar } from '../../missions/MissionBar';
-import { QuestSeconds } from '../../missions/QuestSeconds';
-import { bookingOf, useBooking } from '../../missions/useBooking';
+import { QuestCountdown } from '../../missions/QuestCountdown';
+import { RewardClaimBar } from '../../missions/RewardClaimBar';
+import { toRewardClaimResult, useRewardClaim } from '../../missions/useRewardClaim';
 import { BackendApis } from '../../net/BackendApis';
 
 interface Props {
@@ -15,12 +15,12 @@ const browsingMinutes = 0.5;
 
 /** What the farming game gives to whoever looks around during the sale. */
 export function RenderBrowsingTopBar({ questStatus, state, nextHour }: Props) {
-  const quest = useBooking(async () =>
-    bookingOf(await BackendApis.questCompleteFromTenMinDealBrowsing()),
+  const quest = useRewardClaim(async () =>
+    toRewardClaimResult(await BackendApis.questCompleteFromTenMinDealBrowsing()),
   );
 
   if (quest.booking)
-    return <BookingBar {...quest} paidText="보상 지급 완료! 상품을 구경해보실래요?" />;
+    return <RewardClaimBar {...quest} paidText="보상 지급 완료! 상품을 구경해보실래요?" />;
   if (state === 'now' && questStatus === 'available')
     return (
       <MissionBar
@@ -37,6 +37,6 @@ export function RenderBrowsingTopBar({ questStatus, state, nextHour }: Props) {
 function Countdown({ onTimeEnd }: { onTimeEnd: () => void }) {
   const [startedAt] = useState(() => new Date());
   return (
-    <QuestSeconds onTimeEnd={onTimeEnd} timerMinutes={browsingMinutes} timeStamp={startedAt} />
+    <QuestCountdown onTimeEnd={onTimeEnd} timerMinutes={browsingMinutes} timeStamp={startedAt} />
   );
 }

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { BuyersText } from '../../catalog/legacy/BuyersText';
+import { BuyerCount } from '../../catalog/legacy/BuyerCount';
 import { openDealItem, openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { priceLabel } from '../../catalog/price/priceLabel';
 import { savingOf } from '../../catalog/price/savingOf';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
@@ -60,7 +60,7 @@ export const TenMinDealItemComponent = observer(function TenMinDealItemComponent
   return (
     <Touchable activeOpacity={1} onPress={open} style={styles.card} testID="product-card">
       <View style={styles.picture}>
-        <StoredPicture
+        <RemotePicture
           style={StyleSheet.absoluteFill}
           uri={getSafeThumbnail(item, UserStore.isSafeSearchOff, 360)}
         />
@@ -86,7 +86,7 @@ export const TenMinDealItemComponent = observer(function TenMinDealItemComponent
           {isOpen && saving > 0 && (
             <GrayText dark fontSize={13} text={`곧 ${won(teamPurchasePrice)}으로 돌아가요`} />
           )}
-          {!isOpen && !item.totalRatingCount && <BuyersText item={item} manyBuyers={0} />}
+          {!isOpen && !item.totalRatingCount && <BuyerCount item={item} manyBuyers={0} />}
         </View>
       </View>
     </Touchable>

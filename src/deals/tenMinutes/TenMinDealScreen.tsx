@@ -1,23 +1,23 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
-import { productPages } from '../../catalog/legacy/productPages';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { entryOf } from '../../navigation/entry';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { given } from '../../net/given';
+import { unwrap } from '../../net/unwrap';
 import { alert } from '../../platform/dialogs';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { wholeList } from '../../ui/lists/PagedList';
+import { toPagedList } from '../../ui/lists/PagedList';
 import { useRestList } from '../../ui/lists/useRestList';
+import { pictureUrls } from '../../ui/pictureUrls';
 import { resize } from '../../ui/resize';
-import { storedPictures } from '../../ui/storedPictures';
 import { useServerTime } from '../../ui/useServerTime';
 import { Banner } from './Banner';
 import { GrovioAttendanceModal } from './GrovioAttendanceModal';
@@ -25,18 +25,18 @@ import { RenderBrowsingTopBar } from './RenderBrowsingTopBar';
 import { TenMinDealItemComponent } from './TenMinDealItemComponent';
 import { TenMinDealTimer } from './TenMinDealTimer';
 import { nextOpeningHour } from './tenMinDealState';
+import { useSyncTenMinDealTimeLeft } from './useSyncTenMinDealTimeLeft';
 import { useTenMinDeal } from './useTenMinDeal';
-import { useTenMinDealTimeLeft } from './useTenMinDealTimeLeft';
 
-const ownName = 'TenMinDealScreen';
+const screenName = 'TenMinDealScreen';
 const questEntry = 'Grovio_tenMinDealScreenBrowsingQuest';
 const pageSize = 32;
 
 const usePages = () =>
   useRestList({
     queryKey: ['tenMinDealItems'],
-    load: productPages(async (start) => {
-      const answer = await given(BackendApis.getDealItemsV3('tenMinDeal', start));
+    load: createProductPageLoader(async (start) => {
+      const answer = await unwrap(BackendApis.getDealItemsV3('tenMinDeal', start));
       return { ...answer, nextPage: answer.data?.length ? start + pageSize : null };
     }),
   });
@@ -47,15 +47,15 @@ export function TenMinDealScreen() {
     imageBannerUri,
     ratio = 0,
     showItem = true,
-    isFrom = ownName,
-    enteringComponent = ownName,
+    isFrom = screenName,
+    enteringComponent = screenName,
     tenMinDealBrowsingQuestStatus = 'waiting',
     checkIn = false,
     pushEntering = false,
   } = useRouteParams('TenMinDealScreen');
   const isQuest = enteringComponent === questEntry;
   const { times, state, hasFailed } = useTenMinDeal();
-  useTenMinDealTimeLeft(times);
+  useSyncTenMinDealTimeLeft(times);
   const nextHour = useServerTime((now) => (times ? nextOpeningHour(now, times) : 0));
   const pages = usePages();
   const closeScreen = useCloseScreen();
@@ -89,7 +89,7 @@ export function TenMinDealScreen() {
         ListHeaderComponent={
           <>
             {imageBannerUri && ratio > 0 ? (
-              <StoredPicture
+              <RemotePicture
                 style={{ width: '100%', aspectRatio: 1 / ratio }}
                 uri={resize(imageBannerUri)}
               />
@@ -107,7 +107,7 @@ export function TenMinDealScreen() {
             state={state}
           />
         )}
-        pages={showItem ? pages : wholeList([])}
+        pages={showItem ? pages : toPagedList([])}
       />
       {entryOf(enteringComponent).service === 'Grovio' && <GrovioPurchaseRewardIndicateButton />}
       {isQuest && <TenMinDealTimer isFloating times={times} />}
@@ -132,7 +132,7 @@ function CheckInMark() {
   return (
     isShown && (
       <View pointerEvents="none" style={styles.mark}>
-        <StoredPicture style={styles.markPicture} uri={resize(storedPictures.checkInDone, 300)} />
+        <RemotePicture style={styles.markPicture} uri={resize(pictureUrls.checkInDone, 300)} />
       </View>
     )
   );

@@ -4,7 +4,7 @@ import type { TenMinDealTimeInfo } from '../../net/endpoints/deals';
 import { MissionStore } from '../../stores/MissionStore';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { RedText } from '../../ui/RedText';
-import { useFromFront } from '../../ui/useFromFront';
+import { useFocusedValue } from '../../ui/useFocusedValue';
 import { useServerTime } from '../../ui/useServerTime';
 import { WhiteText } from '../../ui/WhiteText';
 import { nextOpeningHour, tenMinDealState } from './tenMinDealState';
@@ -23,7 +23,7 @@ export const TenMinDealTimer = observer(function TenMinDealTimer({
 }: Props) {
   const state = useServerTime((now) => times && tenMinDealState(now, times));
   const hour = useServerTime((now) => times && nextOpeningHour(now, times));
-  const [minutes, seconds = ''] = useFromFront(() => MissionStore.tenMinDealTimeLeft).split(' ');
+  const [minutes, seconds = ''] = useFocusedValue(() => MissionStore.tenMinDealTimeLeft).split(' ');
   const size = isFloating ? 16 : 19;
   const sentence = (text: string) => <WhiteText fontSize={size} fontWeight="bold" text={text} />;
 

@@ -12,7 +12,7 @@ const windowsOf = ({ startTimeAM, endTimeAM, startTimePM, endTimePM }: TenMinDea
   ].map((edges) => edges.map(timeOf) as [start: number, end: number]);
 
 /** The two sales of the day, if the shop tells them. */
-export async function askTenMinDealTimes(): Promise<TenMinDealTimeInfo | undefined> {
+export async function fetchTenMinDealTimes(): Promise<TenMinDealTimeInfo | undefined> {
   const answer = await BackendApis.getTenMinDealStartTime();
   const times = answer?.status === 200 ? answer.data : undefined;
   return times && windowsOf(times).flat().every(Number.isFinite) ? times : undefined;

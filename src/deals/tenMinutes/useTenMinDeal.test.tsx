@@ -1,7 +1,7 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { moveDate } from '../../../backend/moveDate';
+import { mockDate } from '../../../backend/mockDate';
 import { BackendApis } from '../../net/BackendApis';
 import { queryClient } from '../../stores/queryClient';
 import { useTenMinDeal } from './useTenMinDeal';
@@ -10,7 +10,7 @@ const wrapper = ({ children }: { children: ReactNode }) => (
   <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
 );
 
-afterEach(() => moveDate(0));
+afterEach(() => mockDate(0));
 
 test('times that are known stay good when another screen or the next day asks in vain', async () => {
   const hour = 60 * 60 * 1000;
@@ -32,7 +32,7 @@ test('times that are known stay good when another screen or the next day asks in
   expect(result.current).toMatchObject({ state: 'now', hasFailed: false });
 
   // At midnight all phones ask.
-  moveDate(24 * hour);
+  mockDate(24 * hour);
   await waitFor(() => expect(ask).toHaveBeenCalledTimes(5), { timeout: 10_000 });
   await act(() => new Promise((done) => setTimeout(done)));
   expect(result.current).toMatchObject({ state: 'after', hasFailed: false });

@@ -1,11 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { ItemStore } from '../../stores/ItemStore';
-import { surelyTurnedMs } from '../../stores/serverClock';
+import { rolloverDelayMs } from '../../stores/serverClock';
 import { dayInKorea } from '../../text/hoursInKorea';
-import { useCacheRenewal } from '../../ui/useCacheRenewal';
+import { useRefetchCacheWhenStale } from '../../ui/useRefetchCacheWhenStale';
 import { useServerTime } from '../../ui/useServerTime';
-import { askTenMinDealTimes, tenMinDealState } from './tenMinDealState';
+import { fetchTenMinDealTimes, tenMinDealState } from './tenMinDealState';
 
 const queryKey = ['tenMinDealTimes'];
 
@@ -18,14 +18,14 @@ export function useTenMinDeal() {
     queryKey,
     retry: 1,
     queryFn: async () => {
-      const known = await askTenMinDealTimes();
+      const known = await fetchTenMinDealTimes();
       if (known) return known;
       throw new Error('The times are not known.');
     },
   });
-  useCacheRenewal(
+  useRefetchCacheWhenStale(
     queryKey,
-    useServerTime((now) => dayInKorea(now - surelyTurnedMs)),
+    useServerTime((now) => dayInKorea(now - rolloverDelayMs)),
   );
   const state = useServerTime((now) => (times ? tenMinDealState(now, times) : ''));
   useEffect(() => {

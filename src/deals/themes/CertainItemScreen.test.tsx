@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen, openScreens } from '../../navigation/openScreen';
+import { getScreenNames, openScreen } from '../../navigation/openScreen';
 import { ItemStore } from '../../stores/ItemStore';
 import { signInForTest } from '../../stores/signInForTest';
 import { ToastStore } from '../../stores/ToastStore';
@@ -40,7 +40,7 @@ test('each product under a name of the shop opens as one of that list', async ()
 test('a list that is over says so and closes', async () => {
   await signInForTest(backend);
   await open('lastYear');
-  await waitFor(() => expect(openScreens()).toEqual(['Home']));
+  await waitFor(() => expect(getScreenNames()).toEqual(['Home']));
   expect(ToastStore.toasts.map(({ content }) => content)).toEqual(['이벤트가 종료되었어요.']);
 });
 

@@ -12,7 +12,7 @@ import { showToast } from '../../stores/user/toast';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ListState } from '../../ui/lists/ListState';
-import { footOf } from '../../ui/lists/PagedList';
+import { listStatePropsOf } from '../../ui/lists/PagedList';
 import { ScreenLoading } from '../../ui/ScreenLoading';
 import { ThemeProductList } from './ThemeProductList';
 
@@ -47,7 +47,7 @@ export const CertainItemScreen = observer(function CertainItemScreen() {
       {items ? (
         <ThemeProductList screenName={screenName} theme={theme} />
       ) : state === 'failed' && !isOver ? (
-        <ListState {...footOf(theme)} />
+        <ListState {...listStatePropsOf(theme)} />
       ) : (
         <ScreenLoading hasHeader />
       )}

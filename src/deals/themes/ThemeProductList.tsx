@@ -11,7 +11,7 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { Heading } from '../../ui/Heading';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserverProvider';
-import { NextPage } from '../../ui/lists/NextPage';
+import { PagedListFooter } from '../../ui/lists/PagedListFooter';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
@@ -22,7 +22,7 @@ interface Props {
 
 const nothing: ThemeProduct[] = [];
 /** Of a banner whose size the server does not tell. */
-const usualSize = { width: 840, height: 230 };
+const defaultBannerSize = { width: 840, height: 230 };
 
 export function ThemeProductList({ theme, screenName }: Props) {
   const { initialComponent } = useRouteParams('CertainItemScreen');
@@ -45,7 +45,7 @@ export function ThemeProductList({ theme, screenName }: Props) {
           {...scrollViewProps}
           ListFooterComponent={
             <View style={styles.foot}>
-              <NextPage
+              <PagedListFooter
                 list={theme}
                 toCome={
                   <View style={styles.row}>
@@ -106,7 +106,8 @@ const Cell = memo(function Cell({ product, index, isFrom, open, onImpression }: 
 
 function Banner({ meta }: { meta: LoadedTheme['meta'] }) {
   const { width } = useZumivoWindowDimensions();
-  const ratio = (meta?.imageWidth || usualSize.width) / (meta?.imageHeight || usualSize.height);
+  const ratio =
+    (meta?.imageWidth || defaultBannerSize.width) / (meta?.imageHeight || defaultBannerSize.height);
   return (
     <View style={styles.head}>
       {meta?.imageUri && <SizedPicture height={width / ratio} uri={meta.imageUri} width={width} />}

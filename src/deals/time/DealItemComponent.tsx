@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
-import { BuyersPrice } from '../../catalog/price/BuyersPrice';
+import { discountRateOf } from '../../catalog/price/discountRateOf';
 import { priceLabel } from '../../catalog/price/priceLabel';
-import { wholeRate } from '../../catalog/price/wholeRate';
+import { SalePrice } from '../../catalog/price/SalePrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -48,21 +48,21 @@ export const DealItemComponent = observer(function DealItemComponent({
     minDiscountAmount = 0,
     individualPurchasePrice,
   } = item;
-  const rate = wholeRate(minDealTeamPurchasePrice, individualPurchasePrice);
+  const rate = discountRateOf(minDealTeamPurchasePrice, individualPurchasePrice);
   return (
     <Touchable
       activeOpacity={1}
       onPress={() => openDealItem(navigation, item, { enteringComponent, isFrom, type: dealType })}
       style={[styles.card, { width, marginRight: width / 12 }]}
     >
-      <StoredPicture
+      <RemotePicture
         style={[styles.picture, { height: width }]}
         uri={getSafeThumbnail(item, UserStore.isSafeSearchOff, 360)}
       />
       {remainingTimeDisplayed && <TimeDealCountdown endsAt={item.displayEndDate} />}
       {['brandDeal', 'newBrandDeal'].includes(dealType) && <BrandDealBadge />}
       <BlackText fontSize={15} lineHeight={20} numberOfLines={2} text={itemTitle} />
-      <BuyersPrice
+      <SalePrice
         label={priceLabel({ discountRate: rate })}
         look={{ fontSize: 14 }}
         price={minDealTeamPurchasePrice}

@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { timeOf } from '../../text/inKorea';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
-import { useShownServerTime } from '../../ui/useServerTime';
+import { useServerTimeWhileVisible } from '../../ui/useServerTime';
 
 const pad = (value: number) => String(value).padStart(2, '0');
 
-function timeDealLeft(milliseconds: number) {
+function formatTimeLeft(milliseconds: number) {
   if (!(milliseconds > 0)) return '00:00:00';
   const seconds = Math.floor(milliseconds / 1000);
   return `${Math.floor(seconds / 3600)}시간 ${pad(Math.floor(seconds / 60) % 60)}분 ${pad(seconds % 60)}초`;
@@ -14,7 +14,7 @@ function timeDealLeft(milliseconds: number) {
 
 /** How long a deal lasts. */
 export function TimeDealCountdown({ endsAt = '' }: { endsAt?: string }) {
-  const text = useShownServerTime((now) => timeDealLeft(timeOf(endsAt) - now));
+  const text = useServerTimeWhileVisible((now) => formatTimeLeft(timeOf(endsAt) - now));
   return (
     <View style={styles.chip}>
       <TextAtom color="#D93A32" fontSize={12} fontWeight="bold" style={styles.time} text={text} />

@@ -6,15 +6,15 @@ import { CategorySelectTab } from '../../catalog/CategorySelectTab';
 import { isVerticalListItemData, type ListRow } from '../../catalog/catalogRows';
 import { TypedVerticalListWithHeaderV3 } from '../../catalog/TypedVerticalListWithHeaderV3';
 import { useCatalogImpression } from '../../catalog/useCatalogImpression';
+import { useItemsWithPlaceholders } from '../../catalog/useItemsWithPlaceholders';
 import { useNormalizeCatalogItemList } from '../../catalog/useNormalizeCatalogItemList';
-import { usePlaceholders } from '../../catalog/usePlaceholders';
 import { useTypedVerticalListWithHeaderV3 } from '../../catalog/useTypedVerticalListWithHeaderV3';
-import { surelyTurnedMs } from '../../stores/serverClock';
+import { rolloverDelayMs } from '../../stores/serverClock';
 import { dayInKorea } from '../../text/hoursInKorea';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserverProvider';
-import { NextPage } from '../../ui/lists/NextPage';
-import { useAttempt } from '../../ui/SectionBoundary';
+import { PagedListFooter } from '../../ui/lists/PagedListFooter';
+import { useFetchKey } from '../../ui/SectionBoundary';
 import { useServerTime } from '../../ui/useServerTime';
 import {
   TimeDealHorizontalProductCard,
@@ -24,7 +24,7 @@ import { TimeDealListComponentCategoryTabItem } from './TimeDealListComponentCat
 import { TimeDealListHeader } from './TimeDealListHeader';
 import { type TimeDealCard, useTimeDeals } from './TimeDealListLoader';
 import { TimeDealListTimeTab } from './TimeDealListTimeTab';
-import { allCategories, useTimeDealScreenCategoryState } from './useTimeDealScreenCategoryState';
+import { allCategoriesId, useTimeDealScreenCategoryState } from './useTimeDealScreenCategoryState';
 import { useTimeDealScreenState } from './useTimeDealScreenState';
 
 /** What is sold at a special price in this hour and in the next one, below what else is cheaper today. */
@@ -37,14 +37,14 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
   const { initialComponent } = (useRoute().params ?? {}) as { initialComponent?: string };
   const { currentHour, isValidHour, isLastHour, tabType, setTabType } = useTimeDealScreenState();
   const category = useTimeDealScreenCategoryState({
-    forceCategoryId: tabType === 'next' ? allCategories : null,
+    forceCategoryId: tabType === 'next' ? allCategoriesId : null,
   });
   const isOpen = isValidHour && tabType === 'current';
   const categoryId = category.selectedCategoryId;
 
   // Each hour has products of its own. Within it the buyer who comes back to a tab finds it as it was.
-  const day = useServerTime((now) => dayInKorea(now - surelyTurnedMs));
-  const run = `${useAttempt()} ${day} ${currentHour} ${tabType} ${categoryId}`;
+  const day = useServerTime((now) => dayInKorea(now - rolloverDelayMs));
+  const run = `${useFetchKey()} ${day} ${currentHour} ${tabType} ${categoryId}`;
   const known = useRef(new Set<string>());
   const deals = useTimeDeals({
     tab: tabType,
@@ -57,7 +57,7 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
   useEffect(() => {
     if (isThere) known.current.add(run);
   }, [isThere, run]);
-  const items = usePlaceholders(deals, { first: 4, next: 2 });
+  const items = useItemsWithPlaceholders(deals, { first: 4, next: 2 });
   const rows = useNormalizeCatalogItemList<TimeDealCard>({ items, numColumns: 1 });
   const { onViewableItemsChanged } = useCatalogImpression<TimeDealCard>({
     initialComponent,
@@ -79,7 +79,11 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
             {...scrollViewProps}
             ItemSeparatorComponent={Line}
             ListFooterComponent={
-              <NextPage emptyText="이 시간에는 준비된 상품이 없어요." list={deals} toCome={null} />
+              <PagedListFooter
+                emptyText="이 시간에는 준비된 상품이 없어요."
+                list={deals}
+                toCome={null}
+              />
             }
             ListHeaderComponent={
               <>

@@ -2,10 +2,10 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { entryOf } from '../../navigation/entry';
 import { Heading } from '../../ui/Heading';
-import { InSight } from '../../ui/lists/InSight';
 import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
 import { ListState } from '../../ui/lists/ListState';
-import { footOf } from '../../ui/lists/PagedList';
+import { listStatePropsOf } from '../../ui/lists/PagedList';
+import { VisibilityProvider } from '../../ui/lists/VisibilityProvider';
 import { SectionBoundary } from '../../ui/SectionBoundary';
 import { BrandDealTypeHeader } from '../brand/BrandDealTypeHeader';
 import { useNewBrandDealQueries } from '../brand/useNewBrandDealQueries';
@@ -27,7 +27,7 @@ export const TimeDealListHeader = memo(function TimeDealListHeader({
   isValidHour,
 }: Props) {
   return (
-    <InSight>
+    <VisibilityProvider>
       <SectionBoundary>
         <TimeDealDisplay enteringComponent={enteringComponent} isFrom={isFrom} />
       </SectionBoundary>
@@ -45,7 +45,7 @@ export const TimeDealListHeader = memo(function TimeDealListHeader({
         />
       )}
       <BrandDealRow enteringComponent={enteringComponent} />
-    </InSight>
+    </VisibilityProvider>
   );
 });
 
@@ -66,7 +66,10 @@ function BrandDealRow({ enteringComponent }: Pick<Props, 'enteringComponent'>) {
         setActiveId={deals.setActiveBrandDealId}
       />
       {(items ? !items.length : hasFailed) ? (
-        <ListState {...footOf(deals.pages)} emptyText="오늘은 준비된 상품이 모두 팔렸어요." />
+        <ListState
+          {...listStatePropsOf(deals.pages)}
+          emptyText="오늘은 준비된 상품이 모두 팔렸어요."
+        />
       ) : (
         <DealItemHorizontalList
           dealType="brandDeal"

@@ -2,7 +2,7 @@ import { graphql } from 'react-relay';
 import { toastFailure } from '../../stores/user/toast';
 import { usePaginationFragment } from '../../ui/lists/usePaginationFragment';
 import { type NodeOf, useRelayList } from '../../ui/lists/useRelayList';
-import { useQueryAnswer } from '../../ui/useQueryAnswer';
+import { useRelayQuery } from '../../ui/useRelayQuery';
 import type {
   TimeDealListLoader_DealCatalog$data,
   TimeDealListLoader_DealCatalog$key,
@@ -30,7 +30,7 @@ const isProduct = ({ product }: TimeDealCard) => Boolean(product);
 
 /** The cards of the hourly deals. */
 export function useTimeDeals({ tab, hasNextTime, categoryId, run, isKnown }: Options) {
-  const answer = useQueryAnswer<TimeDealListLoaderQuery>(
+  const answer = useRelayQuery<TimeDealListLoaderQuery>(
     graphql`
       query TimeDealListLoaderQuery($tab: String!, $condition: DealCatalogConditionInput) {
         catalogByDeal(dealType: "timeDeal", displayVersion: $tab, condition: $condition) {

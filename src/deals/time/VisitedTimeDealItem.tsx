@@ -5,10 +5,10 @@ import { ProductCardThumbnailSkeleton } from '../../catalog/cards/ProductCardThu
 import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCallback';
 import { VerticalProductCardLayout } from '../../catalog/cards/VerticalProductCardLayout';
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
-import { BuyersPrice } from '../../catalog/price/BuyersPrice';
+import { discountRateOf } from '../../catalog/price/discountRateOf';
 import { priceLabel } from '../../catalog/price/priceLabel';
+import { SalePrice } from '../../catalog/price/SalePrice';
 import { savingOf } from '../../catalog/price/savingOf';
-import { wholeRate } from '../../catalog/price/wholeRate';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BlackText } from '../../ui/BlackText';
 import { Skeleton } from '../../ui/lists/Skeleton';
@@ -52,7 +52,7 @@ export function VisitedTimeDealItem({ productRef, enteringComponent, isFrom }: P
   const usualPrice = originalVariantGroup.minTeamPurchasePrice ?? 0;
   const price = dealVariantGroup?.minTeamPurchasePrice ?? usualPrice;
   const saving = savingOf(price, usualPrice);
-  const rate = wholeRate(price, originalVariantGroup.minIndividualPurchasePrice ?? 0);
+  const rate = discountRateOf(price, originalVariantGroup.minIndividualPurchasePrice ?? 0);
   const open = useMoveToProductCallback(product, () =>
     openLegacyItem(navigation, {
       itemId: product._id,
@@ -67,7 +67,7 @@ export function VisitedTimeDealItem({ productRef, enteringComponent, isFrom }: P
       imageNode={<ProductCardThumbnail productRef={product} />}
       onPress={open}
       salePriceNode={
-        <BuyersPrice
+        <SalePrice
           label={priceLabel({ discountRate: dealVariantGroup ? rate : 0 })}
           look={{ fontSize: 14 }}
           price={price}

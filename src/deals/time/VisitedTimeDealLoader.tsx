@@ -2,8 +2,8 @@ import { graphql } from 'react-relay';
 import { toastFailure } from '../../stores/user/toast';
 import { usePaginationFragment } from '../../ui/lists/usePaginationFragment';
 import { useRelayList } from '../../ui/lists/useRelayList';
-import { useQueryAnswer } from '../../ui/useQueryAnswer';
-import { useUserAttempt } from '../../wishes/useUserAttempt';
+import { useRelayQuery } from '../../ui/useRelayQuery';
+import { useUserFetchKey } from '../../wishes/useUserFetchKey';
 import type { VisitedTimeDealLoader_User$key } from './__generated__/VisitedTimeDealLoader_User.graphql';
 import type { VisitedTimeDealLoader_UserQuery } from './__generated__/VisitedTimeDealLoader_UserQuery.graphql';
 import type { VisitedTimeDealLoaderQuery } from './__generated__/VisitedTimeDealLoaderQuery.graphql';
@@ -13,7 +13,7 @@ const pageSize = 12;
 
 /** What the buyer has looked at and can have cheaper in this hour. For observers. */
 export function useVisitedTimeDeals() {
-  const answer = useQueryAnswer<VisitedTimeDealLoaderQuery>(
+  const answer = useRelayQuery<VisitedTimeDealLoaderQuery>(
     graphql`
       query VisitedTimeDealLoaderQuery {
         me {
@@ -22,7 +22,7 @@ export function useVisitedTimeDeals() {
       }
     `,
     {},
-    { fetchKey: useUserAttempt(), fetchPolicy: 'store-and-network', onFailure: toastFailure },
+    { fetchKey: useUserFetchKey(), fetchPolicy: 'store-and-network', onFailure: toastFailure },
   );
   const { data, ...paging } = usePaginationFragment<
     VisitedTimeDealLoader_UserQuery,

@@ -12,7 +12,7 @@ interface Props {
   isViewable: boolean;
 }
 
-const most = 12;
+const maxProducts = 12;
 
 /** What the buyer has looked at and can have cheaper in this hour. Without any there is no row. */
 export const VisitedTimeDealSection = observer(function VisitedTimeDealSection({
@@ -20,7 +20,7 @@ export const VisitedTimeDealSection = observer(function VisitedTimeDealSection({
   isFrom,
   isViewable,
 }: Props) {
-  const products = useFirstProducts(useVisitedTimeDeals(), most);
+  const products = useFirstProducts(useVisitedTimeDeals(), maxProducts);
   return (
     <View>
       {products?.length !== 0 && (

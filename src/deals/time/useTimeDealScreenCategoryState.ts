@@ -1,8 +1,8 @@
 import { useInitializeSelectedCategoryValue } from '../../catalog/useInitializeSelectedCategoryValue';
 
-export const allCategories = '-1';
+export const allCategoriesId = '-1';
 const categoryTree = Object.entries({
-  전체: allCategories,
+  전체: allCategoriesId,
   식품: '3',
   생활: '5',
   패션: '0',
@@ -19,7 +19,7 @@ export function useTimeDealScreenCategoryState({
   forceCategoryId: string | null;
 }) {
   const category = useInitializeSelectedCategoryValue({
-    initialCategoryId: allCategories,
+    initialCategoryId: allCategoriesId,
     initialCategoryTree: categoryTree,
   });
   return { ...category, selectedCategoryId: forceCategoryId ?? category.selectedCategoryId };

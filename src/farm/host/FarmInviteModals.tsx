@@ -6,19 +6,19 @@ import type { PageSharer } from '../../hosts/usePageSharing';
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
 import { alert } from '../../platform/dialogs';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
 import { Avatar } from '../../ui/Avatar';
+import { avatarPropsOf } from '../../ui/avatarPropsOf';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
 import { Heading } from '../../ui/Heading';
 import { ImageManager, type PictureName } from '../../ui/ImageManager';
-import { portraitOf } from '../../ui/portraitOf';
+import { pictureUrls } from '../../ui/pictureUrls';
 import { resize } from '../../ui/resize';
-import { storedPictures } from '../../ui/storedPictures';
+import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 import { Touchable } from '../../ui/Touchable';
-import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
-import { farmSharing, invitationSaying } from './farmSharing';
+import { farmSharing, invitationWithText } from './farmSharing';
 
 export type FarmModal = 'quest' | 'friend' | 'puppy' | 'plant' | 'leftFriend';
 
@@ -93,22 +93,22 @@ const Invitation = ({ name, showModal, onClose, button, children }: InvitationPr
 );
 
 /** What a chat shows of an invitation that names the user, and what the user sends with it. */
-function inPerson() {
+function createPersonalInvitation() {
   const title = `[그로비오] ${UserStore.userInfo.userName ?? ''}님의 그로비오 초대를 받아주세요.`;
   const description = '그로비오 키우고 농작물 받으러 가기!';
   return {
-    preview: { title, description, imageUrl: storedPictures.farmLink },
-    way: invitationSaying(title, description),
+    preview: { title, description, imageUrl: pictureUrls.farmLink },
+    way: invitationWithText(title, description),
   };
 }
 
 const plainPreview = {
   title: '[그로비오] 농작물을 키우면 집으로 보내드려요.',
   description: '원하는 농작물을 키우고 공짜로 받아보세요!',
-  imageUrl: storedPictures.farmLink,
+  imageUrl: pictureUrls.farmLink,
 };
 
-const mostFriends = 10;
+const maxFriends = 10;
 
 function GrovioGganbuInviteModal({ sharing, ...layer }: ModalProps) {
   const { data: friends = [] } = useQuery({
@@ -116,15 +116,15 @@ function GrovioGganbuInviteModal({ sharing, ...layer }: ModalProps) {
     queryFn: async () => onlyRecords(await BackendApis.getGganbuList()) ?? [],
     enabled: layer.showModal,
   });
-  const isFull = friends.length >= mostFriends;
+  const isFull = friends.length >= maxFriends;
   const invite = () =>
     sharing.share(
       {
         shareType: 'GrovioGganbuInvite',
-        ...inPerson().preview,
-        imageUrl: storedPictures.farmFriend,
+        ...createPersonalInvitation().preview,
+        imageUrl: pictureUrls.farmFriend,
       },
-      invitationSaying(
+      invitationWithText(
         `[그로비오] ${UserStore.userInfo.userName ?? ''}님의 농장 친구가 되어보세요.`,
         '친구랑 그로비오 같이 키우고 농작물 받으러 가기!',
       ),
@@ -135,10 +135,10 @@ function GrovioGganbuInviteModal({ sharing, ...layer }: ModalProps) {
       button={isFull ? undefined : { ...inviteFriend, onPress: invite }}
       name="농장 친구"
     >
-      <StoredPicture
+      <RemotePicture
         alt="친구랑 같이 키워요. 농장 친구 초대"
         style={styles.friends}
-        uri={resize(storedPictures.farmFriend, 600)}
+        uri={resize(pictureUrls.farmFriend, 600)}
       />
       {isFull && <BlackText style={styles.full} text="농장 친구가 꽉 찼어요." />}
     </Invitation>
@@ -164,7 +164,10 @@ const GrovioPuppyInviteModal = ({ sharing, ...layer }: ModalProps) => (
       source: 'invitePuppyButton',
       label: '강아지 초대하기',
       onPress: () =>
-        sharing.share({ shareType: 'GrovioPuppyInvite', ...plainPreview }, inPerson().way),
+        sharing.share(
+          { shareType: 'GrovioPuppyInvite', ...plainPreview },
+          createPersonalInvitation().way,
+        ),
     }}
     name="바둑이 데려오기"
     source="invitePuppyModal"
@@ -178,7 +181,10 @@ const GrovioChangePlantInviteModal = ({ sharing, ...layer }: ModalProps) => (
     button={{
       ...inviteFriend,
       onPress: () =>
-        sharing.share({ shareType: 'GrovioChangePlantInvite', ...plainPreview }, inPerson().way),
+        sharing.share(
+          { shareType: 'GrovioChangePlantInvite', ...plainPreview },
+          createPersonalInvitation().way,
+        ),
     }}
     name="작물 바꾸기"
     source="GrovioChangePlantInviteModal"
@@ -200,7 +206,7 @@ function GrovioLeftGganbuInviteModal({ sharing, ...layer }: ModalProps) {
         shareType: 'GrovioLeftGganbuInvite',
         title: '친구야! 다시 작물 같이 키우자~',
         description: '작물들이 너를 애타게 기다리고 있어',
-        imageUrl: storedPictures.farmLink,
+        imageUrl: pictureUrls.farmLink,
         templateId: sdkKeys.kakaoFarmFriendMessage,
         targetUserId: data ?? '',
       },
@@ -230,7 +236,7 @@ function GrovioInviteQuestModal({ sharing, onPaid, ...layer }: ModalProps & Pick
   const cache = useQueryClient();
   const isClaiming = useRef(false);
   const invite = () => {
-    const { preview, way } = inPerson();
+    const { preview, way } = createPersonalInvitation();
     return sharing.share({ shareType: 'GrovioDailyInviteSecondVersion', ...preview }, way);
   };
   const queryKey = ['farmInvitations', UserStore.userInfo._id];
@@ -253,7 +259,7 @@ function GrovioInviteQuestModal({ sharing, onPaid, ...layer }: ModalProps & Pick
       onPaid();
       // When the dialog opens again it would offer the reward once more, until the backend has answered.
       cache.setQueryData(queryKey, data && { ...data, canClaim: false });
-    } else if (!answer) tellUnconfirmed('보상을 받았는지');
+    } else if (!answer) showOutcomeUnknown('보상을 받았는지');
     else alert('', '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.');
     isClaiming.current = false;
   };
@@ -276,7 +282,7 @@ function GrovioInviteQuestModal({ sharing, onPaid, ...layer }: ModalProps & Pick
             <View key={place} style={styles.slot}>
               <Avatar
                 size={56}
-                {...portraitOf(friend.userThumbnailUImageUri, false, 56)}
+                {...avatarPropsOf(friend.userThumbnailUImageUri, false, 56)}
                 style={styles.face}
               />
               <ImageManager source={badgeOf(friend.water)} style={styles.badge} />
@@ -288,7 +294,7 @@ function GrovioInviteQuestModal({ sharing, onPaid, ...layer }: ModalProps & Pick
               onPress={invite}
               style={styles.slot}
             >
-              <StoredPicture style={styles.face} uri={storedPictures.farmEmptySlot} />
+              <RemotePicture style={styles.face} uri={pictureUrls.farmEmptySlot} />
               <ImageManager source="GrovioDailyInviteReceivedReward" style={styles.badge} />
             </Touchable>
           );

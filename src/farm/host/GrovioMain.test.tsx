@@ -4,11 +4,11 @@ import { AppConfig } from '../../config/AppConfig';
 import { shorten } from '../../links/shortLinkService';
 import { navigationRef } from '../../navigation/navigationRef';
 import { BackendApis } from '../../net/BackendApis';
-import { sendPicture } from '../../net/sendPicture';
+import { uploadPhoto } from '../../net/uploadPhoto';
 import { alert } from '../../platform/dialogs';
 import { sendKakaoMessage } from '../../platform/kakaoShare';
 import { openAppSettings, openOutside } from '../../platform/links';
-import { askPermission, checkPermission } from '../../platform/permissions';
+import { checkPermission, requestPermission } from '../../platform/permissions';
 import { answerDialog, press } from '../../platform/pressInTest';
 import { shareText } from '../../platform/shareSheet';
 import { AuthStore } from '../../stores/AuthStore';
@@ -16,16 +16,16 @@ import { GameStore } from '../../stores/GameStore';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
-import { showHostInTest } from '../../webview/showHostInTest';
+import { renderHostInTest } from '../../webview/renderHostInTest';
 import { GrovioMain } from './GrovioMain';
 
 jest.mock('../../links/shortLinkService', () => ({
   ...jest.requireActual('../../links/shortLinkService'),
   shorten: jest.fn(),
 }));
-jest.mock('../../net/sendPicture', () => ({ sendPicture: jest.fn() }));
+jest.mock('../../net/uploadPhoto', () => ({ uploadPhoto: jest.fn() }));
 jest.mock('../../platform/AdPopcornNative', () => ({ AdPopcornNative: 'NetworkAd' }));
-jest.mock('../../platform/agrees', () => ({ agrees: async () => true }));
+jest.mock('../../platform/confirm', () => ({ confirm: async () => true }));
 jest.mock('../../platform/contacts', () => ({ readContacts: async () => [] }));
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../../platform/kakaoShare', () => ({ sendKakaoMessage: jest.fn(async () => {}) }));
@@ -34,12 +34,12 @@ jest.mock('../../platform/links', () => ({
   openOutside: jest.fn(async () => {}),
 }));
 jest.mock('../../platform/permissions', () => ({
-  askPermission: jest.fn(),
+  requestPermission: jest.fn(),
   checkPermission: jest.fn(),
 }));
-jest.mock('../../platform/picturePicker', () => ({
-  pickPictures: async () => [{}],
-  readyPhoto: async (photo: object) => photo,
+jest.mock('../../platform/photoPicker', () => ({
+  pickPhotos: async () => [{}],
+  preparePhoto: async (photo: object) => photo,
 }));
 jest.mock('../../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
 
@@ -57,12 +57,12 @@ beforeEach(() => {
   AuthStore.setToken('secret');
   UserStore.changeUserInfo({ _id: 'user', userName: '김주미', needsLogin: false });
   jest.mocked(shorten).mockResolvedValue(short);
-  jest.mocked(askPermission).mockResolvedValue('granted');
+  jest.mocked(requestPermission).mockResolvedValue('granted');
   jest.mocked(checkPermission).mockResolvedValue('granted');
 });
 
 function open(params: object = { isAlreadyExist: true }) {
-  const page = showHostInTest('GrovioMain', GrovioMain, params, ways);
+  const page = renderHostInTest('GrovioMain', GrovioMain, params, ways);
   const { uri } = page.webView().source;
   page.goTo(uri);
   page.heard.length = 0;
@@ -196,7 +196,7 @@ test.each([
   ['#grovioCheckContactsPermission', 'denied', 'rejected'],
   ['#grovioCheckContactsPermission', 'blocked', 'rejected'],
 ] as const)('%s with a phone book that is %s is %s', async (marker, permission, answer) => {
-  jest.mocked(askPermission).mockResolvedValue(permission);
+  jest.mocked(requestPermission).mockResolvedValue(permission);
   jest.mocked(checkPermission).mockResolvedValue(permission);
   const upload = jest
     .spyOn(UserStore, 'uploadGrovioPhoneBookGganbuContacts')
@@ -272,19 +272,19 @@ test.each([
   [200, [{ type: 'imageUploadStart' }, { type: 'imageUploadDone', data: 'a.png' }], '성공'],
   [500, [{ type: 'imageUploadStart' }], '실패'],
 ])('a picture that is answered with %i tells the page %j', async (status, told, title) => {
-  jest.mocked(sendPicture).mockResolvedValue({ status, data: 'a.png' });
+  jest.mocked(uploadPhoto).mockResolvedValue({ status, data: 'a.png' });
   const { say, heard } = open();
   await say({ type: 'choosePhoto', data: { type: 'review', itemId: 'apple' } });
   expect(heard).toEqual(told);
   expect(alert).toHaveBeenCalledWith(`이미지 업로드 ${title}`, expect.anything());
-  expect(jest.mocked(sendPicture).mock.lastCall).toContainEqual({
+  expect(jest.mocked(uploadPhoto).mock.lastCall).toContainEqual({
     type: 'review',
     itemId: 'apple',
   });
 });
 
 test('who may ask no more for the phone book is led to the settings', async () => {
-  jest.mocked(askPermission).mockResolvedValue('blocked');
+  jest.mocked(requestPermission).mockResolvedValue('blocked');
   jest.mocked(checkPermission).mockResolvedValue('blocked');
   const { say } = open();
   await say('#grovioAcceptContacts');

@@ -13,18 +13,18 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { openAppSettings, openOutside } from '../../platform/links';
-import { askNotificationPermission } from '../../platform/notifications';
+import { requestNotificationPermission } from '../../platform/notifications';
 import { haptic } from '../../platform/vibration';
 import { FloatingModule } from '../../stores/FloatingModule';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { FullPageLoading } from '../../ui/FullPageLoading';
-import type { PageMessages } from '../../webview/createPageListener';
+import type { PageMessageHandlers } from '../../webview/createPageListener';
 import type { PageCommand } from '../../webview/pageCommands';
 import { FarmInviteModals, type FarmModal } from './FarmInviteModals';
 import { farmScreenCommands } from './farmCommands';
-import { farmPageAddress } from './farmPageAddress';
+import { farmPageUrl } from './farmPageUrl';
 import {
   customShareOf,
   farmSharing,
@@ -33,10 +33,10 @@ import {
   qrInvitation,
   textMessageOf,
 } from './farmSharing';
-import { openHarvest } from './harvest';
-import { uploadFarmFriends } from './uploadFarmFriends';
+import { openHarvest } from './openHarvest';
+import { uploadFarmContacts } from './uploadFarmContacts';
 import { uploadFarmPhoto } from './uploadFarmPhoto';
-import { useFarmEntry } from './useFarmEntry';
+import { useFarmEntryAlerts } from './useFarmEntryAlerts';
 import { useFarmNativeAds } from './useFarmNativeAds';
 
 /** A page reports one change of its address several times. */
@@ -55,13 +55,13 @@ export const GrovioMain = observer(function GrovioMain() {
   const params = useRouteParams('GrovioMain');
   const { navigation, page, go, sharing, messages, askToLeave } = useServiceHost();
   const logEvent = useReqLogEvent();
-  const [address] = useState(() => farmPageAddress(params));
+  const [address] = useState(() => farmPageUrl(params));
   const [modal, setModal] = useState<FarmModal>();
   const [shareCode, setShareCode] = useState<string>();
   const harvestPrice = useRef<number | null>(null);
   const qrLink = useRef<string>(undefined);
   const nativeAds = useFarmNativeAds();
-  useFarmEntry(params);
+  useFarmEntryAlerts(params);
 
   const recentOrders = OrderStore.userOrderData?.length ?? 0;
   const tellOrders = () => page.tell({ type: 'orderList', orderList: recentOrders });
@@ -73,7 +73,7 @@ export const GrovioMain = observer(function GrovioMain() {
     page.tell({ type: 'qrLink', data: qrLink.current ?? null });
   };
   const askFloatingButton =
-    (type: string, ask: () => Promise<boolean>): PageMessages[string] =>
+    (type: string, ask: () => Promise<boolean>): PageMessageHandlers[string] =>
     async () =>
       page.tell({ type, result: await ask() });
   const googleAd = ({ placement }: { placement: string }) => ({
@@ -82,10 +82,10 @@ export const GrovioMain = observer(function GrovioMain() {
     ref: page,
     userId: UserStore.userInfo._id ?? '',
   });
-  const showAd: PageMessages[string] = ({ data }) =>
+  const showAd: PageMessageHandlers[string] = ({ data }) =>
     AppLovinAdManager.showAd(data.adType, data.placement, data.params);
 
-  const pageMessages: PageMessages = {
+  const pageMessages: PageMessageHandlers = {
     ...nativeAds.messages,
     ready() {
       AppLovinAdManager.initialize(page);
@@ -149,11 +149,11 @@ export const GrovioMain = observer(function GrovioMain() {
       params.teamDealId && page.tell({ teamDealId: params.teamDealId }),
   };
 
-  const events: PageMessages = {
+  const events: PageMessageHandlers = {
     logEvent: ({ eventType, _eventType, ...event }) => logEvent(event as never),
     haptic: ({ hapticType }) => haptic(hapticType),
     async checkAppNotification() {
-      const answer = await askNotificationPermission().then(
+      const answer = await requestNotificationPermission().then(
         (permission) => ({ permission: permission === 'granted' }),
         () => ({ permission: false, passBy: true }),
       );
@@ -219,8 +219,8 @@ export const GrovioMain = observer(function GrovioMain() {
       marker: '#grovioGifticonUpdate',
       run: () => openOutside(AppConfig.storePage).catch(() => alert('앱스토어를 열 수 없습니다')),
     },
-    { marker: '#grovioCheckContactsPermission', run: () => uploadFarmFriends(page, false) },
-    { marker: '#grovioAcceptContacts', run: () => uploadFarmFriends(page, true) },
+    { marker: '#grovioCheckContactsPermission', run: () => uploadFarmContacts(page, false) },
+    { marker: '#grovioAcceptContacts', run: () => uploadFarmContacts(page, true) },
     {
       marker: '#grovioSendMessage.',
       hasArgument: true,

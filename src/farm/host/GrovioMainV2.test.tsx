@@ -4,13 +4,13 @@ import { AppConfig } from '../../config/AppConfig';
 import { appBridge } from '../../hosts/appBridge/appBridge';
 import { AuthStore } from '../../stores/AuthStore';
 import { ItemStore } from '../../stores/ItemStore';
-import { showHostInTest } from '../../webview/showHostInTest';
+import { renderHostInTest } from '../../webview/renderHostInTest';
 import { GrovioMainV2 } from './GrovioMainV2';
 
 test('the page hears by the events of the bridge that an ad has earned its reward', async () => {
   AuthStore.setToken('secret');
   const follow = jest.spyOn(AppLovinAdManager, 'follow');
-  const page = showHostInTest('GrovioMain', GrovioMainV2, {});
+  const page = renderHostInTest('GrovioMain', GrovioMainV2, {});
   page.goTo(AppConfig.grovioV2FrontUrl);
   await page.say({ type: 'ready' });
   page.heard.length = 0;
@@ -21,7 +21,7 @@ test('the page hears by the events of the bridge that an ad has earned its rewar
 });
 
 test('what the page adds to purchases ends with its visit', () => {
-  showHostInTest('GrovioMain', GrovioMainV2, {});
+  renderHostInTest('GrovioMain', GrovioMainV2, {});
   act(() => appBridge.setOrderPayload({ missionId: 'm' }));
   expect(ItemStore.itemPayload).toEqual({ missionId: 'm' });
   screen.unmount();
@@ -31,7 +31,7 @@ test('what the page adds to purchases ends with its visit', () => {
 test('the page learns how its player came and what its ads have shown, and takes the back key from then on', async () => {
   AuthStore.setToken('secret');
   ItemStore.setCPMExposedItemIdList(['seen']);
-  const page = showHostInTest('GrovioMain', GrovioMainV2, { zumivoInvitorId: 'friend' });
+  const page = renderHostInTest('GrovioMain', GrovioMainV2, { zumivoInvitorId: 'friend' });
   page.goTo(AppConfig.grovioV2FrontUrl);
   await page.say({ type: 'ready' });
   await page.say({ type: 'appBridge.read' });

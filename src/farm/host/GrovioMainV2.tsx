@@ -12,9 +12,9 @@ import { useWebviewBridge } from '../../hosts/appBridge/useWebviewBridge';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { AuthStore } from '../../stores/AuthStore';
 import { ItemStore } from '../../stores/ItemStore';
-import { usePage } from '../../webview/usePage';
+import { useWebPage } from '../../webview/useWebPage';
 import { handleScheme } from './handleScheme';
-import { useClosedFarm } from './useFarmEntry';
+import { useFarmClosedAlert } from './useFarmEntryAlerts';
 
 const address = AppConfig.grovioV2FrontUrl;
 
@@ -29,11 +29,11 @@ const adEvents: AdPage = {
 /** The newer page of the farming game, which uses the application as if it were its own. */
 export const GrovioMainV2 = observer(function GrovioMainV2() {
   const params = useRouteParams('GrovioMain');
-  const page = usePage();
+  const page = useWebPage();
   const { isReadyWebView, orderPayload } = useWebviewBridge();
   const analytics = useAppAnalytics();
   const logEvent = useReqLogEvent();
-  useClosedFarm();
+  useFarmClosedAlert();
   useEffect(() => {
     AppLovinAdManager.initialize(page);
     // The next visit waits until its own page is ready.

@@ -1,11 +1,11 @@
-import { createCommandReader } from '../../webview/pageCommands';
+import { createCommandRunner } from '../../webview/pageCommands';
 import { farmScreenCommands } from './farmCommands';
-import { readHarvest } from './harvest';
+import { parseHarvestUrl } from './openHarvest';
 
 const opened = (marker: string, said?: object, drawn = 0.9) => {
   jest.spyOn(Math, 'random').mockReturnValue(drawn);
   const go = { navigate: jest.fn(), push: jest.fn() };
-  createCommandReader()(
+  createCommandRunner()(
     `https://farm.test/#${marker}${said ? encodeURIComponent(JSON.stringify(said)) : ''}`,
     { table: farmScreenCommands(go as never) },
   );
@@ -172,5 +172,5 @@ test.each([
   ['https://farm.test/#openGrovio', { crop: '', key: undefined }],
   ['https://farm.test/#openGrovio../../users', { crop: '', key: undefined }],
 ])('the harvest in %s', (address, harvest) => {
-  expect(readHarvest(address, '#openGrovio')).toEqual(harvest);
+  expect(parseHarvestUrl(address, '#openGrovio')).toEqual(harvest);
 });

@@ -5,10 +5,10 @@ import type { PageNavigation } from '../../webview/usePageNavigation';
 type Payload = Record<string, unknown>;
 
 /** Half of the users get the older list. */
-const drawsOlderList = () => Math.random() < 0.5;
+const shouldShowOlderList = () => Math.random() < 0.5;
 
 /** A command that opens a screen with some of what the page says. */
-const opens = (
+const createOpenCommand = (
   go: PageNavigation['navigate'],
   marker: string,
   screen: string | undefined,
@@ -45,7 +45,7 @@ const purchaseReward = (
   marker,
   hasArgument: true,
   run: (payload: Payload) =>
-    payload.isTester !== true && drawsOlderList()
+    payload.isTester !== true && shouldShowOlderList()
       ? go({ screen: 'GrovioPurchaseScreen', prop: { grovioRewardType } })
       : go({
           screen: 'GrovioNewBrandDealScreen',
@@ -68,7 +68,7 @@ function openCommonReward(go: PageNavigation['navigate'], payload: Payload) {
   const isOlder =
     !withBrandDeals.includes(String(enteringComponent)) ||
     isCPSGoods === true ||
-    (isTimerOn !== true && drawsOlderList());
+    (isTimerOn !== true && shouldShowOlderList());
   if (isOlder) return go({ screen: 'GrovioPurchaseScreenNew', prop: { data: { ...payload } } });
   go({
     screen: 'GrovioNewBrandDealScreen',
@@ -106,7 +106,7 @@ function openRecommendQuest(go: PageNavigation['navigate'], payload: Payload) {
  */
 export function farmScreenCommands({ navigate: go, push }: PageNavigation): PageCommand[] {
   const named = (marker: string, paramsOf?: (payload: Payload) => Payload) =>
-    opens(go, marker, undefined, paramsOf);
+    createOpenCommand(go, marker, undefined, paramsOf);
   const shop = (marker: string, type: string): PageCommand => ({
     marker,
     run: () => go({ screen: 'GrovioPurchaseScreen', prop: rewardType(type)() }),
@@ -124,8 +124,13 @@ export function farmScreenCommands({ navigate: go, push }: PageNavigation): Page
     })),
     named('#adTreasureHunt.'),
     named('#timeDealPurchase.', pick('enteringComponent')),
-    opens(go, '#timeDealPurchaseNew.', 'GrovioTimeDealScreenNew', asData),
-    opens(go, '#GrovioBrandDealBannerListScreen.', 'GrovioBrandDealBannerListScreen', asData),
+    createOpenCommand(go, '#timeDealPurchaseNew.', 'GrovioTimeDealScreenNew', asData),
+    createOpenCommand(
+      go,
+      '#GrovioBrandDealBannerListScreen.',
+      'GrovioBrandDealBannerListScreen',
+      asData,
+    ),
     named('#questFashionMission.', () => ({ isFromGrovio: true })),
     named('#questDailyCheckInScreen.'),
     purchaseReward(go, '#purchaseRewardFert.', 'basic', {
@@ -137,7 +142,7 @@ export function farmScreenCommands({ navigate: go, push }: PageNavigation): Page
       enteringComponent: dailyWater,
       isFrom: `${dailyWater}#bottomSheetPurchaseMission`,
     }),
-    opens(go, '#openGrovioAffiliation.', 'GrovioPurchaseScreenNew', (said) => ({
+    createOpenCommand(go, '#openGrovioAffiliation.', 'GrovioPurchaseScreenNew', (said) => ({
       grovioRewardType: 'dailyPurchaseWater',
       zumivoInvitorId: said.zumivoInvitorId,
       // By this the purchase is credited.
@@ -146,7 +151,7 @@ export function farmScreenCommands({ navigate: go, push }: PageNavigation): Page
         enteringComponent: dailyWater,
       },
     })),
-    opens(go, '#grovioSingleDeal.', 'ProductDetailScreen', (said) => ({
+    createOpenCommand(go, '#grovioSingleDeal.', 'ProductDetailScreen', (said) => ({
       ...questProduct('type', 'itemDetailScreenImage')(said),
       grovioRewardType: said.rewardType,
       grovioRewardAmount: said.rewardAmount,
@@ -162,36 +167,38 @@ export function farmScreenCommands({ navigate: go, push }: PageNavigation): Page
       hasArgument: true,
       run: (said) => openCommonReward(go, said),
     },
-    opens(go, '#browsingCPCV.', 'BrowsingCPCVAdScreen', (parsedData) => ({ parsedData })),
-    opens(go, '#playtimeWebScreen.', 'PlaytimeWebScreen', whole),
-    opens(
+    createOpenCommand(go, '#browsingCPCV.', 'BrowsingCPCVAdScreen', (parsedData) => ({
+      parsedData,
+    })),
+    createOpenCommand(go, '#playtimeWebScreen.', 'PlaytimeWebScreen', whole),
+    createOpenCommand(
       go,
       '#AllBrandDealScreen.',
       'AllBrandDealScreen',
       pick('enteringComponent', 'source', 'isTimerOn', 'rewardText'),
     ),
-    opens(push, '#quizPurchaseReward.', 'ProductDetailScreen', (said) => ({
+    createOpenCommand(push, '#quizPurchaseReward.', 'ProductDetailScreen', (said) => ({
       ...questProduct('isTimerOn', 'reward', 'teamDealId')(said),
       imageSource: said.source,
     })),
-    opens(push, '#adItemBrowsing.', 'ProductDetailScreen', (said) => ({
+    createOpenCommand(push, '#adItemBrowsing.', 'ProductDetailScreen', (said) => ({
       ...questProduct('itemInfo', 'isTimerOn', 'timerText', 'payload', 'isBannerOnly')(said),
       data: { imageSource: said.source },
     })),
-    opens(
+    createOpenCommand(
       push,
       '#sellerStorePurchase.',
       'ProductDetailScreen',
       questProduct('imageSource', 'sellerStoreId'),
     ),
-    opens(push, '#eggBreakers.', 'ProductDetailScreen', (said) => ({
+    createOpenCommand(push, '#eggBreakers.', 'ProductDetailScreen', (said) => ({
       ...questProduct('imageSource', 'eggId', 'isTimerOn')(said),
       initialComponent: said.enteringComponent,
       reward: said.questAmount,
     })),
-    opens(go, '#grovioDealScreen.', 'GrovioDealScreen', whole),
-    opens(go, '#grovioNewBrandDealScreen.', 'GrovioNewBrandDealScreen', whole),
-    opens(go, '#grovioWinnerDealScreen.', 'GrovioWinnerDealScreen', whole),
+    createOpenCommand(go, '#grovioDealScreen.', 'GrovioDealScreen', whole),
+    createOpenCommand(go, '#grovioNewBrandDealScreen.', 'GrovioNewBrandDealScreen', whole),
+    createOpenCommand(go, '#grovioWinnerDealScreen.', 'GrovioWinnerDealScreen', whole),
     named('#sellerCouponPurchase.', (said) => {
       ItemStore.setVisitLeftType('click_ViewMoreSellerItemsFromGrovio');
       return {

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { usePageSharing } from '../../hosts/usePageSharing';
 import { DynamicLinkUtils } from '../../links/DynamicLinkUtils';
 import * as shareSheet from '../../platform/shareSheet';
-import type { Page } from '../../webview/Page';
+import type { WebPage } from '../../webview/WebPage';
 import { invitationOf } from './farmSharing';
 
 const madeLink = 'https://links.example/made';
@@ -15,7 +15,7 @@ test.each([
 ])('an invitation shares a link when the page adds %s', async (_case, payload, link) => {
   const share = jest.spyOn(shareSheet, 'shareText').mockResolvedValue(undefined as never);
   jest.spyOn(DynamicLinkUtils, 'createGrovioDailyInvitation').mockResolvedValue(madeLink);
-  const { result } = await renderHook(() => usePageSharing({} as Page));
+  const { result } = await renderHook(() => usePageSharing({} as WebPage));
   await act(() => result.current.share(...invitationOf({ payload })));
   expect(share).toHaveBeenLastCalledWith(expect.stringContaining(`링크: ${link}\n`));
 });

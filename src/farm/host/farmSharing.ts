@@ -1,11 +1,11 @@
 import { AppConfig } from '../../config/AppConfig';
 import { sdkKeys } from '../../config/sdkKeys';
-import { senderNote } from '../../hosts/senderNote';
-import type { KakaoSharing, PageSharing } from '../../hosts/usePageSharing';
-import { othersOf, type ShareRequest } from '../../hosts/usePageSharing';
-import { storedPictures } from '../../ui/storedPictures';
+import { invitationFooter } from '../../hosts/invitationFooter';
+import type { KakaoShareConfig, PageShareConfig } from '../../hosts/usePageSharing';
+import { extraFieldsOf, type ShareRequest } from '../../hosts/usePageSharing';
+import { pictureUrls } from '../../ui/pictureUrls';
 
-const invitation: PageSharing = {
+const invitation: PageShareConfig = {
   landingPage: `${AppConfig.webUrl}/`,
   screen: 'gameTest',
   link: 'createGrovioDailyInvitation',
@@ -19,7 +19,7 @@ const invitation: PageSharing = {
 };
 
 /** What a chat shows of a link for which the page has no words. */
-const usualPreview = {
+const defaultPreview = {
   title: '[그로비오] 세상에서 제일 쉬운 온라인 농장',
   description: '작물을 키우면 공짜로 보내드려요!',
 };
@@ -31,19 +31,19 @@ export const farmSharing = {
   leftFriend: {
     ...invitation,
     link: 'createGrovioLeftGganbuInvitationLink',
-    pairsOf: othersOf,
-  } satisfies KakaoSharing,
+    pairsOf: extraFieldsOf,
+  } satisfies KakaoShareConfig,
   textMessage: {
     ...invitation,
     link: 'createGrovioMessageInvitation',
     linkScreen: 'GrovioMain',
     linkType: 'message',
-  } satisfies PageSharing,
+  } satisfies PageShareConfig,
 };
 
 /** The link that the page draws as a code. */
-export const qrInvitation: [ShareRequest, PageSharing] = [
-  { shareType: 'GrovioQRBonus', ...usualPreview },
+export const qrInvitation: [ShareRequest, PageShareConfig] = [
+  { shareType: 'GrovioQRBonus', ...defaultPreview },
   { ...invitation, usageKind: 'copyLink', linkType: 'copyLink' },
 ];
 
@@ -52,8 +52,8 @@ export const kakaoInvitationOf = ({
   shareType,
   templateId = '',
   payload,
-}: ShareRequest): [ShareRequest, KakaoSharing] => [
-  { shareType, ...usualPreview, imageUrl: storedPictures.farmLink },
+}: ShareRequest): [ShareRequest, KakaoShareConfig] => [
+  { shareType, ...defaultPreview, imageUrl: pictureUrls.farmLink },
   {
     ...invitation,
     linkType: 'dynamicLink',
@@ -81,7 +81,7 @@ export const customShareOf = ({
   ogImageUrl: imageUrl,
   additionalUrl: addUrl,
   screen: linkScreen,
-}: CustomShare): [ShareRequest, PageSharing] => [
+}: CustomShare): [ShareRequest, PageShareConfig] => [
   { shareType, title: ogTitle, description, imageUrl, addUrl },
   {
     ...invitation,
@@ -94,7 +94,7 @@ export const customShareOf = ({
 ];
 
 /** Behind a referral code stands where it was shared. */
-const codeEndings: Record<string, string> = {
+const referralCodeSuffixes: Record<string, string> = {
   GrovioLastMinuteInvite: 'LM',
   GrovioLevelUpChanceNew: 'LU',
   GrovioChristmasLastMinute: 'CLM',
@@ -122,8 +122,10 @@ export function invitationOf({
   bannerImage = imageSrc,
   referralCode,
   ...more
-}: InvitationRequest): [ShareRequest, PageSharing] {
-  const code = referralCode ? `초대 코드: ${referralCode}${codeEndings[shareType] ?? ''}` : '';
+}: InvitationRequest): [ShareRequest, PageShareConfig] {
+  const code = referralCode
+    ? `초대 코드: ${referralCode}${referralCodeSuffixes[shareType] ?? ''}`
+    : '';
   return [
     { ...more, shareType, title, description, imageUrl: bannerImage },
     {
@@ -134,7 +136,7 @@ export function invitationOf({
 }
 
 /** An invitation whose message says these lines, whatever stands in the link's preview. */
-export const invitationSaying = (...lines: string[]): PageSharing => ({
+export const invitationWithText = (...lines: string[]): PageShareConfig => ({
   ...farmSharing.invitation,
   write: (link) => [...lines, `링크: ${link}`].join('\n'),
 });
@@ -148,5 +150,5 @@ export const textMessageOf = (userName: string, link: string) => [
   '',
   '지금 그로비오하고 무료과일 받기',
   link,
-  ...senderNote(userName, '그로비오'),
+  ...invitationFooter(userName, '그로비오'),
 ];

@@ -1,8 +1,8 @@
-import { sendPicture } from '../../net/sendPicture';
+import { uploadPhoto } from '../../net/uploadPhoto';
 import { alert } from '../../platform/dialogs';
 import { PermissionsUtils } from '../../platform/PermissionsUtils';
 import { pickWithPermission } from '../../ui/pickWithPermission';
-import type { Page } from '../../webview/Page';
+import type { WebPage } from '../../webview/WebPage';
 
 interface Photo {
   type?: string;
@@ -10,7 +10,7 @@ interface Photo {
 }
 
 /** A picture that proves something to the game. */
-export async function uploadFarmPhoto(page: Page, { type = '', itemId = '' }: Photo) {
+export async function uploadFarmPhoto(page: WebPage, { type = '', itemId = '' }: Photo) {
   const image = await pickWithPermission(
     () => PermissionsUtils.selectSingleImage({ width: 300, height: 300, mediaType: 'photo' }),
     {
@@ -21,7 +21,7 @@ export async function uploadFarmPhoto(page: Page, { type = '', itemId = '' }: Ph
   if (!image) return;
   page.tell({ type: 'imageUploadStart' });
   const words = { type, itemId };
-  const answer = await sendPicture('grovioBackendUrl', '/games/payback/proof-shot', image, words);
+  const answer = await uploadPhoto('grovioBackendUrl', '/games/payback/proof-shot', image, words);
   if (answer?.status !== 200)
     return alert('이미지 업로드 실패', '앱 재시작 후 다시 한번 확인해 주세요');
   page.tell({ type: 'imageUploadDone', data: answer.data });

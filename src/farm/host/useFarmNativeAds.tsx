@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { sdkKeys } from '../../config/sdkKeys';
 import { AdPopcornNative } from '../../platform/AdPopcornNative';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
-import type { PageMessages } from '../../webview/createPageListener';
+import type { PageMessageHandlers } from '../../webview/createPageListener';
 
 const ratio = 4.475;
 
@@ -23,7 +23,7 @@ export function useFarmNativeAds() {
   const show = (slot: Slot) => setShown((before) => [...new Set([...before, slot])]);
   const hide = (slot: Slot) => setShown((before) => before.filter((each) => each !== slot));
 
-  const messages: PageMessages = Object.fromEntries(
+  const messages: PageMessageHandlers = Object.fromEntries(
     names.flatMap((slot) => [
       [`openAdPopcornNativeFor${slot}`, () => show(slot)],
       [`closeAdPopcornNativeFor${slot}`, () => hide(slot)],

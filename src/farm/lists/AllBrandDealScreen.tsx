@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
+import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
-import { productPages } from '../../catalog/legacy/productPages';
 import { MissionBar } from '../../missions/MissionBar';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { given } from '../../net/given';
+import { unwrap } from '../../net/unwrap';
 import { ImageManager } from '../../ui/ImageManager';
 import { useRestList } from '../../ui/lists/useRestList';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { BrandDealsOfToday } from '../BrandDealsOfToday';
-import { FarmScreen } from '../FarmScreen';
+import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
 import { QuestBar } from '../QuestBar';
 import { BrandDealItemList } from './BrandDealItemList';
@@ -28,8 +28,8 @@ export function AllBrandDealScreen() {
   const { width } = useZumivoWindowDimensions();
   const pages = useRestList({
     queryKey: ['brandDealItems'],
-    load: productPages(async (start) => {
-      const answer = await given(BackendApis.getBrandDealItems(start));
+    load: createProductPageLoader(async (start) => {
+      const answer = await unwrap(BackendApis.getBrandDealItems(start));
       return { ...answer, nextPage: answer.data?.length ? start + pageSize : null };
     }),
   });
@@ -43,7 +43,7 @@ export function AllBrandDealScreen() {
     <MissionBar before={rewardText} />
   );
   return (
-    <FarmScreen
+    <FarmShopLayout
       bar={isFromGame && bar}
       image={isFromGame ? source : undefined}
       isGuarded
@@ -77,7 +77,7 @@ export function AllBrandDealScreen() {
         )}
         pages={pages}
       />
-    </FarmScreen>
+    </FarmShopLayout>
   );
 }
 

@@ -6,7 +6,7 @@ import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { ImageManager } from '../../ui/ImageManager';
-import { ReadAs } from '../../ui/ReadAs';
+import { ScreenReaderLabel } from '../../ui/ScreenReaderLabel';
 import { WhiteText } from '../../ui/WhiteText';
 import { DealRow, type DealRowProps } from './DealRow';
 
@@ -23,10 +23,10 @@ export const BrandDealItemList = memo(function BrandDealItemList({
         <View style={styles.prices}>
           <ImageManager source="BrandDealPriceBackground" style={StyleSheet.absoluteFill} />
           {formerPrice !== undefined && savingOf(minDealTeamPurchasePrice, formerPrice) > 0 && (
-            <ReadAs style={styles.former} text={`기존가 ${won(formerPrice)}`}>
+            <ScreenReaderLabel style={styles.former} text={`기존가 ${won(formerPrice)}`}>
               <GrayText dark fontSize={11} text="기존가" />
               <GrayText dark fontSize={12} style={styles.struck} text={won(formerPrice)} />
-            </ReadAs>
+            </ScreenReaderLabel>
           )}
           <View style={styles.price}>
             <WhiteText fontSize={15} fontWeight="bold" text={won(minDealTeamPurchasePrice)} />

@@ -1,19 +1,23 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BookingBar } from '../../missions/BookingBar';
-import { bookingOf, type QuestBooking, useBooking } from '../../missions/useBooking';
+import { RewardClaimBar } from '../../missions/RewardClaimBar';
+import {
+  type RewardClaim,
+  toRewardClaimResult,
+  useRewardClaim,
+} from '../../missions/useRewardClaim';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { openOutside } from '../../platform/links';
-import { asObject } from '../../text/asObject';
+import { addObjectParticle } from '../../text/addObjectParticle';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { RedText } from '../../ui/RedText';
 import { useInterval } from '../../ui/useInterval';
 import { PlainPage } from '../../webview/PlainPage';
-import { isStoreAddress } from './isStoreAddress';
+import { isAppStoreUrl } from './isAppStoreUrl';
 
 const secondMs = 1000;
 
@@ -27,9 +31,9 @@ export function BrowsingCPCVAdScreen() {
     rewardAmount,
     subparam,
   } = parsedData?.params ?? {};
-  const quest = useBooking(
+  const quest = useRewardClaim(
     async () =>
-      bookingOf(
+      toRewardClaimResult(
         await BackendApis.questCompleteFromBrowsingCPCVAd({ rewardType, rewardAmount, subparam }),
       ),
     () => alert('', '인터넷 연결이 불안정하여 보상이 지급되지 않았어요. 다시 시도해주세요.'),
@@ -55,7 +59,7 @@ export function BrowsingCPCVAdScreen() {
           allowsFullscreenVideo
           mediaPlaybackRequiresUserAction
           onShouldStartLoadWithRequest={({ url: address }) => {
-            if (!address || !isStoreAddress(address)) return true;
+            if (!address || !isAppStoreUrl(address)) return true;
             leaveForStore(address);
             return false;
           }}
@@ -68,7 +72,7 @@ export function BrowsingCPCVAdScreen() {
 interface TimerProps {
   browsingTime: number;
   reward: string;
-  quest: QuestBooking;
+  quest: RewardClaim;
 }
 
 function BrowsingCPCVAdTimerHeader({ browsingTime, reward, quest }: TimerProps) {
@@ -81,12 +85,12 @@ function BrowsingCPCVAdTimerHeader({ browsingTime, reward, quest }: TimerProps) 
   useEffect(() => {
     if (isOpen) book();
   }, [isOpen, book]);
-  if (booking) return <BookingBar {...quest} />;
+  if (booking) return <RewardClaimBar {...quest} />;
   return (
     <View style={styles.line}>
       <BlackText fontSize={15} text="페이지를 " />
       <RedText fontSize={20} fontWeight="bold" text={left} />
-      <BlackText fontSize={15} text={` 초간 구경하면 ${asObject(reward)} 받아요`} />
+      <BlackText fontSize={15} text={` 초간 구경하면 ${addObjectParticle(reward)} 받아요`} />
     </View>
   );
 }

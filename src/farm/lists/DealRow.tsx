@@ -5,7 +5,7 @@ import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { OrdersGauge } from '../../deals/OrdersGauge';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -42,7 +42,7 @@ export const DealRow = observer(function DealRow({
       onPress={() => openDealItem(navigation, item, { ...context, type: dealType })}
       style={styles.row}
     >
-      <StoredPicture
+      <RemotePicture
         style={styles.picture}
         uri={getSafeThumbnail(item, UserStore.isSafeSearchOff, 360)}
       />

@@ -2,7 +2,7 @@ import { CategoryShop } from '../../categories/CategoryShop';
 import { BrowsingMissionBar } from '../../miniservices/BrowsingMissionBar';
 import { useBrowsingMission } from '../../miniservices/useBrowsingMission';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { DramaBackendApis } from '../../net/serviceBackends';
+import { DramaBackendApis } from '../../net/miniServiceBackends';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 

@@ -1,12 +1,12 @@
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { FarmScreen } from '../FarmScreen';
+import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
 import { QuestBar } from '../QuestBar';
-import { useNamedItems } from './useNamedItems';
+import { useItemsByIds } from './useItemsByIds';
 
-const day = 1440;
+const minutesPerDay = 1440;
 
 /** The products of an advertiser, and what the game pays for looking at them. */
 export function GrovioAdPurchaseScreen() {
@@ -17,16 +17,16 @@ export function GrovioAdPurchaseScreen() {
     enteringComponent = '',
     itemIds = [],
     isTimerOn,
-    questTimer = day,
+    questTimer = minutesPerDay,
     questRewardText = '',
     adId,
     subAdId,
     questReward,
     questRewardType,
   } = useRouteParams('GrovioAdPurchaseScreen');
-  const pages = useNamedItems(itemIds);
+  const pages = useItemsByIds(itemIds);
   return (
-    <FarmScreen
+    <FarmShopLayout
       bar={
         isTimerOn && (
           <QuestBar
@@ -58,6 +58,6 @@ export function GrovioAdPurchaseScreen() {
         refreshing={pages.isRefreshing}
         type={enteringComponent}
       />
-    </FarmScreen>
+    </FarmShopLayout>
   );
 }

@@ -8,8 +8,8 @@ import { entryOf } from '../../navigation/entry';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { given } from '../../net/given';
-import { asObject } from '../../text/asObject';
+import { unwrap } from '../../net/unwrap';
+import { addObjectParticle } from '../../text/addObjectParticle';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
@@ -17,18 +17,18 @@ import { ListState } from '../../ui/lists/ListState';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { Touchable } from '../../ui/Touchable';
-import { useCacheRenewal } from '../../ui/useCacheRenewal';
+import { useRefetchCacheWhenStale } from '../../ui/useRefetchCacheWhenStale';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { finishQuest } from '../finishQuest';
 import { QuestBar } from '../QuestBar';
 
-const day = 1440;
+const minutesPerDay = 1440;
 const bannerHeight = 145;
 
 /** Banners of the brands that have a deal today. */
 export function GrovioBrandDealBannerListScreen() {
   const { data = {} } = useRouteParams('GrovioBrandDealBannerListScreen');
-  const { enteringComponent, timer = day, isCleared, reward, missionText = '' } = data;
+  const { enteringComponent, timer = minutesPerDay, isCleared, reward, missionText = '' } = data;
   const isAd = entryOf(enteringComponent).list === 'brandAd';
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
@@ -38,9 +38,9 @@ export function GrovioBrandDealBannerListScreen() {
   const banners = useQuery({
     queryKey: ['brandDealBanners'],
     queryFn: async () =>
-      (await given(BackendApis.getDealInfoByAdType('mainBannerAdData'))).data ?? [],
+      (await unwrap(BackendApis.getDealInfoByAdType('mainBannerAdData'))).data ?? [],
   });
-  useCacheRenewal(['brandDealBanners']);
+  useRefetchCacheWhenStale(['brandDealBanners']);
   useEffect(() => {
     BackendApis.recordEventLog('GrovioBannerDealScreen', 'view');
   }, []);
@@ -50,7 +50,7 @@ export function GrovioBrandDealBannerListScreen() {
       {isAd && <ImageManager source="BrandDealTopBanner" style={{ width, height: width * 0.3 }} />}
       {isCleared ? (
         <MissionBar
-          before={`상품을 구매하면 ${asObject(promisedRewards(enteringComponent).join('와 ') || '보상')} 받아요!`}
+          before={`상품을 구매하면 ${addObjectParticle(promisedRewards(enteringComponent).join('와 ') || '보상')} 받아요!`}
         />
       ) : (
         // Whoever comes without a mission is promised nothing.

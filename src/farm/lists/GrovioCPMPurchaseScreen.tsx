@@ -7,11 +7,11 @@ import {
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { BasicHeader } from '../../ui/BasicHeader';
-import { FarmScreen } from '../FarmScreen';
+import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
 import { getEnteringComponentAdTypeConfig, useAdvertisedItems } from './useAdvertisedItems';
-import { useExposedAds } from './useExposedAds';
-import { useViewedAds } from './viewedAds';
+import { useReportAdImpressions } from './useReportAdImpressions';
+import { usePersistViewedAds } from './viewedAds';
 
 const noAds: never[] = [];
 
@@ -30,11 +30,11 @@ export function GrovioCPMPurchaseScreen() {
   const adType = getEnteringComponentAdTypeConfig(enteringComponent);
   // What is paid by the click is no part of the page's own list.
   const ads = adType ? noAds : itemInfoList;
-  const countReported = useExposedAds(enteringComponent, ads);
-  useViewedAds(enteringComponent, adType === 'GROVIO_CPC');
+  const countReported = useReportAdImpressions(enteringComponent, ads);
+  usePersistViewedAds(enteringComponent, adType === 'GROVIO_CPC');
   const quest = useRef<QuestListEvents>(null);
   return (
-    <FarmScreen
+    <FarmShopLayout
       bar={
         <BrowsingQuestTimerHeader
           buyingReward={timer.buyingReward}
@@ -73,6 +73,6 @@ export function GrovioCPMPurchaseScreen() {
         pages={pages}
         type={enteringComponent}
       />
-    </FarmScreen>
+    </FarmShopLayout>
   );
 }

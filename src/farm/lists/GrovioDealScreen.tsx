@@ -1,13 +1,13 @@
+import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
-import { productPages } from '../../catalog/legacy/productPages';
 import { useNewBrandDealQueries } from '../../deals/brand/useNewBrandDealQueries';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { given } from '../../net/given';
+import { unwrap } from '../../net/unwrap';
 import { UserStore } from '../../stores/UserStore';
 import { useRestList } from '../../ui/lists/useRestList';
-import { FarmScreen } from '../FarmScreen';
+import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
 import { QuestBar } from '../QuestBar';
 import { BrandDealItemList } from './BrandDealItemList';
@@ -30,8 +30,8 @@ export function GrovioDealScreen() {
   const ofType = useRestList({
     queryKey: ['dealItemsByType', dealType],
     enabled: !isOfBrands,
-    load: productPages(async (start) => {
-      const answer = await given(BackendApis.getDealItemsByType(dealType, start));
+    load: createProductPageLoader(async (start) => {
+      const answer = await unwrap(BackendApis.getDealItemsByType(dealType, start));
       const count = answer.data?.length;
       return { ...answer, nextPage: count ? start + count : null };
     }),
@@ -42,7 +42,7 @@ export function GrovioDealScreen() {
     pages: isOfBrands ? brandDeals.pages : ofType,
   };
   return (
-    <FarmScreen
+    <FarmShopLayout
       bar={
         enteringComponent === 'Grovio_grovioBrandDealScreenBrowsingQuest' && (
           <QuestBar
@@ -74,6 +74,6 @@ export function GrovioDealScreen() {
       ) : (
         <ProductGrid {...list} dealType={dealType} type={label} />
       )}
-    </FarmScreen>
+    </FarmShopLayout>
   );
 }

@@ -1,7 +1,7 @@
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { FarmScreen } from '../FarmScreen';
+import { FarmShopLayout } from '../FarmShopLayout';
 import { useIndexedItems } from '../useIndexedItems';
 
 /** What arrives soon. */
@@ -18,7 +18,7 @@ export function GrovioFastArrivalShopScreen() {
     loadItems: (indices) => BackendApis.getFastArrivalItemData(indices),
   });
   return (
-    <FarmScreen image={image} journeyBlock={enteringComponent} ratio={ratio} title={title}>
+    <FarmShopLayout image={image} journeyBlock={enteringComponent} ratio={ratio} title={title}>
       <ProductGrid
         dealType={enteringComponent}
         isFrom={`grovioFastArrivalShop#${enteringLocation || 'default'}`}
@@ -27,6 +27,6 @@ export function GrovioFastArrivalShopScreen() {
         refreshing={pages.isRefreshing}
         type={enteringComponent}
       />
-    </FarmScreen>
+    </FarmShopLayout>
   );
 }

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import { harvestVerification } from '../../auth/harvestVerification';
-import { hasProvedIdentity } from '../../auth/hasProvedIdentity';
+import { isIdentityVerified } from '../../auth/isIdentityVerified';
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -9,12 +9,12 @@ import { BackendApis } from '../../net/BackendApis';
 import { AB } from '../../stores/experiments/legacyAB';
 import { UserStore } from '../../stores/UserStore';
 import { Dialog } from '../../ui/Dialog';
+import { pictureUrls } from '../../ui/pictureUrls';
 import { ScreenMessage } from '../../ui/ScreenMessage';
-import { storedPictures } from '../../ui/storedPictures';
-import { FarmScreen } from '../FarmScreen';
+import { FarmShopLayout } from '../FarmShopLayout';
 import { useHarvestItems } from './useHarvestItems';
 
-function isIdentityAsked() {
+function isIdentityCheckRequired() {
   const toggle = UserStore.toggles.find(({ authenticateUsers }) => authenticateUsers);
   const { _id, isVesmaTeam } = UserStore.userInfo;
   return toggle !== undefined && (isVesmaTeam || AB(_id, 'auth1020', toggle.abRatio) === 'b');
@@ -26,7 +26,7 @@ function useIdentityCheck() {
   const plantedAt = useRef<string>(undefined);
   useFocusEffect(
     useCallback(() => {
-      if (!isIdentityAsked()) return;
+      if (!isIdentityCheckRequired()) return;
       const check = async () => {
         const fieldsProjected = JSON.stringify({ createdAt: 1, authenticateException: 1 });
         const answer = await BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected });
@@ -34,7 +34,7 @@ function useIdentityCheck() {
         const { createdAt, authenticateException } = answer.data ?? {};
         plantedAt.current = createdAt;
         if (authenticateException) return;
-        setIsMissing((await hasProvedIdentity()) === false);
+        setIsMissing((await isIdentityVerified()) === false);
       };
       check();
     }, []),
@@ -66,8 +66,8 @@ function Harvest({ itemId }: { itemId: string }) {
     navigation.push('SelfAuthenticationScreen', harvestVerification(identity.plantedAt.current));
   };
   return (
-    <FarmScreen
-      image={imageUri ?? storedPictures.farmHarvest}
+    <FarmShopLayout
+      image={imageUri ?? pictureUrls.farmHarvest}
       isGuarded
       journeyBlock={enteringComponent}
       title="그로비오 수확"
@@ -90,6 +90,6 @@ function Harvest({ itemId }: { itemId: string }) {
         title="본인인증을 해주세요"
         visible={identity.isMissing}
       />
-    </FarmScreen>
+    </FarmShopLayout>
   );
 }

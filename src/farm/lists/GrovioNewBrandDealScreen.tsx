@@ -20,7 +20,7 @@ import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { finishQuest } from '../finishQuest';
-import { brandDealEntry, reportOf } from './brandDealEntries';
+import { brandDealListConfig, questReporterOf } from './brandDealListConfig';
 
 const withoutOwnLabel = ['Grovio_grovioBrandDealScreenBrowsingQuest', 'Grovio_BrandDealScreen'];
 
@@ -29,7 +29,7 @@ export function GrovioNewBrandDealScreen() {
   const params = useRouteParams('GrovioNewBrandDealScreen');
   const { enteringComponent = '', dealType = '', isFrom = enteringComponent } = params;
   const navigation = useAppNavigation();
-  const entry = brandDealEntry(enteringComponent);
+  const entry = brandDealListConfig(enteringComponent);
   const isGrid = entry.isGrid || params.isDealRecommend;
   const isLottery = entryOf(enteringComponent).service === 'Lokri';
   const journey =
@@ -49,7 +49,7 @@ export function GrovioNewBrandDealScreen() {
     enteringComponent,
     isFrom: params.isFrom,
   });
-  const report = reportOf(params);
+  const report = questReporterOf(params);
   const quest = useRef<QuestListEvents>(null);
   const list = {
     isFrom,

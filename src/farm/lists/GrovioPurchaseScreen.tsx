@@ -2,17 +2,17 @@ import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { CategoryShop } from '../../categories/CategoryShop';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
-import { bright, MissionBar } from '../../missions/MissionBar';
+import { MissionBar, missionHighlightColor } from '../../missions/MissionBar';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { alert } from '../../platform/dialogs';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { timeOf } from '../../text/inKorea';
 import { BasicHeader } from '../../ui/BasicHeader';
-import { useServerLead } from '../../ui/useServerTime';
+import { useServerClockOffset } from '../../ui/useServerTime';
 import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
-import { type EntryTime, loadEntryTime } from './entryTimes';
 import { farmRewardTypes } from './farmRewardTypes';
+import { loadRewardCountdown, type RewardCountdown } from './loadRewardCountdown';
 
 const screenName = 'GrovioPurchaseScreen';
 
@@ -28,7 +28,7 @@ export function GrovioPurchaseScreen() {
   return (
     <CategoryShop
       banner={{ source: programme?.banner, isSponsored: true }}
-      bar={<EntryBar grovioRewardType={grovioRewardType} />}
+      bar={<RewardCountdownBar grovioRewardType={grovioRewardType} />}
       enteringComponent={enteringComponent}
       header={<BasicHeader border title={programme?.title} />}
       isFrom={
@@ -47,14 +47,14 @@ export function GrovioPurchaseScreen() {
 }
 
 /** Two of the programmes are open only for a time. */
-function EntryBar({ grovioRewardType }: { grovioRewardType: string }) {
-  const [entry, setEntry] = useState<EntryTime | 'over'>();
+function RewardCountdownBar({ grovioRewardType }: { grovioRewardType: string }) {
+  const [entry, setEntry] = useState<RewardCountdown | 'over'>();
   const [hasEnded, setHasEnded] = useState(false);
   const navigation = useNavigation();
-  const lead = useServerLead();
+  const lead = useServerClockOffset();
   useFocusEffect(
     useCallback(() => {
-      loadEntryTime(grovioRewardType).then(setEntry);
+      loadRewardCountdown(grovioRewardType).then(setEntry);
     }, [grovioRewardType]),
   );
   if (grovioRewardType !== 'newbieWater' && grovioRewardType !== 'secretScratch') return null;
@@ -66,7 +66,7 @@ function EntryBar({ grovioRewardType }: { grovioRewardType: string }) {
       before={entry.before}
       seconds={
         <WhiteTextTimer
-          color={bright}
+          color={missionHighlightColor}
           fontSize={18}
           interval={1000}
           onTimeEnd={() => {

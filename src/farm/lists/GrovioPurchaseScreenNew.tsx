@@ -1,9 +1,13 @@
 import { CategoryShop } from '../../categories/CategoryShop';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { MissionBar } from '../../missions/MissionBar';
-import { type Booking, bookingOf, useBooking } from '../../missions/useBooking';
-import { useSecondsUntil } from '../../missions/useDeadlineCountdown';
+import { useSyncSecondsLeft } from '../../missions/useDeadlineCountdown';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
+import {
+  type RewardClaimResult,
+  toRewardClaimResult,
+  useRewardClaim,
+} from '../../missions/useRewardClaim';
 import { useScrollCountdown } from '../../missions/useScrollCountdown';
 import { entryOf } from '../../navigation/entry';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -11,9 +15,9 @@ import { BackendApis } from '../../net/BackendApis';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { showToast } from '../../stores/user/toast';
 import { BasicHeader } from '../../ui/BasicHeader';
-import { bookMission } from '../finishQuest';
-import { ScrollQuestText } from '../ScrollQuestText';
-import { bookDailyWater } from './brandDealEntries';
+import { claimMissionReward } from '../finishQuest';
+import { ScrollQuestBar } from '../ScrollQuestBar';
+import { claimDailyWater } from './brandDealListConfig';
 
 interface Mission {
   enteringComponent?: string;
@@ -24,15 +28,16 @@ interface Mission {
 
 /** What there is to book at the end of the mission. */
 function rewardsOf({ enteringComponent, isTimerOn, from, missionId }: Mission) {
-  const rewards: (() => Promise<Booking>)[] = [];
+  const rewards: (() => Promise<RewardClaimResult>)[] = [];
   if (enteringComponent === 'Grovio_DailyPurchaseWaterRewardScreen')
-    rewards.push(async () => bookingOf(await bookDailyWater()));
+    rewards.push(async () => toRewardClaimResult(await claimDailyWater()));
   if (enteringComponent === 'Grovio_personalizedShop' && isTimerOn)
     rewards.push(
-      async () => bookingOf(await BackendApis.grovioGiveReward('personalizedShop', 'water', 10)),
-      async () => bookingOf(await BackendApis.clearedPersonalizedShopBrowsing()),
+      async () =>
+        toRewardClaimResult(await BackendApis.grovioGiveReward('personalizedShop', 'water', 10)),
+      async () => toRewardClaimResult(await BackendApis.clearedPersonalizedShopBrowsing()),
     );
-  if (from === 'grovioV2' && missionId) rewards.push(() => bookMission(missionId));
+  if (from === 'grovioV2' && missionId) rewards.push(() => claimMissionReward(missionId));
   return rewards;
 }
 
@@ -42,10 +47,10 @@ export function GrovioPurchaseScreenNew() {
   const { enteringComponent, isTimerOn, timeStamp, questAmount, scrollQuestReward } = data;
   usePreventGrovioAbusing(true);
   useJourneyBlock(enteringComponent ?? null);
-  useSecondsUntil(timeStamp);
+  useSyncSecondsLeft(timeStamp);
   const rewards = rewardsOf(data);
-  const quest = useBooking(async () => {
-    const bookings: Booking[] = [];
+  const quest = useRewardClaim(async () => {
+    const bookings: RewardClaimResult[] = [];
     for (const book of rewards) bookings.push(await book());
     return (['failed', 'paid'] as const).find((each) => bookings.includes(each)) ?? 'already';
   });
@@ -61,7 +66,7 @@ export function GrovioPurchaseScreenNew() {
       bar={
         // Without an end nothing can be earned by looking.
         isTimerOn && timeStamp && rewards.length ? (
-          <ScrollQuestText
+          <ScrollQuestBar
             isScrolling={isScrolling}
             quest={quest}
             reward={scrollQuestReward ?? `물 ${questAmount ?? 0}g`}

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { CategoryShop } from '../../categories/CategoryShop';
-import { useBooking } from '../../missions/useBooking';
+import { useRewardClaim } from '../../missions/useRewardClaim';
 import { useScrollCountdown } from '../../missions/useScrollCountdown';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -9,7 +9,7 @@ import { MissionStore } from '../../stores/MissionStore';
 import { showToast } from '../../stores/user/toast';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { finishQuest } from '../finishQuest';
-import { ScrollQuestText } from '../ScrollQuestText';
+import { ScrollQuestBar } from '../ScrollQuestBar';
 import { farmRewardTypes } from './farmRewardTypes';
 
 const screenName = 'GrovioPurchaseScreen';
@@ -23,7 +23,7 @@ export function GrovioQuestLinkRecommendItem() {
   );
   useJourneyBlock(enteringComponent ?? null);
   useEffect(() => MissionStore.setBrowsingMissionLeftSeconds(questSeconds), []);
-  const quest = useBooking(() =>
+  const quest = useRewardClaim(() =>
     finishQuest(undefined, () => BackendApis.questCompleteFromRecommendItem(fertilizers)),
   );
   const { isScrolling, listProps } = useScrollCountdown({
@@ -38,7 +38,7 @@ export function GrovioQuestLinkRecommendItem() {
     <CategoryShop
       {...listProps}
       bar={
-        <ScrollQuestText
+        <ScrollQuestBar
           isScrolling={isScrolling}
           quest={quest}
           reward={`고급비료 ${fertilizers}개`}

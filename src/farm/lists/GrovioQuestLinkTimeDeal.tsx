@@ -4,15 +4,15 @@ import { BasicHeaderWithShareButton } from '../../links/BasicHeaderWithShareButt
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
-import { storedPictures } from '../../ui/storedPictures';
-import { FarmScreen } from '../FarmScreen';
+import { pictureUrls } from '../../ui/pictureUrls';
+import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
 import { QuestBar } from '../QuestBar';
 
 const water = 30;
 
 /** Tells users whose game can't be found: what they earn here would be lost. */
-function useFarmCheck() {
+function useFarmMissingAlert() {
   useEffect(() => {
     const fieldsProjected = JSON.stringify({ _id: 1 });
     BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected }).then((answer) => {
@@ -25,11 +25,11 @@ function useFarmCheck() {
 export function GrovioQuestLinkTimeDeal() {
   const { enteringComponent, isTimeDealBrowsingMission } =
     useRouteParams('GrovioQuestLinkTimeDeal');
-  useFarmCheck();
+  useFarmMissingAlert();
   const isTreasureHunt = enteringComponent === 'Grovio_SelmuBrowsing';
   const hasQuest = !enteringComponent || isTreasureHunt;
   return (
-    <FarmScreen
+    <FarmShopLayout
       bar={
         hasQuest && (
           <QuestBar
@@ -52,7 +52,7 @@ export function GrovioQuestLinkTimeDeal() {
           title="그로비오 타임특가"
         />
       }
-      image={isTreasureHunt ? storedPictures.farmTreasureHunt : storedPictures.farmTimeDeal}
+      image={isTreasureHunt ? pictureUrls.farmTreasureHunt : pictureUrls.farmTimeDeal}
       isGuarded={enteringComponent !== undefined}
       journeyBlock={enteringComponent}
     >
@@ -61,16 +61,16 @@ export function GrovioQuestLinkTimeDeal() {
         isForGame
         isTimeDealBrowsingMission={isTimeDealBrowsingMission}
       />
-    </FarmScreen>
+    </FarmShopLayout>
   );
 }
 
 /** The same without a quest, below the banner of the page that has opened it. */
 export function GrovioTimeDealScreenNew() {
   const { data = {} } = useRouteParams('GrovioTimeDealScreenNew');
-  useFarmCheck();
+  useFarmMissingAlert();
   return (
-    <FarmScreen
+    <FarmShopLayout
       header={
         <BasicHeaderWithShareButton
           border
@@ -82,6 +82,6 @@ export function GrovioTimeDealScreenNew() {
       isGuarded={data.enteringComponent !== undefined}
     >
       <TimeDealScreen enteringComponent={data.enteringComponent} isForGame />
-    </FarmScreen>
+    </FarmShopLayout>
   );
 }

@@ -2,12 +2,12 @@ import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { MissionBar } from '../../missions/MissionBar';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { asObject } from '../../text/asObject';
+import { addObjectParticle } from '../../text/addObjectParticle';
 import { YellowText } from '../../ui/YellowText';
-import { FarmScreen } from '../FarmScreen';
+import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
 import { QuestBar } from '../QuestBar';
-import { useNamedItems } from './useNamedItems';
+import { useItemsByIds } from './useItemsByIds';
 
 /** The products of a seller who has a farm. */
 export function GrovioSellerFarmPurchaseScreen() {
@@ -25,10 +25,10 @@ export function GrovioSellerFarmPurchaseScreen() {
     rewardText,
     referenceId,
   } = useRouteParams('GrovioSellerFarmPurchaseScreen');
-  const pages = useNamedItems(itemIds);
+  const pages = useItemsByIds(itemIds);
   const water = isSellerFarmRewardEnhanceTester ? '물을 최대 50g' : '물을 최대 20g';
   return (
-    <FarmScreen
+    <FarmShopLayout
       bar={
         isTimerOff ? (
           <MissionBar
@@ -38,7 +38,7 @@ export function GrovioSellerFarmPurchaseScreen() {
           />
         ) : (
           <QuestBar
-            after={`초간 구경하면 ${asObject(rewardText ?? water)} 받아요`}
+            after={`초간 구경하면 ${addObjectParticle(rewardText ?? water)} 받아요`}
             done="축하합니다! 그로비오에서 보상을 받을 수 있어요!"
             minutes={questTimer}
             onEnd={() =>
@@ -59,6 +59,6 @@ export function GrovioSellerFarmPurchaseScreen() {
         refreshing={pages.isRefreshing}
         type={enteringComponent}
       />
-    </FarmScreen>
+    </FarmShopLayout>
   );
 }

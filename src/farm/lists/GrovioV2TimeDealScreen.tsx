@@ -2,7 +2,7 @@ import { TimeDealScreen } from '../../deals/time/TimeDealScreen';
 import { BasicHeaderWithShareButton } from '../../links/BasicHeaderWithShareButton';
 import { MissionBar } from '../../missions/MissionBar';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { FarmScreen } from '../FarmScreen';
+import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
 import { QuestBar } from '../QuestBar';
 
@@ -19,7 +19,7 @@ export function GrovioV2TimeDealScreen() {
     isTimeDealBrowsingMission,
   } = useRouteParams('GrovioV2TimeDealScreen');
   return (
-    <FarmScreen
+    <FarmShopLayout
       bar={
         isTimerOn && referenceId ? (
           <QuestBar
@@ -44,6 +44,6 @@ export function GrovioV2TimeDealScreen() {
         isForGame
         isTimeDealBrowsingMission={isTimeDealBrowsingMission}
       />
-    </FarmScreen>
+    </FarmShopLayout>
   );
 }

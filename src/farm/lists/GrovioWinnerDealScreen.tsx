@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { FarmScreen } from '../FarmScreen';
+import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
 import { QuestBar } from '../QuestBar';
 import { isCheaperHere, useWinnerItems } from './useWinnerItems';
@@ -18,7 +18,7 @@ export function GrovioWinnerDealScreen() {
   } = useRouteParams('GrovioWinnerDealScreen');
   const pages = useWinnerItems(useRoute().key, isCheaperHere);
   return (
-    <FarmScreen
+    <FarmShopLayout
       bar={
         enteringComponent === 'Grovio_grovioWinnerDealScreenBrowsingQuest' && (
           <QuestBar
@@ -43,6 +43,6 @@ export function GrovioWinnerDealScreen() {
         refreshing={pages.isRefreshing}
         type={`Grovio_WinnerDealScreen#${enteringLocation}`}
       />
-    </FarmScreen>
+    </FarmShopLayout>
   );
 }

@@ -10,7 +10,7 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
-import { bannerRatio } from '../FarmScreen';
+import { farmBannerRatio } from '../FarmShopLayout';
 import { useWinnerItems } from './useWinnerItems';
 
 const rewarded = 'Pemzi_basicPurchase';
@@ -27,7 +27,7 @@ export function PemziWinnerDealScreen() {
   return (
     <View style={styles.screen}>
       <BasicHeader border title={text} />
-      {source && <SizedPicture height={width * bannerRatio} uri={source} width={width} />}
+      {source && <SizedPicture height={width * farmBannerRatio} uri={source} width={width} />}
       <BrowsingMissionBar
         paidText="축하합니다! 토브카에서 보상을 확인하세요!"
         quest={quest}

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { RatingComponentVer2 } from '../../catalog/legacy/RatingComponentVer2';
-import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { priceLabel } from '../../catalog/price/priceLabel';
+import { SalePrice } from '../../catalog/price/SalePrice';
 import { savingOf } from '../../catalog/price/savingOf';
 import { SavingText } from '../../deals/SavingText';
 import { won } from '../../text/won';
@@ -15,7 +15,7 @@ export const PriceSortDealItem = memo(function PriceSortDealItem(row: DealRowPro
   const saving = savingOf(price, teamPurchasePrice);
   return (
     <DealRow {...row} dealType="timeDeal" unit="개">
-      <BuyersPrice
+      <SalePrice
         label={priceLabel({ dealLabel: '할인가' })}
         look={{ color: ColorPalette.red }}
         price={price}

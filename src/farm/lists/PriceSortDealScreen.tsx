@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
-import { productPages } from '../../catalog/legacy/productPages';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
 import { entryOf } from '../../navigation/entry';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { given } from '../../net/given';
+import { unwrap } from '../../net/unwrap';
 import { withCommas } from '../../text/withCommas';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ChoiceButton } from '../../ui/ChoiceButton';
@@ -16,23 +16,23 @@ import { useRestList } from '../../ui/lists/useRestList';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { PriceSortDealItem } from './PriceSortDealItem';
 
-const ceilings = [5900, 7900, 9900];
+const maxPrices = [5900, 7900, 9900];
 const pageSize = 32;
 
 /** Deals up to a price that the user chooses. */
 export function PriceSortDealScreen() {
   const { enteringComponent = '' } = useRouteParams('PriceSortDealScreen');
   const { width } = useZumivoWindowDimensions();
-  const [ceiling, setCeiling] = useState(ceilings[0]!);
+  const [ceiling, setCeiling] = useState(maxPrices[0]!);
   /** The products still to come for each price, in the server's order. */
   const waiting = useRef<Record<number, readonly (number | string)[]>>({});
   usePreventGrovioAbusing(entryOf(enteringComponent).isGuarded);
   const pages = useRestList({
     queryKey: ['priceSortDeal', ceiling],
-    load: productPages(async (start) => {
+    load: createProductPageLoader(async (start) => {
       const known = waiting.current[ceiling] ?? [];
       const next = start ? known.slice(0, pageSize) : [];
-      const answer = await given(
+      const answer = await unwrap(
         BackendApis.getDealItemsV3('timeDeal', start, 'mainTimeDeal', next, {
           priceUpperLimit: ceiling,
         }),
@@ -48,7 +48,7 @@ export function PriceSortDealScreen() {
     <View style={styles.screen}>
       <BasicHeader title="99특가" />
       <View accessibilityRole="tablist" style={styles.prices}>
-        {ceilings.map((price) => (
+        {maxPrices.map((price) => (
           <ChoiceButton
             chosenColor="#C9252E"
             chosenStyle={styles.chosen}

@@ -3,8 +3,8 @@ import { BackendApis } from '../../net/BackendApis';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { getEnteringComponentAdTypeConfig } from './useAdvertisedItems';
-import { useExposedAds } from './useExposedAds';
-import { readViewedAds, useViewedAds } from './viewedAds';
+import { useReportAdImpressions } from './useReportAdImpressions';
+import { readViewedAds, usePersistViewedAds } from './viewedAds';
 
 const see = (isFrom: string, ...ids: string[]) =>
   act(() => {
@@ -17,7 +17,7 @@ const see = (isFrom: string, ...ids: string[]) =>
 test('advertisers pay by fours for what was seen in their list, and for nothing twice', () => {
   const pay = jest.spyOn(BackendApis, 'cpmImpressionIncrement').mockResolvedValue(undefined);
   const ads = ['a', 'b', 'c', 'd', 'e'].map((itemId) => ({ itemId, adSetId: `of ${itemId}` }));
-  const { result, unmount } = renderHook(() => useExposedAds('list', ads));
+  const { result, unmount } = renderHook(() => useReportAdImpressions('list', ads));
   see('another list', 'd');
   see('list', 'a', 'b', 'nobody’s', 'c', 'a');
   expect(result.current()).toBe(0);
@@ -34,7 +34,7 @@ test('advertisers pay by fours for what was seen in their list, and for nothing 
 
 test('the next visit to a list leaves out the last fifty products that were seen there', async () => {
   const visit = async (...ids: string[]) => {
-    const { unmount } = renderHook(() => useViewedAds('list', true));
+    const { unmount } = renderHook(() => usePersistViewedAds('list', true));
     see('list', ...ids);
     see('another list', 'elsewhere');
     unmount();

@@ -1,11 +1,11 @@
 import { FlashList } from '@shopify/flash-list';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { products, special } from '../../../backend/seeds/productList';
+import { fixtureProducts, products } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
 import { entryOf } from '../../navigation/entry';
 import { navigationRef } from '../../navigation/navigationRef';
-import { arriveAt, openScreen } from '../../navigation/openScreen';
+import { openScreen, waitForScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { press } from '../../platform/pressInTest';
 import { ItemStore } from '../../stores/ItemStore';
@@ -77,7 +77,7 @@ test.each([
 ])('where one account a person harvests, a farmer %s', async (_is, more) => {
   const verified = jest.spyOn(BackendApis, 'getAuthenticatedUsers');
   if ('isVerified' in more) verified.mockResolvedValue({ status: 200, data: [{}] });
-  const itemId = special.farmHarvest._id;
+  const itemId = fixtureProducts.farmHarvest._id;
   const toggles = [{ authenticateUsers: true, abRatio: [0, 100] }];
   await backend.act('toggles', { toggles });
   await open(GrovioHarvestScreen, { itemId }, more);
@@ -93,7 +93,7 @@ test.each([
     return;
   }
   await press('인증하기');
-  await arriveAt('SelfAuthenticationScreen');
+  await waitForScreen('SelfAuthenticationScreen');
 });
 
 test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(
@@ -120,7 +120,7 @@ test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(
   },
 );
 
-const { fastArrival, couponAndDeal, countdownDeal } = special;
+const { fastArrival, couponAndDeal, countdownDeal } = fixtureProducts;
 test.each<[string, ComponentType, object, { title: string }[]]>([
   ['what arrives soon', GrovioFastArrivalShopScreen, {}, [fastArrival]],
   [

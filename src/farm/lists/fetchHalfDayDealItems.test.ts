@@ -1,6 +1,6 @@
-import { moveDate } from '../../../backend/moveDate';
+import { mockDate } from '../../../backend/mockDate';
 import { testBackend } from '../../../backend/startTestBackend';
-import { connectRequests } from '../../stores/connectRequests';
+import { setUpRequestSession } from '../../stores/setUpRequestSession';
 import {
   determineHalfDayDealType,
   fetchHalfDayDealItemsWithGraphQL,
@@ -10,15 +10,15 @@ import {
 testBackend();
 afterEach(() => {
   jest.useRealTimers();
-  moveDate(0);
+  mockDate(0);
 });
 
 test.each([
   ['before', '10:00'],
   ['after', '14:00'],
 ])('%s noon both services sell the same products, at the same prices', async (_half, time) => {
-  moveDate(Date.parse(`2030-01-01T${time}:00+09:00`) - Date.now());
-  connectRequests();
+  mockDate(Date.parse(`2030-01-01T${time}:00+09:00`) - Date.now());
+  setUpRequestSession();
   const pricesOf = async (load: typeof fetchHalfDayDealItemsWithREST) =>
     (await load())
       .map(({ _id, teamPurchasePrice, individualPurchasePrice }) =>

@@ -1,8 +1,8 @@
 import { fetchQuery, graphql, readInlineData } from 'react-relay';
 import { BackendApis } from '../../net/BackendApis';
-import { given } from '../../net/given';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { getRelayEnvironment } from '../../net/relayEnvironment';
+import { unwrap } from '../../net/unwrap';
 import { MatrixUtils } from '../../stores/MatrixUtils';
 import { serverNow } from '../../stores/serverClock';
 import { hourInKorea } from '../../text/hoursInKorea';
@@ -10,7 +10,7 @@ import type { fetchHalfDayDealItems_products$key } from './__generated__/fetchHa
 import type { fetchHalfDayDealItemsProductsQuery } from './__generated__/fetchHalfDayDealItemsProductsQuery.graphql';
 import type { fetchHalfDayDealItemsQuery } from './__generated__/fetchHalfDayDealItemsQuery.graphql';
 
-export const mostProducts = 100;
+export const maxHalfDayDealItems = 100;
 
 const isMorning = () => hourInKorea(serverNow()) < 12;
 /** The deal changes at noon in Korea. */
@@ -19,7 +19,7 @@ export const determineHalfDayDealType = () =>
 export const determineLegacyHalfDayDealType = () =>
   isMorning() ? 'halfDayDeal_part1' : 'halfDayDeal_part2';
 
-export function halfDayDealItems(
+export function toHalfDayDealItems(
   products: fetchHalfDayDealItems_products$key | null | undefined,
   dealType: string,
 ): LegacyItem[] {
@@ -84,17 +84,17 @@ export async function fetchHalfDayDealItemsWithGraphQL(): Promise<LegacyItem[]> 
         }
       }
     `,
-    { dealId, first: mostProducts },
+    { dealId, first: maxHalfDayDealItems },
   ).toPromise();
   return MatrixUtils.shuffleArray(
-    halfDayDealItems(answer?.dealProductsOfDeal, determineLegacyHalfDayDealType()),
+    toHalfDayDealItems(answer?.dealProductsOfDeal, determineLegacyHalfDayDealType()),
   );
 }
 
 /** The same from the older service, in its own order. */
 export async function fetchHalfDayDealItemsWithREST(): Promise<LegacyItem[]> {
   const dealType = determineLegacyHalfDayDealType();
-  const answer = await given(BackendApis.getHalfDealItems());
+  const answer = await unwrap(BackendApis.getHalfDealItems());
   return (answer.data ?? []).map((item) => {
     const [option] = (item.dealOptionsInfo?.optionPrices ?? []).flat();
     return {

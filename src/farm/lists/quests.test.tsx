@@ -4,11 +4,11 @@ import { Linking } from 'react-native';
 import { sellers } from '../../../backend/seeds/sellerList';
 import { testBackend } from '../../../backend/startTestBackend';
 import {
+  findTextsWithFrozenClock,
+  freezeClock,
   passSeconds,
   scrollForASecond,
-  stopClock,
-  textsWhileStanding,
-} from '../../missions/standingClock';
+} from '../../missions/clockInTest';
 import { openScreen } from '../../navigation/openScreen';
 import { AuthStore } from '../../stores/AuthStore';
 import { ItemStore } from '../../stores/ItemStore';
@@ -18,7 +18,7 @@ import { DailyCheckInCompatibleBrowsingMission } from '../missions/DailyCheckInC
 import { WempaCompatibleMission } from '../missions/WempaCompatibleMission';
 import { AllBrandDealScreen } from './AllBrandDealScreen';
 import { BrowsingCPCVAdScreen } from './BrowsingCPCVAdScreen';
-import { reportOf } from './brandDealEntries';
+import { questReporterOf } from './brandDealListConfig';
 import { GrovioAdPurchaseScreen } from './GrovioAdPurchaseScreen';
 import { GrovioCPMPurchaseScreen } from './GrovioCPMPurchaseScreen';
 import { GrovioDealScreen } from './GrovioDealScreen';
@@ -38,7 +38,7 @@ const backend = testBackend();
 const farm = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' };
 
 beforeEach(async () => {
-  stopClock();
+  freezeClock();
   await signInForTest(backend, { phoneNumber: '01099990000', farm });
 });
 afterEach(() => jest.useRealTimers());
@@ -106,11 +106,11 @@ test.each<[words: string, goods: object, Screen: ComponentType, params?: object,
   const [Screen, params = {}, thanks = /^축하합니다!/] = list;
   await open(Screen, params);
   const promise = new RegExp(`초간 구경하면 ${words}`);
-  await textsWhileStanding(promise);
+  await findTextsWithFrozenClock(promise);
   await passSeconds(28);
   screen.getByText(promise);
   await passSeconds(3);
-  await textsWhileStanding(thanks);
+  await findTextsWithFrozenClock(thanks);
   expect(await stateOfFarm()).toMatchObject({ water: 0, fertilizer: 0, ...goods });
 });
 
@@ -124,7 +124,7 @@ test('who goes from an advertiser to a store has looked for long enough', async 
   const leave = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   await act(async () => expect(mayLoad({ url: 'market://details?id=a' })).toBe(false));
   expect(leave).toHaveBeenCalledWith('market://details?id=a');
-  await textsWhileStanding(/^축하합니다!/);
+  await findTextsWithFrozenClock(/^축하합니다!/);
   expect(await stateOfFarm()).toMatchObject({ water: 30 });
   const path = '/games/grovio-quest-list/complete/cpcv-ad-browsing';
   const [booked] = await backend.heard(path);
@@ -196,12 +196,12 @@ test.each<[string, string[], object, ComponentType, () => object, promise?: stri
   const [Screen, paramsOf, promise] = list;
   await ItemStore.initialLoadDataAssets();
   await open(Screen, paramsOf());
-  const [price] = await textsWhileStanding(/^[\d,]+원$/);
+  const [price] = await findTextsWithFrozenClock(/^[\d,]+원$/);
   expect(MissionStore.browsingMissionLeftSeconds).toBe(60);
   await act(async () => MissionStore.setBrowsingMissionLeftSeconds(1));
   scrollForASecond(price!);
   if (promise) screen.getByText(`초간 구경하면 ${promise} 받아요`);
-  for (const text of words) await textsWhileStanding(text);
+  for (const text of words) await findTextsWithFrozenClock(text);
   expect(await stateOfFarm()).toMatchObject({ water: 0, fertilizer: 0, ...goods });
 });
 
@@ -210,17 +210,17 @@ test.each([
   ['Grovio_SelmuBrowsing', { water: 10 }],
   ['Grovio_DailyPurchaseWaterRewardScreen', { water: 10 }],
 ])('the list of brands that %s opens pays %j', async (enteringComponent, goods) => {
-  await reportOf({ enteringComponent })!();
+  await questReporterOf({ enteringComponent })!();
   expect(await stateOfFarm()).toMatchObject({ water: 0, fertilizer: 0, ...goods });
 });
 
 test('a quest among the brands can have a name of its own, by which it is booked', async () => {
-  await reportOf({
+  await questReporterOf({
     enteringComponent: 'Grovio_SelmuBrowsing',
     isBrowsingQuestAvailable: true,
     browsingQuestEnteringComponent: 'Grovio_newQuest',
   })!();
-  await reportOf({ enteringComponent: 'Grovio_newYear2025' })!();
+  await questReporterOf({ enteringComponent: 'Grovio_newYear2025' })!();
   const [booked] = await backend.heard('/games/grovio-quest-list/complete/grovio-ad-browsing');
   expect(booked!.body).toMatchObject({ enteringComponent: 'Grovio_newQuest' });
   expect(await backend.heard('/games/deal-event/clear')).toHaveLength(1);

@@ -2,18 +2,18 @@ import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { testBackend } from '../../../backend/startTestBackend';
-import { passSeconds, stopClock, textsWhileStanding } from '../../missions/standingClock';
+import { findTextsWithFrozenClock, freezeClock, passSeconds } from '../../missions/clockInTest';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen, openScreens } from '../../navigation/openScreen';
+import { getScreenNames, openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
 import { press } from '../../platform/pressInTest';
 import { writeStored } from '../../platform/storage';
-import { connectRequests } from '../../stores/connectRequests';
 import { GameStore } from '../../stores/GameStore';
 import { ItemStore } from '../../stores/ItemStore';
-import { startSession } from '../../stores/signInForTest';
+import { setUpRequestSession } from '../../stores/setUpRequestSession';
+import { startSessionForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
 import { BrandDealsOfToday } from '../BrandDealsOfToday';
 import { AllBrandDealScreen } from './AllBrandDealScreen';
@@ -45,8 +45,8 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
 
 const backend = testBackend();
 beforeEach(async () => {
-  connectRequests();
-  await startSession(backend);
+  setUpRequestSession();
+  await startSessionForTest(backend);
 });
 
 afterEach(() => {
@@ -284,7 +284,7 @@ test.each<[string, ComponentType, object, string[]]>([
     const ask = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
     ask.mockResolvedValue({ status: 200, data: { purchasePop: true } } as never);
     await open(Screen, params);
-    await waitFor(() => expect(openScreens()).toEqual(stay));
+    await waitFor(() => expect(getScreenNames()).toEqual(stay));
   },
 );
 
@@ -364,7 +364,7 @@ test('advertisers who pay for what was seen learn how much that was', async () =
   const book = jest.spyOn(BackendApis, 'grovioCPMAdBrowsingComplete');
   book.mockResolvedValue({ status: 200 } as never);
   jest.spyOn(BackendApis, 'cpmImpressionIncrement').mockResolvedValue(undefined);
-  stopClock();
+  freezeClock();
   const four = [...'abcd'].map((itemId) => ({ itemId, adSetId: 'set' }));
   await open(GrovioCPMPurchaseScreen, {
     enteringComponent: 'Grovio_ads',
@@ -373,13 +373,13 @@ test('advertisers who pay for what was seen learn how much that was', async () =
     enabledIntervalTimer: true,
     userPurchaseFrequencyType: 'often',
   });
-  await textsWhileStanding(/초간 구경하면/);
+  await findTextsWithFrozenClock(/초간 구경하면/);
   const seen = { itemTitle: '', index: 0, isFrom: 'Grovio_ads', loggedAt: new Date() };
   act(() => {
     for (const { itemId } of four) ItemStore.addImpressionItems({ ...seen, itemId });
   });
   await passSeconds(30);
-  await textsWhileStanding(/^축하합니다!/);
+  await findTextsWithFrozenClock(/^축하합니다!/);
   expect(book.mock.calls).toEqual([
     [{ enteringComponent: 'Grovio_ads', userPurchaseFrequencyType: 'often', impressionCount: 4 }],
   ]);
@@ -389,7 +389,7 @@ test.each([
   ['is there', false, 1],
   ['is just paying', true, 0],
 ])('the end of a shop for newcomers is told to who %s', async (_what, isCovered, times) => {
-  stopClock();
+  freezeClock();
   const almostThreeDays = (3 * 24 * 3600 - 30) * 1000;
   // The phone's clock is an hour slow.
   const now = Date.now() + 3_600_000;
@@ -399,7 +399,7 @@ test.each([
     .mockResolvedValue({ data: new Date(now).toISOString() } as never);
   jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ data: { createdAt } } as never);
   await open(GrovioPurchaseScreen, { grovioRewardType: 'newbieWater' });
-  await textsWhileStanding(/이벤트 종료까지/);
+  await findTextsWithFrozenClock(/이벤트 종료까지/);
   if (isCovered) act(() => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
   await passSeconds(31);
   expect(alert).toHaveBeenCalledTimes(times);

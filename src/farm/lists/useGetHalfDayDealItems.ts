@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { graphql } from 'react-relay';
-import { useAttempt } from '../../ui/SectionBoundary';
+import { useFetchKey } from '../../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../../ui/Suspense';
 import type { useGetHalfDayDealItemsProductsQuery } from './__generated__/useGetHalfDayDealItemsProductsQuery.graphql';
 import type { useGetHalfDayDealItemsQuery } from './__generated__/useGetHalfDayDealItemsQuery.graphql';
@@ -9,8 +9,8 @@ import {
   determineHalfDayDealType,
   determineLegacyHalfDayDealType,
   fetchHalfDayDealItemsWithREST,
-  halfDayDealItems,
-  mostProducts,
+  maxHalfDayDealItems,
+  toHalfDayDealItems,
 } from './fetchHalfDayDealItems';
 
 /**
@@ -20,7 +20,7 @@ import {
 export function useGetHalfDayDealItemsWithGraphQL() {
   const [dealType] = useState(determineHalfDayDealType);
   const [legacyDealType] = useState(determineLegacyHalfDayDealType);
-  const fetchKey = useAttempt();
+  const fetchKey = useFetchKey();
   const { dealsV2 } = useLazyLoadQuery<useGetHalfDayDealItemsQuery>(
     graphql`
       query useGetHalfDayDealItemsQuery($dealType: String!) {
@@ -42,10 +42,10 @@ export function useGetHalfDayDealItemsWithGraphQL() {
         }
       }
     `,
-    { dealId: dealId ?? '', first: mostProducts, skip: !dealId },
+    { dealId: dealId ?? '', first: maxHalfDayDealItems, skip: !dealId },
     { fetchKey },
   );
-  const items = halfDayDealItems(dealProductsOfDeal, legacyDealType);
+  const items = toHalfDayDealItems(dealProductsOfDeal, legacyDealType);
   return { items, isLoading: false, error: null, refetch: () => {} };
 }
 

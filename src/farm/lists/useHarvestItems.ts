@@ -1,8 +1,8 @@
 import { useRef } from 'react';
-import { productPages } from '../../catalog/legacy/productPages';
+import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
 import { BackendApis } from '../../net/BackendApis';
-import { given } from '../../net/given';
 import type { LegacyItem } from '../../net/records/LegacyItem';
+import { unwrap } from '../../net/unwrap';
 import { GameStore } from '../../stores/GameStore';
 import { ItemStore } from '../../stores/ItemStore';
 import { useRestList } from '../../ui/lists/useRestList';
@@ -26,7 +26,7 @@ export function useHarvestItems(itemId: string) {
   const request = useRef(0);
   return useRestList({
     queryKey: ['harvestItems', itemId],
-    load: productPages(async (start) => {
+    load: createProductPageLoader(async (start) => {
       if (start === 0) {
         crop.current = (await ItemStore.loadTargetItemInfo({ itemId })) as LegacyItem | undefined;
         order.current = [];
@@ -39,7 +39,7 @@ export function useHarvestItems(itemId: string) {
         return { status: 200, data: target.soldOut ? [] : [target] };
       const ceiling = harvestCeiling(target);
       const from = request.current * pageSize;
-      const answer = await given(
+      const answer = await unwrap(
         BackendApis.getTimeDealItemsForGrovioHarvest(
           start,
           -1,

@@ -2,11 +2,15 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import type { CatalogProductListHandle } from '../../catalog/CatalogProductList';
-import { sectionRow } from '../../catalog/catalogRows';
+import { createSectionRow } from '../../catalog/catalogRows';
 import { CategoryShop } from '../../categories/CategoryShop';
 import { BrowsingMissionTimerHeader } from '../../missions/BrowsingMissionTimerHeader';
 import { RewardEnvelopeModal } from '../../missions/RewardEnvelopeModal';
-import { type Booking, bookingOf, useBooking } from '../../missions/useBooking';
+import {
+  type RewardClaimResult,
+  toRewardClaimResult,
+  useRewardClaim,
+} from '../../missions/useRewardClaim';
 import { useScrollCountdown } from '../../missions/useScrollCountdown';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -14,7 +18,7 @@ import { alert } from '../../platform/dialogs';
 import { hasToggle } from '../../stores/experiments/hasToggle';
 import { AB } from '../../stores/experiments/legacyAB';
 import { MissionStore } from '../../stores/MissionStore';
-import { countOrdered } from '../../stores/order/buyerFacts';
+import { countPaidOrders } from '../../stores/order/purchaseEligibility';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { dailyCheckIn } from '../../stores/user/points';
@@ -29,10 +33,10 @@ import {
 } from './MissionRewardModal';
 import { MissionTab } from './MissionTab';
 
-const usualSeconds = 30;
+const defaultSeconds = 30;
 type Shown = 'envelope' | 'goldEnvelope' | 'pigFood' | 'reward';
 
-const tellOfUnopenedEnvelope = () =>
+const showEnvelopeFailure = () =>
   alert('', '인터넷 연결이 불안정하여 정보를 불러오지 못했어요. 다시 시도해주세요.');
 
 /** Some users have a second mission every day, the others at the weekend. */
@@ -43,7 +47,7 @@ function hasHiddenMission() {
 }
 
 /** What the user has received today. */
-function useTodayOfCheckIn() {
+function useTodaysRewards() {
   const query = useQuery({
     queryKey: ['checkInToday', UserStore.userInfo._id],
     queryFn: async () => {
@@ -60,7 +64,7 @@ function useTodayOfCheckIn() {
     gcTime: 0,
   });
   const { refetch } = query;
-  const purchases = countOrdered();
+  const purchases = countPaidOrders();
   const known = useRef(purchases);
   useEffect(() => {
     // Only the first purchase of a day is rewarded.
@@ -80,7 +84,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
       rewardTypeKor,
       unit,
       rewardAmount = 0,
-      defaultLeftTime = usualSeconds,
+      defaultLeftTime = defaultSeconds,
       defaultCategory,
       showEnvelopeList,
       showBrandDeal,
@@ -90,7 +94,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
     const isForPoints = rewardType === 'point';
     const isHidden = isForPoints && hasHiddenMission();
     const hasMission = !isForPoints || missionType === 'pointBrowsingMission' || isHidden;
-    const { data: today } = useTodayOfCheckIn();
+    const { data: today } = useTodaysRewards();
     const cache = useQueryClient();
     const [shown, setShown] = useState<Shown>();
     const [earned, setEarned] = useState(0);
@@ -104,7 +108,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
     const purchaseReward = `check-in-purchase-reward-from-${enteringComponent}`;
     const isPurchaseRewarded = (isForPoints ? isPaid : isFed)(purchaseReward);
 
-    const openEnvelope = async (): Promise<Booking> => {
+    const openEnvelope = async (): Promise<RewardClaimResult> => {
       const answer = await BackendApis.processOpenEnvelopeV2(
         dailyCheckIn,
         1,
@@ -120,23 +124,23 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
       if (!totalReward) return 'already';
       setEarned(totalReward);
       setShown('envelope');
-      return bookingOf(answer);
+      return toRewardClaimResult(answer);
     };
-    const gainFood = async (): Promise<Booking> => {
+    const gainFood = async (): Promise<RewardClaimResult> => {
       const answer = await BackendApis.gainFood(missionType, rewardAmount, rewardType);
-      const booking = bookingOf(answer);
+      const booking = toRewardClaimResult(answer);
       if (booking !== 'paid') return booking;
       setEarned(answer?.data?.rewardAmount ?? rewardAmount);
       setShown(rewardType === 'food' ? 'pigFood' : 'reward');
       return booking;
     };
-    const { booking = isPaidToday ? 'already' : undefined, book } = useBooking(
+    const { booking = isPaidToday ? 'already' : undefined, book } = useRewardClaim(
       async () => {
         const outcome = await (isForPoints ? openEnvelope() : gainFood());
         cache.invalidateQueries({ queryKey: ['checkInToday'] });
         return outcome;
       },
-      isForPoints ? tellOfUnopenedEnvelope : undefined,
+      isForPoints ? showEnvelopeFailure : undefined,
     );
     const isCompleted = booking !== undefined;
     useEffect(() => {
@@ -165,7 +169,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
       () => [
         ...(showEnvelopeList
           ? [
-              sectionRow(
+              createSectionRow(
                 'envelopes',
                 <EnvelopeRow
                   hiddenMission={
@@ -185,7 +189,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
           : []),
         ...(showBrandDeal && hasBrandDeals
           ? [
-              sectionRow(
+              createSectionRow(
                 'brandDeals',
                 <BrandDealsOfToday
                   enteringComponent={`CheckIn_BrandDeal_from_${missionType}`}

@@ -3,14 +3,14 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { RewardBox, type RewardBoxProps } from '../../missions/RewardBox';
 import { rollMs, useRewardReveal } from '../../missions/useRewardReveal';
 import { useNativeDriver } from '../../platform/nativeDriver';
-import { prefersStillness } from '../../platform/prefersStillness';
+import { prefersReducedMotion } from '../../platform/prefersReducedMotion';
 import { AnimatedNumber } from '../../ui/AnimatedNumber';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { Heading } from '../../ui/Heading';
 import { ImageManager } from '../../ui/ImageManager';
-import { PartingFigures } from '../../ui/PartingFigures';
+import { PartyPoppers } from '../../ui/PartyPoppers';
 import { WhiteText } from '../../ui/WhiteText';
 
 const Title = () => <Heading fontSize={24} lineHeight={34} text="축하합니다!" />;
@@ -55,9 +55,9 @@ export function MissionRewardModal({
   const { shown, ...locks } = useRewardReveal(layer.visible, rewardAmount);
   return (
     <RewardBox {...layer} {...locks} buttonText="보상 받기" name="축하합니다!">
-      <PartingFigures distance={20} durationMs={3000} size={40} style={{ marginHorizontal: 20 }}>
+      <PartyPoppers distance={20} durationMs={3000} size={40} style={{ marginHorizontal: 20 }}>
         <Title />
-      </PartingFigures>
+      </PartyPoppers>
       <Caption />
       {rewardTypeKor ? <BlackText fontSize={32} fontWeight="bold" text={rewardTypeKor} /> : null}
       <View style={styles.amount}>
@@ -81,9 +81,9 @@ export const GoldEnvelopePurchaseNudgeModal = (layer: Layer) => (
       style={styles.centred}
       text={'여기서 물건을 구매하시면\n황금 돈봉투를 드려요!'}
     />
-    <Wobbling>
+    <Wobble>
       <ImageManager source="GoldEnvelopeClosed" style={styles.envelope} />
-    </Wobbling>
+    </Wobble>
     <View style={styles.notes}>
       <GrayText dark fontSize={12} fontWeight="bold" text="* 1일 1회만 보상이 지급돼요" />
       <GrayText dark fontSize={12} fontWeight="bold" text="* 구매 후 취소 시 보상이 회수돼요" />
@@ -92,10 +92,10 @@ export const GoldEnvelopePurchaseNudgeModal = (layer: Layer) => (
 );
 
 /** Swings from side to side for as long as it is seen. */
-function Wobbling({ children }: { children: ReactNode }) {
+function Wobble({ children }: { children: ReactNode }) {
   const swing = useRef(new Animated.Value(0)).current;
   useEffect(() => {
-    if (prefersStillness()) return;
+    if (prefersReducedMotion()) return;
     const steps = [-2, 2, 0].map((toValue) =>
       Animated.timing(swing, { toValue, duration: 100, useNativeDriver }),
     );

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { CategoryShop } from '../../categories/CategoryShop';
 import { BrowsingMissionTimerHeader } from '../../missions/BrowsingMissionTimerHeader';
-import { bookingOf, useBooking } from '../../missions/useBooking';
+import { toRewardClaimResult, useRewardClaim } from '../../missions/useRewardClaim';
 import { useScrollCountdown } from '../../missions/useScrollCountdown';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -11,7 +11,7 @@ import { MissionStore } from '../../stores/MissionStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { MissionRewardModal } from './MissionRewardModal';
 
-const usualSeconds = 30;
+const defaultSeconds = 30;
 
 /** Products to look at for a reward of the webtoons. */
 export function WempaCompatibleMission() {
@@ -21,7 +21,7 @@ export function WempaCompatibleMission() {
     rewardTypeKor,
     unit,
     rewardAmount,
-    defaultLeftTime = usualSeconds,
+    defaultLeftTime = defaultSeconds,
     defaultCategory,
     bannerUri,
   } = useRouteParams('WempaCompatibleMission');
@@ -32,9 +32,11 @@ export function WempaCompatibleMission() {
   useEffect(() => {
     if (isBrowsing) MissionStore.setBrowsingMissionLeftSeconds(defaultLeftTime);
   }, [isBrowsing, defaultLeftTime]);
-  const quest = useBooking(
+  const quest = useRewardClaim(
     async () => {
-      const booking = bookingOf(await BackendApis.giveWempaMissionReward({ type: missionType }));
+      const booking = toRewardClaimResult(
+        await BackendApis.giveWempaMissionReward({ type: missionType }),
+      );
       if (booking === 'paid') setIsRewarded(true);
       if (booking === 'already')
         alert('', '이미 미션을 완료하셨어요. 미션은 하루에 한번 가능해요.');

@@ -1,6 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
-import { scrollForASecond } from '../../missions/standingClock';
+import { scrollForASecond } from '../../missions/clockInTest';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
-import { arriveAt, openScreen } from '../../navigation/openScreen';
+import { openScreen, waitForScreen } from '../../navigation/openScreen';
 import { signInForTest } from '../../stores/signInForTest';
 import { ContentsTabScreen } from './ContentsTabScreen';
 
@@ -65,7 +65,7 @@ test('the tab of contents leads to the work that was pressed, and to its service
     ['밤의 드라마 더보기', 'Drama', { isFrom }],
   ] as const) {
     await press(words);
-    await arriveAt(name, params);
+    await waitForScreen(name, params);
     await act(async () => navigationRef.goBack());
   }
 

@@ -7,7 +7,7 @@ import { BannerCarousel } from '../../deals/banners/BannerCarousel';
 import { tabScrollRefs } from '../../navigation/tabScrollRefs';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
-import { givenRecords } from '../../net/given';
+import { unwrapRecords } from '../../net/unwrap';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
@@ -23,7 +23,7 @@ import { resize } from '../../ui/resize';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
-import { openEventPageOrTell } from '../../webview/openEventPageOrTell';
+import { openEventPageOrAlert } from '../../webview/openEventPageOrAlert';
 import { type ContentsTabEntry, contentsOf, shorten } from './contentsOf';
 
 type Params = Record<string, string | undefined>;
@@ -31,7 +31,7 @@ const isFrom = 'ContentsTabScreen';
 const nothing: ContentsTabEntry[] = [];
 
 const loadEntries = async () => {
-  const entries = (await givenRecords(BackendApis.loadContents())) as ContentsTabEntry[];
+  const entries = (await unwrapRecords(BackendApis.loadContents())) as ContentsTabEntry[];
   return entries.filter(
     ({ contentType, contentInfo }) => typeof contentType === 'string' && contentInfo,
   );
@@ -55,7 +55,7 @@ function useServices() {
   const navigation = useAppNavigation();
   return {
     wempa: (params?: Params) =>
-      openEventPageOrTell(navigation, {
+      openEventPageOrAlert(navigation, {
         screen: 'WebScreen',
         eventPageName: 'wempa',
         pairs: {

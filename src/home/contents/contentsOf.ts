@@ -17,7 +17,7 @@ export interface ContentsTabEntry {
 }
 
 const rank = ({ contentInfo }: ContentsTabEntry) => contentInfo.priority ?? Number.MAX_SAFE_INTEGER;
-const inOrder = (entries: ContentsTabEntry[]) =>
+const sortByPriority = (entries: ContentsTabEntry[]) =>
   entries.sort((one, other) => rank(one) - rank(other));
 
 /** Sorts out what the tab shows to this user. */
@@ -28,9 +28,9 @@ export function contentsOf(entries: readonly ContentsTabEntry[], isStaff: boolea
   return {
     notice: notice && isShown(notice) ? notice.contentInfo.noticeInfo : undefined,
     titles: first('tabInfo')?.contentInfo.titleInfo ?? [],
-    banners: inOrder(entries.filter(({ contentType }) => contentType.includes('banner'))),
+    banners: sortByPriority(entries.filter(({ contentType }) => contentType.includes('banner'))),
     works: (kind: string) =>
-      inOrder(entries.filter((entry) => entry.contentType === kind && isShown(entry))),
+      sortByPriority(entries.filter((entry) => entry.contentType === kind && isShown(entry))),
   };
 }
 

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
-import { linkOfStart, readSignUpLink } from '../../links/launchLink';
+import { getLaunchLink, readSignUpParams } from '../../links/launchLink';
+import { AutoPopupStore } from '../../stores/AutoPopupStore';
 import { hasToggle } from '../../stores/experiments/hasToggle';
-import { GreetingStore } from '../../stores/GreetingStore';
 import { readServerClock, serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { inKorea } from '../../text/inKorea';
 import { Sheet } from '../../ui/Sheet';
-import { useFoundGreeting } from '../../welcome/useGreeting';
+import { useLoadedGreeting } from '../../welcome/useGreeting';
 import { chooseBanners, type ImageRBSheet } from './chooseBanners';
 import { MainRawBottomSheetContent } from './MainRawBottomSheetContent';
 
@@ -15,8 +15,8 @@ const markName = () =>
   UserStore.userInfo.needsLogin ? 'mainRBSheetForNBBlocked' : 'mainRBSheetBlockedForToday';
 
 /** Whoever came by a link wants what the link says, and whoever closed the sheet today has seen it. */
-async function isWelcome() {
-  if ((await linkOfStart()) || Object.keys(await readSignUpLink()).length) return false;
+async function shouldShowSheet() {
+  if ((await getLaunchLink()) || Object.keys(await readSignUpParams()).length) return false;
   const closedAt = UserStore.userInfo.permanentMarks?.[markName()];
   const now = closedAt ? await readServerClock() : undefined;
   return !now || !inKorea(closedAt as string).isSameDay(inKorea(now));
@@ -38,16 +38,16 @@ export const MainImageSheet = observer(function MainImageSheet() {
     if (count) UserStore.setImageRBSheets(chooseBanners(UserStore.imageRBSheets, userInfo));
   }, [count]);
   const isDue = loadedIsLeftUser && isOn && banners.length > 0 && currentScreenName === '추천';
-  const { isShown } = useFoundGreeting(
+  const { isShown } = useLoadedGreeting(
     'imageSheet',
     isDue,
-    async () => (await isWelcome()) || undefined,
+    async () => (await shouldShowSheet()) || undefined,
   );
 
   /** However it was closed, it stays away; for the whole day only if the buyer says so. */
   const onClose = () => {
     UserStore.addMarks({ [markName()]: new Date(serverNow()).toISOString() });
-    GreetingStore.close('imageSheet');
+    AutoPopupStore.close('imageSheet');
   };
   return (
     <Sheet

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { openBanner } from '../../deals/banners/openBanner';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
-import { GreetingStore } from '../../stores/GreetingStore';
+import { AutoPopupStore } from '../../stores/AutoPopupStore';
 import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
 import { GrayText } from '../../ui/GrayText';
@@ -11,7 +11,7 @@ import type { CloseLayer } from '../../ui/ModalLayer';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { Swiper } from '../../ui/Swiper';
 import { Touchable } from '../../ui/Touchable';
-import { useSizeAboveButton } from '../../ui/useSizeAboveButton';
+import { useFittedPictureSize } from '../../ui/useFittedPictureSize';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../../ui/WhiteText';
 import type { ImageRBSheet } from './chooseBanners';
@@ -28,11 +28,11 @@ export function MainRawBottomSheetContent({ banners, close, mark }: Props) {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   const [page, setPage] = useState(1);
-  const size = useSizeAboveButton(width, (width * 408) / 640);
+  const size = useFittedPictureSize(width, (width * 408) / 640);
 
   /** Nothing else that greets stands before what the buyer has chosen. */
   const follow = (open: () => void) => {
-    GreetingStore.begin();
+    AutoPopupStore.begin();
     close(open);
   };
   const stopForToday = () => {

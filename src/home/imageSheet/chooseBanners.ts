@@ -16,15 +16,15 @@ export interface ImageRBSheet extends ImageBanner {
   vectorWeight?: number;
 }
 
-const timeDealsSince = '1.2.19';
+const minTimeDealVersion = '1.2.19';
 
 function canShow({ screen, codePushVersion }: ImageRBSheet) {
   const own = AppConfig.codePushVersion;
   if (safeCodepushVersionCompare(codePushVersion ?? '1.1.98', own) > 0) return false;
   return (
     screen !== 'TimeDealScreen' ||
-    (safeCodepushVersionCompare(own, timeDealsSince) >= 0 &&
-      safeCodepushVersionCompare(codePushVersion ?? timeDealsSince, timeDealsSince) >= 0)
+    (safeCodepushVersionCompare(own, minTimeDealVersion) >= 0 &&
+      safeCodepushVersionCompare(codePushVersion ?? minTimeDealVersion, minTimeDealVersion) >= 0)
   );
 }
 

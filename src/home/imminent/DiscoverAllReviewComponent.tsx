@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { PhotoStrip } from '../../reviews/PhotoStrip';
 import { RenderRating } from '../../reviews/RenderRating';
 import { serverNow } from '../../stores/serverClock';
@@ -64,7 +64,7 @@ export const DiscoverAllReviewComponent = observer(function DiscoverAllReviewCom
         }
         style={styles.product}
       >
-        <StoredPicture style={styles.picture} uri={resize(itemImageUri, 360)} />
+        <RemotePicture style={styles.picture} uri={resize(itemImageUri, 360)} />
         <View style={styles.rest}>
           <FeedProduct
             item={itemInfo}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { BuyersText } from '../../catalog/legacy/BuyersText';
+import { BuyerCount } from '../../catalog/legacy/BuyerCount';
 import { ItemPriceText } from '../../catalog/legacy/ItemPriceText';
 import { withCommas } from '../../text/withCommas';
 import { BlackText } from '../../ui/BlackText';
@@ -60,7 +60,7 @@ export function FeedProduct({
       ) : (
         <ZeroReviewComponent style={{}} />
       )}
-      <BuyersText item={item} manyBuyers={manyBuyers} />
+      <BuyerCount item={item} manyBuyers={manyBuyers} />
     </View>
   );
 }

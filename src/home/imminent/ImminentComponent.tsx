@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
 import { gatheringEnd } from '../../teams/gatheringWindow';
 import { timeFormatterV2 } from '../../text/timeFormatterV2';
 import { Avatar } from '../../ui/Avatar';
 import { AvatarGroup } from '../../ui/AvatarGroup';
+import { avatarPropsOf } from '../../ui/avatarPropsOf';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { portraitOf } from '../../ui/portraitOf';
 import { resize } from '../../ui/resize';
 import { Timer } from '../../ui/Timer';
 import { Touchable } from '../../ui/Touchable';
@@ -67,7 +67,7 @@ export function ImminentComponent({
       style={styles.card}
     >
       <View style={styles.picture}>
-        <StoredPicture style={StyleSheet.absoluteFill} uri={resize(itemInfo.itemImageUri, 360)} />
+        <RemotePicture style={StyleSheet.absoluteFill} uri={resize(itemInfo.itemImageUri, 360)} />
         <View style={styles.band}>
           <Timer
             endedAt={gatheringEnd(item)}
@@ -97,7 +97,7 @@ export function ImminentComponent({
           <BlackText fontWeight="bold" text={`남은 인원 ${missing}명`} />
           <AvatarGroup max={5} spacing={12}>
             {membersInfo.map(({ userId, userImageUri }) => (
-              <Avatar key={userId} size={24} {...portraitOf(userImageUri)} />
+              <Avatar key={userId} size={24} {...avatarPropsOf(userImageUri)} />
             ))}
           </AvatarGroup>
         </View>

@@ -3,7 +3,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
-import { connectRequests } from '../../stores/connectRequests';
+import { setUpRequestSession } from '../../stores/setUpRequestSession';
 import { UserStore } from '../../stores/UserStore';
 import type { PagedList } from '../../ui/lists/PagedList';
 import { ImminentComponent } from './ImminentComponent';
@@ -31,7 +31,7 @@ jest.mock('../../catalog/ImpressionTrackedItemList', () => ({
 }));
 
 const backend = testBackend();
-beforeAll(connectRequests);
+beforeAll(setUpRequestSession);
 afterEach(() => jest.restoreAllMocks());
 
 const createdAt = '2026-12-25T00:00:00Z';

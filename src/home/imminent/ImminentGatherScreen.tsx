@@ -8,7 +8,7 @@ import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
-import { useRenewal } from '../../ui/useRenewal';
+import { useRefetchWhenStale } from '../../ui/useRefetchWhenStale';
 import {
   ImminentComponent,
   ImminentPlaceholder,
@@ -27,11 +27,11 @@ export const ImminentGatherScreen = observer(function ImminentGatherScreen({
   const isKnown = useRef(UserStore.generalTotalFeedsABtest.length > 0);
   useFocusEffect(
     useCallback(() => {
-      if (isKnown.current) UserStore.renewTeamGatheringFeeds();
+      if (isKnown.current) UserStore.refetchTeamGatheringFeeds();
       isKnown.current = true;
     }, []),
   );
-  useRenewal(UserStore.renewTeamGatheringFeeds);
+  useRefetchWhenStale(UserStore.refetchTeamGatheringFeeds);
   const list = useRestList({
     queryKey: ['teamFeed'],
     held: () =>

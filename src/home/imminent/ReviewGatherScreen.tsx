@@ -6,14 +6,14 @@ import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
-import { useRenewal } from '../../ui/useRenewal';
+import { useRefetchWhenStale } from '../../ui/useRefetchWhenStale';
 import { DiscoverAllReviewComponent, type ReviewFeedEntry } from './DiscoverAllReviewComponent';
 import { ImminentPlaceholder } from './ImminentComponent';
 
 const isFrom = 'Imminent_ReviewGatherScreen';
-const goodFrom = 3;
-const isGood = ({ type, ratingScore = 0 }: GeneralFeed) =>
-  type === 'review' && ratingScore > goodFrom;
+const ratingThreshold = 3;
+const isPositiveReview = ({ type, ratingScore = 0 }: GeneralFeed) =>
+  type === 'review' && ratingScore > ratingThreshold;
 
 const loadFrom = (offset: number) => UserStore.loadUserGeneralReviewFeeds(offset);
 
@@ -23,15 +23,16 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen({
 }: {
   isTab?: boolean;
 }) {
-  useRenewal(UserStore.renewReviewFeeds);
+  useRefetchWhenStale(UserStore.refetchReviewFeeds);
   const list = useRestList({
     queryKey: ['reviewFeed'],
-    held: () => UserStore.generalReviewFeeds.filter(isGood) as unknown as ReviewFeedEntry[],
+    held: () =>
+      UserStore.generalReviewFeeds.filter(isPositiveReview) as unknown as ReviewFeedEntry[],
     load: async (next) => {
       // Each visit begins with the newest.
       let found = await loadFrom(next ? UserStore.generalReviewFeeds.length : 0);
       // A page without a good one adds nothing to the list, whose end would never be reached again.
-      while (found?.length && !found.some(isGood))
+      while (found?.length && !found.some(isPositiveReview))
         found = await loadFrom(UserStore.generalReviewFeeds.length);
       return found && { items: [], next: found.length };
     },

@@ -2,7 +2,7 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { observer } from 'mobx-react-lite';
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CategoriesMissing } from '../../categories/CategoriesMissing';
+import { CategoriesFallback } from '../../categories/CategoriesFallback';
 import { LargeCategoryScreen } from '../../categories/LargeCategoryScreen';
 import { useOrderedCategories } from '../../categories/useOrderedCategories';
 import { canSwipeTabs } from '../../platform/canSwipeTabs';
@@ -48,7 +48,7 @@ export const LargeCategoryNavigatorForQuicklink = observer(
     return (
       <View style={styles.screen}>
         <BasicHeaderWithSearchButton border title="카테고리" />
-        {ItemStore.categoryTree.length ? <CategoryTabs /> : <CategoriesMissing />}
+        {ItemStore.categoryTree.length ? <CategoryTabs /> : <CategoriesFallback />}
       </View>
     );
   },

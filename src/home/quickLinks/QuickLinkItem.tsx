@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { Pressable, StyleSheet } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
 import { Badge } from '../../ui/Badge';
 import { BlackText } from '../../ui/BlackText';
@@ -23,8 +23,8 @@ export interface QuickLinkItemProps {
   color?: string;
 }
 
-const mostInRow = 6;
-const largestText = 18;
+const maxPerRow = 6;
+const maxFontSize = 18;
 
 export const QuickLinkItem = observer(function QuickLinkItem({
   source,
@@ -37,9 +37,9 @@ export const QuickLinkItem = observer(function QuickLinkItem({
 }: QuickLinkItemProps) {
   const { width } = useZumivoWindowDimensions();
   const { quickLinkCount, quickLinkNotificationInfo, toggles } = UserStore;
-  const inRow = Math.max(1, Math.min(mostInRow, Math.ceil(quickLinkCount / 2)));
+  const inRow = Math.max(1, Math.min(maxPerRow, Math.ceil(quickLinkCount / 2)));
   // Of a row that goes on, a bit of the next link is seen.
-  const columns = inRow + (quickLinkCount > 2 * mostInRow ? 0.3 : 0);
+  const columns = inRow + (quickLinkCount > 2 * maxPerRow ? 0.3 : 0);
   const divider = Number(
     toggles.find(({ quicklinkFontSize }) => quicklinkFontSize)?.sizeDivider || 30,
   );
@@ -58,13 +58,13 @@ export const QuickLinkItem = observer(function QuickLinkItem({
       ]}
     >
       {imageLink ? (
-        <StoredPicture style={styles.picture} uri={resize(imageLink)} />
+        <RemotePicture style={styles.picture} uri={resize(imageLink)} />
       ) : (
         <ImageManager size={40} source={source} />
       )}
       <BlackText
         color={color}
-        fontSize={Math.min(width / divider, largestText)}
+        fontSize={Math.min(width / divider, maxFontSize)}
         fontWeight="600"
         numberOfLines={1}
         text={text}

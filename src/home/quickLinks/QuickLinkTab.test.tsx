@@ -2,7 +2,7 @@ import { act, screen, waitFor, within } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { AppConfig } from '../../config/AppConfig';
 import { navigationRef } from '../../navigation/navigationRef';
-import { arriveAt, openScreen } from '../../navigation/openScreen';
+import { openScreen, waitForScreen } from '../../navigation/openScreen';
 import * as dialogs from '../../platform/dialogs';
 import { press } from '../../platform/pressInTest';
 import { AuthStore } from '../../stores/AuthStore';
@@ -62,7 +62,7 @@ test('each quick link leads a member to its own service', async () => {
     ['최저가', 'WebviewScreen', endingWith('/deals/price-lab/home')],
   ] as const) {
     await press(text);
-    await arriveAt(name, params);
+    await waitForScreen(name, params);
     await act(async () => navigationRef.goBack());
   }
 });

@@ -11,7 +11,7 @@ import { QuickLinkItem } from './QuickLinkItem';
 import { countQuickLinkNum } from './quickLinkGates';
 import { useQuickLinks } from './useQuickLinks';
 
-const mostWithoutScrolling = 12;
+const maxWithoutScrolling = 12;
 
 /** Two rows of ways to everything beside the products, and the low banners under them. */
 export const QuickLinkTab = observer(function QuickLinkTab() {
@@ -29,7 +29,7 @@ export const QuickLinkTab = observer(function QuickLinkTab() {
 
   const offset = useRef(new Animated.Value(0)).current;
   const [contentWidth, setContentWidth] = useState(1);
-  const scrolls = links.length > mostWithoutScrolling;
+  const scrolls = links.length > maxWithoutScrolling;
   const track = width / 10;
   const way = Math.max(contentWidth - width, 1);
   return (

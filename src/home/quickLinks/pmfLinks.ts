@@ -17,7 +17,7 @@ interface PMFToggle extends FeatureToggle {
 }
 
 /** Those that are open to the user, as the server orders them. Read while drawing. */
-export function openPMFToggles(): PMFToggle[] {
+export function getEnabledPMFToggles(): PMFToggle[] {
   const toggles = UserStore.toggles.filter(({ isPMFToggle }) => isPMFToggle);
   return toggles.filter(({ toggleName }) =>
     PMFUtils.recommendationGateInfo(UserStore.userInfo, toggles, toggleName),

@@ -2,9 +2,9 @@ import { AB } from '../../stores/experiments/AB';
 import { AB as legacyAB } from '../../stores/experiments/legacyAB';
 import { UserStore } from '../../stores/UserStore';
 import { isLokriOn } from './lokri';
-import { openPMFToggles } from './pmfLinks';
+import { getEnabledPMFToggles } from './pmfLinks';
 
-const switchOf = (name: string) => UserStore.toggles.find((toggle) => toggle[name]);
+const findToggle = (name: string) => UserStore.toggles.find((toggle) => toggle[name]);
 
 /** Switched on, and for this user: staff and whoever has a mark of the service need no luck in the test. */
 function isOpen(
@@ -13,7 +13,7 @@ function isOpen(
   { mark, defaultRatio }: { mark?: string; defaultRatio?: number[] } = {},
 ) {
   const { _id, isVesmaTeam, permanentMarks } = UserStore.userInfo;
-  const toggle = switchOf(name);
+  const toggle = findToggle(name);
   if (!toggle) return false;
   if (isVesmaTeam || (mark && permanentMarks?.[mark])) return true;
   return legacyAB(_id, testName, toggle.abRatio ?? defaultRatio) === 'b';
@@ -34,8 +34,8 @@ export function quickLinkGates() {
   const isStaff = userInfo.isVesmaTeam;
   const everybody = { defaultRatio: [100] };
   return {
-    watermelon: Boolean(switchOf('isWatermelonQuickLinkOn')),
-    pedometer: Boolean(switchOf('pemzi')),
+    watermelon: Boolean(findToggle('isWatermelonQuickLinkOn')),
+    pedometer: Boolean(findToggle('pemzi')),
     mart: isStaff || isOpen('isKeshoOn', 'kesho0713'),
     webtoons: isOpen('wempaQuickLink', 'toon0919', { mark: 'wempaOn' }),
     games:
@@ -67,7 +67,7 @@ export function countQuickLinkNum(isAlternativeAI: boolean): number {
   return (
     always +
     flags.filter(Boolean).length +
-    openPMFToggles().length +
+    getEnabledPMFToggles().length +
     getViralQuickLinksByAbTest().length
   );
 }

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { AppConfig } from '../../config/AppConfig';
 import { enterFarm } from '../../links/enterFarm';
-import { farmNotice } from '../../links/farmNotice';
-import { unlessLeft } from '../../navigation/unlessLeft';
+import { getFarmClosedNotice } from '../../links/getFarmClosedNotice';
+import { ifStillHere } from '../../navigation/ifStillHere';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
@@ -12,11 +12,11 @@ import { MainStackStore } from '../../stores/MainStackStore';
 import { ModalStore } from '../../stores/ModalStore';
 import { UserStore } from '../../stores/UserStore';
 import type { PictureName } from '../../ui/ImageManager';
-import { openEventPageOrTell } from '../../webview/openEventPageOrTell';
+import { openEventPageOrAlert } from '../../webview/openEventPageOrAlert';
 import { arrangeQuickLinks } from './arrangeQuickLinks';
 import { IconList } from './IconList';
 import { navigateToLokriPage } from './lokri';
-import { byPriority, openPMFLink, openPMFToggles } from './pmfLinks';
+import { byPriority, getEnabledPMFToggles, openPMFLink } from './pmfLinks';
 import type { QuickLinkItemProps } from './QuickLinkItem';
 import { quickLinkGates } from './quickLinkGates';
 
@@ -26,7 +26,7 @@ const offerSignUp = (type: string) =>
   ModalStore.setLoginModalState({ visible: true, type, clickRoute: 'QuickLinkTab' });
 
 /** A guest who wants what only members have is invited to become one. */
-const forMembers = (open: () => void) => () =>
+const requireLogin = (open: () => void) => () =>
   UserStore.userInfo.needsLogin ? offerSignUp('NonSignUpUserCoupon') : open();
 
 /** The quick links of the user, each with what a press does. For observers. */
@@ -40,7 +40,7 @@ export function useQuickLinks(
   const gates = quickLinkGates();
 
   const openEvent = (eventPageName: string, journeyBlock: string) =>
-    openEventPageOrTell(navigation, {
+    openEventPageOrAlert(navigation, {
       screen: 'WebScreen',
       eventPageName,
       pairs: {
@@ -51,16 +51,16 @@ export function useQuickLinks(
     });
 
   const openFarm = () => {
-    const notice = farmNotice();
+    const notice = getFarmClosedNotice();
     if (notice) return alert(notice.title, notice.text);
     const { needsLogin, permanentMarks } = UserStore.userInfo;
     record(IconList.grovio.screen);
     if (needsLogin && permanentMarks?.grovioFlag !== 'v2') return offerFarm();
-    return enterFarm(unlessLeft(navigation));
+    return enterFarm(ifStillHere(navigation));
   };
 
   const openWatermelon = async () => {
-    const isOpen = await openEventPageOrTell(navigation, {
+    const isOpen = await openEventPageOrAlert(navigation, {
       screen: 'TreasureHuntWeb',
       eventPageName: 'watermelon',
     });
@@ -82,7 +82,7 @@ export function useQuickLinks(
       more?: Partial<QuickLinkItemProps>,
     ): QuickLinkItemProps => ({ text, source, onPress, ...more });
 
-    const services = openPMFToggles().map((toggle) => ({
+    const services = getEnabledPMFToggles().map((toggle) => ({
       toggle,
       link: {
         text: toggle.text ?? '',
@@ -123,7 +123,7 @@ export function useQuickLinks(
         ),
         link(IconList.grovio, openFarm, { notificationType: 'grovio' }),
         ...(isAlternativeAI ? [] : [...serviceLinks, ...assistants]),
-        gates.watermelon && link(IconList.watermelon, forMembers(openWatermelon)),
+        gates.watermelon && link(IconList.watermelon, requireLogin(openWatermelon)),
         gates.pedometer &&
           link(IconList.pemzi, () => {
             if (UserStore.userInfo.needsLogin) {
@@ -135,7 +135,7 @@ export function useQuickLinks(
         gates.mart &&
           link(IconList.kesho, () => {
             record(IconList.kesho.screen);
-            forMembers(() => navigation.navigate(IconList.kesho.screen))();
+            requireLogin(() => navigation.navigate(IconList.kesho.screen))();
           }),
       ].filter(isLink),
       second: [
@@ -143,7 +143,7 @@ export function useQuickLinks(
         gates.webtoons &&
           link(
             IconList.wempa,
-            forMembers(() => {
+            requireLogin(() => {
               record(IconList.wempa.screen);
               openEvent('wempa', 'Wempa_QuickLinkTab');
             }),
@@ -156,7 +156,7 @@ export function useQuickLinks(
               // The switch comes from the server, which knows no types.
               source: String(gameSwitch?.quickLinkUri ?? IconList.jolvy.source) as PictureName,
             },
-            forMembers(() => navigation.navigate('Jolvy', {})),
+            requireLogin(() => navigation.navigate('Jolvy', {})),
             { notificationType: 'brainteaser' },
           ),
         gates.lottery &&

@@ -3,8 +3,8 @@ import { observer } from 'mobx-react-lite';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
-import { useCacheRenewal } from '../../ui/useCacheRenewal';
-import { byPriority, openPMFLink, openPMFToggles } from '../quickLinks/pmfLinks';
+import { useRefetchCacheWhenStale } from '../../ui/useRefetchCacheWhenStale';
+import { byPriority, getEnabledPMFToggles, openPMFLink } from '../quickLinks/pmfLinks';
 import { CheaperAlternativeCard } from './CheaperAlternativeCard';
 
 const loadAlternative = async () => {
@@ -16,7 +16,7 @@ const loadAlternative = async () => {
 export const CheaperAlternative = observer(function CheaperAlternative() {
   const navigation = useAppNavigation();
   const queryKey = ['alternativeItem', UserStore.userId];
-  useCacheRenewal(queryKey);
+  useRefetchCacheWhenStale(queryKey);
   const { data } = useSuspenseQuery({
     queryKey,
     queryFn: loadAlternative,
@@ -27,7 +27,7 @@ export const CheaperAlternative = observer(function CheaperAlternative() {
     <CheaperAlternativeCard
       data={{ title, recentProduct: { image: itemImageUri, title: itemName }, discountRate }}
       onPress={() => {
-        const [first] = openPMFToggles().sort(byPriority);
+        const [first] = getEnabledPMFToggles().sort(byPriority);
         if (!first) return;
         BackendApis.viewAlternativeItem();
         openPMFLink(navigation, first, '&isFrom=RecommendationsScreen');

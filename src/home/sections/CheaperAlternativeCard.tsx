@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { rateText } from '../../catalog/price/priceLabel';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { discountRateText } from '../../catalog/price/priceLabel';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
 import { Text } from '../../ui/Text';
@@ -59,7 +59,7 @@ export function CheaperAlternativeCard({ data, onPress }: Props) {
       </Text>
       <View style={[styles.box, { marginTop: 12 * s, padding: 12 * s, borderRadius: 12 * s }]}>
         <View style={row}>
-          <StoredPicture style={square} uri={resize(data.recentProduct.image, 180)} />
+          <RemotePicture style={square} uri={resize(data.recentProduct.image, 180)} />
           {words('내 상품', ColorPalette.text, data.recentProduct.title)}
         </View>
         <View style={[styles.divider, { marginVertical: 10 * s }]}>
@@ -73,7 +73,7 @@ export function CheaperAlternativeCard({ data, onPress }: Props) {
               color="white"
               fontSize={18 * s}
               fontWeight="bold"
-              text={rateText(data.discountRate)}
+              text={discountRateText(data.discountRate)}
             />
             <TextAtom color="white" fontSize={13 * s} text="저렴" />
           </View>

@@ -1,12 +1,12 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
-import { arriveAt, openScreen } from '../../navigation/openScreen';
+import { openScreen, waitForScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { queryClient } from '../../stores/queryClient';
 import { signInForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
-import { retryFailed } from '../../ui/useRetryAfterFailure';
+import { retryFailedQueries } from '../../ui/useSharedRetry';
 import type { HomeSectionName } from '../homeSections';
 import { HomeSection } from './HomeSection';
 import { MainBanner } from './MainBanner';
@@ -45,7 +45,7 @@ test('a main banner that was refused comes when the buyer tries anything again',
   await backend.local('rules', { path: '/games/ad-deal-info-by-type', times: 1, status: 500 });
   await open('mainBannerAd');
   await waitFor(() => expect(complaints).toHaveBeenCalled());
-  await act(async () => retryFailed());
+  await act(async () => retryFailedQueries());
   await screen.findAllByRole('button', { includeHiddenElements: true });
 });
 
@@ -96,7 +96,7 @@ test('a member whose product costs less elsewhere is told so, and led to the fir
   await screen.findByText('12%');
   await act(async () => fireEvent.press(screen.getByText('꿀사과 3kg')));
   const url = `https://shop.example/first?userId=${UserStore.userInfo._id}&isFrom=RecommendationsScreen`;
-  await arriveAt('WebviewScreen', { url });
+  await waitForScreen('WebviewScreen', { url });
   // The question for it, and the press.
   await backend.heard('/pricelab/alternative-items', 2);
 });

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import type { HomeSectionProps } from '../../navigation/lentComponents';
+import type { HomeSectionProps } from '../../navigation/injectedComponents';
 import { useIsMainBannerDealV3 } from '../../stores/experiments/useVariloGateway';
 import { SectionBoundary } from '../../ui/SectionBoundary';
 import { SectionPlaceholder } from '../../ui/SectionPlaceholder';
@@ -11,11 +11,11 @@ import { MainBannerAdV2 } from './MainBannerAdV2';
 import { NonSignUpUserBanner } from './NonSignUpUserBanner';
 import { PreShippingBanner } from './PreShippingBanner';
 
-const EitherMainBanner = () => (useIsMainBannerDealV3() ? <MainBannerAdV2 /> : <MainBannerAd />);
+const MainBannerRouter = () => (useIsMainBannerDealV3() ? <MainBannerAdV2 /> : <MainBannerAd />);
 
 const sections: Record<HomeSectionName, ComponentType> = {
   nonSignUpUserBanner: NonSignUpUserBanner,
-  mainBannerAd: EitherMainBanner,
+  mainBannerAd: MainBannerRouter,
   preShippingBanner: PreShippingBanner,
   quickLinkTab: QuickLinkTab,
   cheaperAlternativeCard: CheaperAlternative,

@@ -1,17 +1,17 @@
 import { useSuspenseQuery } from '@tanstack/react-query';
 import { BackendApis } from '../../net/BackendApis';
-import { givenRecords } from '../../net/given';
-import { useCacheRenewal } from '../../ui/useCacheRenewal';
+import { unwrapRecords } from '../../net/unwrap';
+import { useRefetchCacheWhenStale } from '../../ui/useRefetchCacheWhenStale';
 import { MainBanner } from './MainBanner';
 
 async function loadSlides() {
-  const deals = await givenRecords(BackendApis.getDealInfoByAdType('mainBannerAdData'), '_id');
+  const deals = await unwrapRecords(BackendApis.getDealInfoByAdType('mainBannerAdData'), '_id');
   return deals.map(({ _id, ...banner }) => ({ ...banner, bannerId: _id }));
 }
 
 export function MainBannerAd() {
   const queryKey = ['mainBannerAdData'];
-  useCacheRenewal(queryKey);
+  useRefetchCacheWhenStale(queryKey);
   const { data } = useSuspenseQuery({
     queryKey,
     queryFn: loadSlides,

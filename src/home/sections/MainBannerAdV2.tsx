@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { graphql } from 'react-relay';
-import { useAttempt } from '../../ui/SectionBoundary';
+import { useFetchKey } from '../../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../../ui/Suspense';
 import type { MainBannerAdV2Query } from './__generated__/MainBannerAdV2Query.graphql';
 import { MainBanner } from './MainBanner';
@@ -26,7 +26,7 @@ export function MainBannerAdV2() {
       }
     `,
     {},
-    { fetchKey: useAttempt() },
+    { fetchKey: useFetchKey() },
   );
   const slides = useMemo(
     () =>

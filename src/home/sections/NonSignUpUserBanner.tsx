@@ -4,19 +4,19 @@ import { SignUpNudgeBottomSheet } from '../../auth/SignUpNudgeBottomSheet';
 import { BannerCarousel } from '../../deals/banners/BannerCarousel';
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
+import { pictureUrls } from '../../ui/pictureUrls';
 import { resize } from '../../ui/resize';
-import { storedPictures } from '../../ui/storedPictures';
 import { bannerRatio } from '../homeSections';
 
 const slides = [
   {
     modalType: 'NonSignUpUserGrovio',
-    banner: storedPictures.farm,
+    banner: pictureUrls.farm,
     name: '키우면 집으로 보내드려요, 무료 농장 그로비오',
   },
   {
     modalType: 'NonSignUpUserCoupon',
-    banner: storedPictures.coupon,
+    banner: pictureUrls.coupon,
     name: '새로 오셨다면 3만원 쿠폰팩',
   },
 ];

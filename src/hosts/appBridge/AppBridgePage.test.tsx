@@ -9,8 +9,8 @@ import { writeClipboard } from '../../platform/clipboard';
 import { shareText } from '../../platform/shareSheet';
 import { AuthStore } from '../../stores/AuthStore';
 import { UserStore } from '../../stores/UserStore';
-import { showHostInTest } from '../../webview/showHostInTest';
-import { usePage } from '../../webview/usePage';
+import { renderHostInTest } from '../../webview/renderHostInTest';
+import { useWebPage } from '../../webview/useWebPage';
 import { AppBridgePage, postMessage } from './AppBridgePage';
 import { appBridge } from './appBridge';
 import { useWebviewBridge } from './useWebviewBridge';
@@ -20,7 +20,7 @@ jest.mock('../../platform/clipboard', () => ({ writeClipboard: jest.fn(async () 
 jest.mock('../../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
 
 const farm = `${AppConfig.grovioV2FrontUrl}/`;
-const Farm = () => <AppBridgePage address={farm} page={usePage()} />;
+const Farm = () => <AppBridgePage address={farm} page={useWebPage()} />;
 const call = (name: string, ...args: unknown[]) => ({ type: 'appBridge.call', id: 1, name, args });
 const answer = (result: unknown) => ({ type: 'appBridge.answer', id: 1, result });
 
@@ -30,7 +30,7 @@ beforeEach(() => {
 });
 
 test('the page calls by name, hears of values and events, and loses all that when it is a foreign one', async () => {
-  const page = showHostInTest('GrovioMain', Farm, {});
+  const page = renderHostInTest('GrovioMain', Farm, {});
   page.goTo(farm);
 
   await page.say(call('getUserInfo'));
@@ -67,7 +67,7 @@ test('the page calls by name, hears of values and events, and loses all that whe
 });
 
 test('the page shares in the name of whom it says, and leads on from the tabs', async () => {
-  const page = showHostInTest('GrovioMain', Farm, {}, ['MainBottomTabNavigator']);
+  const page = renderHostInTest('GrovioMain', Farm, {}, ['MainBottomTabNavigator']);
   page.goTo(farm);
   jest.mocked(shorten).mockResolvedValue('https://short.example/a');
   const request = { shareType: 'GrovioV2', zumivoInvitorId: 'friend', title: '농장' };
@@ -86,7 +86,7 @@ test('the page shares in the name of whom it says, and leads on from the tabs', 
 });
 
 test('a covered page learns what it asks, and does nothing that its user could see', async () => {
-  const page = showHostInTest('GrovioMain', Farm, {});
+  const page = renderHostInTest('GrovioMain', Farm, {});
   page.goTo(farm);
   act(() => navigationRef.dispatch(StackActions.push('SearchScreen')));
   await page.say(call('getUserInfo'));
@@ -104,7 +104,7 @@ test('a covered page learns what it asks, and does nothing that its user could s
 
 test('the page names an ad and what its backend is to hear of it', async () => {
   const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
-  const page = showHostInTest('GrovioMain', Farm, {});
+  const page = renderHostInTest('GrovioMain', Farm, {});
   page.goTo(farm);
   await page.say(call('showAd', 'rewarded', 'EGG', 'seed 3'));
   expect(show.mock.calls).toEqual([['rewarded', 'EGG', 'seed 3']]);

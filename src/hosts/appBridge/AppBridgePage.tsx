@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { reaction } from 'mobx';
 import { type ComponentProps, useEffect } from 'react';
-import { HostedPage } from '../../webview/HostedPage';
-import type { Page } from '../../webview/Page';
-import { type PageMessage, readPageMessage } from '../../webview/PageMessage';
+import { BridgedPage } from '../../webview/BridgedPage';
+import { type PageMessage, parsePageMessage } from '../../webview/PageMessage';
+import type { WebPage } from '../../webview/WebPage';
 import { appBridge } from './appBridge';
 
 /** What the application posts to the page, by the name of the event. */
@@ -16,7 +16,7 @@ interface AppPostMessages {
   backPress: true;
 }
 
-let shownPage: Page | undefined;
+let shownPage: WebPage | undefined;
 
 /** Posts an event to the page that is open, and answers whether there is one. */
 export const postMessage = <Event extends keyof AppPostMessages>(
@@ -28,10 +28,10 @@ export const postMessage = <Event extends keyof AppPostMessages>(
 };
 
 /** The functions stay here, so that only the values arrive. */
-const tellValues = (page: Page) => page.tell({ type: 'appBridge.values', values: appBridge });
+const tellValues = (page: WebPage) => page.tell({ type: 'appBridge.values', values: appBridge });
 
 /** For a page that another screen covers: its user may be paying there. */
-const harmless = [
+const allowedWhileCovered = [
   'getUserInfo',
   'getOfferwallAdId',
   'isRewardedAdReady',
@@ -42,10 +42,10 @@ const harmless = [
 ];
 
 /** Calls an operation for the page, which matches the answer by its id. */
-async function answerCall(page: Page, { id, name, args = [] }: PageMessage, isInFront: boolean) {
+async function answerCall(page: WebPage, { id, name, args = [] }: PageMessage, isInFront: boolean) {
   const operation = Object.hasOwn(appBridge, name) && appBridge[name as keyof typeof appBridge];
   try {
-    if (!isInFront && !harmless.includes(name)) throw new Error('The page is covered.');
+    if (!isInFront && !allowedWhileCovered.includes(name)) throw new Error('The page is covered.');
     if (typeof operation !== 'function') throw new Error(`There is no operation "${name}".`);
     const result = await (operation as (...given: unknown[]) => unknown)(...args);
     page.tell({ type: 'appBridge.answer', id, result });
@@ -54,7 +54,7 @@ async function answerCall(page: Page, { id, name, args = [] }: PageMessage, isIn
   }
 }
 
-type Props = Omit<ComponentProps<typeof HostedPage>, 'messages'>;
+type Props = Omit<ComponentProps<typeof BridgedPage>, 'messages'>;
 
 /**
  * Shows the newer farming page, which uses `appBridge` as if it were its own: it calls the operations by name, and is told
@@ -75,7 +75,7 @@ export function AppBridgePage({ page, ...host }: Props) {
   }, [page]);
 
   return (
-    <HostedPage
+    <BridgedPage
       {...host}
       messages={{
         'appBridge.read': () => tellValues(page),
@@ -83,7 +83,7 @@ export function AppBridgePage({ page, ...host }: Props) {
       }}
       page={page}
       refuse={(text) => {
-        const call = readPageMessage(text);
+        const call = parsePageMessage(text);
         if (call?.type !== 'appBridge.call') return;
         const error = 'This page may not call.';
         page.tellAnybody({ type: 'appBridge.answer', id: call.id, error });

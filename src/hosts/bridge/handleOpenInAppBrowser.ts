@@ -2,7 +2,7 @@ import { openInAppBrowser } from '../../platform/inAppBrowser';
 import { openOutside } from '../../platform/links';
 import { ColorPalette } from '../../ui/ColorPalette';
 
-const look = {
+const browserOptions = {
   toolbarColor: ColorPalette.white,
   secondaryToolbarColor: 'black',
   showTitle: true,
@@ -13,7 +13,7 @@ const look = {
 /** Shows a page of the web above the application, or in the phone's own browser if that fails. */
 export async function handleOpenInAppBrowser(address: string) {
   try {
-    await openInAppBrowser(address, look);
+    await openInAppBrowser(address, browserOptions);
   } catch {
     await openOutside(address).catch(() => {});
   }

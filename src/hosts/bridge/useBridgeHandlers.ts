@@ -5,16 +5,16 @@ import { UserStore } from '../../stores/UserStore';
 import { bridgeMethods } from '../../webview/bridgeMethods';
 import type { BridgeHandlers } from '../../webview/createBaseNativeBridge';
 import { useLeaveScreen } from '../../webview/useLeaveScreen';
-import { useNavigationOfPage } from '../../webview/useNavigationOfPage';
+import { useNavigationUnlessCovered } from '../../webview/useNavigationUnlessCovered';
 import { useToggleProductWishBridge } from '../../wishes/useToggleProductWishBridge';
 import { useUpdateVisitedProductInfoBridge } from '../../wishes/useUpdateVisitedProductInfoBridge';
-import { answered } from './answered';
-import { storeHandlers } from './storeHandlers';
+import { commonBridgeHandlers } from './commonBridgeHandlers';
 import { useWebAnalytics } from './useWebAnalytics';
+import { withResponse } from './withResponse';
 
 /** Answers everything that a page of the shop site asks of the screen that shows it. */
 export function useBridgeHandlers(): BridgeHandlers {
-  const navigation = useNavigationOfPage();
+  const navigation = useNavigationUnlessCovered();
   const close = useLeaveScreen();
   const analytics = useWebAnalytics();
   const toggleProductWish = useToggleProductWishBridge();
@@ -22,9 +22,9 @@ export function useBridgeHandlers(): BridgeHandlers {
 
   return useMemo(() => {
     const handlers: BridgeHandlers = {
-      ...storeHandlers,
-      getAppInfo: answered(() => analytics.core!.getDeviceInfo()),
-      getUserInfo: answered(async () => {
+      ...commonBridgeHandlers,
+      getAppInfo: withResponse(() => analytics.core!.getDeviceInfo()),
+      getUserInfo: withResponse(async () => {
         const { _id: userId } = UserStore.userInfo;
         if (!userId) throw new Error('User not found');
         const sessionId = await analytics.core?.getSessionId();
@@ -49,7 +49,7 @@ export function useBridgeHandlers(): BridgeHandlers {
         navigation.navigate('CertainItemScreen', { screenName });
       },
 
-      toggleProductWish: answered(toggleProductWish, 'something went wrong'),
+      toggleProductWish: withResponse(toggleProductWish, 'something went wrong'),
       updateVisitedProductInfo,
     };
     // Pages read the names in this order.

@@ -2,24 +2,24 @@ import { useEffect, useMemo } from 'react';
 import { TabBarStore } from '../../navigation/TabBarStore';
 import { vibrate } from '../../platform/vibration';
 import {
-  answerTo,
   createBaseNativeBridge,
-  readRequest,
+  parseBridgeRequest,
+  toBridgeResponse,
 } from '../../webview/createBaseNativeBridge';
-import type { PageListener, PageMessages } from '../../webview/createPageListener';
+import type { PageListenerOptions, PageMessageHandlers } from '../../webview/createPageListener';
 import { openCartFlow, openOutsideShopSearch, openPageSheet } from '../../webview/openPageSheet';
 import { outsideShopEvents } from '../../webview/outsideShopEvents';
-import type { Page } from '../../webview/Page';
-import { readPageMessage } from '../../webview/PageMessage';
-import { answerFromStore, isStoreMessage, refusalOf } from './deviceStore';
+import { parsePageMessage } from '../../webview/PageMessage';
+import type { WebPage } from '../../webview/WebPage';
 import { handleOpenInAppBrowser } from './handleOpenInAppBrowser';
+import { handleStorageMessage, isStorageMessage, toStorageError } from './handleStorageMessage';
 import { useBridgeHandlers } from './useBridgeHandlers';
 
 const vibrationMs = 100;
 const refusal = 'This page may not ask the application.';
 
 /** What older pages of the shop site still say instead of a request. */
-const olderMessages: PageMessages = {
+const legacyMessages: PageMessageHandlers = {
   setTabBarVisible: ({ payload }) => TabBarStore.setVisible(payload.visible),
   openBottomSheet: ({ data }) => openPageSheet(data),
   openCartBottomSheet: ({ data }) => openCartFlow({ ...data, titles: data.title }),
@@ -33,18 +33,21 @@ const olderMessages: PageMessages = {
 };
 
 /** Answers a page of the shop site: its requests, its older messages and those of the screen that shows it. */
-export function useDefaultBridge(page: Page, screenMessages: PageMessages): PageListener {
+export function useDefaultBridge(
+  page: WebPage,
+  screenMessages: PageMessageHandlers,
+): PageListenerOptions {
   const handlers = useBridgeHandlers();
   useEffect(() => outsideShopEvents.subscribe(page.tell), [page]);
 
   return useMemo(() => {
     const bridge = createBaseNativeBridge(handlers, { postMessage: page.tellText });
     return {
-      messages: { ...olderMessages, ...screenMessages },
+      messages: { ...legacyMessages, ...screenMessages },
       async takeFirst(text) {
-        const message = readPageMessage(text);
-        if (message && isStoreMessage(message)) {
-          const answer = await answerFromStore(message);
+        const message = parsePageMessage(text);
+        if (message && isStorageMessage(message)) {
+          const answer = await handleStorageMessage(message);
           if (answer) page.tell(answer);
           return true;
         }
@@ -55,12 +58,12 @@ export function useDefaultBridge(page: Page, screenMessages: PageMessages): Page
         return bridge.listener(text);
       },
       refuse(text) {
-        const request = readRequest(text);
-        const message = readPageMessage(text);
+        const request = parseBridgeRequest(text);
+        const message = parsePageMessage(text);
         if (request) {
-          page.tellAnybody(answerTo(request, { success: false, error: refusal }));
-        } else if (message && isStoreMessage(message)) {
-          page.tellAnybody(refusalOf(message, refusal));
+          page.tellAnybody(toBridgeResponse(request, { success: false, error: refusal }));
+        } else if (message && isStorageMessage(message)) {
+          page.tellAnybody(toStorageError(message, refusal));
         }
       },
     };

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { isKakaoQuotaUsedUp, sendLinkByKakao } from '../../links/kakaoSharing';
-import { tellShareFailure } from '../../links/tellShareFailure';
+import { notifyIfKakaoQuotaUsedUp, sendLinkByKakao } from '../../links/kakaoSharing';
+import { showShareFailure } from '../../links/showShareFailure';
 import { BackendApis } from '../../net/BackendApis';
 import { writeClipboard } from '../../platform/clipboard';
 import { shareText } from '../../platform/shareSheet';
@@ -32,18 +32,18 @@ const linkFor = async (code: string, way: Way) => {
 export function EventShareSheet({ code, onClose, hasCallback = true }: Props) {
   const [, run] = useOneAtATime();
   const share = async (way: Way) => {
-    if (code === undefined || (way === 'kakao' && isKakaoQuotaUsedUp())) return;
+    if (code === undefined || (way === 'kakao' && notifyIfKakaoQuotaUsedUp())) return;
     const found = await linkFor(code, way);
-    if (!found) return tellShareFailure();
+    if (!found) return showShareFailure();
     const { link, message = '', templateId = '', shareType = '' } = found;
     if (way === 'kakao') {
       const serverCallbackArgs = { userId: UserStore.userInfo._id, shareType };
       await sendLinkByKakao({ link, templateId, ...(hasCallback && { serverCallbackArgs }) });
     } else if (way === 'copyLink') {
-      if (!(await writeClipboard(link))) return tellShareFailure();
+      if (!(await writeClipboard(link))) return showShareFailure();
       showToast(`링크가 클립보드에 복사되었어요\n${message}`, 1000);
     } else {
-      await shareText(`${message} ${link}`).catch(tellShareFailure);
+      await shareText(`${message} ${link}`).catch(showShareFailure);
     }
   };
   const button = (way: Way, source: PictureName, text: string) => (

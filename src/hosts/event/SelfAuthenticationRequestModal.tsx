@@ -2,8 +2,8 @@ import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
+import { CloseButton } from '../../ui/CloseButton';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { CrossButton } from '../../ui/CrossButton';
 import { ImageManager } from '../../ui/ImageManager';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
@@ -35,7 +35,7 @@ export function SelfAuthenticationRequestModal({ showModal, setShowModal, onSucc
       <Touchable onPress={goToAuthentication} style={styles.button}>
         <WhiteText fontSize={16} fontWeight="bold" text="간편 본인인증 하러가기" />
       </Touchable>
-      <CrossButton onPress={() => setShowModal(false)} size={21} style={styles.close} />
+      <CloseButton onPress={() => setShowModal(false)} size={21} style={styles.close} />
     </CenterCard>
   );
 }

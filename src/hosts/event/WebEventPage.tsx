@@ -1,24 +1,24 @@
 import { AppConfig } from '../../config/AppConfig';
-import { unlessLeft } from '../../navigation/unlessLeft';
+import { ifStillHere } from '../../navigation/ifStillHere';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { nativeVersion } from '../../platform/device';
 import { AuthStore } from '../../stores/AuthStore';
 import { UserStore } from '../../stores/UserStore';
-import { openEventPageOrTell } from '../../webview/openEventPageOrTell';
+import { openEventPageOrAlert } from '../../webview/openEventPageOrAlert';
 import type { PageCommand } from '../../webview/pageCommands';
-import { useNavigationOfPage } from '../../webview/useNavigationOfPage';
+import { useNavigationUnlessCovered } from '../../webview/useNavigationUnlessCovered';
 import { SessionPage } from '../SessionPage';
+import { fillCartFromPage, type PageOrder } from './fillCartFromPage';
 import { sendLuckyBox, uploadLuckyBoxContacts } from './luckyBox';
-import { orderFromPage, type PageOrder } from './orderFromPage';
 import { useEventHost } from './useEventHost';
-import { usePageReadiness } from './usePageReadiness';
+import { usePageLifecycle } from './usePageLifecycle';
 
 /** Events that live on being passed on: gifts for friends, and products that only their page sells. */
 export function WebEventPage() {
   const { eventPageMapping } = useRouteParams('WebEventPage');
-  const navigation = useNavigationOfPage();
+  const navigation = useNavigationUnlessCovered();
   const { page, commands, layers } = useEventHost({ hasCallback: false });
-  const { ready } = usePageReadiness(page, () =>
+  const { ready } = usePageLifecycle(page, () =>
     page.tell({
       type: 'userInitialSetting',
       data: {
@@ -30,9 +30,9 @@ export function WebEventPage() {
     }),
   );
   const findFriends = () => {
-    const way = unlessLeft({ navigate: navigation.push, isFocused: navigation.isFocused });
+    const way = ifStillHere({ navigate: navigation.push, isFocused: navigation.isFocused });
     return uploadLuckyBoxContacts(() =>
-      openEventPageOrTell(way, { screen: 'WebEventPage', eventPageName: 'luckyBoxEvent' }),
+      openEventPageOrAlert(way, { screen: 'WebEventPage', eventPageName: 'luckyBoxEvent' }),
     );
   };
 
@@ -64,7 +64,7 @@ export function WebEventPage() {
       hasArgument: true,
       guardMs: 300,
       async run({ props }: { props: PageOrder }) {
-        if (await orderFromPage(props, navigation.isFocused)) navigation.navigate('OrderMain');
+        if (await fillCartFromPage(props, navigation.isFocused)) navigation.navigate('OrderMain');
       },
     },
   ];

@@ -10,30 +10,30 @@ import { openOutside } from '../../platform/links';
 import { PermissionsUtils } from '../../platform/PermissionsUtils';
 import { GameStore } from '../../stores/GameStore';
 import { StepCounterModule, useStepCount } from '../../stores/StepCounterModule';
-import type { PageMessages } from '../../webview/createPageListener';
+import type { PageMessageHandlers } from '../../webview/createPageListener';
 import type { PageCommand } from '../../webview/pageCommands';
-import { quietUntil } from '../quietUntil';
 import { SessionPage } from '../SessionPage';
+import { skipResumeRefreshUntil } from '../skipResumeRefreshUntil';
 import {
-  type KakaoSharing,
-  othersOf,
-  type PageSharing,
+  extraFieldsOf,
+  type KakaoShareConfig,
+  type PageShareConfig,
   payloadOf,
   usePageSharing,
 } from '../usePageSharing';
 import { userInitialSetting } from '../userInitialSetting';
 import { useEventHost } from './useEventHost';
-import { usePageReadiness } from './usePageReadiness';
+import { usePageLifecycle } from './usePageLifecycle';
 
-const share: PageSharing = {
+const share: PageShareConfig = {
   landingPage: `${AppConfig.webUrl}/wempa-main`,
   screen: 'WebScreen',
   link: 'createDynamicLink',
-  pairsOf: othersOf,
+  pairsOf: extraFieldsOf,
   usageKind: 'dynamicLink',
   beforeLink: '',
 };
-const kakaoShare: KakaoSharing = {
+const kakaoShare: KakaoShareConfig = {
   ...share,
   link: 'createWempaDynamicLink',
   pairsOf: payloadOf,
@@ -55,7 +55,7 @@ export const WebScreen = observer(function WebScreen() {
   }, [page, steps]);
   useEffect(() => () => StatusBar.setHidden(false), []);
 
-  const { ready, onBackKey } = usePageReadiness(page, async () =>
+  const { ready, onBackKey } = usePageLifecycle(page, async () =>
     page.tell(userInitialSetting({ OS: 'android', ...(await OfferwallAdManager.getAdId()) })),
   );
 
@@ -65,7 +65,7 @@ export const WebScreen = observer(function WebScreen() {
   };
 
   const webtoonAds = rewardedAdsOf('WEMPA');
-  const pageMessages: PageMessages = {
+  const pageMessages: PageMessageHandlers = {
     ...messages,
     ready(message) {
       if (!isWebtoon) AppLovinAdManager.initialize(page);
@@ -93,7 +93,9 @@ export const WebScreen = observer(function WebScreen() {
       else page.tell({ type: 'inSufficientPermission' });
     },
     async physicalPermission() {
-      const answer = await quietUntil(PermissionsUtils.requestPhysicalPermissionOnAndroid());
+      const answer = await skipResumeRefreshUntil(
+        PermissionsUtils.requestPhysicalPermissionOnAndroid(),
+      );
       if (answer === 'granted') startCounting('permissionGranted');
     },
   };

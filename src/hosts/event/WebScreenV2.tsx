@@ -5,15 +5,15 @@ import { AppConfig } from '../../config/AppConfig';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { GameStore } from '../../stores/GameStore';
 import { UserStore } from '../../stores/UserStore';
-import type { PageMessages } from '../../webview/createPageListener';
+import type { PageMessageHandlers } from '../../webview/createPageListener';
 import { SessionPage } from '../SessionPage';
-import { useAdmission } from '../useAdmission';
-import { type PageSharing, payloadOf, usePageSharing } from '../usePageSharing';
+import { useAccessGuard } from '../useAccessGuard';
+import { type PageShareConfig, payloadOf, usePageSharing } from '../usePageSharing';
 import { userInitialSetting } from '../userInitialSetting';
 import { useEventHost } from './useEventHost';
-import { usePageReadiness } from './usePageReadiness';
+import { usePageLifecycle } from './usePageLifecycle';
 
-const share: PageSharing = {
+const share: PageShareConfig = {
   landingPage: `${AppConfig.webUrl}/pordix`,
   screen: 'WebScreenV2',
   linkScreen: 'WebScreenV2Web',
@@ -21,22 +21,22 @@ const share: PageSharing = {
   pairsOf: payloadOf,
   usageKind: 'link',
 };
-const kakaoShare: PageSharing = { ...share, linkScreen: undefined, usageKind: 'kakaoLink' };
+const kakaoShare: PageShareConfig = { ...share, linkScreen: undefined, usageKind: 'kakaoLink' };
 
 /** An event for members, whose page learns from which link its visitor came. */
 export const WebScreenV2 = observer(function WebScreenV2() {
   const { eventPageMapping, params } = useRouteParams('WebScreenV2');
   const { page, commands, messages, layers } = useEventHost();
   const sharing = usePageSharing(page);
-  const isAdmitted = useAdmission();
+  const isAdmitted = useAccessGuard();
   useEffect(() => GameStore.setGestureEnabled(false), []);
 
-  const { ready, onBackKey } = usePageReadiness(page, () => {
+  const { ready, onBackKey } = usePageLifecycle(page, () => {
     page.tell(userInitialSetting({ routeParams: UserStore.userIsFrom ?? params }));
     UserStore.setUserIsFrom(undefined);
   });
 
-  const pageMessages: PageMessages = {
+  const pageMessages: PageMessageHandlers = {
     ...messages,
     ready(message) {
       AppLovinAdManager.initialize(page);

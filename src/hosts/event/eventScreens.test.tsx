@@ -22,13 +22,13 @@ import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { ToastStore } from '../../stores/ToastStore';
 import { UserStore } from '../../stores/UserStore';
-import { showHostInTest } from '../../webview/showHostInTest';
+import { renderHostInTest } from '../../webview/renderHostInTest';
 import { WebEventPage } from './WebEventPage';
 import { WebScreen } from './WebScreen';
 import { WebScreenV2 } from './WebScreenV2';
 
 jest.mock('../../platform/clipboard', () => ({ writeClipboard: jest.fn(async () => true) }));
-jest.mock('../../platform/agrees', () => ({ agrees: async () => true }));
+jest.mock('../../platform/confirm', () => ({ confirm: async () => true }));
 jest.mock('../../platform/contacts', () => ({ readContacts: async () => [] }));
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../../platform/kakaoShare', () => ({ sendKakaoMessage: jest.fn(async () => {}) }));
@@ -38,7 +38,7 @@ jest.mock('../../platform/links', () => ({
 }));
 jest.mock('../../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
 jest.mock('../../platform/permissions', () => ({
-  askPermission: async () => 'granted',
+  requestPermission: async () => 'granted',
   checkPermission: jest.fn(),
 }));
 jest.mock('../../platform/location', () => ({ currentPosition: jest.fn() }));
@@ -63,7 +63,7 @@ afterEach(() => jest.useRealTimers());
 
 async function open(name: string, redirectUrl = address, more: object = {}) {
   const params = { eventPageMapping: { redirectUrl }, ...more };
-  const page = showHostInTest(name, hosts[name]!, params, [
+  const page = renderHostInTest(name, hosts[name]!, params, [
     'OrderMain',
     'SelfAuthenticationScreen',
   ]);
@@ -455,7 +455,7 @@ test.each([
 test('an event for members sends guests back', async () => {
   UserStore.changeUserInfo({ needsLogin: true });
   const params = { eventPageMapping: { redirectUrl: address } };
-  const page = showHostInTest('WebScreenV2', WebScreenV2, params);
+  const page = renderHostInTest('WebScreenV2', WebScreenV2, params);
   await act(() => jest.advanceTimersByTimeAsync(600));
   expect(alert).toHaveBeenCalledTimes(1);
   expect(page.screens()).toEqual(list);

@@ -1,11 +1,11 @@
 import { BackendApis } from '../../net/BackendApis';
-import { isGiven } from '../../net/given';
+import { isSuccess } from '../../net/unwrap';
 import { alert } from '../../platform/dialogs';
 import { openAppSettings, openOutside } from '../../platform/links';
 import { PermissionsUtils } from '../../platform/PermissionsUtils';
 import { pause } from '../../platform/pause';
 import { UserStore } from '../../stores/UserStore';
-import { openPhoneBook } from '../../stores/user/phoneBook';
+import { requestPhoneBook } from '../../stores/user/phoneBook';
 
 interface LuckyBox {
   /** Of the gift. */
@@ -72,7 +72,7 @@ const pauseMs = 500;
 export async function uploadLuckyBoxContacts(openEvent: () => unknown): Promise<void> {
   await pause(pauseMs);
   try {
-    const book = await openPhoneBook('luckyBox', PermissionsUtils.checkContactsPermission);
+    const book = await requestPhoneBook('luckyBox', PermissionsUtils.checkContactsPermission);
     if (book === 'disagreed') return;
     if (typeof book === 'string') {
       alert('', '연락처로 친구를 찾기 위해서는 연락처 접근 허용이 필요합니다.', [
@@ -89,7 +89,7 @@ export async function uploadLuckyBoxContacts(openEvent: () => unknown): Promise<
     }
     UserStore.setIsLoadingContact(true);
     const uploaded = await UserStore.uploadLuckyBoxEventContacts(book);
-    const isKnown = isGiven(uploaded) && isGiven(await BackendApis.createLuckyBoxTeamInfo());
+    const isKnown = isSuccess(uploaded) && isSuccess(await BackendApis.createLuckyBoxTeamInfo());
     if (!isKnown) throw new Error('The event knows no friends.');
     openEvent();
   } catch {

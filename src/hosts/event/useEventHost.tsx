@@ -6,10 +6,10 @@ import { vibrate } from '../../platform/vibration';
 import { hasToggle } from '../../stores/experiments/hasToggle';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
-import type { PageMessages } from '../../webview/createPageListener';
+import type { PageMessageHandlers } from '../../webview/createPageListener';
 import type { PageCommand } from '../../webview/pageCommands';
-import { usePage } from '../../webview/usePage';
 import { usePageNavigation } from '../../webview/usePageNavigation';
+import { useWebPage } from '../../webview/useWebPage';
 import { sendPosition } from '../sendPosition';
 import { EventLoginModal } from './EventLoginModal';
 import { EventShareSheet } from './EventShareSheet';
@@ -20,7 +20,7 @@ const guardMs = 300;
 /** What the screens of event pages have in common: the page, the ways to other screens, and what lies over the page. */
 export function useEventHost({ hasCallback = true } = {}) {
   const navigation = useAppNavigation();
-  const page = usePage();
+  const page = useWebPage();
   const go = usePageNavigation();
   const [isLoginShown, setIsLoginShown] = useState(false);
   const [isAuthenticationShown, setIsAuthenticationShown] = useState(false);
@@ -87,9 +87,9 @@ export function useEventHost({ hasCallback = true } = {}) {
   );
 
   /** The same ways, for pages that send messages. */
-  const messages = useMemo<PageMessages>(() => {
+  const messages = useMemo<PageMessageHandlers>(() => {
     const onJourney =
-      (open: typeof go.push): PageMessages[string] =>
+      (open: typeof go.push): PageMessageHandlers[string] =>
       ({ data }) => {
         if (data.payload?.journeyBlock) ItemStore.setJourneyBlock(data.payload.journeyBlock);
         open(data);

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { CenterCard } from '../../ui/CenterCard';
-import { storedPictures } from '../../ui/storedPictures';
+import { pictureUrls } from '../../ui/pictureUrls';
 import { WhiteText } from '../../ui/WhiteText';
 
 export interface LiveReward {
@@ -29,7 +29,7 @@ export function RewardPopup({ reward, onClose }: { reward: LiveReward; onClose: 
       visible
       width={150}
     >
-      <StoredPicture style={styles.picture} uri={storedPictures.water} />
+      <RemotePicture style={styles.picture} uri={pictureUrls.water} />
       <WhiteText fontSize={18} fontWeight="bold" text={text} />
     </CenterCard>
   );

@@ -1,11 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { AppConfig } from '../../config/AppConfig';
 import { navigationRef } from '../../navigation/navigationRef';
-import { drawMainStack, openScreens } from '../../navigation/openScreen';
+import { getScreenNames, renderMainStack } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
-import { showHostInTest } from '../../webview/showHostInTest';
+import { renderHostInTest } from '../../webview/renderHostInTest';
 import { VimzaScreen } from './VimzaScreen';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
@@ -22,7 +22,7 @@ test.each([
       answer = done as typeof answer;
     }),
   );
-  const host = showHostInTest('VimzaScreen', VimzaScreen, live);
+  const host = renderHostInTest('VimzaScreen', VimzaScreen, live);
   act(() => host.webView().onLoadEnd());
   act(() => jest.advanceTimersByTime(1000));
   fireEvent.press(screen.getByText('다음 광고 보기'));
@@ -44,7 +44,7 @@ test('five seconds of a broadcast bring water, and the last one is followed by t
     responseType: 'SUCCESS',
     data: { success: true, rewards: [{ itemType: 'water', amount: 30 }] },
   });
-  const host = showHostInTest('VimzaScreen', VimzaScreen, lives[2]!);
+  const host = renderHostInTest('VimzaScreen', VimzaScreen, lives[2]!);
   // A page that moves on while it settles is not there yet.
   act(() => host.webView().onLoadEnd());
   act(() => host.webView().onLoadStart({ nativeEvent: { loading: true } }));
@@ -78,9 +78,9 @@ test('whoever leaves a broadcast comes to its advertiser, in place of the page t
     { name: 'WebviewScreen', params: { url: 'https://live.example/list' } },
     { name: 'VimzaScreen', params: { id: '7', liveUrl: 'https://live.example/7' } },
   ];
-  drawMainStack({ Home: null, WebviewScreen: null, VimzaScreen }, routes);
+  renderMainStack({ Home: null, WebviewScreen: null, VimzaScreen }, routes);
   fireEvent.press(screen.getByLabelText('뒤로가기'));
-  expect(openScreens()).toEqual(['Home', 'WebviewScreen']);
+  expect(getScreenNames()).toEqual(['Home', 'WebviewScreen']);
   const url = `${AppConfig.vimzaUrl}/vimza/7`;
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { url } });
 });

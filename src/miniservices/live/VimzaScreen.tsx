@@ -2,30 +2,30 @@ import { CommonActions, StackActions, useNavigation, useRoute } from '@react-nav
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AdsService } from '../../ads/AdsService';
-import { AdPlacement, AdProduct, AdType } from '../../ads/adVocabulary';
+import { AdPlacement, AdProduct, AdType } from '../../ads/adConstants';
 import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
 import { AppConfig } from '../../config/AppConfig';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { sendOnce } from '../../net/lostAnswers';
+import { sendIdempotent } from '../../net/pendingOperations';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
-import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { BaseWebView } from '../../ui/BaseWebView';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { DarkStatusBar } from '../../ui/DarkStatusBar';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { IconButton } from '../../ui/IconButton';
+import { KeyboardAvoider } from '../../ui/KeyboardAvoider';
 import { ScreenMessage } from '../../ui/ScreenMessage';
+import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 import { Touchable } from '../../ui/Touchable';
-import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { WhiteText } from '../../ui/WhiteText';
-import { usePageVisit } from '../../webview/usePageVisit';
+import { usePageLoad } from '../../webview/usePageLoad';
 import { type LiveReward, RewardPopup } from './RewardPopup';
 import { useLiveWatch } from './useLiveWatch';
 
-const usualReward: LiveReward = { itemType: 'water', amount: 20 };
+const defaultReward: LiveReward = { itemType: 'water', amount: 20 };
 
 /** The one after this among the broadcasts of the moment; nothing if there is no other. */
 async function nextLive(id: unknown) {
@@ -36,7 +36,7 @@ async function nextLive(id: unknown) {
   return next && String(next.id) !== String(id) ? next : undefined;
 }
 
-const failClaim = (reason: string) => alert('보상 받기 실패', reason);
+const showClaimFailure = (reason: string) => alert('보상 받기 실패', reason);
 
 /** A live broadcast, of which watching a few seconds is rewarded. Its page learns nothing of the user. */
 export function VimzaScreen() {
@@ -46,7 +46,7 @@ export function VimzaScreen() {
   const [isRewarded, setIsRewarded] = useState(rewardStatus === 'RECEIVED');
   const [isBusy, run] = useOneAtATime();
   const [reward, setReward] = useState<LiveReward>();
-  const visit = usePageVisit(liveUrl ?? '');
+  const visit = usePageLoad(liveUrl ?? '');
   const hasFailed = visit.state === 'failed';
   const { isLoading, secondsLeft, events } = useLiveWatch(!isRewarded && !hasFailed);
   const isKnown = Boolean(liveUrl && id);
@@ -86,8 +86,8 @@ export function VimzaScreen() {
 
   const claim = async () => {
     const { _id: userId } = UserStore.userInfo;
-    if (!userId) return failClaim('유저 정보를 찾을 수 없어요.\n잠시 후 다시 시도해주세요.');
-    const answer = await sendOnce(BackendApis.postAdReward, {
+    if (!userId) return showClaimFailure('유저 정보를 찾을 수 없어요.\n잠시 후 다시 시도해주세요.');
+    const answer = await sendIdempotent(BackendApis.postAdReward, {
       userId,
       adId: id!,
       adType: 'LIVE',
@@ -95,9 +95,9 @@ export function VimzaScreen() {
       product: 'APP',
       rewardType: 'ADS_LIVE_SHOPPING',
     });
-    if (!answer) return tellUnconfirmed('보상을 받았는지');
-    if (!answer.data?.success) return failClaim('잠시 후 다시 시도해주세요.');
-    setReward({ ...usualReward, ...answer.data.rewards?.[0] });
+    if (!answer) return showOutcomeUnknown('보상을 받았는지');
+    if (!answer.data?.success) return showClaimFailure('잠시 후 다시 시도해주세요.');
+    setReward({ ...defaultReward, ...answer.data.rewards?.[0] });
     setIsRewarded(true);
   };
 
@@ -136,7 +136,7 @@ export function VimzaScreen() {
       <View style={styles.header}>
         <IconButton accessibilityLabel="뒤로가기" onPress={leave} size={44} source="BackWhite" />
       </View>
-      <AboveKeyboard style={styles.page}>
+      <KeyboardAvoider style={styles.page}>
         <BaseWebView
           {...visit.events}
           allowsInlineMediaPlayback
@@ -167,7 +167,7 @@ export function VimzaScreen() {
             />
           </View>
         )}
-      </AboveKeyboard>
+      </KeyboardAvoider>
       <Touchable
         disabled={!isReady}
         onPress={() => run(isRewarded ? goOn : claim)}

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
-import { openScreen, openScreens } from '../../navigation/openScreen';
+import { getScreenNames, openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { press } from '../../platform/pressInTest';
 import { ToastStore } from '../../stores/ToastStore';
@@ -28,5 +28,5 @@ test('a treasure is opened once, and the next one comes into sight', async () =>
   };
   expect([await lengthAt(1), await lengthAt(3)]).toEqual([5, 6]);
   await press('뒤로가기');
-  expect(openScreens()).toEqual(['Home']);
+  expect(getScreenNames()).toEqual(['Home']);
 });

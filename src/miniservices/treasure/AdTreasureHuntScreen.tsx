@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { DarkStatusBar } from '../../ui/DarkStatusBar';
 import { IconButton } from '../../ui/IconButton';
-import { usePageInSight } from '../../ui/usePageInSight';
+import { useVisiblePage } from '../../ui/useVisiblePage';
 import { AdmobTreasureSlide } from './AdmobTreasureSlide';
 import { TreasureSlide } from './TreasureSlide';
 import { type TreasureSlide as Slide, useAdTreasureHuntScreen } from './useAdTreasureHuntScreen';
@@ -17,7 +17,7 @@ export function AdTreasureHuntScreen() {
     goTo: (index) => list.current?.scrollToOffset({ offset: index * height, animated: true }),
     close: () => closeScreen(),
   });
-  const { note } = usePageInSight(height, (offset) =>
+  const { note } = useVisiblePage(height, (offset) =>
     list.current?.scrollToOffset({ offset, animated: false }),
   );
 

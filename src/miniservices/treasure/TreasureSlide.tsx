@@ -1,11 +1,11 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { resize } from '../../ui/resize';
 import { Touchable } from '../../ui/Touchable';
-import { useSizeAboveButton } from '../../ui/useSizeAboveButton';
+import { useFittedPictureSize } from '../../ui/useFittedPictureSize';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../../ui/WhiteText';
 
@@ -20,7 +20,7 @@ interface LayoutProps {
 /** Treasures and ads look alike. */
 export function SlideLayout({ picture, description, subDescription, button }: LayoutProps) {
   const { width } = useZumivoWindowDimensions();
-  const size = useSizeAboveButton(width, width / 0.86);
+  const size = useFittedPictureSize(width, width / 0.86);
   return (
     <>
       <View style={[slideStyles.room, size]}>{picture}</View>
@@ -59,7 +59,7 @@ export function TreasureSlide({ image, isEndingPage, onAction }: Props) {
         </Touchable>
       }
       description={<GrayText text="셀무가 나타났어요!" />}
-      picture={<StoredPicture fit="contain" style={slideStyles.picture} uri={resize(image, 780)} />}
+      picture={<RemotePicture fit="contain" style={slideStyles.picture} uri={resize(image, 780)} />}
       subDescription={
         <WhiteText
           fontSize={22}

@@ -21,7 +21,7 @@ const TREASURE_SLIDE_DATA = grounds.flatMap((ground) =>
   illustrations.map((illustration) => pictureOf(illustration, ground)),
 );
 
-export const treasureEnd = pictureOf('glowing-star', 1);
+export const treasureEndPicture = pictureOf('glowing-star', 1);
 
 /** None of them twice. */
 export function pickTreasures(count: number): string[] {

@@ -2,9 +2,9 @@ import { useEffect, useRef, useState } from 'react';
 import { BackendApis } from '../../net/BackendApis';
 import { haptic } from '../../platform/vibration';
 import { showToast } from '../../stores/user/toast';
+import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 import { showRewardToast } from '../../ui/showRewardToast';
-import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
-import { pickTreasures, treasureEnd } from './treasures';
+import { pickTreasures, treasureEndPicture } from './treasures';
 
 export interface TreasureSlide {
   /** An ad has a treasure in reserve, for when none comes. */
@@ -13,17 +13,17 @@ export interface TreasureSlide {
 }
 
 const event = 'selmuV2';
-const complete = 'adTreasureHuntComplete';
+const completeQuestType = 'adTreasureHuntComplete';
 /** From this slide on the day counts as done. */
-const firstOfReward = 10;
+const dayCompleteIndex = 10;
 /** An ad stands among so many treasures, in the middle. */
-const perBatch = 4;
+const treasuresPerBatch = 4;
 
 function nextBatch(): TreasureSlide[] {
-  const slides = pickTreasures(perBatch).map(
+  const slides = pickTreasures(treasuresPerBatch).map(
     (picture): TreasureSlide => ({ kind: 'treasure', picture }),
   );
-  slides.splice(perBatch / 2, 0, { kind: 'ad', picture: pickTreasures(1)[0]! });
+  slides.splice(treasuresPerBatch / 2, 0, { kind: 'ad', picture: pickTreasures(1)[0]! });
   return slides;
 }
 
@@ -31,7 +31,7 @@ function nextBatch(): TreasureSlide[] {
 async function claim(questType: string, shownMs: number): Promise<boolean | undefined> {
   const answer = await BackendApis.clearDailyEventQuest({ event, questType });
   if (!answer) {
-    tellUnconfirmed('보상을 받았는지');
+    showOutcomeUnknown('보상을 받았는지');
     return undefined;
   }
   const { success = false, rewardInfo } = answer.data ?? {};
@@ -52,7 +52,7 @@ export function useAdTreasureHuntScreen({
 
   useEffect(() => {
     BackendApis.getDailyEventQuestData({ event }).then((answer) => {
-      const done = answer?.data?.questInfo?.[complete];
+      const done = answer?.data?.questInfo?.[completeQuestType];
       if (Array.isArray(done) && done.length) isDayDone.current = true;
     });
   }, []);
@@ -68,13 +68,15 @@ export function useAdTreasureHuntScreen({
       if (index < slides.length - 2 || slides.at(-1)!.kind === 'end') return;
       setSlides([
         ...slides,
-        ...(hasMore.current ? nextBatch() : [{ kind: 'end', picture: treasureEnd } as const]),
+        ...(hasMore.current
+          ? nextBatch()
+          : [{ kind: 'end', picture: treasureEndPicture } as const]),
       ]);
     },
     /** Answers whether the slide's button has done its work. */
     async open(index: number): Promise<boolean> {
       if (slides[index]?.kind === 'end') {
-        const isGiven = await claim(complete, 1000);
+        const isGiven = await claim(completeQuestType, 1000);
         if (isGiven !== undefined) close(index);
         return isGiven !== undefined;
       }
@@ -84,9 +86,9 @@ export function useAdTreasureHuntScreen({
         hasMore.current = false;
         showToast('오늘은 물을 더 받을 수 없어요', 1000);
       }
-      if (index >= firstOfReward && !isDayDone.current) {
+      if (index >= dayCompleteIndex && !isDayDone.current) {
         // Without an answer the next treasure asks again.
-        isDayDone.current = (await claim(complete, 1000)) !== undefined;
+        isDayDone.current = (await claim(completeQuestType, 1000)) !== undefined;
       }
       goTo(index + 1);
       return true;

@@ -4,7 +4,7 @@ import { AuthStore } from '../../stores/AuthStore';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { GlobalBottomSheetStore } from '../../webview/GlobalBottomSheetStore';
-import { showHostInTest } from '../../webview/showHostInTest';
+import { renderHostInTest } from '../../webview/renderHostInTest';
 import { MyInfoWebviewScreen } from './MyInfoWebviewScreen';
 
 jest.mock('../../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
@@ -14,7 +14,7 @@ const shop = 'https://shop.example/cart';
 
 function show() {
   const params = { url: '/my-info', webviewPrefixType: 'shop', isFullScreen: true, timer: 0 };
-  const page = showHostInTest('MainBMyInfoScreen', MyInfoWebviewScreen, params);
+  const page = renderHostInTest('MainBMyInfoScreen', MyInfoWebviewScreen, params);
   page.goTo(address);
   return page;
 }

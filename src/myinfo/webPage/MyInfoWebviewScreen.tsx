@@ -4,7 +4,7 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { alert } from '../../platform/dialogs';
 import { openOutside } from '../../platform/links';
 import { ItemStore } from '../../stores/ItemStore';
-import type { PageMessages } from '../../webview/createPageListener';
+import type { PageMessageHandlers } from '../../webview/createPageListener';
 import { openCartFlow, openOutsideShopSearch } from '../../webview/openPageSheet';
 import { useLeaveScreen } from '../../webview/useLeaveScreen';
 import { useInteraction } from './useInteraction';
@@ -17,7 +17,7 @@ export function MyInfoWebviewScreen() {
   const [listInSight, setListInSight] = useState('');
   useInteraction(listInSight);
 
-  const ownMessages = useMemo<PageMessages>(
+  const ownMessages = useMemo<PageMessageHandlers>(
     () => ({
       pop: ({ data }) => data && close(data.payload?.count || 1),
       externalBrowser: ({ data }) => {

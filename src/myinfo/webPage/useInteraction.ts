@@ -10,7 +10,7 @@ import {
 import { originOfList } from './originOfList';
 import { outgoingImpression } from './outgoingImpression';
 
-const mostDetails = 64;
+const maxDetails = 64;
 
 /** Gathers what a user sees in the list with this label, and hands it over whenever it is much, or complete. */
 export function useInteraction(isFrom: string, onFinish?: (seen: Impression) => void) {
@@ -33,7 +33,7 @@ export function useInteraction(isFrom: string, onFinish?: (seen: Impression) => 
       originAPI: originOfList(isFrom),
       impressionDetails: details,
     });
-    if (ImpressionStore.getImpressionDetailsSize(impressionKey) >= mostDetails)
+    if (ImpressionStore.getImpressionDetailsSize(impressionKey) >= maxDetails)
       finish(impressionKey);
     return impressionKey;
   });

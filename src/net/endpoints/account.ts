@@ -1,17 +1,17 @@
 import { AppConfig } from '../../config/AppConfig';
 import { leaveBreadcrumb, reportFailure } from '../../platform/crashReporter';
-import type { RequestId } from '../lostAnswers';
+import type { IdempotencyKey } from '../pendingOperations';
 import type { FeatureToggle } from '../records/FeatureToggle';
 import type { LinkParams } from '../records/LinkParams';
 import type { UserInfo } from '../records/UserInfo';
-import { type Answer, dataOf, fresh, jsonHeader, service } from '../service';
+import { dataOf, jsonHeader, noCache, type ServiceResponse, service } from '../service';
 import { withoutNulls } from '../withoutNulls';
 
 const { get, post, put, remove } = service('backendUrl');
-const gateway = service('accountBackendUrl');
+const accountBackend = service('accountBackendUrl');
 const clock = service('accountBackendUrl', jsonHeader);
 // A browser keeps the answer that an account is gone, and would give it to the next account too.
-const userRecord = service('accountBackendUrl', fresh);
+const userRecord = service('accountBackendUrl', noCache);
 
 /** Kakao knows the user by its own token; the session is none of its business. */
 const kakao = (accessToken: string) =>
@@ -56,7 +56,7 @@ export interface Session {
 }
 
 /** Without a token the answer only says that the typed code is right. */
-export interface Member extends Partial<Session> {
+export interface LoginResult extends Partial<Session> {
   /** Eight digits, year first. */
   birthday?: string;
 }
@@ -94,7 +94,7 @@ export const account = {
   registerUserWithoutLogin: (dynamicLinkParams: LinkParams, OS: 'android') =>
     post.once<Session>('/users/pre-login', { dynamicLinkParams, OS }),
   /** A start without a user record is a start without a shop, so its failure is worth a report. */
-  async loadUserInfo(): Promise<Answer<UserInfo> | undefined> {
+  async loadUserInfo(): Promise<ServiceResponse<UserInfo> | undefined> {
     const path = '/legacy/api/v1/users/me';
     try {
       return withoutNulls(await (await userRecord.send('GET', path)).json());
@@ -104,7 +104,7 @@ export const account = {
       return undefined;
     }
   },
-  getCurrentToggles: () => gateway.get<FeatureToggle[]>('/legacy/api/v1/users/toggles'),
+  getCurrentToggles: () => accountBackend.get<FeatureToggle[]>('/legacy/api/v1/users/toggles'),
   getCurrentDate: () => clock.get<string | number>('/legacy/api/v1/users/daily-check-in/now'),
   getUpdateThreshold: () => dataOf(get<UpdateThresholds>('/users/update-thresholds')),
   getCodePushVersion: (codePushVersion: string) =>
@@ -115,7 +115,7 @@ export const account = {
     post('/users/v2/appsflyer', { appsFlyerUID, userId }),
   saveInstallationLog: (installation: Installation) => post('/installation', installation),
   getInitialVectorsAndWeightsByMediumCategories: () =>
-    service('backendUrl', fresh).get<CategoryParams>('/users/initial-params-new'),
+    service('backendUrl', noCache).get<CategoryParams>('/users/initial-params-new'),
   getUserVectorsAndWeights: () => get<CategoryParams>('/users/params'),
 
   // Share links
@@ -142,7 +142,8 @@ export const account = {
     phoneNumber: string,
     verificationNumber: string,
     birthday?: string,
-  ) => post.once<Member>('/users/login', { userId, phoneNumber, verificationNumber, birthday }),
+  ) =>
+    post.once<LoginResult>('/users/login', { userId, phoneNumber, verificationNumber, birthday }),
   setUserInfoByNormalLogin: (
     userName: string,
     birthMonthAndDay: string,
@@ -158,7 +159,7 @@ export const account = {
     signUpDynamicLinkParams: LinkParams,
     verificationNumber: string,
   ) =>
-    post.once<Member>('/users/login/app', {
+    post.once<LoginResult>('/users/login/app', {
       userName,
       birthMonthAndDay,
       birthYear,
@@ -190,9 +191,9 @@ export const account = {
     nightMarketingConsent: boolean,
     signUpDynamicLinkParams: LinkParams,
     kakaoAccessToken: string,
-    id: RequestId,
+    id: IdempotencyKey,
   ) =>
-    post<Member>(
+    post<LoginResult>(
       '/users/login/app/kakao/v2',
       {
         kakaoAccountId,
@@ -218,7 +219,7 @@ export const account = {
     appleUserId: string,
     testGroup: TestGroup,
     appleIdentityToken: string,
-  ) => post<Member>('/users/login/app/apple', { appleUserId, testGroup, appleIdentityToken }),
+  ) => post<LoginResult>('/users/login/app/apple', { appleUserId, testGroup, appleIdentityToken }),
   getKakaoProfile: (accessToken: string) =>
     // Phones draw no pictures from the "http:" addresses that Kakao gives unless it is asked for others.
     kakao(accessToken).get<never, KakaoProfile>('/v2/user/me', {

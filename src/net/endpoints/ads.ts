@@ -1,11 +1,11 @@
-import type { RequestId } from '../lostAnswers';
-import { type Answer, orElse, service } from '../service';
+import type { IdempotencyKey } from '../pendingOperations';
+import { orElse, type ServiceResponse, service } from '../service';
 
 const { post, send } = service('backendUrl');
 const adServer = service('zumivoAdsUrl');
 
 /** The ad server speaks in words where the other backends have a `status`. */
-export interface AdAnswer<Data> {
+export interface AdServerResponse<Data> {
   responseType: string;
   data?: Data;
 }
@@ -126,28 +126,28 @@ export const ads = {
   },
   /** Null when there is no sheet, for whatever reason. */
   getAssistantBottomSheet: () =>
-    bodyIf<Answer<AdRecord>>(
+    bodyIf<ServiceResponse<AdRecord>>(
       send('GET', '/assistant/bottomsheet'),
       ({ ok, headers }) => ok && !!headers.get('Content-Type')?.includes('application/json'),
     ).catch(() => null),
 
   postAdEvent: (event: AdEvent | Nothing = {}) =>
-    adServer.post<never, AdAnswer<unknown>>('/api/v2/ads/events', event),
+    adServer.post<never, AdServerResponse<unknown>>('/api/v2/ads/events', event),
   postBatchAdEventTargeting: (batch: { requests: readonly AdTargetingRequest[] } | Nothing = {}) =>
-    adServer.post<never, AdAnswer<{ results: AdTargetingResult[] }>>(
+    adServer.post<never, AdServerResponse<{ results: AdTargetingResult[] }>>(
       '/api/v3/ads/events/targeting',
       batch,
     ),
   /** The one who claims a reward has to hear of a failure, so it is passed on. */
   async postAdReward(
     reward: AdReward | Nothing,
-    id: RequestId,
-  ): Promise<AdAnswer<ReceivedAdReward>> {
+    id: IdempotencyKey,
+  ): Promise<AdServerResponse<ReceivedAdReward>> {
     return (await adServer.send('POST', '/api/v1/ads/rewards', reward, id)).json();
   },
   getOngoingLiveList: (userId: string) =>
     orElse(
-      adServer.get<never, AdAnswer<{ content?: LiveAd[]; message?: string }>>(
+      adServer.get<never, AdServerResponse<{ content?: LiveAd[]; message?: string }>>(
         '/api/v1/ads/live',
         new URLSearchParams({
           userId,

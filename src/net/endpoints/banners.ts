@@ -1,4 +1,4 @@
-import { type Answer, service } from '../service';
+import { type ServiceResponse, service } from '../service';
 
 const { get, send } = service('backendUrl');
 
@@ -18,7 +18,9 @@ export interface ShortBanner {
 }
 
 /** The HTTP status, with the whole body only when it is 200. */
-async function statusOf<Data>(path: string): Promise<{ status: number; data?: Answer<Data> }> {
+async function statusOf<Data>(
+  path: string,
+): Promise<{ status: number; data?: ServiceResponse<Data> }> {
   try {
     const response = await send('GET', path);
     if (response.status !== 200) return { status: response.status };

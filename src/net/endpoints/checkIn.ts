@@ -1,11 +1,11 @@
-import { briefPatienceMs } from '../../platform/safeTimeOut';
+import { briefTimeoutMs } from '../../platform/safeTimeOut';
 import type { CouponInfo } from '../records/UserCoupon';
 import type { PushNotificationSetting } from '../records/UserInfo';
-import { type Answer, jsonHeader, service } from '../service';
+import { jsonHeader, type ServiceResponse, service } from '../service';
 
 const { get, put } = service('backendUrl');
 const json = service('backendUrl', jsonHeader);
-const brief = service('backendUrl', { ...jsonHeader, patienceMs: briefPatienceMs });
+const withShortTimeout = service('backendUrl', { ...jsonHeader, timeoutMs: briefTimeoutMs });
 
 export interface CheckInRecord {
   totalCheckInPoints: number;
@@ -17,7 +17,7 @@ export interface CheckInReward {
   rewardAmount: number;
 }
 
-interface TodayRewards extends Answer {
+interface TodayRewards extends ServiceResponse {
   result?: {
     dailyCheckInRewardHistory?: CheckInReward[];
     isGet10gWater?: boolean;
@@ -94,7 +94,9 @@ export const checkIn = {
     put.once('/users/daily-check-in/coupons', { type, couponIndex }),
   /** The shop for points waits for it. */
   getDailyCheckInIsOpenSpecialCoupon: () =>
-    brief.get<never, Answer & { result?: boolean }>('/users/is-open-daily-check-in-special-coupon'),
+    withShortTimeout.get<never, ServiceResponse & { result?: boolean }>(
+      '/users/is-open-daily-check-in-special-coupon',
+    ),
   setGrovioWaterPoint: (type: '10g' | '120g', dailyCheckInType: string) =>
     put.once('/users/daily-check-in/get-grovio-water', { type, dailyCheckInType }),
   getCheckInCouponHistory: (loadedLogsNum: number) =>

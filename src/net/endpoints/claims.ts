@@ -1,8 +1,8 @@
 import { addImages } from '../addImages';
-import { type RequestId, sendOnce } from '../lostAnswers';
+import { type IdempotencyKey, sendIdempotent } from '../pendingOperations';
 import type { DeliveryInfo, Order, OrderStatus, Timestamp } from '../records/Order';
 import type { PickedImage } from '../records/PickedImage';
-import { type Answer, anyBodyOf, orElse, service } from '../service';
+import { optionalBodyOf, orElse, type ServiceResponse, service } from '../service';
 
 const { get, post, put, remove, send } = service('backendUrl');
 
@@ -64,26 +64,26 @@ export interface RefundRequest {
   photoUris: readonly string[];
 }
 
-const failure: Answer<undefined> = { status: 500, message: '오류가 발생했습니다.' };
+const failure: ServiceResponse<undefined> = { status: 500, message: '오류가 발생했습니다.' };
 
 async function sendImages(
   path: string,
   orderId: string,
   images: readonly PickedImage[],
-  id: RequestId,
+  id: IdempotencyKey,
 ) {
   const form = new FormData();
   form.append('orderId', orderId);
   await addImages(form, images);
-  return anyBodyOf(send('PUT', path, form, id));
+  return optionalBodyOf(send('PUT', path, form, id));
 }
 
 /** Undoing an order: cancelling, sending back, and taking either back. */
 export const claims = {
-  cancelOrder: (orderId: string, cancelInfo: CancelInfo, id: RequestId) =>
+  cancelOrder: (orderId: string, cancelInfo: CancelInfo, id: IdempotencyKey) =>
     remove<Cancellation>('/orders', { orderId, cancelInfo }, id),
   /** Gives the status that the order has again. */
-  withdrawCancelingOrder: (orderId: string, id: RequestId) =>
+  withdrawCancelingOrder: (orderId: string, id: IdempotencyKey) =>
     remove<OrderStatus>('/orders/canceling-orders', { orderId }, id),
   /** The coupon that came with the order, if one did. */
   getCouponInfoByOrderId: (orderId: string) =>
@@ -104,7 +104,7 @@ export const claims = {
     userId: string,
     orderId: string,
     cancelInfo: FastArrivalCancelInfo,
-    id: RequestId,
+    id: IdempotencyKey,
   ) => remove('/sellers/orders/manual', { userId, orderId, cancelInfo }, id),
   approveOrderCancel: (
     orderId: string,
@@ -138,7 +138,7 @@ export const claims = {
       failure,
     ),
   setOrderRefundImages: (orderId: string, images: readonly PickedImage[]) =>
-    sendOnce(sendImages, '/orders/refund-images', orderId, images),
+    sendIdempotent(sendImages, '/orders/refund-images', orderId, images),
   setOrderQuestionImages: (orderId: string, images: readonly PickedImage[]) =>
-    sendOnce(sendImages, '/orders/question-images', orderId, images),
+    sendIdempotent(sendImages, '/orders/question-images', orderId, images),
 };

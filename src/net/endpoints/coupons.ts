@@ -1,4 +1,4 @@
-import { insist, type RequestId } from '../lostAnswers';
+import { type IdempotencyKey, retryOnce } from '../pendingOperations';
 import type { Timestamp } from '../records/Order';
 import type { CouponInfo, UserCoupon } from '../records/UserCoupon';
 import { service } from '../service';
@@ -30,10 +30,11 @@ export interface Gifticon {
 /** Coupons, gifticons, and the two missions that end in a coupon. */
 export const coupons = {
   getUserCoupons: () => get<UserCoupon[]>('/users/coupons'),
-  registerUserCoupon: (couponInfo: CouponInfo, expiresAt: Timestamp, id: RequestId) =>
+  registerUserCoupon: (couponInfo: CouponInfo, expiresAt: Timestamp, id: IdempotencyKey) =>
     post<{ couponId: string }>('/users/coupons', { couponInfo, expiresAt }, id),
   /** The coupon was spent on an order. */
-  deleteUsedUserCoupon: (couponId: string) => insist(() => remove('/users/coupons', { couponId })),
+  deleteUsedUserCoupon: (couponId: string) =>
+    retryOnce(() => remove('/users/coupons', { couponId })),
   /** The order that brought the coupon was cancelled. */
   deleteCoupon: (couponId: string) => remove('/users/withdraw-coupons', { couponId }),
   getUserWelcomeCoupon: () => get<UserCoupon>('/users/coupons/welcome'),

@@ -1,13 +1,13 @@
 import { AppConfig } from '../../config/AppConfig';
-import { briefPatienceMs } from '../../platform/safeTimeOut';
+import { briefTimeoutMs } from '../../platform/safeTimeOut';
 import type { LegacyItem } from '../records/LegacyItem';
 import type { CouponInfo } from '../records/UserCoupon';
-import { type Answer, jsonHeader, service, withQuery } from '../service';
+import { jsonHeader, type ServiceResponse, service, withQuery } from '../service';
 
 const { ask, get, put } = service('backendUrl');
 const json = service('backendUrl', jsonHeader);
 /** For a row above a list, which waits for it so that nothing moves under the buyer's finger. */
-const brief = service('backendUrl', { patienceMs: briefPatienceMs });
+const withShortTimeout = service('backendUrl', { timeoutMs: briefTimeoutMs });
 
 export interface BigDeal {
   dealType: string;
@@ -43,7 +43,7 @@ export interface ItemCouponOffer extends LegacyItem {
 }
 
 /** The caller keeps the order of the whole list and sends it back with each further page. */
-interface OrderedItems extends Answer<LegacyItem[]> {
+interface OrderedItems extends ServiceResponse<LegacyItem[]> {
   itemIndexes?: number[];
 }
 
@@ -88,7 +88,7 @@ export const deals = {
     itemIndices: readonly (number | string)[] = [],
     condition?: unknown,
   ) =>
-    ask<never, Answer<LegacyItem[]> & { itemIndices?: (number | string)[] }>(
+    ask<never, ServiceResponse<LegacyItem[]> & { itemIndices?: (number | string)[] }>(
       '/items/deal-items-v3',
       { dealType, loadNum, displayVersion, itemIndices, condition },
     ),
@@ -99,7 +99,7 @@ export const deals = {
   getDealItemsByType: (dealType = '', loadedLength = 0) =>
     get<LegacyItem[]>('/items/deal-item-by-type', { dealType, loadedLength }),
   getVisitedTimeDealItemsV2: (loadedItemsNum: number) =>
-    brief.get<LegacyItem[]>('/items/visited-deal-items-v2', { loadedItemsNum }),
+    withShortTimeout.get<LegacyItem[]>('/items/visited-deal-items-v2', { loadedItemsNum }),
   getTenMinDealStartTime: () => json.get<TenMinDealTimeInfo>('/items/ten-min-deal-time'),
   getTimeDealItemsForGrovioHarvest: (
     loadedItemsNum: number,
@@ -158,7 +158,7 @@ export const deals = {
   getCashbackDealItems: (loadedItemsNum: number) =>
     get<LegacyItem[]>('/items/cashback-deal-items', { loadedItemsNum }),
   getCheckInDealItems: (loadedItemsNum: number) =>
-    get<never, Answer<LegacyItem[]> & { skip?: number; total?: number }>(
+    get<never, ServiceResponse<LegacyItem[]> & { skip?: number; total?: number }>(
       '/items/check-in-deal-items',
       { loadedItemsNum },
     ),
@@ -193,7 +193,9 @@ export const deals = {
   loadReviewExperienceItems: (loadedItemsNum: number) =>
     get<LegacyItem[]>('/items/review-experience-items', { loadedItemsNum }),
   getHighDiscountRateCouponItems: () =>
-    brief.get<ItemCouponOffer[]>('/items/coupon-marketing/highDiscountRateCouponItemsV2'),
+    withShortTimeout.get<ItemCouponOffer[]>(
+      '/items/coupon-marketing/highDiscountRateCouponItemsV2',
+    ),
   getItemCouponInfoList: (loadedItemsNum: number) =>
     get<ItemCouponOffer[]>('/items/coupon-marketing/itemInfoListV2', { loadedItemsNum }),
 

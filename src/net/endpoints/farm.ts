@@ -1,5 +1,5 @@
 import type { Contact } from '../records/Contact';
-import { type Answer, jsonHeader, service, withQuery } from '../service';
+import { jsonHeader, type ServiceResponse, service, withQuery } from '../service';
 
 const { get, post, send, unread } = service('grovioBackendUrl');
 const { put } = unread;
@@ -52,7 +52,7 @@ export const farm = {
   /** `status` is the HTTP status, whatever the backend wrote there. */
   async getSpecificOngoingGrovioInfo({
     fieldsProjected,
-  }: Projection): Promise<Answer<FarmGame> | undefined> {
+  }: Projection): Promise<ServiceResponse<FarmGame> | undefined> {
     try {
       const path = '/games/general/get-specific-ongoing-grovio-info';
       const response = await send('GET', withQuery(path, { fieldsProjected }));

@@ -1,10 +1,10 @@
-import { type Answer, jsonHeader, service } from '../service';
+import { jsonHeader, type ServiceResponse, service } from '../service';
 
 const { get, post, put } = service('backendUrl');
 const json = service('backendUrl', jsonHeader);
 
 interface FirstImpression
-  extends Answer<{ visible?: boolean; type?: string; [member: string]: unknown }> {
+  extends ServiceResponse<{ visible?: boolean; type?: string; [member: string]: unknown }> {
   noModalToday?: boolean;
 }
 

@@ -1,4 +1,4 @@
-import { fresh, jsonHeader, service } from '../service';
+import { jsonHeader, noCache, service } from '../service';
 
 const { get, unread } = service('backendUrl');
 const { post } = unread;
@@ -62,5 +62,7 @@ export const notifications = {
 
   quickLinkNotificationInfo: () => get<{ type: string }[]>('/users/quicklink-notification-info'),
   getInAppToastInfo: (currentScreen = '') =>
-    service('backendUrl', fresh).get<InAppToast>('/users/v2/in-app-toast-info', { currentScreen }),
+    service('backendUrl', noCache).get<InAppToast>('/users/v2/in-app-toast-info', {
+      currentScreen,
+    }),
 };

@@ -1,16 +1,16 @@
-import { type RequestId, sendOnce } from '../lostAnswers';
-import { patience } from '../patience';
+import { type IdempotencyKey, sendIdempotent } from '../pendingOperations';
 import type { LegacyItem } from '../records/LegacyItem';
 import type { DeliveryInfo, Order, SelectedOption, Timestamp } from '../records/Order';
 import type { CouponInfo } from '../records/UserCoupon';
 import type { AddressInfo } from '../records/UserInfo';
-import { type Answer, dataOf, service } from '../service';
+import { dataOf, type ServiceResponse, service } from '../service';
+import { timeouts } from '../timeouts';
 
 const { ask, get, post, put } = service('backendUrl');
 /** Members of years have thousands of orders. */
-const all = service('backendUrl', {
-  beginsWithinMs: patience.longAnswerBegins,
-  patienceMs: patience.longAnswer,
+const withLongTimeout = service('backendUrl', {
+  responseStartTimeoutMs: timeouts.largeResponseStart,
+  timeoutMs: timeouts.largeResponse,
 });
 
 export interface OrderCounts {
@@ -39,7 +39,7 @@ export interface LotteryItemResult {
   [member: string]: unknown;
 }
 
-interface RepurchaseItems extends Answer<LegacyItem[]> {
+interface RepurchaseItems extends ServiceResponse<LegacyItem[]> {
   /** The `loadNum` of the next page; none or 0 at the end. */
   nextPage?: number;
   tabIndex?: number;
@@ -49,7 +49,7 @@ interface RepurchaseItems extends Answer<LegacyItem[]> {
 const koreanTime = () =>
   new Date(Date.now() + 9 * 60 * 60 * 1000).toISOString().slice(0, 19).replace('T', ' ');
 
-const confirmArrival = ({ _id, shippingInfo, addressInfo }: Order, id: RequestId) =>
+const confirmArrival = ({ _id, shippingInfo, addressInfo }: Order, id: IdempotencyKey) =>
   post(
     '/orders/update-status-to-arrived-manually',
     {
@@ -70,7 +70,7 @@ const confirmArrival = ({ _id, shippingInfo, addressInfo }: Order, id: RequestId
 
 /** Orders that are registered, and what is told of them once they are paid. */
 export const orders = {
-  getUserOrders: () => all.get<Order[]>('/orders'),
+  getUserOrders: () => withLongTimeout.get<Order[]>('/orders'),
   /** Between the orders of a page stand the texts that head them. */
   fetchUserOrdersInfoForMyInfo: (page: { period: number; status: string; page: number }) =>
     get<(Order | string)[]>('/orders/my-info-orders', page),
@@ -94,7 +94,7 @@ export const orders = {
   getShippingInfo: (fids: readonly string[]) =>
     ask<DeliveryInfo>('/shipping/api/v1/shipping/tracking', { fids }),
   /** The buyer has the parcel in hand: the last row of its tracking is written for the courier. */
-  updateSmartTrackerInfo: (order: Order) => sendOnce(confirmArrival, order),
+  updateSmartTrackerInfo: (order: Order) => sendIdempotent(confirmArrival, order),
   updateOrderAddressInfo: (orderId: string, addressInfo: AddressInfo | Record<string, never>) =>
     put('/orders/addresses', { orderId, addressInfo }),
   postOrderShareLink: (

@@ -1,15 +1,15 @@
 import { AppConfig } from '../../config/AppConfig';
-import { insist } from '../lostAnswers';
-import { patience } from '../patience';
+import { retryOnce } from '../pendingOperations';
 import type { Order, PaymentResult, SelectedCouponInfo, Timestamp } from '../records/Order';
 import type { CouponInfo } from '../records/UserCoupon';
-import { type Answer, dataOf, fresh, jsonHeader, service } from '../service';
+import { dataOf, jsonHeader, noCache, type ServiceResponse, service } from '../service';
+import { timeouts } from '../timeouts';
 
 const { ask, get, post, send, unread } = service('backendUrl');
-const patient = { patienceMs: patience.gateway };
-const billing = service('backendUrl', patient);
+const paymentTimeout = { timeoutMs: timeouts.payment };
+const billing = service('backendUrl', paymentTimeout);
 /** The result of a payment must not come from the phone's own store. */
-export const results = service('backendUrl', { ...fresh, ...patient });
+export const results = service('backendUrl', { ...noCache, ...paymentTimeout });
 
 /** What a payment at a gateway's own page came to. A cart that costs nothing has no result. */
 export type KakaoPayResult = Record<string, string | number | undefined>;
@@ -52,12 +52,12 @@ export const payments = {
     }),
   /** What KakaoPay takes money for, should the application close before it has told the backend of the payment. */
   updateOrdersOptionsInfo: (updatedOrdersList: readonly Order[]) =>
-    insist(() => uploadOrders({ updatedOrdersList })),
+    retryOnce(() => uploadOrders({ updatedOrdersList })),
   setOrdersUserId: (originalUserId: string, orderIds: readonly (string | undefined)[]) =>
     unread.put('/orders/users', { originalUserId, orderIds }),
 
   validateOrder: (ordersList: readonly Order[]) =>
-    post<never, Answer & { success?: boolean; msg?: string }>('/orders/validate-order', {
+    post<never, ServiceResponse & { success?: boolean; msg?: string }>('/orders/validate-order', {
       ordersList,
     }),
   /** Anything that counts as true in `data` says that the orders are paid already. */

@@ -1,9 +1,9 @@
 import { AppConfig } from '../../config/AppConfig';
 import type { LegacyItem } from '../records/LegacyItem';
-import { type Answer, fresh, jsonHeader, service } from '../service';
+import { jsonHeader, noCache, type ServiceResponse, service } from '../service';
 
 const { ask, get, post } = service('backendUrl');
-const uncached = service('backendUrl', fresh);
+const uncached = service('backendUrl', noCache);
 const json = service('backendUrl', jsonHeader);
 
 export interface MediumCategory {
@@ -24,7 +24,7 @@ export interface LargeCategory {
 export type ItemIndex = number | string | { ad: number; index: number | string };
 
 /** Says which list it is for, because the buyer may have moved on. */
-interface RelatedItems extends Answer<ItemIndex[]> {
+interface RelatedItems extends ServiceResponse<ItemIndex[]> {
   categoryType: string;
   categoryId: number | string;
 }

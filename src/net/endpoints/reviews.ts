@@ -1,9 +1,9 @@
 import { addImages } from '../addImages';
-import { insist, type RequestId } from '../lostAnswers';
+import { type IdempotencyKey, retryOnce } from '../pendingOperations';
 import type { ItemReview } from '../records/ItemReview';
 import type { CharacteristicItem, Timestamp } from '../records/Order';
 import type { PickedImage } from '../records/PickedImage';
-import { type Answer, bodyOf, service } from '../service';
+import { bodyOf, type ServiceResponse, service } from '../service';
 
 const { ask, get, post, remove, send, unread } = service('backendUrl');
 const prices = service('priceBackendUrl');
@@ -24,7 +24,7 @@ export interface ReviewQuery {
   optionfilter: { 0?: string | number; 1?: string | number };
 }
 
-interface ReviewPage extends Answer<ItemReview[]> {
+interface ReviewPage extends ServiceResponse<ItemReview[]> {
   summary?: {
     /** By the number of stars. */
     reviewDistribution: Record<string, number>;
@@ -68,7 +68,7 @@ export const reviews = {
     bodySizeInfo: object | null | undefined,
     categoryInfo: object | undefined,
     characteristicItem: CharacteristicItem | undefined,
-    id: RequestId,
+    id: IdempotencyKey,
   ) =>
     post<string>(
       '/items/reviews',
@@ -119,14 +119,14 @@ export const reviews = {
       }
       return send('PUT', '/items/reviews', form);
     };
-    return bodyOf<Answer<{ reviewImageUris: string[] }>>(sendForm());
+    return bodyOf<ServiceResponse<{ reviewImageUris: string[] }>>(sendForm());
   },
   deleteReview: (reviewId: string, itemId: string, orderId: string, ratingScore: number) =>
     remove.once('/items/reviews', { reviewId, itemId, orderId, ratingScore }),
   reportAbusiveReviews: (reviewId: string) =>
     unread.post.once('/items/reviews/reports', { reviewId }),
   setUserBlockedReview: (reviewId: string) =>
-    insist(() => unread.post('/users/block-review', { reviewId })),
+    retryOnce(() => unread.post('/users/block-review', { reviewId })),
   updateReviewLikesNum: (reviewId: string, type: 'like' | 'dislike') =>
     post('/users/review-likes-num', { reviewId, type }),
   loadUserReviewNum: () => get<{ reviews: number; likes: number }>('/users/review-num'),

@@ -1,4 +1,4 @@
-import { dataOf, fresh, service } from '../service';
+import { dataOf, noCache, service } from '../service';
 
 const { get, post, put } = service('backendUrl');
 
@@ -50,7 +50,7 @@ export interface BrandDealTypeEntry {
 export const sellers = {
   getSellerInfo: (sellerId: string) => get<Seller>('/sellers/info', { sellerId }),
   getSellerDetailedInfo: (sellerId: string) =>
-    service('backendUrl', fresh).get<SellerDetails>('/sellers/detailed-info', { sellerId }),
+    service('backendUrl', noCache).get<SellerDetails>('/sellers/detailed-info', { sellerId }),
   getSellerBasicInfo: (sellerId: string) =>
     get<SellerBasicInfo>('/users/sellers-info', { sellerId }),
   sendSms: (phoneNumber: string, message: string) => post('/sellers/sms', { phoneNumber, message }),

@@ -1,4 +1,4 @@
-import { type Answer, jsonHeader, orElse, service } from '../service';
+import { jsonHeader, orElse, type ServiceResponse, service } from '../service';
 
 const { get, remove, send, unread } = service('backendUrl');
 const json = service('backendUrl', jsonHeader);
@@ -54,7 +54,7 @@ export interface UserQuestion {
 }
 
 /** Screens show the message where the backend has none to give. */
-export const failure = (message: string): Answer<undefined> => ({ status: 500, message });
+export const failure = (message: string): ServiceResponse<undefined> => ({ status: 500, message });
 
 export const support = {
   getNotices: (params: { page: number; limit: number } | Record<string, never> = {}) =>
@@ -70,7 +70,7 @@ export const support = {
   getFAQs: () => get<FaqCategory[]>('/users/faqs'),
   getAllShownFaqs: () => json.get<ShownFaq[]>('/faq/allShownFaqs'),
   /** A failure reaches the caller. */
-  async insertFaqLogs(params: FaqLog): Promise<Answer> {
+  async insertFaqLogs(params: FaqLog): Promise<ServiceResponse> {
     return (await send('POST', '/faq/logs', { params })).json();
   },
   getUserQuestions: (loadedQuestionNum: number) =>

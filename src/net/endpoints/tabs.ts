@@ -1,4 +1,4 @@
-import { askGateway } from '../gateway';
+import { fetchFromApiGateway } from '../apiGateway';
 import { onlyRecords } from '../onlyRecords';
 import { withoutNulls } from '../withoutNulls';
 
@@ -7,6 +7,8 @@ export async function getServerTabs<Tab extends object>(
   tabType: 'TOP_NAVIGATION' | 'BOTTOM_EVENT_BUTTON',
   patienceMs?: number,
 ): Promise<Tab[]> {
-  const response = await askGateway(`/tab/v1/tabs?tabType=${tabType}`, { patienceMs });
+  const response = await fetchFromApiGateway(`/tab/v1/tabs?tabType=${tabType}`, {
+    timeoutMs: patienceMs,
+  });
   return onlyRecords<Tab>(withoutNulls(await response.json()).data) ?? [];
 }

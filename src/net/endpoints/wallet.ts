@@ -1,4 +1,4 @@
-import type { RequestId } from '../lostAnswers';
+import type { IdempotencyKey } from '../pendingOperations';
 import type { Order, PaymentResult } from '../records/Order';
 import type { AddressInfo, CardInfo, PaymentMethodType } from '../records/UserInfo';
 import { dataOf, service } from '../service';
@@ -47,7 +47,7 @@ export interface PaymentFailure {
 
 /** What a buyer keeps for the next purchase: addresses and ways to pay. */
 export const wallet = {
-  registerUserAddress: (addressInfo: AddressInfo, id: RequestId) =>
+  registerUserAddress: (addressInfo: AddressInfo, id: IdempotencyKey) =>
     post('/users/addresses', { addressInfo }, id),
   registerUserDefaultAddress: (addressInfo: AddressInfo | Record<string, never>) =>
     post('/users/addresses/default', { addressInfo }),

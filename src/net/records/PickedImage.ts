@@ -1,1 +1,1 @@
-export type { PickedImage } from '../../platform/picturePicker';
+export type { PickedImage } from '../../platform/photoPicker';

@@ -5,7 +5,7 @@ import { deliveredAt } from '../../stores/order/deliveredAt';
 import { inKorea } from '../../text/inKorea';
 import { callMartByPhone } from '../list/callMartByPhone';
 import { ShippingTrackingModal } from '../list/ShippingTrackingModal';
-import { askToWithdraw } from './askToWithdraw';
+import { confirmWithdrawClaim } from './confirmWithdrawClaim';
 import { HistoryCard, type HistoryEntry, OrderQuestionButton } from './HistoryCard';
 import { MartCallServiceButton } from './MartCallServiceButton';
 import { WideButton } from './WideButton';
@@ -20,7 +20,7 @@ export function ArrivedItemComponent({ item, isFrom }: HistoryEntry) {
 
   const buttons: [string, () => void][] = [];
   if (status === 'refunding')
-    buttons.push(['반품 신청 철회', () => askToWithdraw(item, setIsBusy)]);
+    buttons.push(['반품 신청 철회', () => confirmWithdrawClaim(item, setIsBusy)]);
   else if (!isBack && !itemInfo.isMartItem) buttons.push(['배송 상세', () => setIsTracking(true)]);
 
   const arrival = inKorea(deliveredAt(item)).format('YYYY-MM-DD');

@@ -4,15 +4,15 @@ import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
 import { isBaroArriveOn } from '../../stores/experiments/isBaroArriveOn';
-import { isNotWorthIt, refundOf } from '../../stores/order/refundOf';
+import { isReturnTooExpensive, refundOf } from '../../stores/order/refundOf';
 import { ReasonRow } from '../../ui/ReasonRows';
 import { useOneAtATime } from '../../ui/useOneAtATime';
-import { tellCancellationFailure } from '../tellCancellationFailure';
-import { ClaimForm, type ClaimProps, settlement } from './ClaimForm';
+import { showCancellationFailure } from '../showCancellationFailure';
+import { cancellationEffectsOf } from './applyCancellationEffects';
+import { ClaimForm, type ClaimProps, refundDefaults } from './ClaimForm';
 import { cancelFastArrival } from './cancelFastArrival';
-import { arrivedStatusIn, arrivedText, sendClaim } from './claimRequests';
-import { undoneWith } from './followCancellation';
-import { orderWithOtherRefund, tellOtherRefund } from './orderWithOtherRefund';
+import { alreadyDeliveredText, arrivedStatusIn, sendClaim } from './claimRequests';
+import { orderWithChangedRefund, showRefundChanged } from './orderWithChangedRefund';
 
 const reasons = ['다른 상품 재주문 예정', '판매자로부터 품절 안내', '배송 문제', '단순 변심'];
 
@@ -22,14 +22,14 @@ export function CancelRequestForm({ order, onOtherRefund }: ClaimProps) {
   const closeScreen = useCloseScreen();
   const [isBusy, runOnce] = useOneAtATime();
   const [chosen, setReason] = useState('');
-  const reason = isNotWorthIt(order, chosen) ? '' : chosen;
+  const reason = isReturnTooExpensive(order, chosen) ? '' : chosen;
   const [detail, setDetail] = useState('');
 
   async function askSeller() {
     const cancelInfo = {
       subRefundReason: '',
       subSubRefundReason: '',
-      ...settlement,
+      ...refundDefaults,
       cancelReason: reason,
       cancelDetailedReason: detail,
     };
@@ -41,14 +41,14 @@ export function CancelRequestForm({ order, onOtherRefund }: ClaimProps) {
       title: order.itemInfo.itemTitle,
       info: { ...cancelInfo, refundAmount: refundOf(order, reason).refund },
       status: order.status === 'shipping' ? 'canceling-shipping' : 'canceling-pre-shipping',
-      ...undoneWith(order),
+      ...cancellationEffectsOf(order),
     });
     if (!answer) return closeScreen();
-    const changed = orderWithOtherRefund(answer);
+    const changed = orderWithChangedRefund(answer);
     if (changed) {
       // Reason and text stay for another try.
       onOtherRefund(changed);
-      return tellOtherRefund(changed, reason);
+      return showRefundChanged(changed, reason);
     }
     if (answer.status === 2000) return true;
     if (!arrivedStatusIn(answer)) return false;
@@ -60,7 +60,7 @@ export function CancelRequestForm({ order, onOtherRefund }: ClaimProps) {
       closeScreen();
       navigation.navigate('MyOrderListScreen', { status: 'arrived' });
     };
-    return alert('주문 취소 실패', arrivedText, [{ text: '확인', onPress: goOn }]);
+    return alert('주문 취소 실패', alreadyDeliveredText, [{ text: '확인', onPress: goOn }]);
   }
 
   function submit() {
@@ -75,7 +75,7 @@ export function CancelRequestForm({ order, onOtherRefund }: ClaimProps) {
       const isTaken = await askSeller();
       if (isTaken === undefined) return;
       if (isTaken) announce('주문 취소를 신청했어요.');
-      else tellCancellationFailure();
+      else showCancellationFailure();
       closeScreen();
     });
   }
@@ -94,7 +94,7 @@ export function CancelRequestForm({ order, onOtherRefund }: ClaimProps) {
     >
       {reasons.map((name) => (
         <ReasonRow
-          disabled={isNotWorthIt(order, name)}
+          disabled={isReturnTooExpensive(order, name)}
           isChosen={name === reason}
           key={name}
           onPress={() => setReason(name)}

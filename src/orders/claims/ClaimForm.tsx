@@ -2,21 +2,21 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
 import { refundOf } from '../../stores/order/refundOf';
-import { AboveKeyboard } from '../../ui/AboveKeyboard';
-import { BasicHeader, losesText } from '../../ui/BasicHeader';
+import { BasicHeader, unsavedChangesText } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { BottomBar } from '../../ui/BottomBar';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { FullWidthButton } from '../../ui/FullWidthButton';
 import { Heading } from '../../ui/Heading';
+import { KeyboardAvoider } from '../../ui/KeyboardAvoider';
 import { OrderPriceDetailComponent } from '../../ui/OrderPriceDetailComponent';
 import { RoundCheckbox } from '../../ui/RoundCheckbox';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { TextArea } from '../../ui/TextArea';
 
 /** At present there is one way to settle a claim and one to fetch the parcel. */
-export const settlement = { refundSolution: '반품 후 환불', refundMethod: '문 앞' };
+export const refundDefaults = { refundSolution: '반품 후 환불', refundMethod: '문 앞' };
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
@@ -73,11 +73,11 @@ export function ClaimForm({
     <View style={styles.screen}>
       <BasicHeader
         border
-        confirmMessage={losesText}
+        confirmMessage={unsavedChangesText}
         confirmTitle={detail || hasPhotos ? '작성 중인 신청이 있어요' : ''}
         title={title}
       />
-      <AboveKeyboard style={styles.body}>
+      <KeyboardAvoider style={styles.body}>
         <ScreenScrollView
           contentContainerStyle={styles.content}
           keyboardShouldPersistTaps="handled"
@@ -97,7 +97,7 @@ export function ClaimForm({
             <Settled text={solution} />
           </Section>
           <Section title="어떻게 회수하시겠어요?">
-            <Settled text={settlement.refundMethod} />
+            <Settled text={refundDefaults.refundMethod} />
           </Section>
           <Section title="교환 및 반품 비용">
             <View>
@@ -119,7 +119,7 @@ export function ClaimForm({
           </View>
         </BottomBar>
         {isBusy && <FullPageLoading />}
-      </AboveKeyboard>
+      </KeyboardAvoider>
     </View>
   );
 }

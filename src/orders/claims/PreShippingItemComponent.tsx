@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { LotteryPageButton } from '../../deals/lottery/LotteryPageButton';
 import { entryOf } from '../../navigation/entry';
-import { askToWithdraw } from './askToWithdraw';
+import { confirmWithdrawClaim } from './confirmWithdrawClaim';
 import { HistoryCard, type HistoryEntry, OrderQuestionButton, orderedText } from './HistoryCard';
 
 /** An order that is being cancelled, or was, before its parcel left. */
@@ -12,7 +12,7 @@ export function PreShippingItemComponent({ item, isFrom }: HistoryEntry) {
     item.status === 'canceling-pre-shipping' && !entryOf(item.itemInfo.enteringComponent).harvest;
   return (
     <HistoryCard
-      buttons={canWithdraw ? [['주문 취소 철회', () => askToWithdraw(item, setIsBusy)]] : []}
+      buttons={canWithdraw ? [['주문 취소 철회', () => confirmWithdrawClaim(item, setIsBusy)]] : []}
       detailText="주문 및 취소 상세"
       isBusy={isBusy}
       isFrom={isFrom}

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
-import { arriveAt, openScreen, openScreens } from '../../navigation/openScreen';
+import { getScreenNames, openScreen, waitForScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { provideRequestSession } from '../../net/requestSession';
@@ -92,8 +92,8 @@ test.each([
   await press('신청 완료');
   await waitFor(() => expect(cancelOrder).toHaveBeenCalled());
   await act(async () => reply(answer));
-  await arriveAt('MyOrderListScreen');
-  expect(openScreens()).not.toContain('RefundApplication');
+  await waitForScreen('MyOrderListScreen');
+  expect(getScreenNames()).not.toContain('RefundApplication');
   expect(new Set(cancelOrder.mock.calls.map(([, , id]) => id)).size).toBe(1);
   expect(cancelOrder).toHaveBeenCalledWith(
     'order',
@@ -152,7 +152,7 @@ test('a return that was not taken stays open for another try', async () => {
   expect(navigationRef.getCurrentRoute()?.name).toBe('RefundApplication');
   cancelOrder.mockResolvedValueOnce({ status: 2000 });
   await press('신청 완료');
-  await arriveAt('MyOrderListScreen');
+  await waitForScreen('MyOrderListScreen');
 });
 
 test('what has been exchanged meanwhile cannot be sent back, and the buyer reads so', async () => {
@@ -165,7 +165,7 @@ test('what has been exchanged meanwhile cannot be sent back, and the buyer reads
     .spyOn(BackendApis, 'getUserOrderData')
     .mockResolvedValueOnce({ status: 200, data: [exchanged] });
   await press('신청 완료');
-  await arriveAt('MyOrderListScreen');
+  await waitForScreen('MyOrderListScreen');
   expect(told).toEqual(['반품 및 교환 안내']);
 });
 

@@ -5,7 +5,7 @@ import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemLi
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { DateStatusText } from '../list/orderWords';
+import { DateStatusText } from '../list/orderText';
 import { useOrderPages } from '../list/useOrderPages';
 import { ArrivedItemComponent } from './ArrivedItemComponent';
 import { HistoryCard, type HistoryEntry } from './HistoryCard';

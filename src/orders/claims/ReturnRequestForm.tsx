@@ -3,16 +3,16 @@ import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
-import type { Reason } from '../../stores/order/reasonsUnder';
-import { isNotWorthIt, refundOf } from '../../stores/order/refundOf';
+import type { Reason } from '../../stores/order/buildReasonTree';
+import { isReturnTooExpensive, refundOf } from '../../stores/order/refundOf';
 import { BlackText } from '../../ui/BlackText';
 import { PhotoPickerRow } from '../../ui/PhotoPickerRow';
 import { ReasonRows } from '../../ui/ReasonRows';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { usePhotoPicker } from '../../ui/usePhotoPicker';
-import { ClaimForm, type ClaimProps, settlement } from './ClaimForm';
+import { ClaimForm, type ClaimProps, refundDefaults } from './ClaimForm';
 import { sendClaim } from './claimRequests';
-import { orderWithOtherRefund, tellOtherRefund } from './orderWithOtherRefund';
+import { orderWithChangedRefund, showRefundChanged } from './orderWithChangedRefund';
 import { isFreshFood, reasonsFor } from './reasonTree';
 
 const tell = (message: string, title = '반품 및 교환 안내') => alert(title, message);
@@ -48,7 +48,7 @@ export function ReturnRequestForm({ order, onOtherRefund }: ClaimProps) {
         refundReason,
         subRefundReason,
         subSubRefundReason,
-        ...settlement,
+        ...refundDefaults,
         largeCategoryId,
         refundDetailedReason: detail,
         refundAmount: refundOf(order, refundReason).refund,
@@ -56,10 +56,10 @@ export function ReturnRequestForm({ order, onOtherRefund }: ClaimProps) {
       status: 'refunding',
       parcel: { itemId: order.itemInfo.itemId, reasonId: chosen[1]?.id, photos },
     });
-    const changed = orderWithOtherRefund(answer);
+    const changed = orderWithChangedRefund(answer);
     if (changed) {
       onOtherRefund(changed);
-      tellOtherRefund(changed, refundReason);
+      showRefundChanged(changed, refundReason);
       return undefined;
     }
     if (answer?.data?.checkedStatus === 'exchanged') {
@@ -98,7 +98,7 @@ export function ReturnRequestForm({ order, onOtherRefund }: ClaimProps) {
       order={order}
       question="어떤 문제가 있나요?"
       reason={chosen[0]?.name ?? ''}
-      solution={settlement.refundSolution}
+      solution={refundDefaults.refundSolution}
       title="교환 및 반품 신청"
     >
       {isFreshFood(mediumCategoryId) && (
@@ -110,7 +110,7 @@ export function ReturnRequestForm({ order, onOtherRefund }: ClaimProps) {
       )}
       <ReasonRows
         chosen={chosen}
-        isDisabled={({ name }) => isNotWorthIt(order, name)}
+        isDisabled={({ name }) => isReturnTooExpensive(order, name)}
         onChoose={setChosen}
         reasons={reasons}
       />

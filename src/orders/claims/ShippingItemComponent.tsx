@@ -4,12 +4,12 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
-import { latestStatusOf } from '../../stores/order/changedOrders';
 import { hasArrived } from '../../stores/order/orderStage';
+import { refetchOrderStatus } from '../../stores/order/orderUpdates';
 import { serverNow } from '../../stores/serverClock';
 import { inKorea } from '../../text/inKorea';
-import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
-import { askToWithdraw } from './askToWithdraw';
+import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
+import { confirmWithdrawClaim } from './confirmWithdrawClaim';
 import { HistoryCard, type HistoryEntry, OrderQuestionButton, orderedText } from './HistoryCard';
 import { WideButton } from './WideButton';
 
@@ -18,10 +18,10 @@ const longOnItsWayMs = 14 * 86_400_000;
 async function confirmArrival(order: Order) {
   const answer = await BackendApis.updateSmartTrackerInfo(order);
   // The courier, or another phone, may have been first.
-  if (answer?.status !== 200 && !hasArrived(await latestStatusOf(order._id!)))
+  if (answer?.status !== 200 && !hasArrived(await refetchOrderStatus(order._id!)))
     return answer
       ? alert('', '처리 과정에서 오류가 발생했습니다. 잠시 후 다시 이용해주세요.')
-      : tellUnconfirmed('수령이 확정되었는지');
+      : showOutcomeUnknown('수령이 확정되었는지');
   alert('', '수령 완료처리 되었습니다. 감사합니다.');
   OrderStore.updateOrderStatus({ ...order, status: 'arrived' });
   OrderStore.loadUserArrivedOrders(0);
@@ -47,7 +47,7 @@ export const ShippingItemComponent = observer(function ShippingItemComponent({
     !cancelLogs?.length;
   return (
     <HistoryCard
-      buttons={isCanceling ? [['주문 취소 철회', () => askToWithdraw(item, setIsBusy)]] : []}
+      buttons={isCanceling ? [['주문 취소 철회', () => confirmWithdrawClaim(item, setIsBusy)]] : []}
       detailText={isCanceling ? '주문 및 취소 상세' : undefined}
       isBusy={isBusy}
       isFrom={isFrom}

@@ -1,30 +1,38 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CancelInfo } from '../../net/endpoints/claims';
 import {
-  createChange,
-  joined,
+  createPendingOperation,
+  deduplicate,
+  type IdempotencyKey,
   type Outcome,
-  type RequestId,
-  sendOnce,
-} from '../../net/lostAnswers';
+  sendIdempotent,
+} from '../../net/pendingOperations';
 import type { Order, OrderStatus } from '../../net/records/Order';
-import type { Answer } from '../../net/service';
+import type { ServiceResponse } from '../../net/service';
 import { alert } from '../../platform/dialogs';
-import { changeOrder, latestOf, latestStatusOf } from '../../stores/order/changedOrders';
 import { isClaimed } from '../../stores/order/orderStage';
+import {
+  refetchOrder,
+  refetchOrderStatus,
+  updateOrderInLists,
+} from '../../stores/order/orderUpdates';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
 import {
-  askForClaim,
-  cancellation,
+  applyCancellationEffects,
+  type CanceledOrder,
+  cancellationEffectsOf,
+} from './applyCancellationEffects';
+import {
+  cancellationSubject,
+  fetchClaimOutcome,
   isOwnClaim,
-  tellLateClaim,
-  tellUnknownClaim,
+  showClaimUnconfirmed,
+  showLateClaimOutcome,
 } from './claimRequests';
-import { type Cancelled, followCancellation, undoneWith } from './followCancellation';
-import { tellSellerDecides } from './tellSellerDecides';
+import { notifyIfAwaitingSeller } from './notifyIfAwaitingSeller';
 
-interface FastCancellation extends Cancelled {
+interface FastCancellation extends CanceledOrder {
   title: string;
   sellerId: string;
   info: CancelInfo;
@@ -38,7 +46,7 @@ const messageFor = ({ orderId, title }: FastCancellation) =>
 
 const withTime = (info: CancelInfo) => ({ ...info, cancelRequestedAt: new Date().toISOString() });
 
-function begin(orderId: string, info: ReturnType<typeof withTime>, id: RequestId) {
+function begin(orderId: string, info: ReturnType<typeof withTime>, id: IdempotencyKey) {
   const { cancelReason = '', cancelRequestedAt, ...more } = info;
   return BackendApis.initiateCancelOrderForFastArrival(
     UserStore.userInfo._id,
@@ -54,86 +62,95 @@ function begin(orderId: string, info: ReturnType<typeof withTime>, id: RequestId
   );
 }
 
-type FastAnswer = Answer & { isThrough: boolean };
+type FastCancellationResponse = ServiceResponse & { isThrough: boolean };
 
-const isHalfway = (status = '') => status.startsWith('canceling');
+const isAwaitingApproval = (status = '') => status.startsWith('canceling');
 
-async function askWhetherThrough(asked: FastCancellation): Promise<Outcome<FastAnswer>> {
-  const outcome = await askForClaim(asked);
+async function fetchCancellationOutcome(
+  asked: FastCancellation,
+): Promise<Outcome<FastCancellationResponse>> {
+  const outcome = await fetchClaimOutcome(asked);
   if (!outcome || outcome === 'not done') return outcome;
   // The consent may still be on its way.
-  return isHalfway(outcome.data?.changedStatus) ? 'not done' : { ...outcome, isThrough: true };
+  return isAwaitingApproval(outcome.data?.changedStatus)
+    ? 'not done'
+    : { ...outcome, isThrough: true };
 }
 
 /** Asks for the cancellation, and consents to it in the seller's place. One without the other leaves the order halfway. */
-async function cancel(asked: FastCancellation): Promise<Outcome<FastAnswer>> {
+async function cancel(asked: FastCancellation): Promise<Outcome<FastCancellationResponse>> {
   const { orderId, costs, sellerId } = asked;
   const info = withTime(asked.info);
-  const start = await sendOnce(
-    (_asked: FastCancellation, id: RequestId) => begin(orderId, info, id),
+  const start = await sendIdempotent(
+    (_asked: FastCancellation, id: IdempotencyKey) => begin(orderId, info, id),
     asked,
   );
   if (start?.status !== 2000) {
-    const order = await latestOf(orderId);
-    const isBegun = order && isHalfway(order.status);
+    const order = await refetchOrder(orderId);
+    const isBegun = order && isAwaitingApproval(order.status);
     // Sent again below the shop, it is refused for what it has done itself, and so is the consent.
     if (!isBegun || (start && !isOwnClaim(order, info)))
       return start && { ...start, isThrough: false };
   }
   const consent = await BackendApis.approveOrderCancel(orderId, ...costs, sellerId);
   if (!consent) return undefined;
-  const isThrough = consent.status === 200 || (await latestStatusOf(orderId)) === asked.status;
+  const isThrough = consent.status === 200 || (await refetchOrderStatus(orderId)) === asked.status;
   return { ...consent, isThrough };
 }
 
-async function noteCancelled(cancelled: FastCancellation) {
+async function applyCancellation(cancelled: FastCancellation) {
   const { orderId, sellerId, status, info } = cancelled;
-  changeOrder(orderId, { status, cancelInfo: withTime(info) });
-  followCancellation(cancelled, status);
+  updateOrderInLists(orderId, { status, cancelInfo: withTime(info) });
+  applyCancellationEffects(cancelled, status);
   const seller = await BackendApis.getSellerInfo(sellerId);
   const phoneNumber = seller?.data?.phoneNumber?.replace(/[\s-]/g, '');
   if (phoneNumber) await BackendApis.sendSms(phoneNumber, messageFor(cancelled));
 }
 
 /** Gives what the order is from now on. Without the consent in the seller's place, the seller is asked. */
-async function noteAnswer(outcome: FastAnswer | 'not done', asked: FastCancellation) {
+async function applyCancellationOutcome(
+  outcome: FastCancellationResponse | 'not done',
+  asked: FastCancellation,
+) {
   if (outcome === 'not done' || !outcome.isThrough) {
-    const status = await latestStatusOf(asked.orderId);
-    if (status && isHalfway(status)) followCancellation(asked, status);
+    const status = await refetchOrderStatus(asked.orderId);
+    if (status && isAwaitingApproval(status)) applyCancellationEffects(asked, status);
     return status;
   }
-  noteCancelled(asked);
+  applyCancellation(asked);
   return asked.status;
 }
 
-export const fastCancellations = createChange<FastCancellation, FastAnswer>({
-  name: 'fastCancellation',
-  ask: askWhetherThrough,
-  async tell(outcome, asked) {
-    const isTaken = outcome && isClaimed(await noteAnswer(outcome, asked));
-    tellLateClaim(cancellation, asked.title, isTaken);
+export const fastCancellations = createPendingOperation<FastCancellation, FastCancellationResponse>(
+  {
+    name: 'fastCancellation',
+    fetchOutcome: fetchCancellationOutcome,
+    async notify(outcome, asked) {
+      const isTaken = outcome && isClaimed(await applyCancellationOutcome(outcome, asked));
+      showLateClaimOutcome(cancellationSubject, asked.title, isTaken);
+    },
   },
-});
+);
 
-export const tellTooLate = () =>
+export const showTooLateToCancel = () =>
   alert(
     '바로도착 상품 주문 취소 안내',
     '바로도착 상품은 발송이 시작된 이후 취소가 불가능합니다.\n수령 후 반품처리 진행 부탁 드립니다.',
   );
 
-const request = joined(async (asked: FastCancellation): Promise<boolean | undefined> => {
+const request = deduplicate(async (asked: FastCancellation): Promise<boolean | undefined> => {
   const outcome = await fastCancellations.request(asked, () => cancel(asked));
   if (!outcome || outcome === 'not done') {
-    tellUnknownClaim(cancellation);
+    showClaimUnconfirmed(cancellationSubject);
     return undefined;
   }
-  const status = await noteAnswer(outcome, asked);
+  const status = await applyCancellationOutcome(outcome, asked);
   if (['shipping', 'arrived', 'reviewed'].includes(status ?? '')) {
-    tellTooLate();
+    showTooLateToCancel();
     return undefined;
   }
   if (!isClaimed(status)) return false;
-  if (tellSellerDecides(status)) return true;
+  if (notifyIfAwaitingSeller(status)) return true;
   alert(
     '주문 취소 완료',
     '주문 취소가 정상적으로 처리되었습니다.\n[취소반품]탭에서 내역을 확인하실 수 있습니다.',
@@ -153,7 +170,7 @@ export function cancelFastArrival(order: Order, info: CancelInfo): Promise<boole
     sellerId: itemInfo.sellerId!,
     info,
     status: order.status === 'shipping' ? 'canceled-shipping' : 'canceled-pre-shipping',
-    ...undoneWith(order),
+    ...cancellationEffectsOf(order),
     costs: [
       totalPrice,
       shippingFee,

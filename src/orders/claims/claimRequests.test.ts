@@ -1,18 +1,18 @@
 import { waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { BackendApis } from '../../net/BackendApis';
-import { inDoubtMs } from '../../net/patience';
 import type { Order } from '../../net/records/Order';
 import type { PickedImage } from '../../net/records/PickedImage';
 import { provideRequestSession } from '../../net/requestSession';
+import { outcomeUnknownMs } from '../../net/timeouts';
 import { alert } from '../../platform/dialogs';
 import { answerDialog } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
-import { askToWithdraw } from './askToWithdraw';
+import { cancellationEffectsOf, pendingSellerApprovals } from './applyCancellationEffects';
 import { cancelFastArrival, fastCancellations } from './cancelFastArrival';
 import { claimRequests, sendClaim } from './claimRequests';
-import { sellersDecisions, undoneWith } from './followCancellation';
+import { confirmWithdrawClaim } from './confirmWithdrawClaim';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 const backend = testBackend();
@@ -27,7 +27,7 @@ const lose = (path: string) =>
 
 /** Asks how it stands, when no request can still be under way. */
 async function settleLater(change: { settle: () => Promise<unknown> }) {
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + inDoubtMs);
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + outcomeUnknownMs);
   await change.settle();
   clock.mockRestore();
 }
@@ -60,7 +60,7 @@ afterEach(async () => {
 });
 
 async function withdraw(order: Order) {
-  askToWithdraw(order, () => {});
+  confirmWithdrawClaim(order, () => {});
   await answerDialog('확인');
 }
 
@@ -111,11 +111,11 @@ test.each([
   await UserStore.updateUserEnvelopeMission(100, 'order-item:paid');
   expect(await collected()).toBe(1100);
 
-  await sendClaim({ ...claim, orderId: 'paid', ...undoneWith(order) });
+  await sendClaim({ ...claim, orderId: 'paid', ...cancellationEffectsOf(order) });
   if (isPacked) {
     for (const earned of [deleteCoupon, takeBack]) expect(earned).not.toHaveBeenCalled();
     await backend.act('move-order', { orderId: 'paid', status: 'canceled-pre-shipping' });
-    await sellersDecisions.settle();
+    await pendingSellerApprovals.settle();
   }
   await waitFor(() => expect(deleteCoupon.mock.calls).toEqual([['thanks']]));
   expect(takeBack).toHaveBeenCalledTimes(1);

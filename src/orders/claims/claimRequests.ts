@@ -1,29 +1,29 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CancelInfo, Cancellation } from '../../net/endpoints/claims';
 import {
-  createChange,
-  joined,
+  createPendingOperation,
+  deduplicate,
+  type IdempotencyKey,
   type Outcome,
-  type RequestId,
-  sendOnce,
-} from '../../net/lostAnswers';
+  sendIdempotent,
+} from '../../net/pendingOperations';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { PickedImage } from '../../net/records/PickedImage';
-import type { Answer } from '../../net/service';
+import type { ServiceResponse } from '../../net/service';
 import { alert } from '../../platform/dialogs';
-import { changeOrder, latestOf, readOrder } from '../../stores/order/changedOrders';
-import { renewUserOrdersList } from '../../stores/order/orderLists';
+import { refetchUserOrdersList } from '../../stores/order/orderLists';
 import { hasArrived, isClaimed } from '../../stores/order/orderStage';
+import { fetchOrder, refetchOrder, updateOrderInLists } from '../../stores/order/orderUpdates';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
 import { timeOf } from '../../text/inKorea';
 import { won } from '../../text/won';
-import { sendPhotos } from '../../ui/sendPhotos';
-import { type Cancelled, followCancellation } from './followCancellation';
-import { orderWithOtherRefund } from './orderWithOtherRefund';
+import { uploadPhotos } from '../../ui/uploadPhotos';
+import { applyCancellationEffects, type CanceledOrder } from './applyCancellationEffects';
+import { orderWithChangedRefund } from './orderWithChangedRefund';
 
 /** What a buyer asks of a paid order: to cancel it, or to take it back. */
-export interface Claim extends Cancelled {
+export interface Claim extends CanceledOrder {
   title: string;
   /** Without the time, which would make another claim of the second press. */
   info: CancelInfo;
@@ -33,12 +33,12 @@ export interface Claim extends Cancelled {
   parcel?: { itemId: string; reasonId?: string | number; photos: readonly PickedImage[] };
 }
 
-type ClaimAnswer = Answer<Cancellation>;
+type ClaimResponse = ServiceResponse<Cancellation>;
 
 /** What the order is instead, if the parcel has arrived before it could be cancelled. */
-export const arrivedStatusIn = ({ status, data }: ClaimAnswer) =>
+export const arrivedStatusIn = ({ status, data }: ClaimResponse) =>
   status === 2001 && hasArrived(data?.checkedStatus) ? data?.checkedStatus : undefined;
-export const arrivedText =
+export const alreadyDeliveredText =
   '해당 상품은 이미 배송이 완료되었어요. 내 정보 > 배송완료 탭의 교환 및 환불 신청으로 다시 신청해주세요.';
 
 const infoOf = ({ info, parcel }: Claim): CancelInfo => ({
@@ -60,32 +60,32 @@ function fileReturn({ orderId, info, parcel }: Claim) {
 }
 
 /** Brings the stores up to date, and does what else follows. Answers whether the claim was taken. */
-function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
+function applyClaimResponse(answer: ClaimResponse, claim: Claim): boolean {
   const { status, data = {} } = answer;
   const { orderId, parcel } = claim;
   const changedStatus = data.changedStatus ?? claim.status;
   const shipping = data.shippingInfo && { shippingInfo: data.shippingInfo };
   if (status !== 2000) {
     const arrivedStatus = arrivedStatusIn(answer);
-    if (arrivedStatus) changeOrder(orderId, { status: arrivedStatus, ...shipping });
-    const changed = orderWithOtherRefund(answer);
-    if (changed) changeOrder(orderId, changed);
+    if (arrivedStatus) updateOrderInLists(orderId, { status: arrivedStatus, ...shipping });
+    const changed = orderWithChangedRefund(answer);
+    if (changed) updateOrderInLists(orderId, changed);
     return false;
   }
   const info = infoOf(claim) as Order['cancelInfo'] & Order['refundInfo'];
   if (parcel) {
-    changeOrder(orderId, { status: changedStatus, refundInfo: info });
-    if (parcel.photos.length) sendPhotos('return', orderId, parcel.photos);
+    updateOrderInLists(orderId, { status: changedStatus, refundInfo: info });
+    if (parcel.photos.length) uploadPhotos('return', orderId, parcel.photos);
     return true;
   }
   const isDone = changedStatus.startsWith('canceled');
-  changeOrder(orderId, {
+  updateOrderInLists(orderId, {
     status: changedStatus,
     cancelInfo: { ...info, ...(isDone && { cancelApprovedAt: info?.cancelRequestedAt }) },
     ...shipping,
   });
   UserStore.recordUserEnvelopeMissionPenalty(data.envelopeMissionPenalty);
-  followCancellation(claim, changedStatus);
+  applyCancellationEffects(claim, changedStatus);
   return true;
 }
 
@@ -93,10 +93,10 @@ function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
  * The order says whether a claim has arrived, and still counts. No list that was asked for earlier will do: only now it may
  * be there.
  */
-export async function askForClaim({
+export async function fetchClaimOutcome({
   orderId,
-}: Pick<Claim, 'orderId'>): Promise<Outcome<ClaimAnswer>> {
-  const [order] = (await readOrder(orderId)) ?? [];
+}: Pick<Claim, 'orderId'>): Promise<Outcome<ClaimResponse>> {
+  const [order] = (await fetchOrder(orderId)) ?? [];
   const changedStatus = order?.status;
   if (!changedStatus) return undefined;
   return isClaimed(changedStatus) || changedStatus === 'exchanged'
@@ -104,10 +104,10 @@ export async function askForClaim({
     : 'not done';
 }
 
-export const cancellation = '주문 취소가';
-const subjectOf = ({ parcel }: Claim) => (parcel ? '반품 신청이' : cancellation);
+export const cancellationSubject = '주문 취소가';
+const subjectOf = ({ parcel }: Claim) => (parcel ? '반품 신청이' : cancellationSubject);
 
-export const tellUnknownClaim = (subject: string) =>
+export const showClaimUnconfirmed = (subject: string) =>
   alert(
     `${subject} 접수되었는지 확인하지 못했어요`,
     '확인되는 대로 알려드릴게요. 다시 신청하지 않으셔도 돼요.',
@@ -115,8 +115,8 @@ export const tellUnknownClaim = (subject: string) =>
   );
 
 /** Wherever the buyer is by now. Without `isTaken` nobody will ever know. */
-export function tellLateClaim(subject: string, title: string, isTaken?: boolean) {
-  if (isTaken === undefined) renewUserOrdersList(true);
+export function showLateClaimOutcome(subject: string, title: string, isTaken?: boolean) {
+  if (isTaken === undefined) refetchUserOrdersList(true);
   const state = isTaken ? '접수되었어요' : '접수되지 않았어요';
   alert(
     `${subject} ${isTaken === undefined ? '접수되었는지 확인하지 못했어요' : state}`,
@@ -124,13 +124,13 @@ export function tellLateClaim(subject: string, title: string, isTaken?: boolean)
   );
 }
 
-export const claimRequests = createChange<Claim, ClaimAnswer>({
+export const claimRequests = createPendingOperation<Claim, ClaimResponse>({
   name: 'claim',
-  ask: askForClaim,
-  tell(outcome, claim) {
+  fetchOutcome: fetchClaimOutcome,
+  notify(outcome, claim) {
     fileReturn(claim);
-    const isTaken = outcome && outcome !== 'not done' && noteAnswer(outcome, claim);
-    tellLateClaim(subjectOf(claim), claim.title, isTaken);
+    const isTaken = outcome && outcome !== 'not done' && applyClaimResponse(outcome, claim);
+    showLateClaimOutcome(subjectOf(claim), claim.title, isTaken);
   },
 });
 
@@ -143,7 +143,7 @@ export const isOwnClaim = (
   timeOf(refundRequestedAt ?? cancelRequestedAt);
 
 /** Another phone was first, and less or more comes back than was read here. */
-function tellOtherClaim(order: Order, { info }: Claim): boolean {
+function showConflictingClaim(order: Order, { info }: Claim): boolean {
   const { refund } = refundOf(order);
   if (info.refundAmount === undefined || refund === info.refundAmount) return false;
   alert('이미 신청하신 주문이에요', `먼저 접수된 신청대로 ${won(refund)}을 돌려받아요.`);
@@ -154,27 +154,28 @@ function tellOtherClaim(order: Order, { info }: Claim): boolean {
  * Gives the answer, taken or not. It gives nothing when the buyer has read the outcome already, or that nobody knows it
  * yet.
  */
-export const sendClaim = joined(async (claim: Claim): Promise<ClaimAnswer | undefined> => {
+export const sendClaim = deduplicate(async (claim: Claim): Promise<ClaimResponse | undefined> => {
   const info = infoOf(claim);
-  const send = (_claim: Claim, id: RequestId) => BackendApis.cancelOrder(claim.orderId, info, id);
-  const outcome = await claimRequests.request(claim, () => sendOnce(send, claim));
+  const send = (_claim: Claim, id: IdempotencyKey) =>
+    BackendApis.cancelOrder(claim.orderId, info, id);
+  const outcome = await claimRequests.request(claim, () => sendIdempotent(send, claim));
   if (outcome) fileReturn(claim);
   if (outcome && outcome !== 'not done') {
-    const isTaken = noteAnswer(outcome, claim);
-    const isSettled = isTaken || outcome.status === 2001 || orderWithOtherRefund(outcome);
-    const order = isSettled ? undefined : await latestOf(claim.orderId);
+    const isTaken = applyClaimResponse(outcome, claim);
+    const isSettled = isTaken || outcome.status === 2001 || orderWithChangedRefund(outcome);
+    const order = isSettled ? undefined : await refetchOrder(claim.orderId);
     const changedStatus = order?.status;
     if (order && isClaimed(changedStatus)) {
-      const taken: ClaimAnswer = { status: 2000, data: { changedStatus } };
+      const taken: ClaimResponse = { status: 2000, data: { changedStatus } };
       // Sent again below the shop, as its connection broke, it was refused for what it had done itself.
-      if (isOwnClaim(order, info)) noteAnswer(taken, claim);
-      else if (tellOtherClaim(order, claim)) return undefined;
+      if (isOwnClaim(order, info)) applyClaimResponse(taken, claim);
+      else if (showConflictingClaim(order, claim)) return undefined;
       return taken;
     }
     return changedStatus === 'exchanged'
       ? { ...outcome, data: { checkedStatus: changedStatus } }
       : outcome;
   }
-  tellUnknownClaim(subjectOf(claim));
+  showClaimUnconfirmed(subjectOf(claim));
   return undefined;
 });

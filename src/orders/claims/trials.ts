@@ -16,7 +16,7 @@ export const leaveTrial = (trial: Trial, orderId: string, itemId: string) =>
     ? BackendApis.decreaseSampleExperienceCount(orderId, itemId)
     : BackendApis.decreaseBeautyItemPurchaseCount(orderId, itemId);
 
-export const comeBackToTrial = (trial: Trial, orderId: string) =>
+export const rejoinTrial = (trial: Trial, orderId: string) =>
   trial === 'sample'
     ? BackendApis.withdrawCancelSampleExperience(orderId)
     : BackendApis.withdrawCancelBeautyItem(orderId);

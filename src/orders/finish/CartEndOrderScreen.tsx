@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { amountPaid } from '../../stores/order/amountToPay';
 import { optionText } from '../../stores/order/optionText';
-import { withHyphens } from '../../text/addressText';
+import { formatPhoneNumber } from '../../text/addressText';
 import { won } from '../../text/won';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
@@ -48,7 +48,7 @@ export function CartEndOrderScreen({ orders }: { orders: readonly Order[] }) {
           <Row label="받는사람">
             <BlackText
               style={styles.place}
-              text={`${recipient ?? ''} (${withHyphens(recipientPhoneNumber)})`}
+              text={`${recipient ?? ''} (${formatPhoneNumber(recipientPhoneNumber)})`}
             />
           </Row>
           <Row label="주소지">
@@ -123,7 +123,7 @@ const Row = ({ label, children }: { label: string; children: ReactNode }) => (
 
 const PurchaseItem = ({ order }: { order: Order }) => (
   <View style={styles.item}>
-    <StoredPicture style={styles.picture} uri={resize(order.itemInfo.itemImageUri, 360)} />
+    <RemotePicture style={styles.picture} uri={resize(order.itemInfo.itemImageUri, 360)} />
     <View style={styles.texts}>
       <BlackText lineHeight={19} numberOfLines={2} text={order.itemInfo.itemTitle} />
       <TextAtom color={ColorPalette.gray60} fontSize={12} text={optionText(order)} />

@@ -3,7 +3,7 @@ import type { ReactElement } from 'react';
 import { DynamicLinkUtils } from '../../links/DynamicLinkUtils';
 import { enterFarm } from '../../links/enterFarm';
 import { navigationRef } from '../../navigation/navigationRef';
-import { arriveAt, openScreen } from '../../navigation/openScreen';
+import { openScreen, waitForScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { press } from '../../platform/pressInTest';
@@ -20,7 +20,7 @@ jest.mock('../RelatedProductList', () => ({
 }));
 jest.spyOn(BackendApis, 'checkWhetherFirstPayed').mockResolvedValue(undefined);
 jest.spyOn(BackendApis, 'getSellerInfo').mockResolvedValue(undefined);
-jest.spyOn(OrderStore, 'renewUserOrdersList').mockResolvedValue(true);
+jest.spyOn(OrderStore, 'refetchUserOrdersList').mockResolvedValue(true);
 
 const order = (_id: string, more: object = {}) =>
   ({
@@ -206,7 +206,7 @@ test('a seller who thanks with a coupon leads to their own shop', async () => {
   const thanked = { permanentMarks: { bySellerCouponId: 'thanks' } };
   await pay('first', 'individualTenKPurchase', { ...twoPieces, ...thanked });
   await press('1,500원 쿠폰 확인하기');
-  await arriveAt('SellerItemsScreen', { sellerInfo: { _id: 'farm' } });
+  await waitForScreen('SellerItemsScreen', { sellerInfo: { _id: 'farm' } });
 });
 
 test.each([

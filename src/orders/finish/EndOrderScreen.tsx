@@ -17,8 +17,8 @@ import { ItemScreenTitleText } from '../../ui/ItemScreenTitleText';
 import { RelatedProductList } from '../RelatedProductList';
 import { TeamDealShareModal } from '../sharing/TeamDealShareModal';
 import { CartEndOrderScreen } from './CartEndOrderScreen';
+import { currentOrderState } from './classifyPurchase';
 import { EndOrderBlock } from './EndOrderBlock';
-import { endNow } from './endState';
 import { endTexts } from './endTexts';
 import { openOrders } from './openOrders';
 import { RepurchaseCouponModalV2 } from './RepurchaseCouponModalV2';
@@ -60,7 +60,7 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
   }, [firstId]);
   useFocusEffect(
     useCallback(() => {
-      OrderStore.renewUserOrdersList();
+      OrderStore.refetchUserOrdersList();
       return () => UserStore.setIsBackgroundForNecessaryUtils(false);
     }, []),
   );
@@ -93,8 +93,8 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
                 onPressDetail={() => openOrders(navigation, currentOrders)}
                 onPressGoOn={goOn}
                 order={order}
-                orderState={endNow(orderState, order)}
-                text={endTexts[endNow(orderState, order)]?.(order, isFirstPayed)}
+                orderState={currentOrderState(orderState, order)}
+                text={endTexts[currentOrderState(orderState, order)]?.(order, isFirstPayed)}
               />
             ))}
             <Divider />
@@ -112,7 +112,7 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
         <TeamDealShareModal
           order={first}
           setShowModal={close}
-          showModal={opened === 'share' && endNow(orderState, first) === orderState}
+          showModal={opened === 'share' && currentOrderState(orderState, first) === orderState}
         />
       )}
       {couponFrom && (

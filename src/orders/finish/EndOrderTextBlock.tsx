@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
-import { changeOrder } from '../../stores/order/changedOrders';
+import { updateOrderInLists } from '../../stores/order/orderUpdates';
 import { ExplainTeamOrderBottomModal } from '../../teams/ExplainTeamOrderBottomModal';
 import { gatheringEnd, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
 import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
@@ -11,7 +11,7 @@ import { RedText } from '../../ui/RedText';
 import { Text } from '../../ui/Text';
 import { Timer } from '../../ui/Timer';
 import { Touchable } from '../../ui/Touchable';
-import { PartingTitle } from '../sharing/PartingTitle';
+import { CelebrationTitle } from '../sharing/CelebrationTitle';
 import type { EndText } from './endTexts';
 
 /** Congratulates, and says what the purchase has earned or still needs. */
@@ -26,14 +26,14 @@ export function EndOrderTextBlock({
   const shownLines = lines.filter(Boolean);
   return (
     <View style={styles.block}>
-      <PartingTitle pictureSize={pictureSize}>{title}</PartingTitle>
+      <CelebrationTitle pictureSize={pictureSize}>{title}</CelebrationTitle>
       {showsTeam && <TeamDealMemberAvatars correspondingOrder={order} />}
       {isGathering && order.teamDealInfo && (
         <View style={styles.countdown}>
           <Timer
             endedAt={gatheringEnd(order.teamDealInfo)}
             intervalMs={100}
-            onEnded={() => changeOrder(order._id!, { isFinishedGathering: true })}
+            onEnded={() => updateOrderInLists(order._id!, { isFinishedGathering: true })}
             render={({ leftTimes, isEnded }) => (
               <BlackText
                 style={styles.time}

@@ -1,15 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { enterFarm } from '../../links/enterFarm';
-import { farmNotice } from '../../links/farmNotice';
-import { unlessLeft } from '../../navigation/unlessLeft';
+import { getFarmClosedNotice } from '../../links/getFarmClosedNotice';
+import { ifStillHere } from '../../navigation/ifStillHere';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { timeOf } from '../../text/inKorea';
+import { pictureUrls } from '../../ui/pictureUrls';
 import { resize } from '../../ui/resize';
-import { storedPictures } from '../../ui/storedPictures';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
@@ -21,14 +21,14 @@ export const FarmBanner = observer(function FarmBanner() {
   const { width } = useZumivoWindowDimensions();
   const { registeredAt } = UserStore.userInfo;
   const isNew = serverNow() - timeOf(registeredAt) < newMemberMs;
-  if (!isNew || farmNotice()) return null;
+  if (!isNew || getFarmClosedNotice()) return null;
   const open = () => {
     BackendApis.recordEventLog('endOrderBanner', 'grovio');
-    enterFarm(unlessLeft(navigation));
+    enterFarm(ifStillHere(navigation));
   };
   return (
     <Touchable accessibilityLabel="무료 농장 그로비오 시작하기" onPress={open}>
-      <StoredPicture style={{ width, height: width / 5 }} uri={resize(storedPictures.shortFarm)} />
+      <RemotePicture style={{ width, height: width / 5 }} uri={resize(pictureUrls.shortFarm)} />
     </Touchable>
   );
 });

@@ -1,4 +1,4 @@
-import { runningFarm } from '../../links/enterFarm';
+import { fetchRunningFarm } from '../../links/enterFarm';
 import { entryOf } from '../../navigation/entry';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -19,7 +19,7 @@ export async function finishHarvest({ _id, itemInfo, optionIndices }: Order) {
   await BackendApis.grovioUpdateSpecificField('orderId', _id);
   await BackendApis.grovioUpdateSpecificField('orderItemTitle', itemInfo.itemTitle);
   // After a restart only the game knows what has grown.
-  const crop = GameStore.grovioItemType || (await runningFarm())?.itemType;
+  const crop = GameStore.grovioItemType || (await fetchRunningFarm())?.itemType;
   const request = BackendApis.setMarksGrovioShipping(crop ?? '');
   UserStore.addMarks({ grovioShippingOnion: new Date() }, request);
   await request;

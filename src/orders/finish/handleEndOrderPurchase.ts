@@ -3,12 +3,12 @@ import { entryOf } from '../../navigation/entry';
 import type { AppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
-import type { PaymentAnswer } from '../../stores/order/pay';
+import type { PaymentResponse } from '../../stores/order/pay';
 import { showToast } from '../../stores/user/toast';
-import { endOf, isFarmJourney } from './endState';
+import { classifyPurchase, isFarmJourney } from './classifyPurchase';
 import { finishHarvest } from './finishHarvest';
-import { openEnd, resetTo } from './openEnd';
-import { tellOfPurchase } from './tellOfPurchase';
+import { openEndOrderScreen, resetTo } from './openEndOrderScreen';
+import { reportPurchase } from './reportPurchase';
 
 export interface EndOrderMovement {
   /** How many screens close first. */
@@ -21,11 +21,11 @@ export interface EndOrderMovement {
  * Tells everybody who waits for a purchase whose end nobody sees, since its outcome came late. What the buyer has
  * cancelled since earns nothing.
  */
-export async function endLatePurchase(processed: readonly Order[]): Promise<void> {
+export async function reportLatePurchase(processed: readonly Order[]): Promise<void> {
   const paid = processed.filter(({ status }) => !status?.startsWith('cancel'));
   const [first] = paid;
   if (!first) return;
-  const telling = tellOfPurchase(paid);
+  const telling = reportPurchase(paid);
   if (entryOf(first.itemInfo.enteringComponent).harvest) await finishHarvest(first);
   await telling;
 }
@@ -33,7 +33,7 @@ export async function endLatePurchase(processed: readonly Order[]): Promise<void
 /** Where every other payment ends: opens what the buyer sees next, and tells everybody who waits for the purchase. */
 export async function handleEndOrderPurchase(
   navigation: AppNavigation,
-  answer: PaymentAnswer,
+  answer: PaymentResponse,
   { pop = 0, loading }: EndOrderMovement = {},
 ): Promise<void> {
   const paid = answer?.data?.ordersListProcessed ?? [];
@@ -54,15 +54,15 @@ export async function handleEndOrderPurchase(
   }
   if (!first) return;
 
-  const telling = tellOfPurchase(paid);
-  const { kind, orders } = endOf(paid);
+  const telling = reportPurchase(paid);
+  const { kind, orders } = classifyPurchase(paid);
   OrderStore.setSharingOrdersInfo([...paid]);
   OrderStore.setOrderIdsToShareToZumivo(paid.map(({ _id }) => _id!));
   if (entryOf(first.itemInfo.enteringComponent).harvest) {
     await finishHarvest(first);
     resetTo(navigation, [{ name: 'MainBottomTabNavigator' }]);
     showToast('수확한 농작물을 집으로 보내드릴게요!', 3000);
-  } else await openEnd(navigation, kind, orders);
+  } else await openEndOrderScreen(navigation, kind, orders);
   // The buyer looks at checkout until the farm has answered.
   if (isFromFarm) endCheckout();
   await telling;

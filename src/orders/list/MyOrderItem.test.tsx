@@ -7,7 +7,7 @@ import type { Order } from '../../net/records/Order';
 import { closeDialogs, press } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
 import { MyOrderItem } from './MyOrderItem';
-import { statusWords } from './orderWords';
+import { statusTextOf } from './orderText';
 
 const Orders = observer(() =>
   OrderStore.loadedUserOrdersList.map((item) => <MyOrderItem item={item} key={item._id} />),
@@ -123,7 +123,7 @@ test.each<[Partial<Order>, string, string]>([
   ],
 ])('%j reads "%s" and "%s"', (order, label, detail) => {
   const known = { preShippingTimeStamp: at(1), ...order } as Order;
-  expect(statusWords(known)).toEqual({ label, detail });
+  expect(statusTextOf(known)).toEqual({ label, detail });
 });
 
 const labels = [

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { OrderStore } from '../../stores/OrderStore';
 import { amountPaid } from '../../stores/order/amountToPay';
 import {
@@ -23,7 +23,7 @@ import { Timer } from '../../ui/Timer';
 import { Touchable } from '../../ui/Touchable';
 import { CancelStatusBar } from './CancelStatusBar';
 import { MyOrderItemActionButton } from './MyOrderItemActionButton';
-import { optionNames, statusWords } from './orderWords';
+import { optionNames, statusTextOf } from './orderText';
 
 /** An order in the list, and what can be done with it. */
 export function MyOrderItem({ item }: { item: Order }) {
@@ -44,7 +44,7 @@ export function MyOrderItem({ item }: { item: Order }) {
 const MyOrderItemInfo = observer(function MyOrderItemInfo({ item }: { item: Order }) {
   const navigation = useAppNavigation();
   const { _id, status, itemInfo, quantity = 1, teamDealInfo } = item;
-  const { label, detail } = statusWords(item);
+  const { label, detail } = statusTextOf(item);
   const isGathering = status === 'team-gathering' && teamDealInfo && !hasGatheringEnded(item);
   return (
     <Touchable
@@ -92,7 +92,7 @@ const MyOrderItemInfo = observer(function MyOrderItemInfo({ item }: { item: Orde
         />
       )}
       <View style={styles.product}>
-        <StoredPicture style={styles.picture} uri={resize(itemInfo.itemImageUri, 360)} />
+        <RemotePicture style={styles.picture} uri={resize(itemInfo.itemImageUri, 360)} />
         <View style={styles.texts}>
           <BlackText lineHeight={19} numberOfLines={2} text={itemInfo.itemTitle} />
           <TextAtom color={ColorPalette.gray60} fontSize={12} text={optionNames(item)} />

@@ -15,7 +15,7 @@ import { inKorea } from '../../text/inKorea';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
-import { askToWithdraw } from '../claims/askToWithdraw';
+import { confirmWithdrawClaim } from '../claims/confirmWithdrawClaim';
 import { MartCallServiceButton } from '../claims/MartCallServiceButton';
 import { callMartByPhone } from './callMartByPhone';
 import { MyOrderItemTeamButton } from './MyOrderItemTeamButton';
@@ -101,7 +101,7 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
       onPressCancelOrder,
     ],
     [canChangeAddress, '배송지 변경', changeAddress],
-    [status === 'refunding', '반품신청 철회', () => askToWithdraw(item, setIsLoading)],
+    [status === 'refunding', '반품신청 철회', () => confirmWithdrawClaim(item, setIsLoading)],
     [
       status !== 'team-gathering' && !itemInfo.isMartItem,
       '문의하기',

@@ -8,7 +8,7 @@ import { OrderStore } from '../../stores/OrderStore';
 import { MyOrderListScreen } from './MyOrderListScreen';
 
 jest.mock('./MyOrderItem', () => ({ MyOrderItem: () => null }));
-jest.spyOn(OrderStore, 'renewUserOrdersList').mockResolvedValue(true);
+jest.spyOn(OrderStore, 'refetchUserOrdersList').mockResolvedValue(true);
 const counts = jest
   .spyOn(BackendApis, 'fetchUserOrdersCountsForMyInfo')
   .mockResolvedValue(undefined);

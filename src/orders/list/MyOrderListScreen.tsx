@@ -19,7 +19,7 @@ import { DropdownButton } from '../../ui/DropdownButton';
 import { GoShoppingButton } from '../../ui/GoShoppingButton';
 import { ImageManager } from '../../ui/ImageManager';
 import { ListState } from '../../ui/lists/ListState';
-import { footOf } from '../../ui/lists/PagedList';
+import { listStatePropsOf } from '../../ui/lists/PagedList';
 import { TextAtom } from '../../ui/TextAtom';
 import { TeamJoinOrderEndModal } from '../sharing/TeamJoinOrderEndModal';
 import { MyOrderItem } from './MyOrderItem';
@@ -43,7 +43,7 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
   useFocusEffect(
     useCallback(() => {
       markArrivedAsSeen();
-      OrderStore.renewUserOrdersList();
+      OrderStore.refetchUserOrdersList();
     }, []),
   );
 
@@ -81,7 +81,7 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
               <GoShoppingButton />
             </View>
           ) : (
-            <ListState {...footOf(list)} onRetry={retry} />
+            <ListState {...listStatePropsOf(list)} onRetry={retry} />
           )
         }
         ListHeaderComponent={

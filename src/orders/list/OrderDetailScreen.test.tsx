@@ -8,7 +8,7 @@ import { OrderDetailScreen } from './OrderDetailScreen';
 jest.mock('../RelatedProductList', () => ({
   RelatedProductList: ({ header }: { header: ReactElement }) => header,
 }));
-jest.spyOn(OrderStore, 'renewUserOrdersList').mockResolvedValue(true);
+jest.spyOn(OrderStore, 'refetchUserOrdersList').mockResolvedValue(true);
 
 const at = (day: number) => `2026-03-0${day}T20:30:00Z`;
 /** Every figure and every line of it differs from the others. */

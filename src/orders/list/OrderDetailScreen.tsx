@@ -6,20 +6,20 @@ import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { amountToPay } from '../../stores/order/amountToPay';
 import { optionText } from '../../stores/order/optionText';
-import { receivingLines, withHyphens } from '../../text/addressText';
+import { deliveryInstructionsOf, formatPhoneNumber } from '../../text/addressText';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
 import { ListState } from '../../ui/lists/ListState';
-import { footOf } from '../../ui/lists/PagedList';
+import { listStatePropsOf } from '../../ui/lists/PagedList';
 import { useOwnOrders } from '../../ui/lists/useOwnOrders';
 import { ScreenMessage } from '../../ui/ScreenMessage';
 import { TextAtom } from '../../ui/TextAtom';
 import { RelatedProductList } from '../RelatedProductList';
 import { CancelStatusBar } from './CancelStatusBar';
 import { cardText } from './cardText';
-import { DateStatusText } from './orderWords';
+import { DateStatusText } from './orderText';
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
@@ -37,10 +37,10 @@ function DisplayAddress({ addressInfo }: Pick<Order, 'addressInfo'>) {
   const { recipient, recipientPhoneNumber, postcode, postcodeAddress, detailAddress } = addressInfo;
   return (
     <>
-      <Line text={`${recipient}  ${withHyphens(recipientPhoneNumber)}`} />
+      <Line text={`${recipient}  ${formatPhoneNumber(recipientPhoneNumber)}`} />
       <Line text={`(${postcode}) ${postcodeAddress}`} />
       <Line text={detailAddress} />
-      {receivingLines(addressInfo).map((text) => (
+      {deliveryInstructionsOf(addressInfo).map((text) => (
         <Line key={text} text={text} />
       ))}
     </>
@@ -89,7 +89,7 @@ export const OrderDetailScreen = observer(function OrderDetailScreen() {
           type={relatedFrom}
         />
       ) : own.state !== 'end' ? (
-        <ListState {...footOf(own)} />
+        <ListState {...listStatePropsOf(own)} />
       ) : (
         <ScreenMessage text="주문/배송에서 다시 찾아주세요." title="주문을 찾을 수 없어요" />
       )}

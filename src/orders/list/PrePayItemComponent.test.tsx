@@ -6,7 +6,7 @@ import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { answerDialog } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
-import { visitPaymentPage } from '../../stores/order/pageVisits';
+import { trackPaymentPageVisit } from '../../stores/order/paymentPageVisits';
 import { OrderDetailScreen } from './OrderDetailScreen';
 import { PrePayItemComponent } from './PrePayItemComponent';
 import { PrePayItemsScreen } from './PrePayItemsScreen';
@@ -53,7 +53,7 @@ test("an order that KakaoPay's page may have charged for is not deleted", async 
   const confirmation = { status: 200, data: false };
   jest.spyOn(BackendApis, 'confirmPayableOrders').mockResolvedValue(confirmation);
   const visited = { ...order, _id: 'visited' };
-  visitPaymentPage([visited])(false);
+  trackPaymentPageVisit([visited])(false);
   await openScreen(screenOf(visited), 'Screen');
   fireEvent.press(screen.getByText('삭제하기'));
   await answerDialog('삭제하기');
@@ -73,7 +73,7 @@ test('what waits for payment is what can be paid here, and goes to checkout alon
     unpaid('4', {}, { status: 'arrived' }),
     unpaid('5', { enteringComponent: 'CheckInDeal', isCashbackItem: true }),
   ]);
-  jest.spyOn(OrderStore, 'renewUserOrdersList').mockResolvedValue(true);
+  jest.spyOn(OrderStore, 'refetchUserOrdersList').mockResolvedValue(true);
   const answer = jest.spyOn(BackendApis, 'checkItemSoldOut');
   answer.mockResolvedValue({ status: 2000, data: { soldOut: false } });
   jest.spyOn(BackendApis, 'getLinkReceivedInfo').mockResolvedValue(undefined as never);
@@ -108,7 +108,7 @@ test.each([
 ])('%s says that there is no order once the orders have come', async (_name, screens, none) => {
   const answers: ((haveCome: boolean) => void)[] = [];
   jest
-    .spyOn(OrderStore, 'renewUserOrdersList')
+    .spyOn(OrderStore, 'refetchUserOrdersList')
     .mockImplementation(() => new Promise((answer) => answers.push(answer)));
   const isNone = () => Boolean(screen.queryByText(none));
   await openScreen(screens);

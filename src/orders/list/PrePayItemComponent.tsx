@@ -4,19 +4,19 @@ import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { cancelUnpaidOrder } from '../../stores/order/cancelUnpaidOrder';
-import { latestStatusOf } from '../../stores/order/changedOrders';
-import { ordersInDoubt } from '../../stores/order/openPayments';
+import { getPendingPaymentOrderIds } from '../../stores/order/isCartPaid';
 import { optionText } from '../../stores/order/optionText';
-import { changeOrders } from '../../stores/order/ownOrders';
+import { overrideOrders } from '../../stores/order/orderOverrides';
+import { refetchOrderStatus } from '../../stores/order/orderUpdates';
 import { BasicButton } from '../../ui/BasicButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
-import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
+import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 import { useOneAtATime } from '../../ui/useOneAtATime';
-import { orderWithOtherRefund } from '../claims/orderWithOtherRefund';
-import { tellCancellationFailure } from '../tellCancellationFailure';
-import { dealTypeOf, putIntoCart, refusalOf } from './payPendingOrder';
+import { orderWithChangedRefund } from '../claims/orderWithChangedRefund';
+import { showCancellationFailure } from '../showCancellationFailure';
+import { dealTypeOf, getPendingOrderError, replaceCart } from './payPendingOrder';
 
 const unknownOption = 'INVALID_OPTION';
 
@@ -34,21 +34,21 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
   const remove = () =>
     runOnce(async () => {
       // The bank may be charging for it.
-      if ((await ordersInDoubt()).has(_id!))
+      if ((await getPendingPaymentOrderIds()).has(_id!))
         return alert(
           '결제 결과를 확인하지 못했어요',
           '이미 결제되었을 수 있어요. 잠시 후 다시 시도해주세요.',
         );
       const answer = await cancelUnpaidOrder(_id!, 'Changed my mind');
-      const paid = orderWithOtherRefund(answer);
+      const paid = orderWithChangedRefund(answer);
       if (paid) {
         OrderStore.updateOrderStatus(paid);
         return alert('', '이미 결제된 주문이라 삭제하지 않았어요.');
       }
       // Another phone may have deleted it already.
-      if (answer?.status !== 2000 && (await latestStatusOf(_id!)))
-        return answer ? tellCancellationFailure() : tellUnconfirmed('주문이 삭제되었는지');
-      changeOrders(OrderStore.loadedUserOrdersList.filter((order) => order._id !== _id));
+      if (answer?.status !== 2000 && (await refetchOrderStatus(_id!)))
+        return answer ? showCancellationFailure() : showOutcomeUnknown('주문이 삭제되었는지');
+      overrideOrders(OrderStore.loadedUserOrdersList.filter((order) => order._id !== _id));
     });
   const askToRemove = () =>
     alert('주문 삭제 안내', '정말 이 주문을 삭제하시겠어요?', [
@@ -69,13 +69,13 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
     });
   const pay = () =>
     runOnce(async () => {
-      const refusal = await refusalOf(item);
+      const refusal = await getPendingOrderError(item);
       if (!navigation.isFocused()) return;
       if (refusal)
         return alert(refusal.title ?? '', refusal.message, [
           { text: '확인', onPress: refusal.leadsToProduct ? openProduct : undefined },
         ]);
-      if (await putIntoCart(item, isFrom, navigation.isFocused)) navigation.navigate('OrderMain');
+      if (await replaceCart(item, isFrom, navigation.isFocused)) navigation.navigate('OrderMain');
     });
 
   return (

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
-import { waitsForPayment } from '../../stores/order/orderStage';
+import { isAwaitingPayment } from '../../stores/order/orderStage';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -26,7 +26,7 @@ export const PrePayItemsScreen = observer(function PrePayItemsScreen() {
           </View>
         }
         isFrom={isFrom}
-        list={useOwnOrders(waitsForPayment)}
+        list={useOwnOrders(isAwaitingPayment)}
         renderEntry={(order) => <PrePayItemComponent isFrom={isFrom} item={order} />}
       />
     </View>

@@ -2,7 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
-import { putIntoCart, refusalOf } from './payPendingOrder';
+import { getPendingOrderError, replaceCart } from './payPendingOrder';
 
 const price = { _id: '1', teamPurchasePrice: 10000, individualPurchasePrice: 12000 };
 const options = {
@@ -121,7 +121,7 @@ test.each<[string, Order, () => unknown, string | undefined, boolean?]>([
   ['a harvest', pending({ characteristicItem: { isGrovioItem: true } }), nothing, '그로비오'],
 ])('a product that is %s', async (_how, order, change, message, leadsToProduct = false) => {
   change();
-  const refusal = await refusalOf(order);
+  const refusal = await getPendingOrderError(order);
   if (message) expect(refusal?.message).toContain(message);
   else expect(refusal).toBeUndefined();
   expect(refusal?.leadsToProduct ?? false).toBe(leadsToProduct);
@@ -137,7 +137,7 @@ test.each([
   });
   OrderStore.setLoadedUserOrdersList([pending(), pending({}, { _id: 'other', status })]);
   OrderStore.setFinishedLoadingUserOrders(true);
-  expect(await putIntoCart(pending(), 'MyOrder_PrePay', () => true)).toBe(true);
+  expect(await replaceCart(pending(), 'MyOrder_PrePay', () => true)).toBe(true);
   expect(OrderStore.currentUserOrdersList).toMatchObject([
     { _id: 'order', totalPrice: 24000, initialLinkShareDiscountAmount: discount },
   ]);
@@ -149,7 +149,7 @@ test('what the way to the product promised stays with the order', async () => {
     initialComponent: 'Grovio_missionHunterPurchase',
     isCashbackItem: true,
   };
-  await putIntoCart(pending(way), 'MyOrder_PrePay', () => true);
+  await replaceCart(pending(way), 'MyOrder_PrePay', () => true);
   expect(OrderStore.currentUserOrdersList).toMatchObject([
     { itemInfo: { ...way, isFrom: 'MyOrder_PrePay' } },
   ]);
@@ -165,7 +165,7 @@ test('whoever has gone on to another checkout keeps what they buy there', async 
   );
   OrderStore.setLoadedUserOrdersList([]);
   let isInFront = true;
-  const isInCart = putIntoCart(pending(), 'MyOrder_PrePay', () => isInFront);
+  const isInCart = replaceCart(pending(), 'MyOrder_PrePay', () => isInFront);
   isInFront = false;
   OrderStore.setCurrentUserOrdersList([other]);
   answer(undefined);
@@ -178,7 +178,7 @@ test('who has met the friends buys alone at the price of the team', async () => 
   const inTeam = pending({}, { isTeamDeal: true, teamDealId: 'team' });
   for (const meetUpCompleted of [false, true]) {
     UserStore.changeUserInfo({ meetUpInfo: { meetUpCompleted } as never });
-    await putIntoCart(inTeam, 'MyOrder_PrePay', () => true);
+    await replaceCart(inTeam, 'MyOrder_PrePay', () => true);
     expect(OrderStore.currentUserOrdersList).toMatchObject([
       { isTeamDeal: !meetUpCompleted, totalPrice: 20_000 },
     ]);

@@ -1,11 +1,11 @@
-import { refusalOfFirstPurchase } from '../../deals/firstPurchase/steps';
-import { askTenMinDealTimes, tenMinDealState } from '../../deals/tenMinutes/tenMinDealState';
+import { getFirstPurchaseDealError } from '../../deals/firstPurchase/steps';
+import { fetchTenMinDealTimes, tenMinDealState } from '../../deals/tenMinutes/tenMinDealState';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
-import { hasOrdered } from '../../stores/order/buyerFacts';
-import { optionNow } from '../../stores/order/optionAt';
+import { findCurrentOption } from '../../stores/order/optionAt';
+import { hasPaidOrders } from '../../stores/order/purchaseEligibility';
 import { readServerClock, serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { timeOf } from '../../text/inKorea';
@@ -18,7 +18,7 @@ export const dealTypeOf = ({ characteristicItem, itemInfo }: Order): string | un
     ? 'cashbackDeal'
     : (characteristicItem?.dealType ?? itemInfo.characteristicItem?.dealType ?? undefined);
 
-const lookAnew = {
+const changeMessages = {
   options: '해당 상품의 옵션정보가 변경되었습니다. 옵션을 다시 선택해 주세요.',
   price: '특가가 끝났어요. 상품 페이지에서 지금 가격을 확인해주세요.',
   cashback: '캐시백 혜택이 바뀌었어요. 상품 페이지에서 지금 혜택을 확인해주세요.',
@@ -28,10 +28,11 @@ const lookAnew = {
 function changeIn(
   { createdAt, isTeamDeal, itemInfo, selectedOption, ...order }: Order,
   { updatedAt, optionsInfo }: NonNullable<Stock>,
-): keyof typeof lookAnew | undefined {
+): keyof typeof changeMessages | undefined {
   const { totalOptions, optionPrices } = optionsInfo ?? {};
   const areOptionsKnown = totalOptions && optionPrices;
-  const now = areOptionsKnown && optionNow(selectedOption ?? {}, { totalOptions, optionPrices });
+  const now =
+    areOptionsKnown && findCurrentOption(selectedOption ?? {}, { totalOptions, optionPrices });
   const price = isTeamDeal ? 'teamPurchasePrice' : 'individualPurchasePrice';
   const [present = 0, remembered = 0] = [now?.[price], selectedOption?.[price]];
   const isInDeal = !itemInfo.isCashbackItem && dealTypeOf({ itemInfo, ...order });
@@ -47,11 +48,11 @@ function changeIn(
 
 /** The product's page sells nothing then. */
 async function isBetweenTenMinDeals() {
-  const [times] = await Promise.all([askTenMinDealTimes(), readServerClock()]);
+  const [times] = await Promise.all([fetchTenMinDealTimes(), readServerClock()]);
   return times && tenMinDealState(serverNow(), times) !== 'now';
 }
 
-export interface Refusal {
+export interface PendingOrderError {
   title?: string;
   message: string;
   /** The buyer has to choose anew on the product's page. */
@@ -59,7 +60,7 @@ export interface Refusal {
 }
 
 /** Why an order that was left at checkout can't be paid as it is. A question without an answer stands in nobody's way. */
-export async function refusalOf(order: Order): Promise<Refusal | undefined> {
+export async function getPendingOrderError(order: Order): Promise<PendingOrderError | undefined> {
   const { itemInfo, teamDealId } = order;
   const { isGrovioItem, isReviewExperienceItem, isSampleExperienceItem } =
     itemInfo.characteristicItem ?? {};
@@ -77,7 +78,7 @@ export async function refusalOf(order: Order): Promise<Refusal | undefined> {
     };
 
   const dealType = dealTypeOf(order);
-  const message = refusalOfFirstPurchase(dealType, UserStore.userInfo);
+  const message = getFirstPurchaseDealError(dealType, UserStore.userInfo);
   if (message) return { message, leadsToProduct: true };
   const stock = await BackendApis.checkItemSoldOut(
     itemInfo.itemId,
@@ -91,7 +92,7 @@ export async function refusalOf(order: Order): Promise<Refusal | undefined> {
   const change = stock?.status === 2000 && stock.data && changeIn(order, stock.data);
   if (change && dealType === 'tenMinDeal' && (await isBetweenTenMinDeals()))
     return { message: '10분 핫딜이 끝나서 지금은 구매할 수 없어요.' };
-  if (change) return { message: lookAnew[change], leadsToProduct: true };
+  if (change) return { message: changeMessages[change], leadsToProduct: true };
 
   const team = teamDealId ? await BackendApis.getTeamDealMembersInfo(teamDealId) : undefined;
   const isMember =
@@ -104,7 +105,7 @@ export async function refusalOf(order: Order): Promise<Refusal | undefined> {
 
 /** Who buys first through a friend's link pays less, also some days later. */
 async function invitationTo({ itemInfo }: Order): Promise<Partial<Order['itemInfo']> | undefined> {
-  const isFirstPurchase = !(OrderStore.finishedLoadingUserOrders && hasOrdered());
+  const isFirstPurchase = !(OrderStore.finishedLoadingUserOrders && hasPaidOrders());
   const link = isFirstPurchase ? await BackendApis.getLinkReceivedInfo(itemInfo.itemId) : undefined;
   const { paramsInfo, orderId: invitedOrderId } = (link?.status === 2000 && link.data) || {};
   const invitorId = paramsInfo?.zumivoInvitorId ?? paramsInfo?.invitorId;
@@ -115,7 +116,7 @@ async function invitationTo({ itemInfo }: Order): Promise<Partial<Order['itemInf
  * Makes the order the one thing in the cart, ready for checkout. Answers whether it did: whoever has gone on before the
  * answers came may be paying for what the cart holds by then.
  */
-export async function putIntoCart(
+export async function replaceCart(
   order: Order,
   isFrom: string,
   isInFront: () => boolean,

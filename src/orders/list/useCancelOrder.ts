@@ -1,5 +1,5 @@
 import { serviceRewardOf } from '../../missions/serviceRewards';
-import { rewardingLabel } from '../../navigation/entry';
+import { rewardSourceOf } from '../../navigation/entry';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -9,15 +9,15 @@ import { pause } from '../../platform/pause';
 import { refundOf } from '../../stores/order/refundOf';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
-import { isOpenCoupon } from '../../stores/user/openCoupon';
+import { isCouponUsable } from '../../stores/user/isCouponUsable';
 import { won } from '../../text/won';
-import { tellTooLate } from '../claims/cancelFastArrival';
-import { arrivedStatusIn, arrivedText, sendClaim } from '../claims/claimRequests';
-import { undoneWith, wasGrown } from '../claims/followCancellation';
-import { orderWithOtherRefund, otherRefund } from '../claims/orderWithOtherRefund';
-import { tellSellerDecides } from '../claims/tellSellerDecides';
-import { tellCancellationFailure } from '../tellCancellationFailure';
-import { hasLeft } from './orderWords';
+import { cancellationEffectsOf, isCropOrder } from '../claims/applyCancellationEffects';
+import { showTooLateToCancel } from '../claims/cancelFastArrival';
+import { alreadyDeliveredText, arrivedStatusIn, sendClaim } from '../claims/claimRequests';
+import { notifyIfAwaitingSeller } from '../claims/notifyIfAwaitingSeller';
+import { orderWithChangedRefund, refundChangedTitle } from '../claims/orderWithChangedRefund';
+import { showCancellationFailure } from '../showCancellationFailure';
+import { shippedAtOf } from './orderText';
 
 const back = { text: '돌아가기', style: 'cancel' } as const;
 const bankDays = '카드사에 따라 환불까지 영업일 1~3일 소요돼요.';
@@ -27,16 +27,16 @@ type SellerCoupon = NonNullable<
 >;
 
 async function sellerCouponOf(order: Order) {
-  if (!undoneWith(order).couponId) return undefined;
+  if (!cancellationEffectsOf(order).couponId) return undefined;
   const answer = await BackendApis.getCouponInfoByOrderId(order._id!);
   return answer?.status === 200 ? answer.data : undefined;
 }
 
 function questionFor({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: SellerCoupon) {
   const goOn = '\n그래도 취소하시겠어요?';
-  if (coupon && isOpenCoupon(coupon, serverNow()))
+  if (coupon && isCouponUsable(coupon, serverNow()))
     return ['주의!', `해당 구매를 통해 발급받은 판매자 쿠폰이 사라져요.${goOn}`] as const;
-  const warning = serviceRewardOf(rewardingLabel(itemInfo))?.warning;
+  const warning = serviceRewardOf(rewardSourceOf(itemInfo))?.warning;
   if (warning) return ['주의!', warning + goOn] as const;
   const others =
     teamDealId && teamDealInfo?.membersInfo.length !== 1
@@ -47,14 +47,14 @@ function questionFor({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: Sel
 
 /** A harvest has cost no money, but months of watering. */
 const cropText = (order: Order) =>
-  wasGrown(order)
+  isCropOrder(order)
     ? '새 농작물을 심기 전이라면, 다 자란 농작물은 그로비오로 돌아가고 다시 수확할 수 있어요.\n\n'
     : '';
 
 /** The second half of a double press would agree to the new amount unread. */
-const afterDoublePress = () => pause(400);
+const waitOutDoubleTap = () => pause(400);
 
-const hasGoneFast = ({ status, itemInfo }: Order) =>
+const isFastArrivalShipped = ({ status, itemInfo }: Order) =>
   status === 'shipping' && itemInfo.characteristicItem?.isBaroArrive === true;
 
 /** Cancels an order at once, as long as its parcel has not been touched; afterwards the seller has to agree. */
@@ -71,23 +71,23 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         refundAmount: refundOf(now).refund,
       },
       status: 'canceled-team-gathering',
-      ...undoneWith(now),
+      ...cancellationEffectsOf(now),
     });
-    const changed = orderWithOtherRefund(answer);
-    if (changed) await afterDoublePress();
+    const changed = orderWithChangedRefund(answer);
+    if (changed) await waitOutDoubleTap();
     setIsLoading(false);
     if (!answer) return undefined;
-    if (changed && hasGoneFast(changed)) return tellTooLate();
+    if (changed && isFastArrivalShipped(changed)) return showTooLateToCancel();
     if (changed)
       return confirm(
-        otherRefund,
+        refundChangedTitle,
         '그사이 주문 상태가 달라졌어요. 그래도 취소하시겠어요?',
         changed,
         coupon,
       );
-    if (arrivedStatusIn(answer)) return alert('주문 취소 실패.', arrivedText);
-    if (answer.status !== 2000) return tellCancellationFailure();
-    if (tellSellerDecides(answer.data?.changedStatus)) return undefined;
+    if (arrivedStatusIn(answer)) return alert('주문 취소 실패.', alreadyDeliveredText);
+    if (answer.status !== 2000) return showCancellationFailure();
+    if (notifyIfAwaitingSeller(answer.data?.changedStatus)) return undefined;
     UserStore.setCancelTeamGatheringItemSucceed(true);
     announce('결제를 취소했어요.');
   }
@@ -130,7 +130,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         {
           text: '주문 취소 요청',
           onPress: () => {
-            if (hasLeft(order))
+            if (shippedAtOf(order))
               BackendApis.recordEventLog(`refundRequestButton_${status}`, `refundRequest_${_id}`);
             navigation.navigate('RefundApplication', { item: order });
           },
@@ -145,7 +145,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         '출고가 시작된 상품은\n판매자의 취소 승인이 필요해요.\n\n출고가 완료된 경우 취소가 철회될 수 있습니다.',
       );
     if (status !== 'shipping') return askToCancel();
-    if (hasGoneFast(order)) return tellTooLate();
+    if (isFastArrivalShipped(order)) return showTooLateToCancel();
     return askSeller('배송이 시작된 상품은\n판매자의 취소 승인이 필요해요');
   };
 }

@@ -2,11 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { AppConfig } from '../../config/AppConfig';
 import { sdkKeys } from '../../config/sdkKeys';
-import { tellKakaoFailure } from '../../links/kakaoSharing';
-import { isPlainLink } from '../../links/ourShareLink';
+import { showKakaoFailure } from '../../links/kakaoSharing';
 import { pathOfShareLink } from '../../links/pathOfShareLink';
-import { isShort } from '../../links/shortLinkService';
-import { tellShareFailure } from '../../links/tellShareFailure';
+import { isShortLink } from '../../links/shortLinkService';
+import { showShareFailure } from '../../links/showShareFailure';
+import { isBackendLink } from '../../links/trustedShareLink';
 import { useShareLinks } from '../../links/useShareLinks';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -20,19 +20,19 @@ import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager, type PictureName } from '../../ui/ImageManager';
 import { Touchable } from '../../ui/Touchable';
-import { useIsInFront } from '../../ui/useIsInFront';
+import { useFocusCheck } from '../../ui/useFocusCheck';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import {
+  getOrderShareLink,
   isGrovioPurchase,
   kakaoArguments,
-  linkOfOrder,
   reportSharing,
-  textFor,
-  titleFor,
-  type Way,
+  type ShareChannel,
+  shareMessageFor,
+  shareTitleFor,
 } from './orderLink';
 
-const usedUp = (way: string) =>
+const showQuotaUsedUp = (way: string) =>
   alert(
     '',
     `해당 상품의 ${way}공유 횟수가 폭주하여 공유에 실패했어요. 다른 공유 버튼을 이용해주세요.`,
@@ -58,10 +58,10 @@ export const OrderShareButtons = observer(function OrderShareButtons({
   isRecommendation = false,
 }: Props) {
   const links = useShareLinks();
-  const isInFront = useIsInFront();
+  const isInFront = useFocusCheck();
   const [isBusy, runOnce] = useOneAtATime();
 
-  const share = (way: Way, send: (link: string) => unknown) => () =>
+  const share = (way: ShareChannel, send: (link: string) => unknown) => () =>
     runOnce(async () => {
       const isKakao = way === 'kakaoLink';
       if (!isRecommendation)
@@ -70,25 +70,29 @@ export const OrderShareButtons = observer(function OrderShareButtons({
           isKakao ? 'sharedByKaKao' : 'sharedByOtherLink',
         );
       const mayShare = !isKakao || !isKakaoUsedUp(order);
-      const link = mayShare && (await linkOfOrder(order, links, way, isRecommendation));
+      const link = mayShare && (await getOrderShareLink(order, links, way, isRecommendation));
       if (!isInFront()) return;
-      if (!link || (isKakao && isPlainLink(link))) return usedUp(isKakao ? '카카오톡 ' : '');
+      if (!link || (isKakao && isBackendLink(link)))
+        return showQuotaUsedUp(isKakao ? '카카오톡 ' : '');
       await send(link);
-    }).catch(tellShareFailure);
+    }).catch(showShareFailure);
 
   const shareByKakao = share('kakaoLink', async (link) => {
     const path = pathOfShareLink(link);
-    if (!path) return tellShareFailure();
+    if (!path) return showShareFailure();
     reportSharing(order, 'kakaoLink', isRecommendation);
     const { shortLink, attributionLink } = sdkKeys.kakaoTeamMessage;
-    const templateId = isShort(link) ? shortLink : attributionLink;
+    const templateId = isShortLink(link) ? shortLink : attributionLink;
     await sendKakaoMessage({ templateId, templateArgs: kakaoArguments(order, path) }).catch(
-      tellKakaoFailure,
+      showKakaoFailure,
     );
   });
   const shareInCafe = share('naverCafeLink', async (link) => {
     reportSharing(order, 'naverCafeLink', isRecommendation);
-    const address = withQuery(AppConfig.naverShareUrl, { url: link, title: titleFor(order, link) });
+    const address = withQuery(AppConfig.naverShareUrl, {
+      url: link,
+      title: shareTitleFor(order, link),
+    });
     await openOutside(address).catch(() =>
       alert(
         '네이버 공유 실패',
@@ -98,7 +102,7 @@ export const OrderShareButtons = observer(function OrderShareButtons({
   });
   const shareOtherwise = share('dynamicLink', async (link) => {
     reportSharing(order, 'dynamicLink', isRecommendation);
-    await shareText(textFor(order, link));
+    await shareText(shareMessageFor(order, link));
   });
 
   if (isBusy)

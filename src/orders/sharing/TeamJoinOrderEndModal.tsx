@@ -7,8 +7,8 @@ import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
 import { Heading } from '../../ui/Heading';
 import { RedText } from '../../ui/RedText';
+import { CelebrationTitle } from './CelebrationTitle';
 import { OrderShareButtons } from './OrderShareButtons';
-import { PartingTitle } from './PartingTitle';
 
 const isComplete = ({ teamDealInfo }: Order) =>
   teamDealInfo !== undefined && teamDealInfo.membersInfo.length >= teamDealInfo.teamDealThreshold;
@@ -56,7 +56,7 @@ export function TeamJoinOrderEndModal({
         {isLotteryItem ? (
           <Heading fontSize={20} text="추첨 신청 완료!" />
         ) : (
-          <PartingTitle fontSize={20}>팀구매 성공!</PartingTitle>
+          <CelebrationTitle fontSize={20}>팀구매 성공!</CelebrationTitle>
         )}
         <ScrollView nestedScrollEnabled style={styles.members}>
           <TeamDealMemberAvatars correspondingOrder={order} />

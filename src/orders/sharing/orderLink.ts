@@ -1,8 +1,8 @@
 import { AppConfig } from '../../config/AppConfig';
+import type { LinkMakers } from '../../links/createLinkMakers';
 import { createDynamicItemLinkRaw } from '../../links/DynamicLinkUtils';
-import type { LinkMakers } from '../../links/makersOf';
-import { isPlainLink, ourShareLink } from '../../links/ourShareLink';
 import { pathOfShareLink } from '../../links/pathOfShareLink';
+import { isBackendLink, trustedShareLink } from '../../links/trustedShareLink';
 import { isWithinFarm } from '../../navigation/entry';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -10,7 +10,7 @@ import { withQuery } from '../../net/service';
 import { hasToggle } from '../../stores/experiments/hasToggle';
 import { AB } from '../../stores/experiments/legacyAB';
 import { OrderStore } from '../../stores/OrderStore';
-import { changeOrders } from '../../stores/order/ownOrders';
+import { overrideOrders } from '../../stores/order/orderOverrides';
 import { UserStore } from '../../stores/UserStore';
 import { plainWon } from '../../text/won';
 
@@ -18,7 +18,7 @@ const invitation = () =>
   `${UserStore.userInfo.userName}님과 제한시간 내에 함께 구매하면 할인특가! 링크를 눌러 바로 참여해보세요!`;
 
 /** The services for links take only so many a day; then products that everybody shares go without. */
-const areLinksUsedUp = ({ itemInfo }: Order) =>
+const isLinkQuotaUsedUp = ({ itemInfo }: Order) =>
   hasToggle('allLinkQuotaLimit') ||
   (hasToggle('eventItemLinkQuotaLimit') && Boolean(itemInfo.isViralItem || itemInfo.isLotteryItem));
 
@@ -37,31 +37,37 @@ const rewardedLabel = (order: Order) =>
   isGrovioPurchase(order) ? `${order.itemInfo.enteringComponent}_Invited` : undefined;
 
 /** By which button a link goes out. */
-export type Way = 'kakaoLink' | 'dynamicLink' | 'naverCafeLink';
+export type ShareChannel = 'kakaoLink' | 'dynamicLink' | 'naverCafeLink';
 
 /** The team is complete, and the product is recommended to others from there. */
 const recommendation = 'TeamJoinOrderEndModal';
 
 /** All members of a team share one link. What KakaoTalk tells of a complete team stays with the order. */
-const isForTeam = (way: Way, isRecommendation: boolean) =>
+const isForTeam = (way: ShareChannel, isRecommendation: boolean) =>
   !(isRecommendation && way === 'kakaoLink');
 
-async function knownLink(order: Order, way: Way) {
+async function knownLink(order: Order, way: ShareChannel) {
   const { teamDealId } = order;
   const { shareLinks, teamDealInfo } =
     OrderStore.loadedUserOrdersList.find(({ _id }) => _id === order._id) ?? order;
-  const known = ourShareLink(shareLinks?.[way]) ?? ourShareLink(teamDealInfo?.masterShareLink);
+  const known =
+    trustedShareLink(shareLinks?.[way]) ?? trustedShareLink(teamDealInfo?.masterShareLink);
   if (known || !teamDealId) return known;
   const answer = await BackendApis.getTeamDealShareMasterLink(teamDealId);
-  return answer?.status === 2000 ? ourShareLink(answer.data) : undefined;
+  return answer?.status === 2000 ? trustedShareLink(answer.data) : undefined;
 }
 
-function keepLink({ _id, teamDealId }: Order, link: string, way: Way, isRecommendation: boolean) {
+function saveShareLink(
+  { _id, teamDealId }: Order,
+  link: string,
+  way: ShareChannel,
+  isRecommendation: boolean,
+) {
   const isOfTeam = isForTeam(way, isRecommendation);
   const kind = isRecommendation && way === 'dynamicLink' ? 'copyToClipboard' : way;
   if (teamDealId && isOfTeam) BackendApis.setTeamDealShareMasterLink(teamDealId, link);
   else BackendApis.postOrderShareLink(_id!, kind, link);
-  changeOrders(
+  overrideOrders(
     OrderStore.loadedUserOrdersList.map((order) =>
       order._id === _id
         ? {
@@ -86,10 +92,10 @@ const pricesOf = ({ itemInfo, selectedOption }: Order) =>
 const teamPriceOf = (order: Order) => plainWon(pricesOf(order).teamPurchasePrice);
 
 /** The link by which friends join the order's team; nothing when the services for links take no more. */
-export async function linkOfOrder(
+export async function getOrderShareLink(
   order: Order,
   makers: LinkMakers,
-  way: Way,
+  way: ShareChannel,
   isRecommendation: boolean,
 ): Promise<string | undefined> {
   // The team's own link promises nobody the reward.
@@ -100,10 +106,10 @@ export async function linkOfOrder(
   const { itemId, itemTitle, itemImageUri, characteristicItem } = itemInfo;
   const userId = UserStore.userInfo._id;
 
-  if (areLinksUsedUp(order)) {
+  if (isLinkQuotaUsedUp(order)) {
     if (!isRecommendation || way === 'kakaoLink') return undefined;
     const plain = createDynamicItemLinkRaw({ itemId, teamDealId, userId });
-    keepLink(order, plain, way, isRecommendation);
+    saveShareLink(order, plain, way, isRecommendation);
     return plain;
   }
   const link = await makers.createDynamicItemLink({
@@ -119,11 +125,11 @@ export async function linkOfOrder(
     imageUrl: itemImageUri,
   });
   // Where the service has failed, a long link stands in for this once: KakaoTalk's messages don't know it.
-  if (!rewarded && pathOfShareLink(link)) keepLink(order, link, way, isRecommendation);
+  if (!rewarded && pathOfShareLink(link)) saveShareLink(order, link, way, isRecommendation);
   return link;
 }
 
-export function reportSharing(order: Order, linkType: Way, isRecommendation: boolean) {
+export function reportSharing(order: Order, linkType: ShareChannel, isRecommendation: boolean) {
   const { itemInfo, teamDealId } = order;
   const rewarded = isRecommendation ? undefined : rewardedLabel(order);
   const team = teamDealId && { zumivoTeamDealId: teamDealId };
@@ -146,7 +152,7 @@ export function reportSharing(order: Order, linkType: Way, isRecommendation: boo
 
 /** A plain link finds its way only into an application that is there. */
 const withDirections = (text: string, link: string) =>
-  isPlainLink(link)
+  isBackendLink(link)
     ? [
         text,
         '',
@@ -158,12 +164,12 @@ const withDirections = (text: string, link: string) =>
       ].join('\n')
     : undefined;
 
-export function textFor(order: Order, link: string): string {
+export function shareMessageFor(order: Order, link: string): string {
   const text = `[주미보] [무료배송] ${UserStore.userInfo.userName}님과 함께 구매하면 ${order.itemInfo.itemTitle} 할인특가 ${teamPriceOf(order)}!`;
   return withDirections(text, link) ?? `${text}\n${link}`;
 }
 
-export function titleFor(order: Order, link: string): string {
+export function shareTitleFor(order: Order, link: string): string {
   const text = `[주미보] [무료배송] ${order.itemInfo.itemTitle} 구매했어요~ 지금 같이 사면 ${teamPriceOf(order)}이에요!`;
   return withDirections(text, link) ?? text;
 }

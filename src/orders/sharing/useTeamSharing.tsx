@@ -2,10 +2,10 @@ import { useRef, useState } from 'react';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
-import { changeOrder } from '../../stores/order/changedOrders';
+import { updateOrderInLists } from '../../stores/order/orderUpdates';
 import { serverNow } from '../../stores/serverClock';
 import { hasGatheringEnded } from '../../teams/gatheringWindow';
-import { useIsInFront } from '../../ui/useIsInFront';
+import { useFocusCheck } from '../../ui/useFocusCheck';
 import { useCancelOrder } from '../list/useCancelOrder';
 import { TeamDealShareModal } from './TeamDealShareModal';
 
@@ -16,7 +16,7 @@ import { TeamDealShareModal } from './TeamDealShareModal';
 export function useTeamSharing(order: Order, setIsLoading: (isLoading: boolean) => void) {
   const [isSharing, setIsSharing] = useState(false);
   const hasRestarted = useRef(false);
-  const isInFront = useIsInFront();
+  const isInFront = useFocusCheck();
   const cancelOrder = useCancelOrder(order, setIsLoading);
   const { _id, itemInfo, teamDealId, teamDealInfo, characteristicItem } = order;
   const isOver = hasGatheringEnded(order);
@@ -47,7 +47,7 @@ export function useTeamSharing(order: Order, setIsLoading: (isLoading: boolean) 
     if (answer?.status !== 200 && answer?.status !== 2001)
       return alert('', '팀구매 재시작 과정에서 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
     const restartedAt = new Date(serverNow()).toISOString();
-    changeOrder(_id!, {
+    updateOrderInLists(_id!, {
       isFinishedGathering: false,
       teamDealInfo: { ...teamDealInfo!, restartedAt },
     });

@@ -17,7 +17,7 @@ export interface PageReport {
 }
 
 /** How long after its load event a frame may leave open whether its page speaks, in milliseconds. */
-const patience = 500;
+const reportTimeoutMs = 500;
 
 /** Browser only: gives orders to the page in a frame, and hears its reports. */
 export class FramedPage implements WebViewHandle {
@@ -76,6 +76,6 @@ export class FramedPage implements WebViewHandle {
       this.starts = load;
       this.origin = undefined;
       this.onSilence();
-    }, patience);
+    }, reportTimeoutMs);
   };
 }

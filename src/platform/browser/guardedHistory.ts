@@ -26,7 +26,7 @@ export const pressBackKey = () =>
   );
 
 /** Starts the guard. `press` answers false when nobody has used the key: then the page is left as usual. */
-export function guardHistory(press: () => boolean) {
+export function interceptBackButton(press: () => boolean) {
   const startHere = () => {
     depth = depthOf(window.history.state) ?? 0;
     if (depth === 0) window.history.replaceState(stateAt(0), '');

@@ -1,12 +1,12 @@
 import { createElement } from 'react';
 import { writeClipboard } from '../clipboard';
-import { drawOver } from './drawOver';
 import { OutsidePanel } from './OutsidePanel';
+import { renderInNewRoot } from './renderInNewRoot';
 
 /** Browser only. Answers whether the user took the text along. */
 export const showOutsidePanel = (title: string, text: string) =>
   new Promise<boolean>((done) => {
-    drawOver((close) => {
+    renderInNewRoot((close) => {
       const end = (isTaken: boolean) => {
         close();
         done(isTaken);

@@ -3,8 +3,8 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRelayEnvironment } from 'react-relay';
-import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { priceLabel } from '../../catalog/price/priceLabel';
+import { SalePrice } from '../../catalog/price/SalePrice';
 import { savingOf } from '../../catalog/price/savingOf';
 import { useProductPrice } from '../../catalog/price/useProductPrice';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
@@ -15,13 +15,13 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
-import { useServerLead } from '../../ui/useServerTime';
+import { useServerClockOffset } from '../../ui/useServerTime';
 import { WhiteText } from '../../ui/WhiteText';
 import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
 import { useDealBannerPressHandler } from './useDealBannerPressHandler';
 
 /** A smaller saving is not worth its figure. */
-const leastSaving = 1000;
+const minShownSaving = 1000;
 
 type Colour = string | null;
 
@@ -72,14 +72,14 @@ export const HeroDealStrip = observer(function HeroDealStrip({
   const saving = savingOf(dealPrice, basePrice);
   const openDeal = useDealBannerPressHandler(dealType);
   const endDeal = useDealEnd(recordId);
-  const lead = useServerLead();
+  const lead = useServerClockOffset();
   const mainColor = look.mainColor ?? ColorPalette.gray80;
   const subColor = look.subColor ?? ColorPalette.white;
   return (
     <Touchable activeOpacity={0.8} onPress={openDeal} style={styles.strip}>
       <View style={[styles.offer, { backgroundColor: mainColor }]}>
         <View style={styles.prices}>
-          <BuyersPrice
+          <SalePrice
             label={priceLabel({ couponApplied: price.couponApplied, dealLabel: '할인가' })}
             labelLook={{ color: ColorPalette.white, fontSize: 14 }}
             look={{ color: ColorPalette.white, fontSize: 20 }}
@@ -90,7 +90,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
               color={look.discountPriceColor ?? mainColor}
               fontSize={11}
               fontWeight="bold"
-              text={saving >= leastSaving ? `${won(saving)} 즉시 할인` : '초저가 상품'}
+              text={saving >= minShownSaving ? `${won(saving)} 즉시 할인` : '초저가 상품'}
             />
           </View>
         </View>
@@ -129,7 +129,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
 });
 
 /** Whoever has come by a friend's link knows no other way back to the product. */
-const farewell = "특가가 끝났어요.\n상품은 검색의 '최근 본 상품'에서 다시 볼 수 있어요.";
+const dealEndedText = "특가가 끝났어요.\n상품은 검색의 '최근 본 상품'에서 다시 볼 수 있어요.";
 
 /** Buyers who have gone on to another screen, to pay perhaps, leave the page when they are back on it. */
 function useDealEnd(recordId: string) {
@@ -139,7 +139,7 @@ function useDealEnd(recordId: string) {
   useFocusEffect(
     useCallback(() => {
       if (!isOver) return;
-      showToast(farewell, 6000);
+      showToast(dealEndedText, 6000);
       closeScreen();
     }, [isOver, closeScreen]),
   );

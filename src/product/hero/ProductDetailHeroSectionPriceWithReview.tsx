@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
-import { BuyersPrice } from '../../catalog/price/BuyersPrice';
-import { priceLabel, rateText } from '../../catalog/price/priceLabel';
+import { discountRateText, priceLabel } from '../../catalog/price/priceLabel';
+import { SalePrice } from '../../catalog/price/SalePrice';
 import { useConvertDealV3ToV1 } from '../../catalog/price/useConvertDealV3ToV1';
 import { useProductPrice } from '../../catalog/price/useProductPrice';
 import { RenderRating } from '../../reviews/RenderRating';
@@ -10,7 +10,7 @@ import { withCommas } from '../../text/withCommas';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
-import { type ColouredTextProps, TextAtom } from '../../ui/TextAtom';
+import { type ColoredTextProps, TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import type { ProductDetailHeroSectionPriceWithReview_Product$key } from './__generated__/ProductDetailHeroSectionPriceWithReview_Product.graphql';
 import type { ProductDetailHeroSectionPriceWithReview_ProductVariantGroup$key } from './__generated__/ProductDetailHeroSectionPriceWithReview_ProductVariantGroup.graphql';
@@ -92,7 +92,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
       <ProductDetailHeroSectionPriceWithReviewLayout
         couponPriceNode={
           price.couponAppliedPrice !== null && (
-            <BuyersPrice
+            <SalePrice
               label={priceLabel(price)}
               look={{ color: ColorPalette.red, fontSize: 20, lineHeight: 26 }}
               price={price.couponAppliedPrice}
@@ -102,20 +102,20 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
         }
         discountRateNode={
           price.discountRate > 0 && (
-            <LabelledPrice
+            <LabeledPrice
               color={ColorPalette.black}
               fontSize={18}
               fontWeight="bold"
               label="상품 할인율"
               lineHeight={22}
-              text={rateText(price.discountRate)}
+              text={discountRateText(price.discountRate)}
             />
           )
         }
         originalPriceNode={
           isKnown &&
           (price.couponAppliedPrice ?? price.teamPurchasePrice) < price.individualPurchasePrice && (
-            <LabelledPrice
+            <LabeledPrice
               color="#9E9E9E"
               fontSize={16}
               label="상품 원가"
@@ -135,7 +135,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
         }
         salePriceNode={
           isKnown && (
-            <LabelledPrice
+            <LabeledPrice
               color={price.couponApplied ? ColorPalette.text : ColorPalette.red}
               fontSize={20}
               fontWeight="bold"
@@ -151,7 +151,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
 );
 
 /** A screen reader says what the figure is, and the figure. */
-const LabelledPrice = ({ label, ...props }: ColouredTextProps & { label: string }) => (
+const LabeledPrice = ({ label, ...props }: ColoredTextProps & { label: string }) => (
   <TextAtom
     {...props}
     accessibilityLabel={label}

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Foldable } from '../../ui/FoldedWhenDeep';
 import { resize } from '../../ui/resize';
+import { UnloadableView } from '../../ui/UnloadWhenBuried';
 import type { ProductDetailMainImages_Product$key } from './__generated__/ProductDetailMainImages_Product.graphql';
 import { ProductDetailMainImagesLayout, useMainImageSize } from './ProductDetailMainImagesLayout';
 
@@ -25,12 +25,12 @@ export function ProductDetailMainImages({
     <ProductDetailMainImagesLayout totalCount={mainImageUris.length}>
       {mainImageUris.map((address, place) => (
         // A seller may show the same picture twice.
-        <Foldable key={`${place} ${address}`} style={[size, styles.slide]}>
-          <StoredPicture
+        <UnloadableView key={`${place} ${address}`} style={[size, styles.slide]}>
+          <RemotePicture
             uri={resize(address, Math.round(size.height * 2))}
             style={{ width: size.height, aspectRatio: 1 }}
           />
-        </Foldable>
+        </UnloadableView>
       ))}
     </ProductDetailMainImagesLayout>
   );

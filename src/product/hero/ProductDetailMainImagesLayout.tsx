@@ -1,16 +1,16 @@
 import { type ReactNode, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { usePageInSight } from '../../ui/usePageInSight';
+import { useVisiblePage } from '../../ui/useVisiblePage';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../../ui/WhiteText';
 
 /** On a tablet a square as wide as the window would leave no room for the price. */
-const largestHeight = 420;
+const maxImageHeight = 420;
 
 /** Of each page. The picture on it is a square as high as that. */
 export function useMainImageSize() {
   const { width } = useZumivoWindowDimensions();
-  return { width, height: Math.min(width, largestHeight) };
+  return { width, height: Math.min(width, maxImageHeight) };
 }
 
 /** Pictures that are turned one by one, and which of them is in view. */
@@ -23,7 +23,7 @@ export function ProductDetailMainImagesLayout({
 }) {
   const size = useMainImageSize();
   const scroller = useRef<ScrollView>(null);
-  const { page, note } = usePageInSight(size.width, (x) =>
+  const { page, note } = useVisiblePage(size.width, (x) =>
     scroller.current?.scrollTo({ x, animated: false }),
   );
   return (

@@ -1,6 +1,6 @@
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
+import { pictureUrls } from '../../ui/pictureUrls';
 import { resize } from '../../ui/resize';
-import { storedPictures } from '../../ui/storedPictures';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
 interface Props {
@@ -28,7 +28,7 @@ const enteredFrom =
 const banners: Banner[] = [
   {
     isMeant: enteredFrom('ReviewEventItemListScreen'),
-    picture: () => storedPictures.reviewEventItem,
+    picture: () => pictureUrls.reviewEventItem,
     words: '사진과 함께 남기면 후기 이벤트 상품',
     ratio: 230 / 360,
   },
@@ -38,7 +38,7 @@ const banners: Banner[] = [
       'Grovio_timeDealBrowsing_goldenTimeDeal',
       'GoldenTimeDealItemComponent',
     ),
-    picture: () => storedPictures.goldenTimeItem,
+    picture: () => pictureUrls.goldenTimeItem,
     words: '지금 이 시간에만 골든타임 특가',
     ratio: 200 / 360,
   },
@@ -53,25 +53,25 @@ const banners: Banner[] = [
       'Grovio_timeDealBrowsing_lureDeal',
       'LureDealItemComponent',
     ),
-    picture: () => storedPictures.lureItem,
+    picture: () => pictureUrls.lureItem,
     words: '놓치기 아까운 깜짝 특가',
     ratio: 230 / 360,
   },
   {
     isMeant: ({ isGrovioItem }) => isGrovioItem,
-    picture: () => storedPictures.farmItem,
+    picture: () => pictureUrls.farmItem,
     words: '정성껏 키운 농작물 집으로 보내드려요',
     ratio: 300 / 360,
   },
   {
     isMeant: enteredFrom('CashbackItemScreen'),
-    picture: () => storedPictures.cashBackItem,
+    picture: () => pictureUrls.cashBackItem,
     words: '구매하면 돌려받는 뮤렌 캐시백',
     ratio: 230 / 360,
   },
   {
     isMeant: enteredFrom('CheckInDeal'),
-    picture: () => storedPictures.checkInItem,
+    picture: () => pictureUrls.checkInItem,
     words: '출석한 분께만 출석체크 특가',
     ratio: 230 / 360,
   },
@@ -84,7 +84,7 @@ export function ProductDetailScreenHeroImageBanner(props: Props) {
     const address = isMeant(props) && picture(props);
     return (
       address && (
-        <StoredPicture
+        <RemotePicture
           alt={words}
           key={address}
           uri={resize(address)}

@@ -10,7 +10,7 @@ import {
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { Skeleton } from '../../ui/lists/Skeleton';
-import { useFromFront } from '../../ui/useFromFront';
+import { useFocusedValue } from '../../ui/useFocusedValue';
 import { ProductDetailScreenHeroSectionShippingInfo } from '../shipping/ProductDetailScreenHeroSectionShippingInfo';
 import type { ProductDetailScreenHeroSection_Product$key } from './__generated__/ProductDetailScreenHeroSection_Product.graphql';
 import { ProductDetailHeroSectionPriceWithReview } from './ProductDetailHeroSectionPriceWithReview';
@@ -22,7 +22,7 @@ import { ProductDetailScreenHeroSectionDealBannerV2 } from './ProductDetailScree
 import { ProductDetailScreenHeroSectionLayout } from './ProductDetailScreenHeroSectionLayout';
 import { ProductDetailScreenHeroTitle } from './ProductDetailScreenHeroTitle';
 import { signUpCouponPrice } from './signUpCouponPrice';
-import { useProductCoupons } from './useProductCoupons';
+import { useLoadProductCoupons } from './useLoadProductCoupons';
 import { useProductDetailScreenDownloadCouponButtonState } from './useProductDetailScreenDownloadCouponButtonState';
 
 interface Props {
@@ -55,7 +55,7 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
   onPressLoginButton,
   onPressOpenCouponListModal,
 }: Props) {
-  const itemCouponsInfo = useFromFront(() => ItemStore.itemCouponsInfo);
+  const itemCouponsInfo = useFocusedValue(() => ItemStore.itemCouponsInfo);
   const { isGuest } = UserStore;
   const product = useFragment(
     graphql`
@@ -110,7 +110,7 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
   const lowestPrice = useMinVariantGroupPrice(variantGroups);
   /** Checkout has the last word, so no price with a coupon is promised where it takes none. */
   const takesCoupons = dealType !== 'firstConversionNudgeDeal' && !hasFixedPrice(enteringComponent);
-  const areCouponsKnown = useProductCoupons(product._id, dealType);
+  const areCouponsKnown = useLoadProductCoupons(product._id, dealType);
   const { showCouponButton, couponButtonLabel } = useProductDetailScreenDownloadCouponButtonState({
     enteringComponent,
     hasDeal: Boolean(deal),

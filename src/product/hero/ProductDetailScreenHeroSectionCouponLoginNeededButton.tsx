@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { rateText } from '../../catalog/price/priceLabel';
+import { discountRateText } from '../../catalog/price/priceLabel';
 import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -23,7 +23,9 @@ export const ProductDetailScreenHeroSectionCouponLoginNeededButton = ({
   <View style={styles.bar}>
     <View style={styles.offer}>
       <BlackText fontSize={16} fontWeight="bold" text={`ㄴ ${won(price)}`} />
-      {rate > 0 && <BlackText fontSize={12} text={` (지금 가입하면 ${rateText(rate)} 할인)`} />}
+      {rate > 0 && (
+        <BlackText fontSize={12} text={` (지금 가입하면 ${discountRateText(rate)} 할인)`} />
+      )}
     </View>
     <Touchable hitSlop={6} onPress={onPress} style={styles.button}>
       <WhiteText fontWeight="bold" text="쿠폰 받기 →" />

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Foldable } from '../../ui/FoldedWhenDeep';
+import { UnloadableView } from '../../ui/UnloadWhenBuried';
 import { VerticalFlexGap } from '../../ui/VerticalFlexGap';
 
 interface Props {
@@ -21,7 +21,7 @@ export const ProductDetailScreenHeroSectionLayout = ({
   shippingNode,
   imageBannerNode,
 }: Props) => (
-  <Foldable>
+  <UnloadableView>
     {dealBannerNode}
     <View style={styles.block}>
       <VerticalFlexGap gap={10} style={styles.column}>
@@ -32,7 +32,7 @@ export const ProductDetailScreenHeroSectionLayout = ({
       {shippingNode && <View style={styles.shipping}>{shippingNode}</View>}
     </View>
     {imageBannerNode}
-  </Foldable>
+  </UnloadableView>
 );
 
 const styles = StyleSheet.create({

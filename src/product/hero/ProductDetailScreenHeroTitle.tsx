@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Text } from '../../ui/Text';
-import { useSpokenTitle } from '../../ui/useSpokenTitle';
+import { useAnnounceTitle } from '../../ui/useAnnounceTitle';
 import type { ProductDetailScreenHeroTitle_Product$key } from './__generated__/ProductDetailScreenHeroTitle_Product.graphql';
 
 export function ProductDetailScreenHeroTitle({
@@ -18,7 +18,7 @@ export function ProductDetailScreenHeroTitle({
     `,
     productRef,
   );
-  useSpokenTitle(title);
+  useAnnounceTitle(title);
   return (
     <Text
       accessibilityLabel="상품 이름"

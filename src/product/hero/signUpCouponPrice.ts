@@ -7,7 +7,7 @@ const discounts: [leastPrice: number, discountOf: (price: number) => number][] =
   [Number.NEGATIVE_INFINITY, () => 2000],
 ];
 /** No coupon leaves less. */
-const lowestPrice = 100;
+const minPriceAfterCoupon = 100;
 
 /**
  * What a guest would pay after signing up, and how many percent less than buying alone that is. Nothing where signing up
@@ -15,7 +15,7 @@ const lowestPrice = 100;
  */
 export function signUpCouponPrice(teamPurchasePrice: number, individualPurchasePrice: number) {
   const [, discountOf] = discounts.find(([leastPrice]) => teamPurchasePrice >= leastPrice)!;
-  const price = Math.max(teamPurchasePrice - discountOf(teamPurchasePrice), lowestPrice);
+  const price = Math.max(teamPurchasePrice - discountOf(teamPurchasePrice), minPriceAfterCoupon);
   return price < teamPurchasePrice
     ? {
         price,

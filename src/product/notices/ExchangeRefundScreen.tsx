@@ -6,9 +6,9 @@ import { AgencyNotice, NoticeScreen, NoticeSection } from './NoticeScreen';
 import { SellerRows } from './SellerRows';
 import { TitleBodyWithDivider } from './TitleBodyWithDivider';
 
-const usualShippingFee =
+const defaultShippingFeeText =
   '무료배송.\n도서산간 추가배송비\n- 제주 지역: 2,500원\n- 도서산간 지역: 5,000원';
-const usualReturnFee =
+const defaultReturnFeeText =
   '5,000원\n- 단, 고객 변심의 경우에만 발생\n- 도서산간 및 일부 지역 추가비용 발생';
 
 /** Sellers write their fees in one line, with a mark before each item. */
@@ -61,7 +61,7 @@ export function ExchangeRefundScreen() {
         <TitleBodyWithDivider body={shippingMethod || '순차배송'} title="배송방법" />
         <TitleBodyWithDivider body={shippingCompany || '변동가능'} title="배송사" />
         <TitleBodyWithDivider
-          body={shippingFeeInfo ? inLines(shippingFeeInfo, ['-', '·']) : usualShippingFee}
+          body={shippingFeeInfo ? inLines(shippingFeeInfo, ['-', '·']) : defaultShippingFeeText}
           title="배송비"
         />
         <TitleBodyWithDivider
@@ -74,7 +74,7 @@ export function ExchangeRefundScreen() {
       </NoticeSection>
       <NoticeSection title="교환/반품 안내">
         <TitleBodyWithDivider
-          body={returnFeeInfo ? inLines(returnFeeInfo, ['-']) : usualReturnFee}
+          body={returnFeeInfo ? inLines(returnFeeInfo, ['-']) : defaultReturnFeeText}
           title={'교환/반품 비용\n(왕복)'}
         />
         <TitleBodyWithDivider

@@ -2,9 +2,13 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { AgencyNotice, NoticeScreen, NoticeSection } from './NoticeScreen';
 import { TitleBodyWithDivider } from './TitleBodyWithDivider';
 
-const usual = ['제조자', '제조국(원산지)', '제조연월(생산연월)', 'A/S 책임자', 'A/S 전화번호'].map(
-  (title) => ({ title, contents: '상품상세참조' }),
-);
+const defaultDisclosures = [
+  '제조자',
+  '제조국(원산지)',
+  '제조연월(생산연월)',
+  'A/S 책임자',
+  'A/S 전화번호',
+].map((title) => ({ title, contents: '상품상세참조' }));
 
 /** What a seller has to disclose of the product. */
 export function RequiredInfoScreen() {
@@ -12,7 +16,7 @@ export function RequiredInfoScreen() {
   return (
     <NoticeScreen title="상품정보제공고시">
       <NoticeSection>
-        {(requiredInfo ?? usual).map(
+        {(requiredInfo ?? defaultDisclosures).map(
           ({ title, contents }) =>
             contents && (
               <TitleBodyWithDivider

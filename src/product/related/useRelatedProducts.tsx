@@ -14,8 +14,8 @@ import { useTypedVerticalListWithHeaderV3 } from '../../catalog/useTypedVertical
 import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
 import { BrandWeekModule } from '../../purchase/brandWeek/BrandWeekModule';
 import { useIsMaskOtherItemsInProductDetailScreen } from '../../purchase/entry/useIsMaskOtherItemsInProductDetailScreen';
-import { NextPage } from '../../ui/lists/NextPage';
-import { RestingSkeletons } from '../../ui/lists/Skeleton';
+import { PagedListFooter } from '../../ui/lists/PagedListFooter';
+import { SkeletonPausedContext } from '../../ui/lists/Skeleton';
 import { RelatedProductsTitle } from './RelatedProductsTitle';
 
 export type RelatedRow = ListRow<RelatedCard>;
@@ -59,9 +59,9 @@ export function useRelatedProducts(
       <CatalogListRow
         {...row}
         placeholder={
-          <RestingSkeletons value={!hasBegun}>
+          <SkeletonPausedContext value={!hasBegun}>
             <ProductItemCardBaseSkeleton />
-          </RestingSkeletons>
+          </SkeletonPausedContext>
         }
         renderCard={({ item }) => (
           <ProductDetailScreenRelatedProductListItem
@@ -92,7 +92,7 @@ export function useRelatedProducts(
       onEndReached: related.loadMore,
       ListFooterComponent: (
         <View style={styles.footer}>
-          {listData.length > 0 && <NextPage list={related} toCome={null} />}
+          {listData.length > 0 && <PagedListFooter list={related} toCome={null} />}
         </View>
       ),
     },

@@ -1,4 +1,4 @@
-import { storedPictures } from '../../ui/storedPictures';
+import { pictureUrls } from '../../ui/pictureUrls';
 import { ExplanationSheet } from './ExplanationSheet';
 
 interface Props {
@@ -19,7 +19,7 @@ const explanations = {
 export const ExplainBottomSheetModal = ({ modalVisible, setModalVisible, type }: Props) => (
   <ExplanationSheet
     {...explanations[type]}
-    address={storedPictures[type]}
+    address={pictureUrls[type]}
     onClose={() => setModalVisible(false)}
     visible={modalVisible}
   />

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { resize } from '../../ui/resize';
 import { Sheet } from '../../ui/Sheet';
 
@@ -22,7 +22,7 @@ export const ExplanationSheet = ({ address, name, words, visible, onClose }: Pro
     onClose={onClose}
     visible={visible}
   >
-    <StoredPicture alt={words} style={styles.picture} uri={resize(address)} />
+    <RemotePicture alt={words} style={styles.picture} uri={resize(address)} />
   </Sheet>
 );
 

@@ -1,4 +1,4 @@
-import { storedPictures } from '../../ui/storedPictures';
+import { pictureUrls } from '../../ui/pictureUrls';
 import { ExplanationSheet } from './ExplanationSheet';
 
 interface Props {
@@ -8,7 +8,7 @@ interface Props {
 
 export const GoodServiceExplainModal = ({ modalVisible, setModalVisible }: Props) => (
   <ExplanationSheet
-    address={storedPictures.goodService}
+    address={pictureUrls.goodService}
     name="굿서비스"
     onClose={() => setModalVisible(false)}
     visible={modalVisible}

@@ -8,12 +8,12 @@ import { withCommas } from '../../text/withCommas';
 import { Avatar } from '../../ui/Avatar';
 import { BasicButton } from '../../ui/BasicButton';
 import { BlackText } from '../../ui/BlackText';
-import { Foldable } from '../../ui/FoldedWhenDeep';
 import { GrayText } from '../../ui/GrayText';
 import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
+import { pictureUrls } from '../../ui/pictureUrls';
 import { resize } from '../../ui/resize';
 import { SectionBoundary } from '../../ui/SectionBoundary';
-import { storedPictures } from '../../ui/storedPictures';
+import { UnloadableView } from '../../ui/UnloadWhenBuried';
 import type {
   ProductDetailSellerSection_Seller$data,
   ProductDetailSellerSection_Seller$key,
@@ -70,12 +70,12 @@ export function ProductDetailSellerSection({
   const stats = seller.legacySellerSellingItemStats;
   return (
     <View style={styles.section}>
-      <Foldable>
+      <UnloadableView>
         <View style={styles.header}>
           <Avatar
             borderRadius={4}
             size={40}
-            source={resize(seller.sellerImageUri || storedPictures.emptyProfile, 120)}
+            source={resize(seller.sellerImageUri || pictureUrls.emptyProfile, 120)}
           />
           <View style={styles.names}>
             <BlackText numberOfLines={1} text={seller.displayName ?? ''} />
@@ -97,7 +97,7 @@ export function ProductDetailSellerSection({
           </View>
         </View>
         {stats && <Figures {...stats} />}
-      </Foldable>
+      </UnloadableView>
       <LazyRenderInView
         forceRender
         intersectRatio={0.1}

@@ -5,7 +5,7 @@ import { useProductImpression } from '../../catalog/useProductImpression';
 import { useTypedHorizontalItemListV3 } from '../../catalog/useTypedHorizontalItemListV3';
 import { useScreenBrowsingRewardHandler } from '../../missions/ScreenBrowsingRewardProvider';
 import { useIntersectionObserverContext } from '../../ui/lists/IntersectionObserverContext';
-import { useAttempt } from '../../ui/SectionBoundary';
+import { useFetchKey } from '../../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../../ui/Suspense';
 import type { ProductDetailSellerSectionProductListQuery } from './__generated__/ProductDetailSellerSectionProductListQuery.graphql';
 import { ProductDetailSellerSectionProductListItem } from './ProductDetailSellerSectionProductListItem';
@@ -47,7 +47,7 @@ export function ProductDetailSellerSectionProductList({
         }
       `,
     { sellerId },
-    { fetchKey: useAttempt() },
+    { fetchKey: useFetchKey() },
   );
   const edges = seller?.products?.edges;
   const rows = useMemo(

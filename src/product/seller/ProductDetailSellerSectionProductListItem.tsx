@@ -5,7 +5,7 @@ import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCa
 import { useSafeProductThumbnail } from '../../catalog/cards/useSafeProductThumbnail';
 import { useMinVariantGroupPrice } from '../../catalog/price/useMinVariantGroupPrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { withCommas } from '../../text/withCommas';
 import { wonUnit } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
@@ -52,7 +52,7 @@ export const ProductDetailSellerSectionProductListItem = observer(
     );
     return (
       <ProductDetailSellerSectionProductListItemLayout
-        imageNode={<StoredPicture uri={picture} style={StyleSheet.absoluteFill} />}
+        imageNode={<RemotePicture uri={picture} style={StyleSheet.absoluteFill} />}
         onPress={open}
         priceNode={
           Boolean(minTeamPurchasePrice) && (

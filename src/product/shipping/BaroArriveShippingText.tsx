@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { UserStore } from '../../stores/UserStore';
-import { shortened } from '../../text/shortened';
+import { truncate } from '../../text/truncate';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
@@ -38,7 +38,7 @@ export const BaroArriveShippingText = observer(function BaroArriveShippingText({
   const navigation = useAppNavigation();
   const [isExplained, setIsExplained] = useState(false);
   const { postcodeAddress = '' } = UserStore.userDefaultOrderAddressInfo;
-  const address = shortened(postcodeAddress, 13);
+  const address = truncate(postcodeAddress, 13);
   return (
     <View style={styles.panel}>
       <View style={styles.row}>

@@ -6,11 +6,11 @@ import { percent } from '../../text/percent';
 import type { FirstLineShippingText_LegacyProductShippingPredict$key } from './__generated__/FirstLineShippingText_LegacyProductShippingPredict.graphql';
 import { ArrivalLine } from './ArrivalLine';
 
-const usualProbability = 95;
-const usualDays = 5;
+const defaultProbability = 95;
+const defaultShippingDays = 5;
 
 const shippingProbabilty = (probability?: number | null) =>
-  percent(Math.ceil(probability || usualProbability) / 100);
+  percent(Math.ceil(probability || defaultProbability) / 100);
 
 /** When parcels of this product have arrived so far. */
 export const FirstLineShippingText = observer(function FirstLineShippingText({
@@ -31,7 +31,7 @@ export const FirstLineShippingText = observer(function FirstLineShippingText({
     shippingPredictRef,
   );
   if (predict.showPredict && predict.isLowProbability) {
-    const days = predict.arrivedDaysInBusinessDays || usualDays;
+    const days = predict.arrivedDaysInBusinessDays || defaultShippingDays;
     return <ArrivalLine texts={[{ bold: `평균 ${days}일 이상 소요` }]} />;
   }
   if (!predict.predictArrivedDay) return null;

@@ -7,7 +7,7 @@ import { BlackTextTimer } from '../../ui/BlackTextTimer';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { RedText } from '../../ui/RedText';
-import { useServerLead } from '../../ui/useServerTime';
+import { useServerClockOffset } from '../../ui/useServerTime';
 import type { TodayDepartureText_TodayDeparture$key } from './__generated__/TodayDepartureText_TodayDeparture.graphql';
 import { departure } from './departure';
 
@@ -34,7 +34,7 @@ export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
   );
   // The text keeps its kind while somebody reads it, also when the countdown has ended.
   const [openedAt] = useState(Date.now);
-  const lead = useServerLead() ?? 0;
+  const lead = useServerClockOffset() ?? 0;
   const now = inKorea(openedAt + lead);
   const { isClosed, isOpen, deadline } = departure(now, today, holidays);
 

@@ -7,7 +7,7 @@ import { UserStore } from '../../stores/UserStore';
 import { SafeErrorBoundary } from '../../ui/SafeErrorBoundary';
 import { Suspense } from '../../ui/Suspense';
 import { BrandWeekModule } from '../brandWeek/BrandWeekModule';
-import type { PurchaseSlot } from '../PurchaseSlot';
+import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import type { ProductDetailScreenBottomBar_Product$key } from './__generated__/ProductDetailScreenBottomBar_Product.graphql';
 import { isNewUser } from './isNewUser';
 import { ProductDetailScreenCashbackBottomBar } from './ProductDetailScreenCashbackBottomBar';
@@ -15,7 +15,7 @@ import { ProductDetailScreenDefaultBottomBar } from './ProductDetailScreenDefaul
 import { ProductDetailScreenGrovioProductBottomBar } from './ProductDetailScreenGrovioProductBottomBar';
 import {
   ProductDetailScreenInvitedTeamDealBottomBar,
-  TeamDealIsOver,
+  TeamDealEndedError,
 } from './ProductDetailScreenInvitedTeamDealBottomBar';
 import { ProductDetailScreenNewUserBottomBar } from './ProductDetailScreenNewUserBottomBar';
 import { ProductDetailScreenTenMinDealBottomBar } from './ProductDetailScreenTenMinDealBottomBar';
@@ -26,7 +26,7 @@ import { ViralItemJoinOnceModal } from './ViralItemJoinOnceModal';
 export const ProductDetailScreenBottomBar = observer(function ProductDetailScreenBottomBar({
   productRef,
   ...slot
-}: PurchaseSlot<ProductDetailScreenBottomBar_Product$key>) {
+}: PurchaseSectionProps<ProductDetailScreenBottomBar_Product$key>) {
   const product = useFragment(
     graphql`
       fragment ProductDetailScreenBottomBar_Product on Product
@@ -94,7 +94,7 @@ export const ProductDetailScreenBottomBar = observer(function ProductDetailScree
             )
           }
           key={teamDealId}
-          onError={tellTeamIsMissing}
+          onError={showTeamError}
         >
           <Suspense>
             <ViralItemJoinOnceModal />
@@ -112,8 +112,8 @@ const ProductDetailScreenCPMAdBottomBar = (
   bar: ComponentProps<typeof ProductDetailScreenDefaultBottomBar>,
 ) => <ProductDetailScreenDefaultBottomBar {...bar} writers={cpmAd} />;
 
-const tellTeamIsMissing = (error: unknown) =>
-  error instanceof TeamDealIsOver ||
+const showTeamError = (error: unknown) =>
+  error instanceof TeamDealEndedError ||
   alert(
     '팀구매 참여 오류',
     '해당 팀구매 정보를 불러오는데에 실패했어요! 잠시 후 다시 시도해주세요.',

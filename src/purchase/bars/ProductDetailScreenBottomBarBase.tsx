@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Foldable } from '../../ui/FoldedWhenDeep';
+import { UnloadableView } from '../../ui/UnloadWhenBuried';
 
 interface Props {
   appendLeftNode?: ReactNode;
@@ -10,10 +10,10 @@ interface Props {
 
 /** The frame of every purchase bar. The page below it keeps free of the system's own bar. */
 export const ProductDetailScreenBottomBarBase = ({ appendLeftNode, children }: Props) => (
-  <Foldable style={styles.bar}>
+  <UnloadableView style={styles.bar}>
     {appendLeftNode}
     <View style={styles.content}>{children}</View>
-  </Foldable>
+  </UnloadableView>
 );
 
 /** Two buttons side by side, the one for buying together wider. */

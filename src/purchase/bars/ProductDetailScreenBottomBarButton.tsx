@@ -2,10 +2,10 @@ import { StyleSheet } from 'react-native';
 import { withCommas } from '../../text/withCommas';
 import { wonUnit } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Spinner } from '../../ui/Spinner';
 import { Text } from '../../ui/Text';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
-import { WorkingWheel } from '../../ui/WorkingWheel';
 
 interface Props {
   onPress: () => void;
@@ -36,7 +36,7 @@ export const ProductDetailScreenBottomBarButton = ({
     style={[styles.button, { backgroundColor }]}
   >
     {isWaiting ? (
-      <WorkingWheel color={textColor} />
+      <Spinner color={textColor} />
     ) : (
       <>
         <Text style={[styles.price, { color: textColor }]}>

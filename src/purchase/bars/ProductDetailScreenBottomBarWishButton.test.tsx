@@ -4,16 +4,16 @@ import { Suspense } from 'react';
 import { Text } from 'react-native';
 import { graphql, RelayEnvironmentProvider, useLazyLoadQuery } from 'react-relay';
 import { type ConcreteRequest, commitMutation, type Environment, fetchQuery } from 'relay-runtime';
-import { moveDate } from '../../../backend/moveDate';
-import { special } from '../../../backend/seeds/productList';
+import { mockDate } from '../../../backend/mockDate';
+import { fixtureProducts } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
 import { BackendApis } from '../../net/BackendApis';
-import { ownWordMs } from '../../net/patience';
 import { createEnvironment } from '../../net/relayEnvironment';
+import { replicaLagMs } from '../../net/timeouts';
 import { useUpdateVisitedProductInfo } from '../../product/useUpdateVisitedProductInfo';
 import { AuthStore } from '../../stores/AuthStore';
-import { connectRequests } from '../../stores/connectRequests';
-import { startSession } from '../../stores/signInForTest';
+import { setUpRequestSession } from '../../stores/setUpRequestSession';
+import { startSessionForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
 import questionMutation from '../../support/__generated__/useCreateProductQuestionMutation.graphql';
 import type { PagedList } from '../../ui/lists/PagedList';
@@ -28,13 +28,13 @@ import pageQuery, {
 import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
 
 const backend = testBackend();
-beforeAll(connectRequests);
-afterEach(() => moveDate(0));
+beforeAll(setUpRequestSession);
+afterEach(() => mockDate(0));
 
 let environment: Environment;
 const signIn = () =>
   act(async () => {
-    const user = await startSession(backend);
+    const user = await startSessionForTest(backend);
     environment.commitUpdate((store) => store.getRoot().invalidateRecord());
     UserStore.changeUserInfo(user);
   });
@@ -60,7 +60,8 @@ function Product({ itemId }: { itemId: string }) {
   return <ProductDetailScreenBottomBarWishButton productRef={product!} />;
 }
 
-const nameOf = (_id: string) => Object.entries(special).find(([, each]) => each._id === _id)![0];
+const nameOf = (_id: string) =>
+  Object.entries(fixtureProducts).find(([, each]) => each._id === _id)![0];
 
 const text = ({ items, state }: PagedList<{ _id: string }>) =>
   items ? items.map(({ _id }) => nameOf(_id)).join(' ') || 'nothing' : state;
@@ -71,11 +72,11 @@ const Lists = observer(() => (
   </>
 ));
 
-const page = (name: keyof typeof special, hasLists = true) => (
+const page = (name: keyof typeof fixtureProducts, hasLists = true) => (
   <RelayEnvironmentProvider environment={environment}>
     <Suspense>
       {hasLists && <Lists />}
-      <Product key={name} itemId={special[name]._id} />
+      <Product key={name} itemId={fixtureProducts[name]._id} />
     </Suspense>
   </RelayEnvironmentProvider>
 );
@@ -89,7 +90,7 @@ const mutations = async () =>
 
 const readPageAgain = () =>
   act(async () => {
-    await fetchQuery(environment, pageQuery, { itemId: special.longTitle._id }).toPromise();
+    await fetchQuery(environment, pageQuery, { itemId: fixtureProducts.longTitle._id }).toPromise();
   });
 
 const answered = async () =>
@@ -131,7 +132,7 @@ test('a loaded wish list follows the heart, which changes before the server answ
 });
 
 test('a copy that lags undoes no heart, on the page or in a list that opens later', async () => {
-  const itemId = special.longTitle._id;
+  const itemId = fixtureProducts.longTitle._id;
   const reads: [ConcreteRequest, object][] = [
     [pageQuery, { itemId }],
     [wishListQuery, {}],
@@ -169,7 +170,7 @@ test('a copy that lags undoes no heart, on the page or in a list that opens late
   expect(isFull()).toBe(false);
   await shows('wished: nothing');
 
-  moveDate(ownWordMs);
+  mockDate(replicaLagMs);
   await readAgain();
   expect(isFull()).toBe(true);
   await shows('wished: longTitle');
@@ -179,7 +180,7 @@ test('a refused press ends what was pressed on that product before, and on no ot
   const updater = jest.fn();
   const read = (name: 'longTitle' | 'soldOut', wished: boolean) =>
     act(async () => {
-      const itemId = special[name]._id;
+      const itemId = fixtureProducts[name]._id;
       const { params } = pageQuery;
       const question = { query: params.text, variables: { itemId } };
       const body = await backend.call('POST', '/bff/graphql', question, AuthStore.token);
@@ -210,7 +211,7 @@ test('a refused press ends what was pressed on that product before, and on no ot
   screen.rerender(page('soldOut', false));
   await waitFor(heart);
   // A question without a text is refused, which says nothing of the heart.
-  const variables = { input: { productId: special.soldOut._id, text: '' } };
+  const variables = { input: { productId: fixtureProducts.soldOut._id, text: '' } };
   await act(
     () =>
       new Promise((onCompleted) =>
@@ -243,7 +244,7 @@ test('what was pressed counts no more than what is read once an answer is lost, 
   fireEvent.press(heart());
   await backend.holds('/bff/graphql');
   await act(async () => {
-    await startSession(backend);
+    await startSessionForTest(backend);
     await UserStore.loadUserInfo();
   });
   await backend.clearRules();
@@ -291,18 +292,18 @@ test('hearts that a hosted page presses in a row all count, and so does what was
   await shows('wished: nothing');
   act(() => {
     for (const name of ['longTitle', 'soldOut', 'brandDeal'] as const)
-      wish!({ productId: special[name]._id });
+      wish!({ productId: fixtureProducts[name]._id });
   });
   await shows('wished: brandDeal soldOut longTitle');
   await shows('viewed: nothing');
-  await act(async () => see!({ productId: special.soldOut._id }));
+  await act(async () => see!({ productId: fixtureProducts.soldOut._id }));
   await shows('viewed: soldOut');
 });
 
 test('an opened product moves to the head of the recently viewed ones', async () => {
   for (const name of ['longTitle', 'soldOut'] as const)
     await BackendApis.recordUserItemVisit(
-      special[name]._id,
+      fixtureProducts[name]._id,
       'batch',
       null,
       null,

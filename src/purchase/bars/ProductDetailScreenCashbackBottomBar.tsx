@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { graphql, useFragment } from 'react-relay';
 import { usePurchase } from '../entry/usePurchase';
-import type { PurchaseSlot } from '../PurchaseSlot';
+import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import type { ProductDetailScreenCashbackBottomBar_Product$key } from './__generated__/ProductDetailScreenCashbackBottomBar_Product.graphql';
 import { ProductDetailScreenBottomBarBase } from './ProductDetailScreenBottomBarBase';
 import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
@@ -12,7 +12,7 @@ export const ProductDetailScreenCashbackBottomBar = observer(
   function ProductDetailScreenCashbackBottomBar({
     productRef,
     ...slot
-  }: PurchaseSlot<ProductDetailScreenCashbackBottomBar_Product$key>) {
+  }: PurchaseSectionProps<ProductDetailScreenCashbackBottomBar_Product$key>) {
     const product = useFragment(
       graphql`
         fragment ProductDetailScreenCashbackBottomBar_Product on Product

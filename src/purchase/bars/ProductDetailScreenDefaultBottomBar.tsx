@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { graphql, useFragment } from 'react-relay';
 import { usePurchase } from '../entry/usePurchase';
-import type { PurchaseSlot } from '../PurchaseSlot';
+import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import type { ProductDetailScreenDefaultBottomBar_Product$key } from './__generated__/ProductDetailScreenDefaultBottomBar_Product.graphql';
 import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
-import { TwoWayBottomBar } from './TwoWayBottomBar';
+import { SingleOrTeamBottomBar } from './SingleOrTeamBottomBar';
 
 type Writer = Parameters<ReturnType<typeof usePurchase>['buy']>[0];
 
-interface Props extends PurchaseSlot<ProductDetailScreenDefaultBottomBar_Product$key> {
+interface Props extends PurchaseSectionProps<ProductDetailScreenDefaultBottomBar_Product$key> {
   /** What the cart is told, by the button. */
   writers?: { single: Writer; team: Writer };
   onBuy?: (way: 'single' | 'team') => void;
@@ -43,7 +43,7 @@ export const ProductDetailScreenDefaultBottomBar = observer(
       purchase.buy(writers[way]);
     };
     return (
-      <TwoWayBottomBar
+      <SingleOrTeamBottomBar
         buyAlone={() => buy('single')}
         buyInTeam={() => buy('team')}
         purchase={purchase}

@@ -4,7 +4,7 @@ import { entryOf } from '../../navigation/entry';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { usePurchase } from '../entry/usePurchase';
-import type { PurchaseSlot } from '../PurchaseSlot';
+import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import type { ProductDetailScreenGrovioProductBottomBar_Product$key } from './__generated__/ProductDetailScreenGrovioProductBottomBar_Product.graphql';
 import { ProductDetailScreenBottomBarBase } from './ProductDetailScreenBottomBarBase';
 import { useHarvestReadiness } from './useHarvestReadiness';
@@ -15,7 +15,7 @@ export const ProductDetailScreenGrovioProductBottomBar = observer(
   function ProductDetailScreenGrovioProductBottomBar({
     productRef,
     ...slot
-  }: PurchaseSlot<ProductDetailScreenGrovioProductBottomBar_Product$key>) {
+  }: PurchaseSectionProps<ProductDetailScreenGrovioProductBottomBar_Product$key>) {
     const product = useFragment(
       graphql`
         fragment ProductDetailScreenGrovioProductBottomBar_Product on Product

@@ -10,29 +10,30 @@ import { UserStore } from '../../stores/UserStore';
 import { gatheringEnd, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
 import { withPrivacyText } from '../../text/withPrivacyText';
 import { Avatar } from '../../ui/Avatar';
+import { avatarPropsOf } from '../../ui/avatarPropsOf';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { portraitOf } from '../../ui/portraitOf';
-import { useAttempt } from '../../ui/SectionBoundary';
+import { useFetchKey } from '../../ui/SectionBoundary';
+import { Spinner } from '../../ui/Spinner';
 import { useLazyLoadQuery } from '../../ui/Suspense';
 import { Timer } from '../../ui/Timer';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
-import { WorkingWheel } from '../../ui/WorkingWheel';
 import { usePurchase } from '../entry/usePurchase';
-import type { PurchaseSlot } from '../PurchaseSlot';
+import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import type { ProductDetailScreenInvitedTeamDealBottomBarQuery } from '../teams/__generated__/ProductDetailScreenInvitedTeamDealBottomBarQuery.graphql';
-import { invitedTeamQuery } from '../teams/gatheringTeam';
+import { invitedTeamQuery } from '../teams/findJoinableTeam';
 import { isPrivacyProtection } from '../teams/isPrivacyProtection';
 import type { ProductDetailScreenInvitedTeamDealBottomBar_Product$key } from './__generated__/ProductDetailScreenInvitedTeamDealBottomBar_Product.graphql';
 import { ProductDetailScreenBottomBarBase } from './ProductDetailScreenBottomBarBase';
 import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
 
-interface Props extends PurchaseSlot<ProductDetailScreenInvitedTeamDealBottomBar_Product$key> {
+interface Props
+  extends PurchaseSectionProps<ProductDetailScreenInvitedTeamDealBottomBar_Product$key> {
   teamDealId: string;
 }
 
 /** The buyer knows already why nobody can join. */
-export class TeamDealIsOver extends Error {}
+export class TeamDealEndedError extends Error {}
 
 /** A friend's link ends here: one button that joins exactly their team. A team that can't be joined is an error. */
 export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
@@ -61,7 +62,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
       invitedTeamQuery,
       { teamDealId },
       // A team that had ended may gather again.
-      { fetchKey: useAttempt(), fetchPolicy: 'network-only' },
+      { fetchKey: useFetchKey(), fetchPolicy: 'network-only' },
     );
     const purchase = usePurchase({ ...slot, productRef: product });
     const navigation = useAppNavigation();
@@ -89,7 +90,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
       if (isOver && !isMember && isInFront) end();
     }, [isOver, isInFront]);
 
-    if (hasEnded) throw new TeamDealIsOver();
+    if (hasEnded) throw new TeamDealEndedError();
     if (!teamDeal || teamDeal.product?._id !== product._id) {
       // Checkout hears of it too, and tells. Whoever comes back to this page reads it here.
       if (!isInFront) return null;
@@ -103,10 +104,10 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
       >
         <Touchable onPress={() => purchase.buy('invitedTeam', teamDeal._id)} style={styles.button}>
           {purchase.isBuying ? (
-            <WorkingWheel color={ColorPalette.white} style={styles.texts} />
+            <Spinner color={ColorPalette.white} style={styles.texts} />
           ) : (
             <>
-              {inviter && <Avatar size={32} {...portraitOf(inviter.imageUri, isHidden)} />}
+              {inviter && <Avatar size={32} {...avatarPropsOf(inviter.imageUri, isHidden)} />}
               <View style={styles.texts}>
                 {inviter && (
                   <View style={styles.line}>

@@ -5,11 +5,11 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { TextAtom } from '../../ui/TextAtom';
 import { usePurchase } from '../entry/usePurchase';
-import type { PurchaseSlot } from '../PurchaseSlot';
-import { gatheringTeam } from '../teams/gatheringTeam';
+import type { PurchaseSectionProps } from '../PurchaseSectionProps';
+import { findJoinableTeam } from '../teams/findJoinableTeam';
 import type { ProductDetailScreenNewUserBottomBar_Product$key } from './__generated__/ProductDetailScreenNewUserBottomBar_Product.graphql';
 import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
-import { TwoWayBottomBar } from './TwoWayBottomBar';
+import { SingleOrTeamBottomBar } from './SingleOrTeamBottomBar';
 
 /**
  * Who is new joins a team that the platform keeps open, and so pays the team price at once. Who came by a friend's link
@@ -19,7 +19,7 @@ export const ProductDetailScreenNewUserBottomBar = observer(
   function ProductDetailScreenNewUserBottomBar({
     productRef,
     ...slot
-  }: PurchaseSlot<ProductDetailScreenNewUserBottomBar_Product$key>) {
+  }: PurchaseSectionProps<ProductDetailScreenNewUserBottomBar_Product$key>) {
     const product = useFragment(
       graphql`
         fragment ProductDetailScreenNewUserBottomBar_Product on Product
@@ -51,9 +51,9 @@ export const ProductDetailScreenNewUserBottomBar = observer(
     const { teamDealId } = slot.params;
     const linkedTeam = openTeams.find(({ _id }) => _id === teamDealId);
     const missing = (linkedTeam?.threshold || 2) - (linkedTeam?.membersInfo?.length ?? 1);
-    const findTeam = async () => (await gatheringTeam(teamDealId, product._id)) ?? botTeam?._id;
+    const findTeam = async () => (await findJoinableTeam(teamDealId, product._id)) ?? botTeam?._id;
     return (
-      <TwoWayBottomBar
+      <SingleOrTeamBottomBar
         buyAlone={() => purchase.buy('newUserSingle')}
         buyInTeam={() => purchase.buy('newUserTeam', findTeam)}
         purchase={purchase}

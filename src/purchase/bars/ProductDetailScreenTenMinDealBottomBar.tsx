@@ -3,7 +3,7 @@ import { graphql, useFragment } from 'react-relay';
 import { useTenMinDeal } from '../../deals/tenMinutes/useTenMinDeal';
 import { BackendApis } from '../../net/BackendApis';
 import { ColorPalette } from '../../ui/ColorPalette';
-import type { PurchaseSlot } from '../PurchaseSlot';
+import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import type { ProductDetailScreenTenMinDealBottomBar_Product$key } from './__generated__/ProductDetailScreenTenMinDealBottomBar_Product.graphql';
 import { ProductDetailScreenBottomBarBase } from './ProductDetailScreenBottomBarBase';
 import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
@@ -32,7 +32,7 @@ const record = (way: 'single' | 'team') =>
 export function ProductDetailScreenTenMinDealBottomBar({
   productRef,
   ...slot
-}: PurchaseSlot<ProductDetailScreenTenMinDealBottomBar_Product$key>) {
+}: PurchaseSectionProps<ProductDetailScreenTenMinDealBottomBar_Product$key>) {
   const product = useFragment(
     graphql`
       fragment ProductDetailScreenTenMinDealBottomBar_Product on Product

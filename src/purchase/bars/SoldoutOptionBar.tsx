@@ -1,6 +1,6 @@
 import { alert } from '../../platform/dialogs';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { useSpokenNews } from '../../ui/useSpokenNews';
+import { useAnnounceStatus } from '../../ui/useAnnounceStatus';
 import { ProductDetailScreenBottomBarBase } from './ProductDetailScreenBottomBarBase';
 import { WideBarButton } from './WideBarButton';
 
@@ -8,7 +8,7 @@ const news = '선택하신 옵션이 품절되었어요';
 
 /** Stands in the place of the purchase bar until the buyer has chosen something that can be had. */
 export function SoldoutOptionBar() {
-  useSpokenNews(news);
+  useAnnounceStatus(news);
   return (
     <ProductDetailScreenBottomBarBase>
       <WideBarButton

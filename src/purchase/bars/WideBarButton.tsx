@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Spinner } from '../../ui/Spinner';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
-import { WorkingWheel } from '../../ui/WorkingWheel';
 
 interface Props {
   text: string;
@@ -27,7 +27,7 @@ export const WideBarButton = ({
 }: Props) => (
   <Touchable onPress={onPress} style={[styles.button, { backgroundColor, borderRadius }]}>
     {isWaiting ? (
-      <WorkingWheel color={color} />
+      <Spinner color={color} />
     ) : (
       <TextAtom color={color} fontSize={fontSize} fontWeight="bold" text={text} />
     )}

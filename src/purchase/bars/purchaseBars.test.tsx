@@ -1,13 +1,13 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { navigationRef } from '../../navigation/navigationRef';
-import { arriveAt, openScreen } from '../../navigation/openScreen';
+import { openScreen, waitForScreen } from '../../navigation/openScreen';
 import { CartBackendApis } from '../../net/CartBackendApis';
 import { closeDialogs, press } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { BrandWeekProductDetailScreenBottomBar } from '../brandWeek/BrandWeekProductDetailScreenBottomBar';
-import type { PurchaseSlot } from '../PurchaseSlot';
+import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import { ProductDetailScreenBottomBar } from './ProductDetailScreenBottomBar';
 import { ProductDetailScreenCashbackBottomBar } from './ProductDetailScreenCashbackBottomBar';
 import { ProductDetailScreenDefaultBottomBar } from './ProductDetailScreenDefaultBottomBar';
@@ -46,8 +46,15 @@ jest.mock('../../catalog/related/useLoadRelatedProductListQuery', () => ({
 }));
 
 const product = { id: 'Product#apple', _id: 'apple', mainImageUris: ['apple.png'], teamDeals: [] };
-const open = (Bar: ComponentType<PurchaseSlot<never>>, more: object = {}, params: object = {}) => {
-  const slot = { params, productRef: { ...product, ...more } } as unknown as PurchaseSlot<never>;
+const open = (
+  Bar: ComponentType<PurchaseSectionProps<never>>,
+  more: object = {},
+  params: object = {},
+) => {
+  const slot = {
+    params,
+    productRef: { ...product, ...more },
+  } as unknown as PurchaseSectionProps<never>;
   return openScreen({ Page: () => <Bar {...slot} />, WebviewScreen: null });
 };
 
@@ -59,7 +66,9 @@ test('what has no price for one buyer is sold to teams alone', async () => {
   expect(screen.queryByText('혼자 구매하기')).toBeNull();
 });
 
-test.each<[string, ComponentType<PurchaseSlot<never>>, [single: string, team: string], string]>([
+test.each<
+  [string, ComponentType<PurchaseSectionProps<never>>, [single: string, team: string], string]
+>([
   [
     'of a product',
     ProductDetailScreenDefaultBottomBar,
@@ -155,7 +164,7 @@ test('the brand week puts one piece into its own cart, and leads there', async (
   await press('바로 구매');
   expect(mockBuy.mock.calls).toEqual([['brandWeek']]);
   await press('장바구니 3');
-  await arriveAt('WebviewScreen', cart);
+  await waitForScreen('WebviewScreen', cart);
   await act(async () => navigationRef.goBack());
 
   await press('장바구니 담기');
@@ -164,7 +173,7 @@ test('the brand week puts one piece into its own cart, and leads there', async (
   const related = expect.objectContaining({ productId: 'apple' });
   expect(mockLoadRelated).toHaveBeenCalledWith(related);
   await press('장바구니 보러가기');
-  await arriveAt('WebviewScreen', cart);
+  await waitForScreen('WebviewScreen', cart);
 });
 
 test('what the cart of the brand week does not take is not said to be in it', async () => {
@@ -192,7 +201,7 @@ const friendsTeam = {
   ],
   product: { _id: 'apple' },
 };
-const InvitedBar = (slot: PurchaseSlot<never>) => (
+const InvitedBar = (slot: PurchaseSectionProps<never>) => (
   <ProductDetailScreenInvitedTeamDealBottomBar
     {...slot}
     link={{ linkInvitorId: 'friend' } as never}
@@ -244,7 +253,7 @@ test.each<[string, object, string, string]>([
   UserStore.changeUserInfo({ _id: 'me', isPayedUser: true });
   closeDialogs();
   const params = cpmAdSetId ? { cpmAdSetId } : { teamDealId: 'team' };
-  const Bar = (slot: PurchaseSlot<never>) => (
+  const Bar = (slot: PurchaseSectionProps<never>) => (
     <ProductDetailScreenBottomBar {...slot} link={{ linkInvitorId } as never} />
   );
   await open(Bar, {}, params);

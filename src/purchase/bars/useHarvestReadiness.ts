@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { harvestVerification } from '../../auth/harvestVerification';
-import { hasProvedIdentity } from '../../auth/hasProvedIdentity';
+import { isIdentityVerified } from '../../auth/isIdentityVerified';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { FarmGame } from '../../net/endpoints/farm';
@@ -9,7 +9,7 @@ import { GameStore } from '../../stores/GameStore';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { timeOf } from '../../text/inKorea';
-import { useIsOpen } from '../../ui/useIsOpen';
+import { useMountedRef } from '../../ui/useMountedRef';
 
 const forgivenFor = 3 * 60 * 60 * 1000;
 
@@ -26,7 +26,7 @@ async function isForgivenSubUser() {
 
 /** Whether the person behind the account may harvest. Nobody knows while the backend gives no answer. */
 async function isVerified(farm?: FarmGame) {
-  const isProved = await hasProvedIdentity();
+  const isProved = await isIdentityVerified();
   const isForgiven = await isForgivenSubUser();
   if (isProved === undefined || isForgiven === undefined) return undefined;
   return Boolean(isProved || isForgiven || farm?.authenticateException);
@@ -44,7 +44,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
   const { popToTop, push } = useAppNavigation();
   const [farm, setFarm] = useState<FarmGame | 'unknown'>();
   const verification = useRef<Promise<boolean | undefined>>(undefined);
-  const isOpen = useIsOpen();
+  const isOpen = useMountedRef();
   const refuse = useCallback(
     (title: string, message: string, onPress: () => void = popToTop) => {
       // An answer that comes later is about a page that the buyer has left.

@@ -6,7 +6,7 @@ import { ProductDetailScreenRelatedProductListItem } from '../../catalog/related
 import { useLoadRelatedProductListQuery } from '../../catalog/related/useLoadRelatedProductListQuery';
 import { AppConfig } from '../../config/AppConfig';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ErrorBoundary } from '../../ui/ErrorBoundary';
@@ -32,7 +32,7 @@ interface Props {
 }
 
 const related = 'BrandWeek_Cart_Related';
-const most = 10;
+const maxRelatedProducts = 10;
 
 /** Says that a product lies in the cart of the brand week, and what goes with it. */
 export const AddToCartSuccessBottomSheet = ({ isVisible, onClose, ...content }: Props) => (
@@ -62,7 +62,7 @@ function Content({
   return (
     <View style={styles.content}>
       <View style={styles.added}>
-        <StoredPicture style={styles.picture} uri={resize(productImage, 120)} />
+        <RemotePicture style={styles.picture} uri={resize(productImage, 120)} />
         <BlackText style={styles.sentence} text={productName} />
         <Touchable hitSlop={12} onPress={openCart}>
           <RedText fontWeight="bold" text="바로가기" />
@@ -82,7 +82,7 @@ function Content({
 /** What goes with the product; nothing if the shop knows of none. */
 function RelatedProducts({ productId }: { productId: string }) {
   const { loadInitial, related: list } = useLoadRelatedProductListQuery({ disable: false });
-  const products = useFirstProducts(list, most);
+  const products = useFirstProducts(list, maxRelatedProducts);
   useEffect(() => {
     const name = 'BrandWeek_CartBottomSheet';
     loadInitial({ productId, initialComponent: name, isFrom: name });

@@ -21,19 +21,19 @@ import { ProductDetailScreenBottomBarBase } from '../bars/ProductDetailScreenBot
 import { WideBarButton } from '../bars/WideBarButton';
 import { useGetSelectedOptionPrice } from '../entry/useGetSelectedOptionPrice';
 import { usePurchase } from '../entry/usePurchase';
-import { tellOfMissingOptions } from '../entry/useSetSelectedOption';
-import type { PurchaseSlot } from '../PurchaseSlot';
+import { showMissingOptions } from '../entry/useSetSelectedOption';
+import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import type { BrandWeekProductDetailScreenBottomBar_Product$key } from './__generated__/BrandWeekProductDetailScreenBottomBar_Product.graphql';
 import { AddToCartSuccessBottomSheet } from './AddToCartSuccessBottomSheet';
 import { BRAND_WEEK_PROMO_CART_PATH } from './brandWeekEntry';
-import { cartBadge, countAdded, useAddCartItem, useBrandWeekCart } from './useBrandWeekCart';
+import { cartBadge, pollCartCount, useAddCartItem, useBrandWeekCart } from './useBrandWeekCart';
 
 /** The brand week has a cart of its own, beside buying at once. */
 export const BrandWeekProductDetailScreenBottomBar = observer(
   function BrandWeekProductDetailScreenBottomBar({
     productRef,
     ...slot
-  }: PurchaseSlot<BrandWeekProductDetailScreenBottomBar_Product$key>) {
+  }: PurchaseSectionProps<BrandWeekProductDetailScreenBottomBar_Product$key>) {
     const product = useFragment(
       graphql`
         fragment BrandWeekProductDetailScreenBottomBar_Product on Product
@@ -72,7 +72,7 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
 
     const addToCart = async () => {
       const [entry] = OrderStore.currentUserOrdersList;
-      if (!entry?.selectedOption) return tellOfMissingOptions();
+      if (!entry?.selectedOption) return showMissingOptions();
       const answer = await addCartItem({
         ...entry,
         totalPrice: selectedOptionTeamPrice,
@@ -83,7 +83,7 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
         return alert('장바구니 담기 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
       setIsAdded(true);
       log('clickAddToCart');
-      countAdded();
+      pollCartCount();
     };
 
     return (

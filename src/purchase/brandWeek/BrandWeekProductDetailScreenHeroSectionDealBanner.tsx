@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { graphql, useFragment } from 'react-relay';
-import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { priceLabel } from '../../catalog/price/priceLabel';
+import { SalePrice } from '../../catalog/price/SalePrice';
 import { promisedRewards } from '../../missions/promisedRewards';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
@@ -50,7 +50,7 @@ export function BrandWeekProductDetailScreenHeroSectionDealBanner({
         ]}
       >
         {isThirdBrandWeekOpened ? (
-          <BuyersPrice
+          <SalePrice
             label={priceLabel({ discountRate: Math.round(rate ?? 0) })}
             labelLook={{ color: '#D21C22', fontSize: 28, fontWeight: '800' }}
             look={{ color: ColorPalette.black, fontSize: 26 }}
@@ -58,7 +58,7 @@ export function BrandWeekProductDetailScreenHeroSectionDealBanner({
             style={styles.price}
           />
         ) : (
-          <BuyersPrice
+          <SalePrice
             label={priceLabel({ dealLabel: '할인가' })}
             labelLook={{ color: ColorPalette.white }}
             look={{ color: ColorPalette.white, fontSize: 20 }}

@@ -1,9 +1,9 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { CartBackendApis, emptyCart } from '../../net/CartBackendApis';
-import { askUntil } from '../../stores/askUntil';
 import { queryClient } from '../../stores/queryClient';
+import { pollUntil } from '../../stores/sync/pollUntil';
 
-const total = {
+const cartTotalQuery = {
   queryKey: ['brandWeekCartTotal'],
   queryFn: () => CartBackendApis.getBrandWeekCartTotal(),
 };
@@ -16,7 +16,7 @@ export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}
     error,
     refetch,
   } = useQuery({
-    ...total,
+    ...cartTotalQuery,
     enabled,
     gcTime: 5000,
     refetchOnMount: false,
@@ -26,11 +26,12 @@ export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}
 }
 
 /** Counts the cart anew, for something that was just added. */
-export function countAdded() {
-  const pieces = () => queryClient.getQueryData<typeof emptyCart>(total.queryKey)?.totalQuantity;
+export function pollCartCount() {
+  const pieces = () =>
+    queryClient.getQueryData<typeof emptyCart>(cartTotalQuery.queryKey)?.totalQuantity;
   const before = pieces();
-  return askUntil(
-    () => queryClient.fetchQuery(total),
+  return pollUntil(
+    () => queryClient.fetchQuery(cartTotalQuery),
     () => pieces() !== before,
   );
 }

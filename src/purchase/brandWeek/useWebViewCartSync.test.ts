@@ -5,7 +5,7 @@ import { BrandWeekStore, useBrandWeekStore } from './useBrandWeekStore';
 import { useWebViewCartSync } from './useWebViewCartSync';
 
 const mockCount = jest.fn();
-jest.mock('./useBrandWeekCart', () => ({ countAdded: () => mockCount() }));
+jest.mock('./useBrandWeekCart', () => ({ pollCartCount: () => mockCount() }));
 
 const promotion = `${AppConfig.shopUrl}/deals/brand-week?tab=2`;
 const show = '{"type":"BRAND_WEEK_SHOW_CART","extra":1}';

@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { isAllowedOrigin } from '../../config/isAllowedOrigin';
 import type { WebViewMessageEvent } from '../../platform/WebView';
 import { BRAND_WEEK_PROMO_PATH } from './brandWeekEntry';
-import { countAdded } from './useBrandWeekCart';
+import { pollCartCount } from './useBrandWeekCart';
 import { BrandWeekStore } from './useBrandWeekStore';
 
 const types = ['BRAND_WEEK_ADD_TO_CART', 'BRAND_WEEK_HIDE_CART', 'BRAND_WEEK_SHOW_CART'] as const;
@@ -38,7 +38,7 @@ export function useWebViewCartSync({ url, enabled = true, onError, onSuccess }: 
       try {
         const message: unknown = JSON.parse(nativeEvent.data);
         if (!isWebViewToAppMessage(message)) return;
-        if (message.type === 'BRAND_WEEK_ADD_TO_CART') countAdded();
+        if (message.type === 'BRAND_WEEK_ADD_TO_CART') pollCartCount();
         else if (message.type === 'BRAND_WEEK_HIDE_CART') BrandWeekStore.hideFloatingCart();
         else BrandWeekStore.showFloatingCart();
         onSuccess?.(message);

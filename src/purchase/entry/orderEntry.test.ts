@@ -1,6 +1,6 @@
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
-import { factsOfWay, isWaitingForLink, writeOrderEntry } from './orderEntry';
+import { factsFromParams, isWaitingForLink, writeOrderEntry } from './orderEntry';
 
 const facts = { itemId: 'apple', sellerInfo: { _id: 'farm' }, isTaxFree: false, visitId: 'visit' };
 const entry = () => OrderStore.currentUserOrdersList[0]!;
@@ -50,13 +50,13 @@ test.each(['defaultSingle', 'newUserTeam', 'listedTeam', 'invitedTeam', 'brandWe
   'what the way to a product promises is in the entry of %s',
   (writer) => {
     const way = { cashbackItem: true, isCheckInDealItem: true, enteringComponent: 'CheckInDeal' };
-    writeOrderEntry(writer, { ...facts, ...factsOfWay(way) });
+    writeOrderEntry(writer, { ...facts, ...factsFromParams(way) });
     expect(entry().itemInfo).toMatchObject({
       isCashbackItem: true,
       isCheckInDealItem: true,
       enteringComponent: 'CheckInDeal',
     });
-    writeOrderEntry(writer, { ...facts, ...factsOfWay({}) });
+    writeOrderEntry(writer, { ...facts, ...factsFromParams({}) });
     expect(entry().itemInfo).not.toHaveProperty('isCashbackItem');
   },
 );

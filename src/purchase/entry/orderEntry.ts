@@ -7,7 +7,7 @@ import { UserStore } from '../../stores/UserStore';
 type Field = keyof OrderItemInfo;
 
 /** What the cart is told of a product, whoever puts it there. */
-const always: Field[] = [
+const commonFields: Field[] = [
   'itemId',
   'itemTitle',
   'optionsInfo',
@@ -31,7 +31,7 @@ const always: Field[] = [
 ];
 
 /** What the way to a product promises of its purchase, or asks for it. It holds for every button of the page. */
-const terms: Field[] = ['isCashbackItem', 'isCheckInDealItem'];
+const benefitFields: Field[] = ['isCashbackItem', 'isCheckInDealItem'];
 
 interface Writer {
   /** What else it tells. The cart keeps nothing of the record before: a field that is not named is gone. */
@@ -112,7 +112,7 @@ type WriterName = keyof typeof writers;
 export type OrderItemFacts = Partial<Record<Field, unknown>>;
 
 /** What the page knows of the buyer's way to it. It goes before what is known of the product itself. */
-export const factsOfWay = ({
+export const factsFromParams = ({
   cashbackItem,
   ...way
 }: ProductDetailScreenParams): OrderItemFacts => ({ ...way, isCashbackItem: cashbackItem });
@@ -121,7 +121,7 @@ export function orderItemInfo(name: WriterName, facts: OrderItemFacts): OrderIte
   const { fields, defaults }: Writer = writers[name];
   // Without a default, null stays null.
   const known = (field: Field) => facts[field] ?? defaults?.[field] ?? facts[field];
-  const all = [...always, ...fields, ...terms.filter((field) => facts[field])];
+  const all = [...commonFields, ...fields, ...benefitFields.filter((field) => facts[field])];
   return Object.fromEntries(all.map((field) => [field, known(field)])) as never;
 }
 

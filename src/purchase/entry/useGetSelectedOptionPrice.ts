@@ -1,6 +1,6 @@
 import { computed } from 'mobx';
 import { OrderStore } from '../../stores/OrderStore';
-import { useFromFront } from '../../ui/useFromFront';
+import { useFocusedValue } from '../../ui/useFocusedValue';
 
 const selectedOption = () =>
   OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]?.selectedOption;
@@ -11,6 +11,6 @@ const teamPrice = computed(() => selectedOption()?.teamPurchasePrice);
 
 /** What the chosen option costs, alone and in a team. For observers: the choice stands in the order entry. */
 export const useGetSelectedOptionPrice = () => ({
-  selectedOptionIndividualPrice: useFromFront(() => individualPrice.get()),
-  selectedOptionTeamPrice: useFromFront(() => teamPrice.get()),
+  selectedOptionIndividualPrice: useFocusedValue(() => individualPrice.get()),
+  selectedOptionTeamPrice: useFocusedValue(() => teamPrice.get()),
 });

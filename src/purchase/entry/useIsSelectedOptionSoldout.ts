@@ -1,7 +1,7 @@
 import { computed } from 'mobx';
 import { OrderStore } from '../../stores/OrderStore';
 import { optionAt } from '../../stores/order/optionAt';
-import { useFromFront } from '../../ui/useFromFront';
+import { useFocusedValue } from '../../ui/useFocusedValue';
 
 // Computed, because the whole product page reads it: with another option it is drawn anew only when this changes.
 const isSelectedOptionSoldout = computed((): boolean => {
@@ -16,4 +16,4 @@ const isSelectedOptionSoldout = computed((): boolean => {
 
 /** Whether the buyer has chosen something that cannot be had. For observers: the choice stands in the order entry. */
 export const useIsSelectedOptionSoldout = (): boolean =>
-  useFromFront(() => isSelectedOptionSoldout.get());
+  useFocusedValue(() => isSelectedOptionSoldout.get());

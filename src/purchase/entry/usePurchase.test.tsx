@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
 import { Text } from 'react-native';
 import { graphql, useLazyLoadQuery } from 'react-relay';
-import { special } from '../../../backend/seeds/productList';
+import { fixtureProducts } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
 import { openScreen } from '../../navigation/openScreen';
 import { getRelayEnvironment } from '../../net/relayEnvironment';
@@ -16,7 +16,7 @@ import { usePurchase } from './usePurchase';
 
 const backend = testBackend();
 
-const { _id: itemId } = special.longTitle;
+const { _id: itemId } = fixtureProducts.longTitle;
 const visitId = { current: 'this visit' };
 
 const ProductPage = observer(function ProductPage() {

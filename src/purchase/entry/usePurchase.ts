@@ -6,12 +6,12 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { pause } from '../../platform/pause';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
-import { hasOrdered } from '../../stores/order/buyerFacts';
+import { hasPaidOrders } from '../../stores/order/purchaseEligibility';
 import { UserStore } from '../../stores/UserStore';
-import type { PurchaseSlot } from '../PurchaseSlot';
+import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import type { usePurchase_Product$key } from './__generated__/usePurchase_Product.graphql';
 import { checkIsCPMItem } from './checkIsCPMItem';
-import { factsOfWay, isWaitingForLink, writeOrderEntry } from './orderEntry';
+import { factsFromParams, isWaitingForLink, writeOrderEntry } from './orderEntry';
 import { useGetSelectedOptionPrice } from './useGetSelectedOptionPrice';
 import { useOrderItemFacts } from './useOrderItemFacts';
 import { useSetSelectedOption } from './useSetSelectedOption';
@@ -24,7 +24,7 @@ export function usePurchase({
   productRef,
   link,
   visitId,
-}: PurchaseSlot<usePurchase_Product$key>) {
+}: PurchaseSectionProps<usePurchase_Product$key>) {
   const product = useFragment(
     graphql`
       fragment usePurchase_Product on Product
@@ -87,7 +87,7 @@ export function usePurchase({
       writeOrderEntry(
         writer,
         {
-          ...factsOfWay(params),
+          ...factsFromParams(params),
           ...present,
           ...(writer === 'brandWeek' && {
             characteristicItem: { ...present.characteristicItem, isCartOrder: true },
@@ -101,7 +101,7 @@ export function usePurchase({
       );
       await handleSetSelectedOption();
       // It may not have been known in time.
-      if (params.zumivoInvitorId && !isInitialTeamDealLinkInvited && !hasOrdered())
+      if (params.zumivoInvitorId && !isInitialTeamDealLinkInvited && !hasPaidOrders())
         when(() => !UserStore.uploadingUserLinkUsage).then(() => repriceInvitedItems(true));
     }
     isBuyingNow.current = false;

@@ -6,7 +6,7 @@ import { answerDialog } from '../../platform/pressInTest';
 import { GameStore } from '../../stores/GameStore';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
-import * as buyerFacts from '../../stores/order/buyerFacts';
+import * as buyerFacts from '../../stores/order/purchaseEligibility';
 import { UserStore } from '../../stores/UserStore';
 import { useSetSelectedOption } from './useSetSelectedOption';
 
@@ -122,7 +122,7 @@ test.each<[string, Parameters<typeof entryOf>[0][], string | undefined, (() => v
     [{ isTeamDeal: true, itemInfo: { isCheckInDealItem: true, teamPurchasePrice: 9000 } }],
     '포인트가 부족해요',
     () =>
-      jest.spyOn(buyerFacts, 'refusalForPoints').mockResolvedValueOnce(['포인트가 부족해요', '']),
+      jest.spyOn(buyerFacts, 'checkPointBalance').mockResolvedValueOnce(['포인트가 부족해요', '']),
   ],
   ['a second product in the cart', [{}, {}], undefined],
   [

@@ -7,16 +7,16 @@ import { alert } from '../../platform/dialogs';
 import { GameStore } from '../../stores/GameStore';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
+import { leaveOrderBreadcrumb } from '../../stores/order/leaveOrderBreadcrumb';
 import {
+  checkPointBalance,
   hasJoinedTeamOf,
+  hasPhoneNumberPurchased,
+  hasPhoneNumberPurchasedLotteryItem,
+  hasPhoneNumberPurchasedViralItem,
   hasPurchased,
   hasPurchasedViralOption,
-  phoneHasPurchased,
-  phoneHasPurchasedLotteryItem,
-  phoneHasPurchasedViralItem,
-  refusalForPoints,
-} from '../../stores/order/buyerFacts';
-import { noteOrder } from '../../stores/order/noteOrder';
+} from '../../stores/order/purchaseEligibility';
 import { UserStore } from '../../stores/UserStore';
 
 const currentEntry = () => OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]!;
@@ -26,7 +26,7 @@ export function openTeamInstead() {
   OrderStore.updateUserOrderByIndex(OrderStore.currentItemIndex, { teamDealId: undefined });
 }
 
-export const tellOfMissingOptions = () =>
+export const showMissingOptions = () =>
   alert('아직 선택되지 않은 옵션이 있습니다.', '옵션을 전부 선택해주세요.');
 
 /** The only way from the product page to checkout. It looks at the order entry that the pressed button has written. */
@@ -63,15 +63,15 @@ export function useSetSelectedOption() {
     const { itemId, isNewUserOnlyItem, isViralItem, isMartItem, isLotteryItem } = itemInfo;
     const isKnown = isNewUserOnlyItem && hasPurchased();
     if (selectedOption?.isViralOption && isViralItem) {
-      if (isKnown || (await phoneHasPurchased())) return refuseOldMember;
+      if (isKnown || (await hasPhoneNumberPurchased())) return refuseOldMember;
       if (hasPurchasedViralOption(itemId)) return refuseSecondTime;
-      if (await phoneHasPurchasedViralItem(itemId)) return refuseSecondTime;
+      if (await hasPhoneNumberPurchasedViralItem(itemId)) return refuseSecondTime;
       if (isMartItem && hasJoinedTeamOf(itemId)) return refuseSecondTime;
     }
     if (isLotteryItem) {
       if (isKnown) return refuseOldMember;
       if (hasJoinedTeamOf(itemId)) return refuseSecondTime;
-      if (await phoneHasPurchasedLotteryItem(itemId)) return refuseOldMember;
+      if (await hasPhoneNumberPurchasedLotteryItem(itemId)) return refuseOldMember;
     }
     return undefined;
   }
@@ -80,8 +80,7 @@ export function useSetSelectedOption() {
     const entry = currentEntry();
     const { itemInfo, optionIndices, selectedOption } = entry;
     const groups = itemInfo.optionsInfo?.totalOptions.length;
-    if (!optionIndices || Object.keys(optionIndices).length !== groups)
-      return tellOfMissingOptions();
+    if (!optionIndices || Object.keys(optionIndices).length !== groups) return showMissingOptions();
 
     const { freeStoreItem } = itemInfo.characteristicItem ?? {};
     if (freeStoreItem && itemInfo.enteringComponent !== 'FreeStore_success') {
@@ -96,7 +95,7 @@ export function useSetSelectedOption() {
     );
     if (joinsAsNewUser && (hadEvent || hasPurchased())) return refuseOldMember();
     const refuse = entry.teamDealId ? await refusalToJoin(entry) : undefined;
-    const lack = refuse ? undefined : await refusalForPoints(entry);
+    const lack = refuse ? undefined : await checkPointBalance(entry);
     // The answers may come when the buyer has gone on, and then the cart holds another product.
     if (!navigation.isFocused()) return;
     if (refuse) return refuse();
@@ -116,7 +115,7 @@ export function useSetSelectedOption() {
     try {
       await run();
     } catch (error) {
-      noteOrder('useSetSelectedOption', currentEntry());
+      leaveOrderBreadcrumb('useSetSelectedOption', currentEntry());
       reportFailure(error);
       alert('옵션 선택 실패', '잠시 후 다시 시도해주세요.');
     }

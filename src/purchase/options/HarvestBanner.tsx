@@ -2,14 +2,14 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { promisedRewards } from '../../missions/promisedRewards';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { PartingFigures } from '../../ui/PartingFigures';
+import { PartyPoppers } from '../../ui/PartyPoppers';
 import { Text } from '../../ui/Text';
 
 const Bold = ({ children }: { children: ReactNode }) => <Text style={styles.bold}>{children}</Text>;
 
 const HarvestBanner = ({ children }: { children: ReactNode }) => (
   <View style={styles.box}>
-    <PartingFigures distance={20} durationMs={2000} size={40} style={styles.figures} />
+    <PartyPoppers distance={20} durationMs={2000} size={40} style={styles.figures} />
     {children}
     <Text style={styles.text}>이벤트 옵션 구매시 추가 보너스로</Text>
     <Text style={styles.text}>

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import type { OptionsInfo, OrderItemInfo } from '../../net/records/Order';
 import { getABV3TestGroup } from '../../stores/experiments/getABV3TestGroup';
+import { getUserShippingFee } from '../../stores/order/getUserShippingFee';
 import { optionAt } from '../../stores/order/optionAt';
-import { ownShippingFee } from '../../stores/order/ownShippingFee';
 import { SectionBoundary } from '../../ui/SectionBoundary';
 import { DefaultOptionButton } from './DefaultOptionButton';
 import { OptionPriceComparison } from './OptionPriceComparison';
@@ -70,7 +70,7 @@ export const OptionButton = observer(function OptionButton({
               optionText={optionsInfo!.totalOptions
                 .flatMap((options, group) => options[indices[group] ?? -1]?.name ?? [])
                 .join(', ')}
-              shippingFee={ownShippingFee(itemInfo.shippingInfo?.ruralAreaShippingFeeInfo)}
+              shippingFee={getUserShippingFee(itemInfo.shippingInfo?.ruralAreaShippingFeeInfo)}
               skuCatalogId={skuCatalogId}
             />
           </SectionBoundary>

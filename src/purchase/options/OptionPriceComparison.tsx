@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { graphql } from 'react-relay';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { useAttempt } from '../../ui/SectionBoundary';
+import { useFetchKey } from '../../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../../ui/Suspense';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
@@ -34,7 +34,7 @@ export function OptionPriceComparison({ skuCatalogId, ...product }: Props) {
       }
     `,
     { skuCatalogId },
-    { fetchKey: useAttempt() },
+    { fetchKey: useFetchKey() },
   );
   const comparisons = (answer.priceComparisons?.priceComparisons ?? []).filter(
     (each): each is Comparison => Boolean(each.platform && each.lowestTotalPrice),

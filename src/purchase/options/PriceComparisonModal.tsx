@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { rateText } from '../../catalog/price/priceLabel';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { discountRateText } from '../../catalog/price/priceLabel';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
@@ -52,7 +52,7 @@ export function PriceComparisonModal({
         <View style={styles.card}>
           <Heading text="가격비교" />
           <View style={styles.product}>
-            <StoredPicture style={styles.picture} uri={resize(itemImageUrl, 160)} />
+            <RemotePicture style={styles.picture} uri={resize(itemImageUrl, 160)} />
             <View style={styles.texts}>
               <GrayText fontSize={12} text="선택 옵션" />
               <BlackText numberOfLines={2} text={itemTitle} />
@@ -75,7 +75,7 @@ export function PriceComparisonModal({
             <TextAtom
               color={ColorPalette.priceRed}
               fontWeight="bold"
-              text={`타사 대비 ${rateText(Math.round((saving / (optionPrice + saving)) * 100))} 더 저렴해요`}
+              text={`타사 대비 ${discountRateText(Math.round((saving / (optionPrice + saving)) * 100))} 더 저렴해요`}
             />
           </View>
           {rows.map(({ platform, lowestTotalPrice }) => {

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
-import { CloseDisc } from '../../ui/CloseDisc';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { pictureUrls } from '../../ui/pictureUrls';
+import { RoundCloseButton } from '../../ui/RoundCloseButton';
 import { resize } from '../../ui/resize';
-import { storedPictures } from '../../ui/storedPictures';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
 import type { ProductDetailGrovioHarvestModalGroup_Product$key } from './__generated__/ProductDetailGrovioHarvestModalGroup_Product.graphql';
@@ -54,14 +54,14 @@ export function ProductDetailGrovioHarvestModalGroup({
     >
       {(close) => (
         <>
-          <CloseDisc
+          <RoundCloseButton
             onPress={() => close()}
             size={32}
             source="GrovioModalCloseButton"
             style={styles.close}
           />
           <View style={styles.card}>
-            <StoredPicture style={styles.picture} uri={resize(storedPictures.harvest)} />
+            <RemotePicture style={styles.picture} uri={resize(pictureUrls.harvest)} />
             <View style={styles.line}>
               <BlackText fontSize={16} fontWeight="bold" text="무료 옵션:" />
               <View style={styles.tag}>

@@ -7,8 +7,8 @@ import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Divider } from '../../ui/Divider';
-import { Foldable } from '../../ui/FoldedWhenDeep';
 import { Touchable } from '../../ui/Touchable';
+import { UnloadableView } from '../../ui/UnloadWhenBuried';
 import { BigHarvestSaleBanner, HarvestCongratsBanner } from './HarvestBanner';
 import { OptionButton } from './OptionButton';
 import { useOptionChoice } from './useOptionChoice';
@@ -49,7 +49,7 @@ export const ProductDetailOptionSelectSection = observer(function ProductDetailO
     (optionIndices[lastGroup] ?? 0) < shownAtFirst;
 
   return (
-    <Foldable style={styles.box}>
+    <UnloadableView style={styles.box}>
       {isHarvest && (
         <>
           {isLast ? <BigHarvestSaleBanner /> : <HarvestCongratsBanner />}
@@ -94,7 +94,7 @@ export const ProductDetailOptionSelectSection = observer(function ProductDetailO
           />
         </Touchable>
       )}
-    </Foldable>
+    </UnloadableView>
   );
 });
 

@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useRef } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import { OrderStore } from '../../stores/OrderStore';
-import { useFromFront } from '../../ui/useFromFront';
+import { useFocusedValue } from '../../ui/useFocusedValue';
 import { useGetCheapestOption } from '../entry/useGetCheapestOption';
-import type { PurchaseSlot } from '../PurchaseSlot';
+import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import type { ProductDetailOptions_Product$key } from './__generated__/ProductDetailOptions_Product.graphql';
 import { ProductDetailOptionSelectSection } from './ProductDetailOptionSelectSection';
 
@@ -17,7 +17,7 @@ const readyEntry = () =>
 export const ProductDetailOptions = observer(function ProductDetailOptions({
   params,
   productRef,
-}: PurchaseSlot<ProductDetailOptions_Product$key>) {
+}: PurchaseSectionProps<ProductDetailOptions_Product$key>) {
   const product = useFragment(
     graphql`
       fragment ProductDetailOptions_Product on Product
@@ -29,7 +29,7 @@ export const ProductDetailOptions = observer(function ProductDetailOptions({
     productRef,
   );
   const { cheapestOption } = useGetCheapestOption({ productRef: product });
-  const entry = useFromFront(readyEntry);
+  const entry = useFocusedValue(readyEntry);
   const optionsInfo = entry?.itemInfo.optionsInfo;
   // On the way back the cart still has the product of the page that was closed. What the buyer has pressed here stays.
   const section = useRef<ReactNode>(null);

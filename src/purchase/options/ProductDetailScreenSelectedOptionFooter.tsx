@@ -5,12 +5,14 @@ import { OrderStore } from '../../stores/OrderStore';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
-import { useFromFront } from '../../ui/useFromFront';
+import { useFocusedValue } from '../../ui/useFocusedValue';
 
 /** What the buyer has chosen, in sight while the page scrolls. A test decides who gets it. */
 export const ProductDetailScreenSelectedOptionFooter = observer(
   function ProductDetailScreenSelectedOptionFooter() {
-    const entry = useFromFront(() => OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]);
+    const entry = useFocusedValue(
+      () => OrderStore.currentUserOrdersList[OrderStore.currentItemIndex],
+    );
     if (getABV3TestGroup({ testName: 'pdpOptionSelectFooter0227' }) !== 'b') return null;
     const { optionNames = [], totalOptions = [] } = entry?.itemInfo?.optionsInfo ?? {};
     return (

@@ -17,7 +17,7 @@ export const idsOf = ({ totalOptions }: OptionsInfo, indices: OptionIndices) =>
   totalOptions.map((options, group) => options[indices[group] ?? -1]?._id);
 
 /** Where a choice made before stands now, also if it is sold out. An option that is gone is no longer chosen. */
-export function findAgain(
+export function optionIndicesOf(
   { totalOptions }: OptionsInfo,
   ids: ReturnType<typeof idsOf>,
 ): OptionIndices {

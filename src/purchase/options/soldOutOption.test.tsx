@@ -1,4 +1,4 @@
-import { currentDeal } from '../../../backend/deals/dealList';
+import { assignedDealOf } from '../../../backend/deals/dealDefinitions';
 import { products } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
 import { expectAmount, goToCheckout, linkToProduct, pressToPay } from '../../app/buyInTest';
@@ -8,7 +8,7 @@ const backend = testBackend();
 const product = products.find(
   (each) =>
     each.optionGroups.length === 2 &&
-    !currentDeal(each) &&
+    !assignedDealOf(each) &&
     !each.ageLimited &&
     each.variants.every(({ stock }) => stock > 0),
 )!;

@@ -4,14 +4,14 @@ import { entryOf } from '../../navigation/entry';
 import type { OptionsInfo, Order, OrderItemInfo } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { optionAt } from '../../stores/order/optionAt';
-import { useChoiceHere } from '../../ui/FoldedWhenDeep';
+import { useKeepOpenFlag } from '../../ui/UnloadWhenBuried';
 import {
-  findAgain,
   findNonZeroOption,
   getOptionIndicesByTotalOptions,
   idsOf,
   isComplete,
   type OptionIndices,
+  optionIndicesOf,
   withSecondOption,
 } from './optionChoice';
 
@@ -42,7 +42,7 @@ export function useOptionChoice(defaultOptionId: string, entry: Order, optionsIn
   // By their ids, because positions change with the list. The cart forgets them whenever the buyer leaves the page.
   const chosen = useRef<ReturnType<typeof idsOf>>([]);
   const hasPressedSecond = useRef(false);
-  const choice = useChoiceHere();
+  const choice = useKeepOpenFlag();
   const onPressOption = useCallback(
     (group: number, position: number) => {
       const before = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]?.optionIndices;
@@ -61,7 +61,7 @@ export function useOptionChoice(defaultOptionId: string, entry: Order, optionsIn
     // Only once: what the buyer has seen there is what they buy, or it is sold out.
     if (chosen.current.every((id) => id === undefined))
       chosen.current = idsOf(optionsInfo, firstChoice(defaultOptionId, optionsInfo, itemInfo));
-    write(findAgain(optionsInfo, chosen.current));
+    write(optionIndicesOf(optionsInfo, chosen.current));
     // The record of the product is another one whenever the page puts it into the cart.
   }, [isFocused, defaultOptionId, optionsInfo, itemInfo]);
 

@@ -30,7 +30,9 @@ test("a product shows the buyer's own teams for it that nobody has completed, an
     order('apple', 'pre-shipping', 3),
     order('pear', 'team-gathering', 4),
   ];
-  const renew = jest.spyOn(OrderStore, 'renewUserOrdersList').mockResolvedValue(undefined as never);
+  const renew = jest
+    .spyOn(OrderStore, 'refetchUserOrdersList')
+    .mockResolvedValue(undefined as never);
   OrderStore.setLoadedUserOrdersList(orders);
   const open = (_id: string) => {
     const slot = { productRef: { _id } } as never as Parameters<

@@ -14,7 +14,7 @@ import { TeamDealItemBase } from '../../teams/TeamDealItemBase';
 import { TeamDealUserInformationBase } from '../../teams/TeamDealUserInformationBase';
 import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
 import { Touchable } from '../../ui/Touchable';
-import type { PurchaseSlot } from '../PurchaseSlot';
+import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import type { ProductDetailScreenMyTeamDealSection_Product$key } from './__generated__/ProductDetailScreenMyTeamDealSection_Product.graphql';
 import { isPrivacyProtection } from './isPrivacyProtection';
 import { TeamDealButton } from './TeamDealButton';
@@ -29,7 +29,7 @@ const teamsFor = (productId: string) =>
 export const ProductDetailScreenMyTeamDealSection = observer(
   function ProductDetailScreenMyTeamDealSection({
     productRef,
-  }: PurchaseSlot<ProductDetailScreenMyTeamDealSection_Product$key>) {
+  }: PurchaseSectionProps<ProductDetailScreenMyTeamDealSection_Product$key>) {
     const product = useFragment(
       graphql`
         fragment ProductDetailScreenMyTeamDealSection_Product on Product {
@@ -45,7 +45,7 @@ export const ProductDetailScreenMyTeamDealSection = observer(
     useFocusEffect(
       useCallback(() => {
         // A friend may have joined while the page lay under another one.
-        if (teamsFor(product._id).length) OrderStore.renewUserOrdersList();
+        if (teamsFor(product._id).length) OrderStore.refetchUserOrdersList();
       }, [product._id]),
     );
     const orders = teamsFor(product._id);

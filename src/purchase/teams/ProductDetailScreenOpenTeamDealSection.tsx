@@ -1,12 +1,12 @@
 import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
 import { SafeErrorBoundary } from '../../ui/SafeErrorBoundary';
-import type { PurchaseSlot } from '../PurchaseSlot';
+import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import { ProductDetailScreenOpenTeamDealSectionList } from './ProductDetailScreenOpenTeamDealSectionList';
 
 /** Teams for any product that are nearly complete. Without one the section is left out. */
 export const ProductDetailScreenOpenTeamDealSection = ({
   params,
-}: Pick<PurchaseSlot, 'params'>) => (
+}: Pick<PurchaseSectionProps, 'params'>) => (
   <SafeErrorBoundary>
     <LazyRenderInView
       forceRender

@@ -12,8 +12,8 @@ import { UserStore } from '../../stores/UserStore';
 import { useIntersectionObserverContext } from '../../ui/lists/IntersectionObserverContext';
 import { Skeleton } from '../../ui/lists/Skeleton';
 import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
-import { useAttempt } from '../../ui/SectionBoundary';
-import { useQueryAnswer } from '../../ui/useQueryAnswer';
+import { useFetchKey } from '../../ui/SectionBoundary';
+import { useRelayQuery } from '../../ui/useRelayQuery';
 import type { ProductDetailScreenOpenTeamDealSectionListQuery } from './__generated__/ProductDetailScreenOpenTeamDealSectionListQuery.graphql';
 import {
   ProductDetailScreenOpenTeamDealSectionListItem,
@@ -57,7 +57,7 @@ const ProductDetailScreenOpenTeamDealSectionListSkeleton = () => (
 );
 
 /** Shuffles the teams, and leaves them in their places when some are gone or new. */
-function useLastingOrder() {
+function useStableShuffle() {
   const [places] = useState(() => new Map<string | undefined, number>());
   return useCallback(
     <Edge extends { readonly node?: { readonly _id: string } | null } | null>(
@@ -81,7 +81,7 @@ interface Props {
 /** Other people's teams, in another order each time, so that each of them is seen. */
 export const ProductDetailScreenOpenTeamDealSectionList = observer(
   function ProductDetailScreenOpenTeamDealSectionList({ inView, initialComponent }: Props) {
-    const { data, hasFailed } = useQueryAnswer<ProductDetailScreenOpenTeamDealSectionListQuery>(
+    const { data, hasFailed } = useRelayQuery<ProductDetailScreenOpenTeamDealSectionListQuery>(
       graphql`
         query ProductDetailScreenOpenTeamDealSectionListQuery {
           teamDeals(first: 20) {
@@ -107,12 +107,12 @@ export const ProductDetailScreenOpenTeamDealSectionList = observer(
       `,
       {},
       // Teams fill up: what is known shows until the latest are there.
-      { fetchKey: useAttempt(), fetchPolicy: 'store-and-network' },
+      { fetchKey: useFetchKey(), fetchPolicy: 'store-and-network' },
     );
     const environment = useRelayEnvironment();
     const userId = UserStore.userId;
     const edges = data?.teamDeals?.edges;
-    const inOrder = useLastingOrder();
+    const inOrder = useStableShuffle();
     // biome-ignore lint/correctness/useExhaustiveDependencies: a field of the store does change
     const rows = useMemo(
       () =>

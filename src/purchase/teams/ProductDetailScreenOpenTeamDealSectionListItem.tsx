@@ -2,22 +2,22 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
-import { productReview } from '../../catalog/cards/productReview';
-import { ReviewLine } from '../../catalog/cards/ReviewLine';
+import { ReviewSummary } from '../../catalog/cards/ReviewSummary';
+import { reviewSummaryOf } from '../../catalog/cards/reviewSummaryOf';
 import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCallback';
-import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
 import { priceLabel } from '../../catalog/price/priceLabel';
+import { SalePrice } from '../../catalog/price/SalePrice';
 import { useProductPrice } from '../../catalog/price/useProductPrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { ItemStore } from '../../stores/ItemStore';
 import { gatheringEnd, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
 import { Avatar } from '../../ui/Avatar';
 import { AvatarGroup } from '../../ui/AvatarGroup';
+import { avatarPropsOf } from '../../ui/avatarPropsOf';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { portraitOf } from '../../ui/portraitOf';
 import { RedText } from '../../ui/RedText';
 import { resize } from '../../ui/resize';
 import { TextAtom } from '../../ui/TextAtom';
@@ -156,7 +156,7 @@ export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
     return (
       <ProductDetailScreenOpenTeamDealSectionListItemLayout
         discountPriceNode={
-          <BuyersPrice
+          <SalePrice
             label={priceLabel({ couponApplied })}
             labelLook={{ fontSize: 14 }}
             look={{ color: ColorPalette.red }}
@@ -166,7 +166,7 @@ export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
         }
         imageNode={
           <>
-            <StoredPicture
+            <RemotePicture
               style={StyleSheet.absoluteFill}
               uri={resize(product.mainImageUris[0], 360)}
             />
@@ -196,7 +196,7 @@ export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
               <View>
                 <AvatarGroup max={3} spacing={12}>
                   {members.map(({ _id, imageUri }) => (
-                    <Avatar key={_id} size={24} {...portraitOf(imageUri)} />
+                    <Avatar key={_id} size={24} {...avatarPropsOf(imageUri)} />
                   ))}
                 </AvatarGroup>
               </View>
@@ -212,7 +212,9 @@ export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
             price={price}
           />
         }
-        ratingNode={Boolean(product.totalRatingCount) && <ReviewLine {...productReview(product)} />}
+        ratingNode={
+          Boolean(product.totalRatingCount) && <ReviewSummary {...reviewSummaryOf(product)} />
+        }
         titleNode={
           <BlackText fontSize={13} lineHeight={18} numberOfLines={2} text={product.title ?? ''} />
         }

@@ -9,21 +9,21 @@ import { UserStore } from '../../stores/UserStore';
 import { ExplainTeamOrderBottomModal } from '../../teams/ExplainTeamOrderBottomModal';
 import { BasicEmptyView } from '../../ui/BasicEmptyView';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Foldable } from '../../ui/FoldedWhenDeep';
 import { ImageManager } from '../../ui/ImageManager';
 import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { UnloadableView } from '../../ui/UnloadWhenBuried';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { usePurchase } from '../entry/usePurchase';
-import type { PurchaseSlot } from '../PurchaseSlot';
+import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import type { ProductDetailScreenTeamDealsSection_Product$key } from './__generated__/ProductDetailScreenTeamDealsSection_Product.graphql';
 import { isPrivacyProtection } from './isPrivacyProtection';
 import { ProductDetailTeamDealItem } from './ProductDetailTeamDealItem';
 
-const mostShown = 3;
+const maxShownTeams = 3;
 
-interface Props extends PurchaseSlot<ProductDetailScreenTeamDealsSection_Product$key> {
+interface Props extends PurchaseSectionProps<ProductDetailScreenTeamDealsSection_Product$key> {
   isFromTenMinDeal: boolean;
 }
 
@@ -75,7 +75,7 @@ export const ProductDetailScreenTeamDealsSection = observer(
     const open = all
       .filter(({ isCompleted, creator }) => !isCompleted && creator?._id !== userId)
       .sort((a, b) => isInvited(b) - isInvited(a));
-    const shown = (open.length ? open : all).slice(0, mostShown);
+    const shown = (open.length ? open : all).slice(0, maxShownTeams);
 
     const join = ({ _id, membersInfo }: (typeof all)[number]) => {
       if (membersInfo?.some((member) => member._id === userId))
@@ -101,7 +101,7 @@ export const ProductDetailScreenTeamDealsSection = observer(
       });
 
     return (
-      <Foldable>
+      <UnloadableView>
         <ProductDetailScreenSectionTitle
           appendRight={
             <Touchable hitSlop={12} onPress={() => setIsExplained(true)} style={styles.guide}>
@@ -131,7 +131,7 @@ export const ProductDetailScreenTeamDealsSection = observer(
           modalVisible={isExplained}
           setModalVisible={() => setIsExplained(false)}
         />
-      </Foldable>
+      </UnloadableView>
     );
   },
 );

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Spinner } from '../../ui/Spinner';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
-import { WorkingWheel } from '../../ui/WorkingWheel';
 
 interface Props {
   text: string;
@@ -27,7 +27,7 @@ export const TeamDealButton = ({
     style={styles.button}
   >
     {isWaiting ? (
-      <WorkingWheel color={ColorPalette.white} />
+      <Spinner color={ColorPalette.white} />
     ) : (
       <TextAtom color={ColorPalette.white} fontSize={13} fontWeight="bold" text={text} />
     )}

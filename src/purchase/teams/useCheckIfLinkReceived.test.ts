@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
-import { briefPatienceMs } from '../../platform/safeTimeOut';
+import { briefTimeoutMs } from '../../platform/safeTimeOut';
 import { OrderStore } from '../../stores/OrderStore';
 import { useCheckIfLinkReceived } from './useCheckIfLinkReceived';
 
@@ -43,7 +43,7 @@ test('who is kept waiting may buy without the discount, which comes once it is k
     .mockReturnValue(new Promise<never>((done) => (answer = done as never)));
   const { result } = await renderHook(() => useCheckIfLinkReceived('apple', 'friend'));
   expect(result.current.isLinkCheckDone).toBe(false);
-  await act(async () => jest.advanceTimersByTime(briefPatienceMs));
+  await act(async () => jest.advanceTimersByTime(briefTimeoutMs));
   const known = { isLinkCheckDone: true, linkInvitorId: 'friend' };
   expect(result.current).toMatchObject({ ...known, isInitialTeamDealLinkInvited: false });
   await act(async () => answer({ status: 2000, data: { orderId: 'order' } }));

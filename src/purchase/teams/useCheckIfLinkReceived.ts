@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { BackendApis } from '../../net/BackendApis';
-import { briefPatienceMs } from '../../platform/safeTimeOut';
-import { hasOrdered } from '../../stores/order/buyerFacts';
+import { briefTimeoutMs } from '../../platform/safeTimeOut';
+import { hasPaidOrders } from '../../stores/order/purchaseEligibility';
 import { UserStore } from '../../stores/UserStore';
 
 export interface LinkReceivedCheck {
@@ -37,7 +37,7 @@ export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''):
         known.zumivoInvitorId === zumivoInvitorId ? known : { zumivoInvitorId, ...unanswered },
       );
     // Nobody has to wait longer for a discount before they may buy.
-    const timer = setTimeout(goOn, briefPatienceMs);
+    const timer = setTimeout(goOn, briefTimeoutMs);
     return () => clearTimeout(timer);
   }, [zumivoInvitorId]);
 
@@ -47,7 +47,7 @@ export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''):
     if (!zumivoInvitorId || uploadingUserLinkUsage) return;
     let isWanted = true;
     const ask = async () => {
-      const answer = hasOrdered() ? undefined : await BackendApis.getLinkReceivedInfo(productId);
+      const answer = hasPaidOrders() ? undefined : await BackendApis.getLinkReceivedInfo(productId);
       if (!isWanted) return;
       const link = answer?.status === 2000 ? answer.data : undefined;
       const { zumivoInvitorId: inviter, invitorId } = link?.paramsInfo ?? {};
@@ -69,6 +69,6 @@ export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''):
     isLinkCheckDone: !zumivoInvitorId || check.zumivoInvitorId === zumivoInvitorId,
     linkInvitorId,
     invitedOrderId,
-    isInitialTeamDealLinkInvited: isLinkReceived && !hasOrdered(),
+    isInitialTeamDealLinkInvited: isLinkReceived && !hasPaidOrders(),
   };
 }

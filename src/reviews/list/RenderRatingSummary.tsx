@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { withCommas } from '../../text/withCommas';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ReadAs } from '../../ui/ReadAs';
+import { ScreenReaderLabel } from '../../ui/ScreenReaderLabel';
 import { TextAtom } from '../../ui/TextAtom';
 
 const none = { 5: 0, 4: 0, 3: 0, 2: 0, 1: 0 };
@@ -18,7 +18,7 @@ export function RenderRatingSummary({
   return (
     <View style={styles.rows}>
       {rows.map(([stars, count]) => (
-        <ReadAs key={stars} style={styles.row} text={`${stars}점 ${count}건`}>
+        <ScreenReaderLabel key={stars} style={styles.row} text={`${stars}점 ${count}건`}>
           <BlackText fontSize={12} fontWeight="bold" style={styles.stars} text={`${stars}점`} />
           <View style={styles.track}>
             <View style={[styles.share, { width: `${total ? (count / total) * 100 : 0}%` }]} />
@@ -29,7 +29,7 @@ export function RenderRatingSummary({
             style={styles.count}
             text={withCommas(count)}
           />
-        </ReadAs>
+        </ScreenReaderLabel>
       ))}
     </View>
   );

@@ -3,7 +3,7 @@ import type { ReactElement } from 'react';
 import type { ItemReview } from '../../net/records/ItemReview';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { ListState } from '../../ui/lists/ListState';
-import { footOf, type PagedList } from '../../ui/lists/PagedList';
+import { listStatePropsOf, type PagedList } from '../../ui/lists/PagedList';
 import { ReviewListComponent } from '../ReviewListComponent';
 import { withoutBlocked } from '../withoutBlocked';
 
@@ -27,7 +27,7 @@ export const ReviewList = observer(function ReviewList({
     <BaseRecyclingList
       data={withoutBlocked(list.items ?? [])}
       keyExtractor={({ _id }) => _id}
-      ListFooterComponent={<ListState {...footOf(list)} emptyText={emptyText} />}
+      ListFooterComponent={<ListState {...listStatePropsOf(list)} emptyText={emptyText} />}
       ListHeaderComponent={header}
       // In another order the review that was in sight may stand far down: the list would follow it there.
       maintainVisibleContentPosition={{ disabled: true }}

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { given } from '../../net/given';
 import { onlyRecords } from '../../net/onlyRecords';
+import { unwrap } from '../../net/unwrap';
 import { withCommas } from '../../text/withCommas';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
@@ -15,11 +15,11 @@ import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { RenderRating } from '../RenderRating';
 import { withoutBlocked } from '../withoutBlocked';
-import { fromCatalogue } from './catalogueReviews';
-import { countedPage } from './countedPage';
 import { ReviewList } from './ReviewList';
 import { ReviewStarFilterSheet } from './ReviewStarFilterSheet';
-import { reviewFigures } from './reviewFigures';
+import { reviewStatsOf } from './reviewStatsOf';
+import { toItemReview } from './toItemReview';
+import { toOffsetPage } from './toOffsetPage';
 
 const sorts = ['추천순', '최신순', '사진후기'] as const;
 type Sort = (typeof sorts)[number];
@@ -42,8 +42,8 @@ function request(itemId: string, start: number, { score, sortType }: Choice) {
 /** All that buyers say of a product, or of the same thing in all shops. */
 export function ReviewScreen() {
   const params = useRouteParams('ReviewScreen');
-  const { count, rate } = reviewFigures(params);
-  const List = params.skuCatalogId || params.skuCatalogGroupId ? CatalogueReviews : ProductReviews;
+  const { count, rate } = reviewStatsOf(params);
+  const List = params.skuCatalogId || params.skuCatalogGroupId ? CatalogReviews : ProductReviews;
   return (
     <View style={styles.screen}>
       <BasicHeader
@@ -68,7 +68,7 @@ const Summary = ({ rate }: ListProps) =>
     </View>
   );
 
-function CatalogueReviews({ rate }: ListProps) {
+function CatalogReviews({ rate }: ListProps) {
   const { skuCatalogId, skuCatalogGroupId } = useRouteParams('ReviewScreen');
   const pages = useRestList({
     queryKey: ['reviews', 'catalogue', skuCatalogGroupId, skuCatalogId],
@@ -81,8 +81,8 @@ function CatalogueReviews({ rate }: ListProps) {
             skuCatalogGroupIds: [skuCatalogGroupId],
           })
         : BackendApis.getReviewsForSkuCatalog({ ...asked, skuCatalogIds: [skuCatalogId!] }));
-      const reviews = answer?.item_reviews as Parameters<typeof fromCatalogue>[0][] | undefined;
-      const items = onlyRecords(reviews)?.map(fromCatalogue);
+      const reviews = answer?.item_reviews as Parameters<typeof toItemReview>[0][] | undefined;
+      const items = onlyRecords(reviews)?.map(toItemReview);
       return items && { items, next: answer?.next_cursor || undefined };
     },
   });
@@ -100,8 +100,8 @@ function ProductReviews({ rate }: ListProps) {
     queryKey: ['reviews', itemId, choice],
     gcTime: 0,
     load: async (start = 0) => {
-      const { data } = await given(request(itemId, start, choice));
-      return countedPage(data, start);
+      const { data } = await unwrap(request(itemId, start, choice));
+      return toOffsetPage(data, start);
     },
     known: choice === recommended ? known : undefined,
   });

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import type { ReviewFilter, ReviewQuery } from '../../net/endpoints/reviews';
-import { given } from '../../net/given';
 import { onlyRecords } from '../../net/onlyRecords';
+import { unwrap } from '../../net/unwrap';
 import { withCommas } from '../../text/withCommas';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
@@ -17,11 +17,11 @@ import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { RenderRating } from '../RenderRating';
 import { withoutBlocked } from '../withoutBlocked';
-import { countedPage } from './countedPage';
 import { type ChosenOptions, OptionFilterSheet, type OptionLevel } from './OptionFilterSheet';
 import { RenderRatingSummary } from './RenderRatingSummary';
 import { ReviewList } from './ReviewList';
-import { reviewFigures } from './reviewFigures';
+import { reviewStatsOf } from './reviewStatsOf';
+import { toOffsetPage } from './toOffsetPage';
 
 const sortTypeArray = [
   { text: '추천순', value: 'SORT_RECOMMEND' },
@@ -51,7 +51,7 @@ export function ReviewScreenV2() {
 function ProductReviews() {
   const params = useRouteParams('ReviewScreenV2');
   const { itemId = '', reviews = [] } = params;
-  const figures = reviewFigures(params);
+  const figures = reviewStatsOf(params);
   const [sort, setSort] = useState(sortTypeArray[0]!);
   const [chip, setChip] = useState<ReviewFilter>();
   const [chosen, setChosen] = useState<ChosenOptions>({});
@@ -71,8 +71,8 @@ function ProductReviews() {
     queryKey: ['reviews', itemId, query],
     gcTime: 0,
     load: async (start = 0) => {
-      const answer = await given(BackendApis.getItemReviews(itemId, start, query));
-      return { ...countedPage(answer.data, start), head: answer };
+      const answer = await unwrap(BackendApis.getItemReviews(itemId, start, query));
+      return { ...toOffsetPage(answer.data, start), head: answer };
     },
     known: isAsOpened ? known : undefined,
   });

@@ -4,10 +4,10 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
-import { shownOwnPhoto } from '../../stores/user/ownPhoto';
-import { shortened } from '../../text/shortened';
+import { getProfilePhotoUri } from '../../stores/user/profilePhoto';
+import { truncate } from '../../text/truncate';
 import { Avatar } from '../../ui/Avatar';
-import { portraitOf } from '../../ui/portraitOf';
+import { avatarPropsOf } from '../../ui/avatarPropsOf';
 import { TextAtom } from '../../ui/TextAtom';
 import { WhiteText } from '../../ui/WhiteText';
 
@@ -34,13 +34,13 @@ export const MyReviewsHeader = observer(function MyReviewsHeader({ written }: Pr
   useFocusEffect(load);
   return (
     <View style={styles.band}>
-      <Avatar size={64} {...portraitOf(shownOwnPhoto(), false, 64)} />
+      <Avatar size={64} {...avatarPropsOf(getProfilePhotoUri(), false, 64)} />
       <View style={styles.texts}>
         <WhiteText
           fontSize={18}
           fontWeight="bold"
           numberOfLines={1}
-          text={`${shortened(userName || '고객', 7)} 님`}
+          text={`${truncate(userName || '고객', 7)} 님`}
         />
         <Count label="후기" unit="건" value={counts.reviews} />
         <Count label="도움" unit="명" value={counts.likes} />

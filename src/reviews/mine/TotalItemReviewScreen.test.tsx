@@ -8,7 +8,7 @@ import { alert } from '../../platform/dialogs';
 import { answerDialog } from '../../platform/pressInTest';
 import { signInForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
-import { keepReviewDraft, reviewDraftOf } from '../write/reviewDrafts';
+import { reviewDraftOf, saveReviewDraft } from '../write/reviewDrafts';
 import { TotalItemReviewScreen } from './TotalItemReviewScreen';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
@@ -100,7 +100,7 @@ test('each order stands in its tab, and its own review is changed or deleted', a
     isAnonymous: false,
     photos: [],
   };
-  keepReviewDraft('4', form, ['a photo']);
+  saveReviewDraft('4', form, ['a photo']);
   await press('삭제하기', 1);
   await answerDialog('후기 삭제하기');
   expect(reviewDraftOf('4')).toBeUndefined();

@@ -8,20 +8,20 @@ import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
-import { changeOrder } from '../../stores/order/changedOrders';
+import { updateOrderInLists } from '../../stores/order/orderUpdates';
 import { useNextOrders } from '../../stores/order/useNextOrders';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { type Choice, ChoiceButton } from '../../ui/ChoiceButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
-import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
+import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { deleteReview } from '../deleteReview';
 import { isInvited } from '../programme/isInvited';
 import { ReviewExperienceTab } from '../programme/ReviewExperienceTab';
 import { openReview } from '../write/openReview';
-import { forgetReviewDraft } from '../write/reviewDrafts';
+import { deleteReviewDraft } from '../write/reviewDrafts';
 import { MyReviewsHeader } from './MyReviewsHeader';
 import { OrderToReview, WrittenReview } from './OrderRows';
 
@@ -29,9 +29,9 @@ const tabs = [
   { text: '구매 후기 작성하기', statuses: ['arrived', 'exchanged'] },
   { text: '내가 작성한 후기', statuses: ['reviewed'] },
 ];
-const programme = tabs.length;
+const programTab = tabs.length;
 /** Enough for a window: both tabs show parts of one paged list. */
-const fewRows = 6;
+const minRows = 6;
 
 const ordersOf = (tab: number) =>
   OrderStore.loadedUserArrivedOrdersList.filter(({ status = '' }) =>
@@ -49,7 +49,7 @@ function useArrivedOrders(tab: number) {
     queryKey: ['ordersToReview'],
     held: () => ordersOf(latestTab.current),
     load: async () => {
-      const wanted = (isFirstPage.current ? 0 : ordersOf(latestTab.current).length) + fewRows;
+      const wanted = (isFirstPage.current ? 0 : ordersOf(latestTab.current).length) + minRows;
       let page = await loadNext();
       while (page === 'more' && ordersOf(latestTab.current).length < wanted)
         page = await loadNext();
@@ -60,7 +60,7 @@ function useArrivedOrders(tab: number) {
   });
   // The pages so far may hold little for another tab, or after a review was sent or changed.
   const { items = [], state, loadMore, isRefreshing } = list;
-  const isShort = hasOrders && state === 'more' && items.length < fewRows;
+  const isShort = hasOrders && state === 'more' && items.length < minRows;
   // biome-ignore lint/correctness/useExhaustiveDependencies: asks once for each tab, each order less and each answer
   useEffect(() => {
     if (isShort) loadMore();
@@ -88,11 +88,11 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
         _id!,
         review?.ratingScore ?? 0,
       );
-      if (!answer) tellUnconfirmed('후기가 삭제되었는지');
+      if (!answer) showOutcomeUnknown('후기가 삭제되었는지');
       else if (answer.status === 2000) {
         // Its photos, which nobody can take out of a form, would come back with the next review.
-        forgetReviewDraft(_id!);
-        changeOrder(_id!, {
+        deleteReviewDraft(_id!);
+        updateOrderInLists(_id!, {
           status: 'arrived',
           itemReviewId: undefined,
           itemReviewInfo: undefined,
@@ -131,7 +131,7 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
           />
         ))}
       </View>
-      {tab === programme && isInProgramme ? (
+      {tab === programTab && isInProgramme ? (
         <ReviewExperienceTab />
       ) : (
         <ImpressionTrackedItemList

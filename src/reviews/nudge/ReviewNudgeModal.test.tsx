@@ -1,11 +1,11 @@
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { navigationRef } from '../../navigation/navigationRef';
-import { arriveAt, openScreen } from '../../navigation/openScreen';
+import { openScreen, waitForScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { closeDialogs, press } from '../../platform/pressInTest';
-import { GreetingStore } from '../../stores/GreetingStore';
+import { AutoPopupStore } from '../../stores/AutoPopupStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { useReviewForm } from '../write/useReviewForm';
@@ -25,7 +25,7 @@ async function open(permanentMarks: Record<string, unknown>, itemInfo: object = 
   jest.spyOn(BackendApis, 'recordEventLog').mockResolvedValue(undefined as never);
   UserStore.changeUserInfo({ _id: 'me', permanentMarks });
   UserStore.setCloseEvaluationModal(false);
-  GreetingStore.offer('reviewNudge');
+  AutoPopupStore.offer('reviewNudge');
   await openScreen({
     Home: () => {
       const [areTabsFocused, setAreTabsFocused] = useState(true);
@@ -55,7 +55,7 @@ test('who closes the question for stars is not asked about that order again', as
   await waitFor(() => expect(Boolean(screen.queryByText('겨울 코트'))).toBe(false));
   // What greets next may come.
   screen.unmount();
-  expect(GreetingStore.shown).toBeUndefined();
+  expect(AutoPopupStore.shown).toBeUndefined();
   expect(UserStore.closeEvaluationModal).toBe(true);
 });
 
@@ -95,7 +95,7 @@ test('stars alone are sent, but pay nothing yet', async () => {
   expect(post.mock.lastCall!.slice(2, 5)).toEqual(['coat', 'order', 4]);
   expect(pay).not.toHaveBeenCalled();
   await press('상세 후기 작성하러 가기');
-  await arriveAt('ModifyReviewScreen');
+  await waitForScreen('ModifyReviewScreen');
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject({
     orderId: 'order',
     selectedOption: { 0: 1 },

@@ -5,17 +5,17 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
+import { AutoPopupStore } from '../../stores/AutoPopupStore';
 import { AB } from '../../stores/experiments/legacyAB';
-import { GreetingStore } from '../../stores/GreetingStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
-import { shortened } from '../../text/shortened';
+import { truncate } from '../../text/truncate';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
+import { CloseButton } from '../../ui/CloseButton';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { CrossButton } from '../../ui/CrossButton';
 import { Heading } from '../../ui/Heading';
 import { resize } from '../../ui/resize';
 import { TextArea } from '../../ui/TextArea';
@@ -23,7 +23,7 @@ import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useGreeting } from '../../welcome/useGreeting';
 import { GetRating } from '../GetRating';
-import { keepReviewDraft } from '../write/reviewDrafts';
+import { saveReviewDraft } from '../write/reviewDrafts';
 import { useSendReview } from '../write/useSendReview';
 
 const captions = [
@@ -48,7 +48,7 @@ function markAsAsked(orderId: string) {
   );
 }
 
-function mayWriteText() {
+function canWriteText() {
   const { _id, testGroup } = UserStore.userInfo;
   return (
     AB(_id, 'reviewNudgeModalTextInputTest', [50]) === 'a' ||
@@ -84,7 +84,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
   // A link may lead away in the middle of a sentence. The form for this order goes on with it.
   // biome-ignore lint/correctness/useExhaustiveDependencies: only the way out counts
   useEffect(() => {
-    if (!isCurrentScreenFocused && text && !isSubmitted && !isSending) keepReviewDraft(_id, form);
+    if (!isCurrentScreenFocused && text && !isSubmitted && !isSending) saveReviewDraft(_id, form);
   }, [isCurrentScreenFocused]);
 
   const isItsTurn = useGreeting('reviewNudge', isCurrentScreenFocused);
@@ -102,8 +102,8 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
       categoryInfo?.largeCategoryId === fashion &&
       !UserStore.userInfo.permanentMarks?.didWriteBodySizeInfo;
     if (!isDue) return false;
-    keepReviewDraft(_id, { ...form, ratingScore: stars });
-    GreetingStore.begin();
+    saveReviewDraft(_id, { ...form, ratingScore: stars });
+    AutoPopupStore.begin();
     close();
     markAsAsked(_id);
     navigation.navigate('BodySizeInputScreen', {
@@ -134,7 +134,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
     send(form, [], () => setIsSubmitted(true));
   };
   const writeMore = () => {
-    GreetingStore.begin();
+    AutoPopupStore.begin();
     close();
     log('afterSubmittingReview_ClickedWriteSpecificReviewButton');
     const reviewed = OrderStore.loadedUserArrivedOrdersList.find((each) => each._id === _id);
@@ -163,7 +163,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
       visible={isItsTurn && isCurrentScreenFocused && !UserStore.closeEvaluationModal}
       width="80%"
     >
-      <CrossButton onPress={pressClose} source="Delete" style={styles.close} />
+      <CloseButton onPress={pressClose} source="Delete" style={styles.close} />
       <ScrollView
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
@@ -174,9 +174,9 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
           lineHeight={20}
           numberOfLines={2}
           style={styles.centred}
-          text={shortened(itemTitle, 30)}
+          text={truncate(itemTitle, 30)}
         />
-        {itemImageUri && <StoredPicture style={styles.picture} uri={resize(itemImageUri, 276)} />}
+        {itemImageUri && <RemotePicture style={styles.picture} uri={resize(itemImageUri, 276)} />}
         <GetRating
           BodySizeWriteScreenParsing={BodySizeWriteScreenParsing}
           ratingScore={ratingScore}
@@ -193,7 +193,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
         ) : (
           <BlackText text={captions[ratingScore]} />
         )}
-        {!isSubmitted && ratingScore > 0 && mayWriteText() && (
+        {!isSubmitted && ratingScore > 0 && canWriteText() && (
           <TextArea
             accessibilityLabel="한마디"
             onChangeText={setText}

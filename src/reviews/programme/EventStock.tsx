@@ -4,14 +4,14 @@ import { TextAtom } from '../../ui/TextAtom';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
 /** Of each product so many pieces are in an event. */
-const allPieces = 10;
+const totalStock = 10;
 /** The round end of the gauge is there before anybody has bought. */
 const roundEnd = 16;
 
 /** How many pieces of an event are left, and how many are gone. */
 export function EventStock({ left }: { left: number }) {
   const width = useZumivoWindowDimensions().width * 0.26 + roundEnd;
-  const gone = Math.max(0, 1 - left / allPieces);
+  const gone = Math.max(0, 1 - left / totalStock);
   return (
     <View style={[styles.stock, { width }]}>
       <TextAtom

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
+import { pictureUrls } from '../../ui/pictureUrls';
 import { resize } from '../../ui/resize';
 import { Sheet } from '../../ui/Sheet';
-import { storedPictures } from '../../ui/storedPictures';
 
 interface Props {
   modalVisible: boolean;
@@ -21,11 +21,11 @@ export const ReviewExperienceExplainModal = ({ modalVisible, setModalVisible }: 
     visible={modalVisible}
   >
     <View style={styles.frame}>
-      <StoredPicture
+      <RemotePicture
         alt="상품을 골라 신청하고, 집에서 받아 써 보고, 사진과 함께 솔직한 후기를 남겨요"
         fit="contain"
         style={styles.picture}
-        uri={resize(storedPictures.reviewProgrammeGuide, 624, 1080)}
+        uri={resize(pictureUrls.reviewProgrammeGuide, 624, 1080)}
       />
     </View>
   </Sheet>

@@ -1,29 +1,29 @@
 import { StyleSheet, View } from 'react-native';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { pictureUrls } from '../../ui/pictureUrls';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { SizedPicture } from '../../ui/SizedPicture';
-import { storedPictures } from '../../ui/storedPictures';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
 /** With the width of each in widths of the window, its height by its width, and the room below it. */
 const pictures: [uri: string, words: string, share: number, ratio: number, room: number][] = [
-  [storedPictures.reviewProgrammeWelcome, '써 보고 알려주세요, 주미보 체험단', 1, 396 / 360, 16],
+  [pictureUrls.reviewProgrammeWelcome, '써 보고 알려주세요, 주미보 체험단', 1, 396 / 360, 16],
   [
-    storedPictures.reviewProgrammeSteps,
+    pictureUrls.reviewProgrammeSteps,
     '동의서를 읽고 참여해서 상품을 구매하고, 써 본 다음 솔직한 후기를 남겨요',
     0.9,
     632 / 320,
     16,
   ],
   [
-    storedPictures.reviewProgrammeRules,
+    pictureUrls.reviewProgrammeRules,
     '후기는 글 300자 이상, 사진 2장 이상으로 써 주세요',
     0.9,
     340 / 320,
     0,
   ],
-  [storedPictures.reviewProgrammeBadge, '후기에 후기체험단 뱃지가 붙어요', 1, 232 / 360, 48],
+  [pictureUrls.reviewProgrammeBadge, '후기에 후기체험단 뱃지가 붙어요', 1, 232 / 360, 48],
 ];
 
 /** Introduces the review programme. */

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { won } from '../../text/won';
 import { BasicButton } from '../../ui/BasicButton';
 import { BlackText } from '../../ui/BlackText';
@@ -38,7 +38,7 @@ export function ReviewExperienceItemComponent({
       onPress={isLeft ? open : undefined}
       style={styles.card}
     >
-      <StoredPicture style={styles.picture} uri={resize(mainImageUris?.[0], 360)} />
+      <RemotePicture style={styles.picture} uri={resize(mainImageUris?.[0], 360)} />
       <View style={styles.texts}>
         <BlackText fontSize={16} lineHeight={22} numberOfLines={2} text={itemTitle} />
         {teamPurchasePrice > 0 && (

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
-import { StoredPicture } from '../../platform/StoredPicture';
+import { RemotePicture } from '../../platform/RemotePicture';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { BasicButton } from '../../ui/BasicButton';
@@ -12,14 +12,14 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { ListState } from '../../ui/lists/ListState';
-import { footOf } from '../../ui/lists/PagedList';
+import { listStatePropsOf } from '../../ui/lists/PagedList';
 import { useRestList } from '../../ui/lists/useRestList';
+import { pictureUrls } from '../../ui/pictureUrls';
 import { resize } from '../../ui/resize';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
-import { storedPictures } from '../../ui/storedPictures';
 import { Touchable } from '../../ui/Touchable';
-import { useRenewal } from '../../ui/useRenewal';
-import { invitationIn } from './isInvited';
+import { useRefetchWhenStale } from '../../ui/useRefetchWhenStale';
+import { reviewInvitationOf } from './isInvited';
 import { ReviewExperienceExplainModal } from './ReviewExperienceExplainModal';
 import { ReviewExperienceItemComponent } from './ReviewExperienceItemComponent';
 
@@ -36,14 +36,14 @@ const rules = [
 /** What invited members may buy to review it, once they have agreed to the rules. */
 export function ReviewExperienceTab() {
   const [hasAgreed, setHasAgreed] = useState(() =>
-    Boolean(invitationIn(UserStore.userInfo.permanentMarks)?.agreedReviewExperience),
+    Boolean(reviewInvitationOf(UserStore.userInfo.permanentMarks)?.agreedReviewExperience),
   );
   const agree = async () => {
     await BackendApis.setReviewExperiencePermanentMarks();
     setHasAgreed(true);
     UserStore.addMarks({
       reviewExperienceInfo: {
-        ...invitationIn(UserStore.userInfo.permanentMarks),
+        ...reviewInvitationOf(UserStore.userInfo.permanentMarks),
         agreedReviewExperience: new Date(),
       },
     });
@@ -67,7 +67,7 @@ export function ReviewExperienceTab() {
 
 const Products = observer(function Products() {
   const [isExplained, setIsExplained] = useState(false);
-  useRenewal(ItemStore.renewReviewExperienceItems);
+  useRefetchWhenStale(ItemStore.refetchReviewExperienceItems);
   const list = useRestList({
     queryKey: ['reviewExperienceItems'],
     held: () => [...ItemStore.reviewExperienceItems],
@@ -86,7 +86,7 @@ const Products = observer(function Products() {
         ItemSeparatorComponent={Gap}
         keyExtractor={({ _id }) => _id}
         ListFooterComponent={
-          <ListState {...footOf(list)} emptyText="지금은 체험할 수 있는 상품이 없어요." />
+          <ListState {...listStatePropsOf(list)} emptyText="지금은 체험할 수 있는 상품이 없어요." />
         }
         ListHeaderComponent={
           <Touchable
@@ -94,9 +94,9 @@ const Products = observer(function Products() {
             onPress={() => setIsExplained(true)}
             style={styles.banner}
           >
-            <StoredPicture
+            <RemotePicture
               style={styles.picture}
-              uri={resize(storedPictures.reviewProgramme, 780, 347)}
+              uri={resize(pictureUrls.reviewProgramme, 780, 347)}
             />
           </Touchable>
         }

@@ -11,12 +11,12 @@ interface Invitation {
   agreedReviewExperience?: string | Date;
 }
 
-export const invitationIn = (marks?: PermanentMarks) =>
+export const reviewInvitationOf = (marks?: PermanentMarks) =>
   marks?.reviewExperienceInfo as Invitation | undefined;
 
 /** Whether the member may take part in the review programme now: for a few days, and not right after a purchase. */
 export function isInvited(marks: PermanentMarks | undefined, now = serverNow()): boolean {
-  const { eventDate, payedAt } = invitationIn(marks) ?? {};
+  const { eventDate, payedAt } = reviewInvitationOf(marks) ?? {};
   if (!eventDate) return false;
   const invitedAt = timeOf(eventDate);
   const boughtAt = payedAt ? timeOf(payedAt) : undefined;

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen, openScreens } from '../../navigation/openScreen';
+import { getScreenNames, openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { closeDialogs, press } from '../../platform/pressInTest';
 import { UserStore } from '../../stores/UserStore';
@@ -48,14 +48,14 @@ test.each([
   save.mockResolvedValueOnce({ status: 500 });
   await press('사이즈 입력하고 리뷰 쓰기');
   expect(told.mock.lastCall![1]).toContain('일시적인 오류');
-  expect(openScreens()).toEqual(['Home', 'BodySizeInputScreen']);
+  expect(getScreenNames()).toEqual(['Home', 'BodySizeInputScreen']);
   fireEvent.press(screen.getByText('사이즈 입력하고 리뷰 쓰기'));
   const none = { top: undefined, maleTop: undefined };
   expect(save.mock.lastCall![0]).toMatchObject({ ...none, ...top, height: 163, footSize: 245 });
 
   if (hasLeft) await act(async () => navigationRef.goBack());
   await act(async () => answer({ status: 200 }));
-  expect(openScreens()).toEqual(expected);
+  expect(getScreenNames()).toEqual(expected);
   if (!hasLeft) expect(navigationRef.getCurrentRoute()!.params).toEqual(order);
   expect(UserStore.closeEvaluationModal).toBe(true);
   expect(UserStore.userInfo).toMatchObject({ bodySizeInfo: { height: 163 } });

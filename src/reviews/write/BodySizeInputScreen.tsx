@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FormFrame } from '../../auth/FormFrame';
+import { FormLayout } from '../../auth/FormLayout';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -13,9 +13,9 @@ import { type Choice, ChoiceButton } from '../../ui/ChoiceButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { useOneAtATime } from '../../ui/useOneAtATime';
-import { type NumberName, SizeField } from './SizeField';
+import { type BodySizeName, SizeField } from './SizeField';
 
-interface BodySizes extends Partial<Record<NumberName, number>> {
+interface BodySizes extends Partial<Record<BodySizeName, number>> {
   fashionGender?: string;
   top?: number;
   maleTop?: string;
@@ -29,9 +29,9 @@ const mensTops = [
   ['S', 'M', 'L'],
   ['XL', 'XXL', 'XXXL'],
 ];
-const wordFor: Record<string, string> = { 99: '99 이상', XXXL: 'XXXL+' };
+const sizeLabels: Record<string, string> = { 99: '99 이상', XXXL: 'XXXL+' };
 
-const missing: [name: NumberName | 'fashionGender', message: string][] = [
+const requiredSizes: [name: BodySizeName | 'fashionGender', message: string][] = [
   ['fashionGender', '성별을 선택해주세요.'],
   ['waist', '하의 사이즈를 선택해주세요.'],
   ['height', '키를 입력해 주세요.'],
@@ -52,7 +52,7 @@ export function BodySizeInputScreen() {
 
   const onPressSubmitBodySize = () =>
     run(async () => {
-      const [, lack] = missing.find(([name]) => !sizes[name]) ?? [];
+      const [, lack] = requiredSizes.find(([name]) => !sizes[name]) ?? [];
       if (lack) return alert('', lack);
       const answer = await BackendApis.updateBodySizeInfo(sizes);
       if (answer?.status !== 200)
@@ -66,7 +66,7 @@ export function BodySizeInputScreen() {
     });
 
   return (
-    <FormFrame
+    <FormLayout
       foot={
         <View style={styles.submit}>
           <BasicButton
@@ -120,7 +120,7 @@ export function BodySizeInputScreen() {
                       isChosen={sizes.top === top}
                       key={top}
                       onPress={() => change({ top, maleTop: undefined })}
-                      text={wordFor[top] ?? String(top)}
+                      text={sizeLabels[top] ?? String(top)}
                     />
                   ))}
                 </View>
@@ -132,7 +132,7 @@ export function BodySizeInputScreen() {
                       isChosen={sizes.maleTop === maleTop}
                       key={maleTop}
                       onPress={() => change({ maleTop, top: undefined })}
-                      text={wordFor[maleTop] ?? maleTop}
+                      text={sizeLabels[maleTop] ?? maleTop}
                     />
                   ))}
                 </View>
@@ -147,7 +147,7 @@ export function BodySizeInputScreen() {
           />
         ))}
       </View>
-    </FormFrame>
+    </FormLayout>
   );
 }
 

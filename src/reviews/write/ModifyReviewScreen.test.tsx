@@ -3,7 +3,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
-import { arriveAt, openScreen, openScreens } from '../../navigation/openScreen';
+import { getScreenNames, openScreen, waitForScreen } from '../../navigation/openScreen';
 import type { PickedImage } from '../../net/records/PickedImage';
 import { press } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
@@ -11,7 +11,7 @@ import { signInForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
 import { withPrivacyText } from '../../text/withPrivacyText';
 import { ModifyReviewScreen } from './ModifyReviewScreen';
-import { keepReviewDraft } from './reviewDrafts';
+import { saveReviewDraft } from './reviewDrafts';
 
 const backend = testBackend();
 
@@ -125,7 +125,7 @@ test('what was sent at the second try is no draft any more, though its coupon co
   await act(async () => navigationRef.goBack());
   const photo = { sourceUri: 'data:image/png;base64,iVBORw0KGgo=', mime: 'image/png' };
   const form = { text: '사진도 올려요.', ratingScore: 5, serviceScore: 5, isAnonymous: false };
-  keepReviewDraft(orderId, { ...form, photos: [{ ...photo, filename: 'a.png' } as PickedImage] });
+  saveReviewDraft(orderId, { ...form, photos: [{ ...photo, filename: 'a.png' } as PickedImage] });
   await open({ isFromReviewModal: true, isPhotoReviewCouponSku: true });
   await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 1 });
   const coupon = '/users/coupons/photoreview-coupon-by-seller';
@@ -151,7 +151,7 @@ test('whoever leaves while a review is sent is not called back', async () => {
   await backend.clearRules();
   await waitFor(async () => expect(await sent()).toContain('PUT 200'));
   await waitFor(() => expect(UserStore.reviewImageIsLoading).toBe(false));
-  expect(openScreens()).toEqual(['Home']);
+  expect(getScreenNames()).toEqual(['Home']);
   // Three stars alarm no seller.
   expect(await backend.local('outbox')).toEqual([]);
 });
@@ -170,7 +170,7 @@ test('a correction of a correction that is still on its way replaces that one, a
   await leave();
   const photo = { sourceUri: 'data:image/png;base64,iVBORw0KGgo=', mime: 'image/png' };
   const form = { text: '', ratingScore: 5, serviceScore: 5, isAnonymous: false };
-  keepReviewDraft(orderId, { ...form, photos: [{ ...photo, filename: 'a.png' } as PickedImage] });
+  saveReviewDraft(orderId, { ...form, photos: [{ ...photo, filename: 'a.png' } as PickedImage] });
   await open();
   await backend.local('rules', {
     method: 'DELETE',
@@ -218,7 +218,7 @@ test('photos that are stored already count for a product that asks for some', as
     navigationRef.dispatch(StackActions.replace('ModifyReviewScreen', onTrial)),
   );
   await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
-  await arriveAt('TotalItemReviewScreen');
+  await waitForScreen('TotalItemReviewScreen');
   const requests = await backend.heard('/items/reviews', 3);
   expect(requests[1]!.body).toMatchObject({ ratingScore: 3, serviceScore: 5 });
 });

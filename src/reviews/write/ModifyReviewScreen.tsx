@@ -7,9 +7,9 @@ import { alert } from '../../platform/dialogs';
 import { plainWon } from '../../text/won';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
 import { ScreenMessage } from '../../ui/ScreenMessage';
-import { isForFarm } from './bookPhotoReview';
-import { ReviewFormScreen } from './ReviewFormScreen';
-import { reviewRefusal } from './reviewRefusal';
+import { isForFarm } from './claimPhotoReviewReward';
+import { getReviewError } from './getReviewError';
+import { ReviewFormLayout } from './ReviewFormLayout';
 import { usePhotoCoupon } from './usePhotoCoupon';
 import { useReviewForm } from './useReviewForm';
 import { useSendReview } from './useSendReview';
@@ -26,7 +26,7 @@ const optionLine = ({ optionsInfo }: OrderItemInfo, selected: SelectedOption = {
 export function ModifyReviewScreen() {
   const { orderId, itemInfo } = useRouteParams('ModifyReviewScreen');
   return orderId && itemInfo ? (
-    <Editing itemInfo={itemInfo} key={orderId} orderId={orderId} />
+    <EditReviewForm itemInfo={itemInfo} key={orderId} orderId={orderId} />
   ) : (
     <ScreenMessage
       text="내 정보 > 구매후기에서 수정할 후기를 선택해 주세요."
@@ -35,7 +35,7 @@ export function ModifyReviewScreen() {
   );
 }
 
-function Editing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemInfo }) {
+function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemInfo }) {
   const {
     itemReviewInfo = {},
     selectedOption,
@@ -78,7 +78,7 @@ function Editing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
     if (isInFront && !isAskedByFarm) navigation.navigate('TotalItemReviewScreen');
   };
   const onPressSubmit = () => {
-    const refusal = reviewRefusal({
+    const refusal = getReviewError({
       ...form,
       itemInfo,
       photoCount: form.photos.length + storedPhotos.length,
@@ -92,7 +92,7 @@ function Editing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
   const doneText = isFromReviewModal ? '구매 후기 작성완료' : '구매 후기 수정완료';
   return (
     <>
-      <ReviewFormScreen
+      <ReviewFormLayout
         {...fields}
         {...sending}
         orderId={orderId}

@@ -3,10 +3,10 @@ import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextInput } from '../../ui/TextInput';
 
-export type NumberName = 'waist' | 'height' | 'weight' | 'footSize';
+export type BodySizeName = 'waist' | 'height' | 'weight' | 'footSize';
 
 const fields: Record<
-  NumberName,
+  BodySizeName,
   { label: string; placeholder: string; unit: string; most: number }
 > = {
   waist: { label: '하의 사이즈', placeholder: '하의 사이즈를 입력해주세요', unit: '인치', most: 2 },
@@ -24,7 +24,7 @@ const fields: Record<
 const roundShoe = (size: number) => (size > 99 ? Math.round(size / 5) * 5 : size);
 
 interface Props {
-  name: NumberName;
+  name: BodySizeName;
   value?: number;
   onChange: (value?: number) => void;
 }

@@ -1,14 +1,14 @@
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen, openScreens } from '../../navigation/openScreen';
+import { getScreenNames, openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { PickedImage } from '../../net/records/PickedImage';
 import { closeDialogs, press } from '../../platform/pressInTest';
 import * as storeReview from '../../platform/storeReview';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
-import { keepReviewDraft, reviewDraftOf } from './reviewDrafts';
+import { reviewDraftOf, saveReviewDraft } from './reviewDrafts';
 import { WriteReviewScreen } from './WriteReviewScreen';
 
 const told = closeDialogs();
@@ -34,7 +34,7 @@ test('who reviews clothes can change their sizes on the way, and finds their tex
   fireEvent.changeText(field(), '따뜻해요.');
   screen.getByText('글자 수: 5자');
   await press('수정');
-  expect(openScreens()).toEqual(['Home', 'BodySizeInputScreen']);
+  expect(getScreenNames()).toEqual(['Home', 'BodySizeInputScreen']);
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject(params);
   await act(async () => navigationRef.dispatch(StackActions.replace('WriteReviewScreen', params)));
   expect(field().props.value).toBe('따뜻해요.');
@@ -63,7 +63,7 @@ async function openWritten(params: object) {
   UserStore.changeUserInfo({ _id: 'me', bodySizeInfo });
   const photo = { sourceUri: 'data:,a', mime: 'image/png', filename: 'a.png' } as PickedImage;
   const form = { text: '맛'.repeat(300), ratingScore: 5, serviceScore: 5, isAnonymous: false };
-  keepReviewDraft('order', { ...form, photos: [photo, { ...photo, sourceUri: 'data:,b' }] });
+  saveReviewDraft('order', { ...form, photos: [photo, { ...photo, sourceUri: 'data:,b' }] });
   const itemInfo = { itemId: 'apple', itemTitle: '꿀사과' };
   const screens = { Home: null, WriteReviewScreen };
   await openScreen(screens, 'WriteReviewScreen', { _id: 'order', itemInfo, ...params });
@@ -88,14 +88,14 @@ test.each([
   book.mockResolvedValue({ status } as never);
   await openWritten({ enteringComponent: 'Grovio_PhotoReviewScreen' });
   await submit();
-  await waitFor(() => expect(openScreens()).toEqual(['Home']));
+  await waitFor(() => expect(getScreenNames()).toEqual(['Home']));
   expect(book.mock.calls).toEqual([['entry']]);
   expect(OrderStore.grovioPhotoReviewItemsInfo.slice(1)).toMatchObject(entries);
   expect(told.mock.calls.some(([title]) => title === '알람')).toBe(status === 401);
 });
 
 test('who leaves a review reads what becomes of it, and who has tried a product is asked for one of the shop', async () => {
-  const askStore = jest.spyOn(storeReview, 'canAskForStoreReview').mockResolvedValue(false);
+  const askStore = jest.spyOn(storeReview, 'canRequestStoreReview').mockResolvedValue(false);
   let answer: (value?: object) => void = () => {};
   const post = jest.spyOn(BackendApis, 'postItemReview');
   post.mockImplementation(() => new Promise((done) => (answer = done as never)));
@@ -118,7 +118,7 @@ test('who leaves a review reads what becomes of it, and who has tried a product 
   expect(askStore).not.toHaveBeenCalled();
   post.mockResolvedValue({ status: 200, data: 'new' } as never);
   await submit();
-  await waitFor(() => expect(openScreens()).toEqual(['Home']));
+  await waitFor(() => expect(getScreenNames()).toEqual(['Home']));
   expect(askStore).toHaveBeenCalledTimes(1);
   // Others choose their size by it.
   expect(post.mock.lastCall!.slice(10, 12)).toEqual([bodySizeInfo, categoryInfo]);
@@ -169,7 +169,7 @@ test.each([
   for (const _photo of ['a', 'b']) await press('올릴 사진 1 빼기');
   await submit();
   await waitFor(() =>
-    expect([openScreens(), told.mock.calls.length]).toEqual([screens, screens.length - 1]),
+    expect([getScreenNames(), told.mock.calls.length]).toEqual([screens, screens.length - 1]),
   );
   expect(post).toHaveBeenCalledTimes(1);
 });

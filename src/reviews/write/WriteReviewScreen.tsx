@@ -12,10 +12,10 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { ScreenMessage } from '../../ui/ScreenMessage';
 import { TextAtom } from '../../ui/TextAtom';
 import { inAppReview } from '../inAppReview';
-import { isForFarm } from './bookPhotoReview';
-import { ReviewFormScreen } from './ReviewFormScreen';
-import { keepReviewDraft } from './reviewDrafts';
-import { reviewRefusal } from './reviewRefusal';
+import { isForFarm } from './claimPhotoReviewReward';
+import { getReviewError } from './getReviewError';
+import { ReviewFormLayout } from './ReviewFormLayout';
+import { saveReviewDraft } from './reviewDrafts';
 import { usePhotoCoupon } from './usePhotoCoupon';
 import { useReviewForm } from './useReviewForm';
 import { useSendReview } from './useSendReview';
@@ -28,7 +28,7 @@ const fashion = 0;
 export function WriteReviewScreen() {
   const { _id, itemInfo } = useRouteParams('WriteReviewScreen');
   return _id && itemInfo ? (
-    <Writing itemInfo={itemInfo} key={_id} orderId={_id} />
+    <WriteReviewForm itemInfo={itemInfo} key={_id} orderId={_id} />
   ) : (
     <ScreenMessage
       text="주문/배송에서 후기를 남길 상품을 선택해 주세요."
@@ -37,7 +37,7 @@ export function WriteReviewScreen() {
   );
 }
 
-function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemInfo }) {
+function WriteReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemInfo }) {
   const params = useRouteParams('WriteReviewScreen');
   const { categoryInfo, photoReviewData, isPhotoReviewSku, isReviewed, enteringComponent } = params;
   const isFashion = categoryInfo?.largeCategoryId === fashion;
@@ -61,7 +61,7 @@ function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
     if (!earnsCoupon || !(await coupon.claim())) closeScreen();
   };
   const onPressSubmit = () => {
-    const refusal = reviewRefusal({
+    const refusal = getReviewError({
       ...form,
       itemInfo,
       photoCount: form.photos.length + storedPhotos.length,
@@ -80,14 +80,14 @@ function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
     return fields.pick();
   };
   const changeSizes = () => {
-    keepReviewDraft(orderId, form, storedPhotos);
+    saveReviewDraft(orderId, form, storedPhotos);
     navigation.replace('BodySizeInputScreen', params);
   };
 
   const { height, weight, footSize } = UserStore.userInfo.bodySizeInfo ?? {};
   return (
     <>
-      <ReviewFormScreen
+      <ReviewFormLayout
         {...fields}
         {...sending}
         orderId={orderId}
@@ -121,7 +121,7 @@ function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
             <BasicButton onPress={changeSizes} red small text="수정" />
           </View>
         )}
-      </ReviewFormScreen>
+      </ReviewFormLayout>
       {coupon.modal}
     </>
   );

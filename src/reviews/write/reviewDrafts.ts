@@ -1,10 +1,10 @@
 import { mainStack } from '../../navigation/mainStack';
 import type { PickedImage } from '../../net/records/PickedImage';
-import { createKept } from '../../platform/createKept';
+import { createPersisted } from '../../platform/createPersisted';
 import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
 import { createStore, unobserved } from '../../stores/createStore';
-import { renewUserOrdersList } from '../../stores/order/orderLists';
+import { refetchUserOrdersList } from '../../stores/order/orderLists';
 import { orderState } from '../../stores/order/orderState';
 import { UserStore } from '../../stores/UserStore';
 
@@ -30,53 +30,54 @@ interface Draft {
 }
 
 /** By the id of the order. */
-const held = createStore({
+const draftState = createStore({
   drafts: unobserved<Record<string, Draft>>({}),
   buyers: unobserved<Record<string, string>>({}),
 });
 /** What earlier starts were sending, by the id of the order. */
 let interrupted: [orderId: string, Draft][] = [];
 
-const { read, write } = createKept<Record<string, Draft>>(
+const { read, write } = createPersisted<Record<string, Draft>>(
   deviceKeys.reviewDrafts,
   (left) => {
     interrupted = Object.entries(left).filter(([, { isOnItsWay }]) => isOnItsWay);
-    held.setDrafts({ ...left, ...held.drafts });
+    draftState.setDrafts({ ...left, ...draftState.drafts });
   },
-  () => held.drafts,
+  () => draftState.drafts,
 );
 
 /**
  * Notes whose order a form is open for: the session may end before anything is kept, and a guest is there until the buyer
  * signs in again. An order has one buyer.
  */
-export const noteBuyerOf = (orderId: string) =>
-  held.setBuyers({ [orderId]: UserStore.userInfo._id, ...held.buyers });
+export const recordDraftOwner = (orderId: string) =>
+  draftState.setBuyers({ [orderId]: UserStore.userInfo._id, ...draftState.buyers });
 
 /** Keeps what was written of an order until it is sent, whatever ends before. */
-export async function keepReviewDraft(
+export async function saveReviewDraft(
   orderId: string,
   form: ReviewForm,
   storedPhotos?: readonly string[],
-  isOnItsWay = held.drafts[orderId]?.isOnItsWay,
+  isOnItsWay = draftState.drafts[orderId]?.isOnItsWay,
 ) {
-  const userId = held.drafts[orderId]?.userId ?? held.buyers[orderId] ?? UserStore.userInfo._id;
+  const userId =
+    draftState.drafts[orderId]?.userId ?? draftState.buyers[orderId] ?? UserStore.userInfo._id;
   const draft = { userId, form, storedPhotos, isOnItsWay };
-  held.setDrafts({ ...held.drafts, [orderId]: draft });
+  draftState.setDrafts({ ...draftState.drafts, [orderId]: draft });
   await read();
   await write();
 }
 
 /** Another text for the order than the one that was sent, which may be a correction on its way, stays. */
-export function forgetReviewDraft(orderId: string, sent?: ReviewForm) {
-  const { [orderId]: draft, ...others } = held.drafts;
+export function deleteReviewDraft(orderId: string, sent?: ReviewForm) {
+  const { [orderId]: draft, ...others } = draftState.drafts;
   if (!draft || (sent && JSON.stringify(draft.form) !== JSON.stringify(sent))) return;
-  held.setDrafts(others);
+  draftState.setDrafts(others);
   write();
 }
 
 export function reviewDraftOf(orderId: string) {
-  const draft = held.drafts[orderId];
+  const draft = draftState.drafts[orderId];
   return draft?.userId === UserStore.userInfo._id ? draft : undefined;
 }
 
@@ -107,8 +108,8 @@ export const reviewDrafts = {
     if (!mine.length) return;
     interrupted = interrupted.filter((each) => !mine.includes(each));
     for (const [, draft] of mine) draft.isOnItsWay = false;
-    await renewUserOrdersList();
-    for (const [orderId, { form }] of mine.filter(isPublished)) forgetReviewDraft(orderId, form);
+    await refetchUserOrdersList();
+    for (const [orderId, { form }] of mine.filter(isPublished)) deleteReviewDraft(orderId, form);
     write();
     if (!mine.some(([orderId]) => reviewDraftOf(orderId))) return;
     alert('쓰시던 후기를 남겨 두었어요', '글과 사진이 모두 올라갔는지 확인하고 마저 올려주세요.', [

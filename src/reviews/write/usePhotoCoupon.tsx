@@ -3,7 +3,7 @@ import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { OrderItemInfo } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
-import { forThisSession } from '../../stores/forThisSession';
+import { ifSameSession } from '../../stores/sync/ifSameSession';
 import { UserStore } from '../../stores/UserStore';
 import { PhotoReviewCouponModal } from './PhotoReviewCouponModal';
 
@@ -15,7 +15,7 @@ export function usePhotoCoupon(orderId: string, itemInfo: OrderItemInfo, value =
   const closeScreen = useCloseScreen();
   const [isShown, setIsShown] = useState(false);
   async function claim() {
-    const answer = await forThisSession(
+    const answer = await ifSameSession(
       BackendApis.issuePhotoReviewCouponBySeller(orderId, itemInfo.sellerId ?? '', value),
     );
     if (answer?.status === 2001) {

@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import type { ItemReview } from '../../net/records/ItemReview';
 import { usePhotoPicker } from '../../ui/usePhotoPicker';
-import { forgetReviewDraft, isReviewUnsent, reviewDraftOf } from './reviewDrafts';
+import { deleteReviewDraft, isReviewUnsent, reviewDraftOf } from './reviewDrafts';
 
 const none: readonly string[] = [];
 
@@ -10,7 +10,7 @@ export function useReviewForm(orderId: string, start: Partial<ItemReview>) {
   const [draft] = useState(() => reviewDraftOf(orderId));
   const begun = draft?.form;
   useEffect(() => {
-    if (draft && !isReviewUnsent(orderId)) forgetReviewDraft(orderId);
+    if (draft && !isReviewUnsent(orderId)) deleteReviewDraft(orderId);
   }, [draft, orderId]);
   const [written, setWritten] = useState({
     text: begun?.text ?? start.text ?? '',

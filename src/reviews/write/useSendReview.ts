@@ -2,29 +2,29 @@ import { compareStructural } from 'mobx';
 import { useEffect, useRef, useState } from 'react';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { BackendApis } from '../../net/BackendApis';
-import { type RequestId, sendOnce } from '../../net/lostAnswers';
+import { conclusiveResponse } from '../../net/conclusiveResponse';
+import { type IdempotencyKey, sendIdempotent } from '../../net/pendingOperations';
 import type { ItemReview } from '../../net/records/ItemReview';
 import type { Order, OrderItemInfo } from '../../net/records/Order';
-import { wordOf } from '../../net/wordOf';
 import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
-import { changeOrder, latestStatusOf } from '../../stores/order/changedOrders';
+import { refetchOrderStatus, updateOrderInLists } from '../../stores/order/orderUpdates';
 import { UserStore } from '../../stores/UserStore';
 import { withPrivacyText } from '../../text/withPrivacyText';
-import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
+import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { deleteReview } from '../deleteReview';
-import { bookPhotoReview, isForFarm } from './bookPhotoReview';
+import { claimPhotoReviewReward, isForFarm } from './claimPhotoReviewReward';
+import { enqueueReview, inFlightReviewOf } from './enqueueReview';
 import { lowScoreNotice } from './lowScoreNotice';
 import {
-  forgetReviewDraft,
+  deleteReviewDraft,
   isReviewUnsent,
-  keepReviewDraft,
-  noteBuyerOf,
   type ReviewForm,
+  recordDraftOwner,
+  saveReviewDraft,
 } from './reviewDrafts';
-import { sendInTurn, sendingReviewOf } from './sendingReviews';
 
 interface Job {
   orderId: string;
@@ -40,7 +40,7 @@ interface Job {
   isQuick?: boolean;
 }
 
-const tellFailure = (message: string, onPress?: () => void) =>
+const showUploadFailure = (message: string, onPress?: () => void) =>
   alert('구매후기 업로드 실패', message, [{ text: '확인', onPress }]);
 const later = '잠시 후 다시 시도해주세요.';
 
@@ -69,7 +69,7 @@ export function useSendReview({
   const closeScreen = useCloseScreen();
   const [isSending, run] = useOneAtATime();
   const [isUnsent, setIsUnsent] = useState(() => isReviewUnsent(orderId));
-  useEffect(() => noteBuyerOf(orderId), [orderId]);
+  useEffect(() => recordDraftOwner(orderId), [orderId]);
   /** What the order has, as far as this phone knows. */
   const present = useRef(replaced);
   /** What the backend has of this form. It is empty once a lost answer leaves that open. */
@@ -77,7 +77,7 @@ export function useSendReview({
   /** Nobody has answered: if the order has a review from now on, it is this one. */
   const isInDoubt = useRef(false);
   /** The screen may have been opened with what the order had before that one. */
-  const earlier = useRef(sendingReviewOf(orderId));
+  const earlier = useRef(inFlightReviewOf(orderId));
 
   const sellerPhone = useRef('');
   const { itemId, itemTitle, sellerId, characteristicItem } = itemInfo;
@@ -99,9 +99,9 @@ export function useSendReview({
     const isGone = answer?.status === 2000;
     if (isGone) {
       present.current = undefined;
-      changeOrder(orderId, { status: 'arrived', itemReviewId: undefined });
-    } else if (answer?.status === 2002) tellFailure('이미 삭제하신 리뷰입니다.', closeScreen);
-    else tellFailure(later);
+      updateOrderInLists(orderId, { status: 'arrived', itemReviewId: undefined });
+    } else if (answer?.status === 2002) showUploadFailure('이미 삭제하신 리뷰입니다.', closeScreen);
+    else showUploadFailure(later);
     return isGone;
   }
 
@@ -130,15 +130,15 @@ export function useSendReview({
       updatedAt: now,
     };
     present.current = itemReviewInfo;
-    changeOrder(orderId, { status: 'reviewed', itemReviewId: reviewId, itemReviewInfo });
+    updateOrderInLists(orderId, { status: 'reviewed', itemReviewId: reviewId, itemReviewInfo });
   }
 
   async function post(form: ReviewForm, userName: string, storedPhotos: readonly string[]) {
     const { ratingScore, serviceScore, text, isAnonymous } = form;
     const { userImageUri, bodySizeInfo } = UserStore.userInfo;
     // An order has one review, whatever is changed in it before the next press: that comes along with the photos.
-    const answer = await sendOnce(
-      (_orderId: string, id: RequestId) =>
+    const answer = await sendIdempotent(
+      (_orderId: string, id: IdempotencyKey) =>
         BackendApis.postItemReview(
           userName,
           userImageUri,
@@ -159,7 +159,7 @@ export function useSendReview({
     );
     isInDoubt.current ||= !answer;
     let reviewId = answer?.status === 200 ? answer.data : undefined;
-    const isReviewed = !reviewId && (await latestStatusOf(orderId)) === 'reviewed';
+    const isReviewed = !reviewId && (await refetchOrderStatus(orderId)) === 'reviewed';
     if (isReviewed) {
       const order = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
       const known = order?.itemReviewInfo;
@@ -170,9 +170,12 @@ export function useSendReview({
     if (!reviewId) {
       // Another phone may have sent it.
       if (isReviewed)
-        tellFailure('이미 구매후기를 작성하신 주문이에요.', isQuick ? undefined : closeScreen);
-      else if (answer) tellFailure(later);
-      else tellUnconfirmed('구매후기가 등록되었는지');
+        showUploadFailure(
+          '이미 구매후기를 작성하신 주문이에요.',
+          isQuick ? undefined : closeScreen,
+        );
+      else if (answer) showUploadFailure(later);
+      else showOutcomeUnknown('구매후기가 등록되었는지');
       return false;
     }
     posted.current = isInDoubt.current ? {} : { form: { ...form, photos: [] }, storedPhotos };
@@ -208,11 +211,11 @@ export function useSendReview({
     );
     // Without photos the first request has brought all of it.
     const isThere = compareStructural(posted.current, { form, storedPhotos });
-    if (!wordOf(upload)) posted.current = {};
+    if (!conclusiveResponse(upload)) posted.current = {};
     if (upload?.status !== 200 && !isThere) {
       // The correction brings the photos as well.
       if (!isCorrected())
-        tellFailure(
+        showUploadFailure(
           form.photos.length ? '사진을 올리지 못했어요. 다시 누르면 사진만 올려드려요.' : later,
         );
       return;
@@ -225,11 +228,11 @@ export function useSendReview({
 
   const send = (form: ReviewForm, storedPhotos: readonly string[], next: () => unknown) =>
     run(async () => {
-      const keeping = keepReviewDraft(orderId, form, storedPhotos, true);
-      const before = sendingReviewOf(orderId) ?? earlier.current;
+      const keeping = saveReviewDraft(orderId, form, storedPhotos, true);
+      const before = inFlightReviewOf(orderId) ?? earlier.current;
       earlier.current = undefined;
       const hasNow = () => present.current;
-      const photos = await sendInTurn(orderId, hasNow, async (isCorrected) => {
+      const photos = await enqueueReview(orderId, hasNow, async (isCorrected) => {
         // The first step may delete what the order has.
         await keeping;
         if (before) present.current = before.review();
@@ -243,8 +246,8 @@ export function useSendReview({
       setIsUnsent(!photos);
       if (!photos) return;
       announce('구매 후기를 올렸어요.');
-      forgetReviewDraft(orderId, form);
-      if (isForFarm({ enteringComponent }) && photos.length) await bookPhotoReview(orderId);
+      deleteReviewDraft(orderId, form);
+      if (isForFarm({ enteringComponent }) && photos.length) await claimPhotoReviewReward(orderId);
       await next();
     });
   return { isSending, isUnsent, send };

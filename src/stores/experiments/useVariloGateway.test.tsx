@@ -4,7 +4,7 @@ import { type PropsWithChildren, Suspense } from 'react';
 import { testBackend } from '../../../backend/startTestBackend';
 import { queryClient } from '../queryClient';
 import { UserStore } from '../UserStore';
-import { loadVariloGateway, useVariloGateway } from './useVariloGateway';
+import { prefetchVariloGateway, useVariloGateway } from './useVariloGateway';
 
 const backend = testBackend();
 beforeEach(() => UserStore.setUserId('665f1c2ab3d4e5f601234567'));
@@ -18,7 +18,7 @@ const Frame = ({ children }: PropsWithChildren) => (
 test('features that are asked for together get their own answers, whichever comes first', async () => {
   await backend.act('flags', { flags: { vimza: true } });
   await backend.local('rules', { path: '/varilo/*', times: 1, hold: true });
-  const asked = [loadVariloGateway('time-deal-v2'), loadVariloGateway('vimza')];
+  const asked = [prefetchVariloGateway('time-deal-v2'), prefetchVariloGateway('vimza')];
   // One of them is held, and the other doesn't wait for it.
   await Promise.race(asked);
   await backend.clearRules();

@@ -34,7 +34,7 @@ const queryOf = (key: FeatureKey, userId?: string) => ({
  * Asks ahead, so that a screen that is about to open does not have to wait for the answer. Without one, as when somebody
  * signs in meanwhile, it asks again itself. The start names the `userId` whose record hasn't come yet.
  */
-export const loadVariloGateway = (key: FeatureKey, userId?: string) =>
+export const prefetchVariloGateway = (key: FeatureKey, userId?: string) =>
   queryClient.ensureQueryData(queryOf(key, userId)).catch(() => undefined);
 
 /** Whether a feature is on for the user. The first to ask waits; a failed answer means off. */

@@ -1,7 +1,7 @@
+import { apiGatewayOrigin } from '../../net/apiGateway';
 import { fetchWrapper } from '../../net/fetchWrapper';
-import { gatewayOrigin } from '../../net/gateway';
 import { withToken } from '../../net/send';
-import { briefPatienceMs } from '../../platform/safeTimeOut';
+import { briefTimeoutMs } from '../../platform/safeTimeOut';
 import { AuthStore } from '../AuthStore';
 import { UserStore } from '../UserStore';
 
@@ -17,13 +17,13 @@ export const variloGatewayClient = {
     if (!userId) return { features: [] };
     const options = {
       // Screens wait for the answer before they open.
-      patienceMs: briefPatienceMs,
+      patienceMs: briefTimeoutMs,
       headers: { 'Content-Type': 'application/json', 'x-zumivo-user-id': userId },
     };
     const path = `/varilo/users/${userId}/features?feature_keys=${keys.join(',')}`;
     try {
       const response = await fetchWrapper(
-        gatewayOrigin() + path,
+        apiGatewayOrigin() + path,
         AuthStore.token ? withToken(options) : options,
         false,
       );

@@ -1,24 +1,24 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { onlyRecords } from '../../net/onlyRecords';
-import { longAbsences } from '../absence';
-import { addPage, renewPages } from '../addPage';
 import { appendNew } from '../appendNew';
 import { createStore, unobserved } from '../createStore';
 import { recordsOf } from '../recordsOf';
-import { takeNewest } from '../takeNewest';
-import { askForClaimed } from '../user/coupons';
+import { loadLatest } from '../sync/loadLatest';
+import { loadPage, refetchPages } from '../sync/loadPage';
+import { staleResumes } from '../sync/resume';
+import { fetchClaimedCoupons } from '../user/coupons';
 import { itemState } from './itemState';
 
 /** The product whose coupons are wanted: there may be a page for another one in front when the answer comes. */
-let wantedItemId = '';
+let requestedItemId = '';
 
-async function askForCoupons(itemId: string, dealType?: string) {
+async function fetchItemCoupons(itemId: string, dealType?: string) {
   const offered = await (dealType
     ? BackendApis.getCouponInfosForDeal(itemId)
     : BackendApis.getCouponInfos(itemId));
-  const claimed = await askForClaimed(itemId);
-  if (offered?.status !== 200 || !claimed || wantedItemId !== itemId) return undefined;
+  const claimed = await fetchClaimedCoupons(itemId);
+  if (offered?.status !== 200 || !claimed || requestedItemId !== itemId) return undefined;
 
   const heldNumber = (marketingId: string) =>
     claimed.filter(({ couponInfo }) => couponInfo.sellerMarketingId === marketingId).length;
@@ -34,11 +34,11 @@ async function askForCoupons(itemId: string, dealType?: string) {
 
 /** Loads the coupons that can be had on a product's page. */
 export async function loadCouponInfos(itemId: string, dealType?: string) {
-  wantedItemId = itemId;
+  requestedItemId = itemId;
   if (dealType === 'reviewExperience' || dealType === 'sampleExperienceItems') return;
-  await takeNewest(
+  await loadLatest(
     () => itemState.itemCouponsInfo,
-    () => askForCoupons(itemId, dealType),
+    () => fetchItemCoupons(itemId, dealType),
     itemState.setItemCouponsInfo,
   );
 }
@@ -50,7 +50,7 @@ const offersOf = (request: Parameters<typeof recordsOf<ItemCouponOffer>>[0]) =>
 const offerPages = {
   read: () => itemState.itemCouponInfoList,
   write: itemState.setItemCouponInfoList,
-  ask: (start: number) => offersOf(BackendApis.getItemCouponInfoList(start)),
+  fetchPage: (start: number) => offersOf(BackendApis.getItemCouponInfoList(start)),
   keyOf: itemIdOf,
 };
 
@@ -59,7 +59,7 @@ export async function loadItemCouponInfoList(
   loadedItemsNum: number,
   onEmpty: (length?: number) => void = () => {},
 ): Promise<{ status: 201 } | { status: 200; data: ItemCouponOffer[] }> {
-  const added = await addPage(loadedItemsNum, offerPages);
+  const added = await loadPage(loadedItemsNum, offerPages);
   if (!added?.length) {
     onEmpty(added?.length);
     return { status: 201 };
@@ -81,13 +81,13 @@ const latest = createStore({
 });
 
 /** After a long absence brings all offers up to date that are known. Gives whether they are. */
-export async function renewCouponOffers(): Promise<boolean> {
-  const absences = longAbsences();
+export async function refetchCouponOffers(): Promise<boolean> {
+  const absences = staleResumes();
   if (absences === latest.absencesBefore) return true;
   const isStripKnown = itemState.highDiscountRateCouponItems.length > 0;
   const [best, haveCome] = await Promise.all([
     isStripKnown ? offersOf(BackendApis.getHighDiscountRateCouponItems()) : [],
-    renewPages(offerPages),
+    refetchPages(offerPages),
   ]);
   if (best) itemState.setHighDiscountRateCouponItems(best);
   if (!best || !haveCome) return false;
@@ -98,10 +98,10 @@ export async function renewCouponOffers(): Promise<boolean> {
 const experiencePages = {
   read: () => itemState.reviewExperienceItems,
   write: itemState.setReviewExperienceItems,
-  ask: (start: number) => recordsOf(BackendApis.loadReviewExperienceItems(start)),
+  fetchPage: (start: number) => recordsOf(BackendApis.loadReviewExperienceItems(start)),
 };
 
 /** Gives whether the page came. */
 export const loadReviewExperienceItems = async (loadedItemsNum: number) =>
-  (await addPage(loadedItemsNum, experiencePages)) !== undefined;
-export const renewReviewExperienceItems = () => renewPages(experiencePages);
+  (await loadPage(loadedItemsNum, experiencePages)) !== undefined;
+export const refetchReviewExperienceItems = () => refetchPages(experiencePages);

@@ -4,9 +4,9 @@ import type { CategoryParams } from '../../net/endpoints/account';
 import type { LargeCategory } from '../../net/endpoints/recommendations';
 import { onlyRecords } from '../../net/onlyRecords';
 import { AuthStore } from '../AuthStore';
-import { forThisSession } from '../forThisSession';
-import { askTogether, keepAsking } from '../keepAsking';
 import { smoothWeights } from '../smoothWeights';
+import { ifSameSession } from '../sync/ifSameSession';
+import { createRetryingLoader, loadDeduplicated } from '../sync/retryingLoader';
 import { emptyQueues, itemState } from './itemState';
 import { mergeCategoryParams } from './mergeCategoryParams';
 
@@ -16,7 +16,7 @@ const withList = (category: LargeCategory): LargeCategory => ({
 });
 
 /** Answers whether the tree was replaced. */
-export const loadCategoryTree = keepAsking(async (): Promise<boolean> => {
+export const loadCategoryTree = createRetryingLoader(async (): Promise<boolean> => {
   const answer = await BackendApis.getTotalCategoryTree();
   const tree = answer?.status === 200 && onlyRecords(answer.data, 'largeCategoryNames.kr');
   if (tree) itemState.setCategoryTree(tree.map(withList));
@@ -36,7 +36,7 @@ export async function initializeVectorsAndWeights(): Promise<boolean> {
   const token = await AuthStore.loadToken();
   const [defaults, own] = await Promise.all([
     BackendApis.getInitialVectorsAndWeightsByMediumCategories(),
-    token ? forThisSession(BackendApis.getUserVectorsAndWeights()) : undefined,
+    token ? ifSameSession(BackendApis.getUserVectorsAndWeights()) : undefined,
   ]);
   if (defaults?.status !== 200) return false;
   let params = defaults.data;
@@ -53,7 +53,10 @@ export async function initializeVectorsAndWeights(): Promise<boolean> {
 
 /** What the catalogue needs at start. Answers whether all of it came; a further try loads all of it again. */
 export async function initialLoadDataAssets(): Promise<boolean> {
-  const loaded = await Promise.all([askTogether(loadCategoryTree), initializeVectorsAndWeights()]);
+  const loaded = await Promise.all([
+    loadDeduplicated(loadCategoryTree),
+    initializeVectorsAndWeights(),
+  ]);
   if (loaded.includes(false)) return false;
   runInAction(() => {
     itemState.initialLoadingDataAssetsDone = true;

@@ -3,7 +3,14 @@ import type { SellerMarketingCoupon } from '../../net/endpoints/items';
 import type { ItemIndex, LargeCategory } from '../../net/endpoints/recommendations';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { newId } from '../../platform/newId';
-import { byReference, createStore, deeply, ofMember, unobserved, unread } from '../createStore';
+import {
+  byReference,
+  createStore,
+  deeply,
+  unobserved,
+  userScoped,
+  writeOnly,
+} from '../createStore';
 import type { ImpressionItem } from '../ImpressionItem';
 
 export type CategoryLevel = 'large' | 'medium' | 'small';
@@ -17,7 +24,7 @@ export const emptyQueues = (): ItemQueues => ({ large: {}, medium: {}, small: {}
 export const itemState = createStore({
   /** Empty until the first load. Shared: the category tabs sort it by the user's weights. */
   categoryTree: byReference<LargeCategory[]>([]),
-  currentCategories: unread<{ largeCategoryId?: number }>({}),
+  currentCategories: writeOnly<{ largeCategoryId?: number }>({}),
 
   // Recommendations
   /** By the id of the medium category. */
@@ -30,7 +37,7 @@ export const itemState = createStore({
   lastedViewedItemId: byReference<string | null>(null),
   /** The product whose related products have joined a queue last. */
   lastedFastFeedbackItemId: byReference<string | null>(null),
-  initialLoadingDataAssetsDone: unread(false),
+  initialLoadingDataAssetsDone: writeOnly(false),
 
   // Where the user came from
   /** The list from which the user came. */
@@ -40,7 +47,7 @@ export const itemState = createStore({
   isFrom: byReference<string | null>(null),
   /** The journey on which purchases earn a service's reward. */
   journeyBlock: byReference<string | null>(null),
-  journeyData: unread<unknown>(null),
+  journeyData: writeOnly<unknown>(null),
   /** The farming game's part of an order. */
   itemPayload: deeply<unknown>(null),
   /** The present visit of a product page, and how it ended. */
@@ -54,23 +61,23 @@ export const itemState = createStore({
   impressionItems: byReference<ImpressionItem[]>([]),
   /** The lists that are in view, each by a key of its own. */
   focusedIsFromList: byReference<string[]>([]),
-  sectionViewability: unread<{ componentTypeForSectionList: string; isViewable: boolean }[]>([]),
-  debuggingAlertInfo: unread<{ isOn?: boolean; alertMessage?: string }>({}),
+  sectionViewability: writeOnly<{ componentTypeForSectionList: string; isViewable: boolean }[]>([]),
+  debuggingAlertInfo: writeOnly<{ isOn?: boolean; alertMessage?: string }>({}),
   /** What a reward shopping screen showed, for the farming game's page. */
   CPMExposedItemIdList: byReference<string[]>([]),
   visitedDealItemIds: deeply<string[]>([]),
-  screenOnFocusMyOrder: unread<unknown>(null),
+  screenOnFocusMyOrder: writeOnly<unknown>(null),
 
   // Deals and coupons
   tenMinDealState: deeply<'before' | 'now' | 'after'>('before'),
-  loadedBasketDiscountDealNumber: unread(0),
+  loadedBasketDiscountDealNumber: writeOnly(0),
   bigDealInfo: unobserved<BigDeal | null>(null),
   themeDealInfos: deeply<ThemeDeal[]>([]),
-  currentFocusedOnThemeDealCategory: unread<unknown[]>([]),
+  currentFocusedOnThemeDealCategory: writeOnly<unknown[]>([]),
   /** Coupons of the product page in front. */
   itemCouponsInfo: deeply<ItemCoupon[]>([]),
-  itemCouponInfoList: ofMember(deeply<ItemCouponOffer[]>([])),
-  highDiscountRateCouponItems: ofMember(deeply<ItemCouponOffer[]>([])),
+  itemCouponInfoList: userScoped(deeply<ItemCouponOffer[]>([])),
+  highDiscountRateCouponItems: userScoped(deeply<ItemCouponOffer[]>([])),
   reviewExperienceItems: deeply<LegacyItem[]>([]),
 });
 

@@ -90,7 +90,7 @@ type AdEntry = Extract<ItemIndex, object>;
 const hasAds = (entries: readonly ItemIndex[] = []): entries is AdEntry[] =>
   typeof entries[0] === 'object' && entries[0].ad >= 0;
 
-const plain = (entries: readonly ItemIndex[] = []): (number | string)[] =>
+const toIndices = (entries: readonly ItemIndex[] = []): (number | string)[] =>
   hasAds(entries) ? entries.map(({ index }) => index) : (entries as (number | string)[]);
 
 /** Products related to the one that the user looked at last, once for each such product. */
@@ -111,8 +111,8 @@ async function takeRelated(level: CategoryLevel, categoryId: CategoryId, label: 
 
 /** The queue with the fresh entries in front, in the queue's own kind. */
 function withFront(queue: readonly ItemIndex[], fresh: readonly ItemIndex[]): ItemIndex[] {
-  if (!hasAds(queue)) return [...new Set([...plain(fresh), ...plain(queue)])];
-  const front = hasAds(fresh) ? fresh : plain(fresh).map((index) => ({ ad: 0, index }));
+  if (!hasAds(queue)) return [...new Set([...toIndices(fresh), ...toIndices(queue)])];
+  const front = hasAds(fresh) ? fresh : toIndices(fresh).map((index) => ({ ad: 0, index }));
   return [...front, ...queue];
 }
 
@@ -130,9 +130,9 @@ export async function loadRemainingItem(
 
   if (related.length && queueLevel === level) {
     const viewed = new Set(
-      plain(itemState.alreadyViewedItemIndices[level][categoryId]).slice(-180),
+      toIndices(itemState.alreadyViewedItemIndices[level][categoryId]).slice(-180),
     );
-    const indices = plain(related);
+    const indices = toIndices(related);
     const fresh = related.filter((_entry, position) => !viewed.has(indices[position]!));
     if (fresh.length)
       setRemainingNormalItemIndices(level, categoryId, withFront(queues[queueId] ?? [], fresh));
@@ -147,7 +147,7 @@ export async function loadRemainingItem(
   const answer = await (hasAds(page)
     ? BackendApis.getItemsInfoByItemIndices(page, label, '', '', true)
     : BackendApis.getItemsInfoByItemIndices(
-        plain(page).map((index) => Number.parseInt(String(index), 10)),
+        toIndices(page).map((index) => Number.parseInt(String(index), 10)),
         '',
         '',
         label,

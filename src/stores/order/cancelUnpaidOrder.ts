@@ -1,7 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
-import { type RequestId, sendOnce } from '../../net/lostAnswers';
+import { type IdempotencyKey, sendIdempotent } from '../../net/pendingOperations';
 
-const cancel = (orderId: string, cancelReason: string, id: RequestId) =>
+const cancel = (orderId: string, cancelReason: string, id: IdempotencyKey) =>
   BackendApis.cancelOrder(orderId, { cancelReason, canceledAt: new Date(), refundAmount: 0 }, id);
 
 /**
@@ -11,4 +11,4 @@ const cancel = (orderId: string, cancelReason: string, id: RequestId) =>
 export const cancelUnpaidOrder = (
   orderId: string,
   cancelReason = 'purchasing same item, deleting the old one from prepay',
-) => sendOnce(cancel, orderId, cancelReason);
+) => sendIdempotent(cancel, orderId, cancelReason);

@@ -2,7 +2,7 @@ import { runInAction } from 'mobx';
 import type { Order, OrderItemInfo, SelectedOption } from '../../net/records/Order';
 import { ItemStore } from '../ItemStore';
 import { setDebuggingAlertInfo } from '../item/impressions';
-import { momentOfServer } from '../serverClock';
+import { createServerDate } from '../serverClock';
 import { orderState } from './orderState';
 
 /** Merges fields into the entry at the index; behind the last entry they become a new one. */
@@ -22,7 +22,7 @@ export function setItemInfoByIndex(itemInfo: OrderItemInfo, index: number) {
   updateUserOrderByIndex(index, {
     itemInfo: { ...itemInfo, journeyBlock, payload: itemPayload || null },
     // Compared with what the backend tells of other phones and of the product.
-    createdAt: momentOfServer(),
+    createdAt: createServerDate(),
   });
 }
 

@@ -6,7 +6,8 @@ export const cashbackOf = ({ selectedOption, quantity = 1 }: Order): number =>
   -(selectedOption?.platformSupportPrice ?? 0) * quantity;
 
 /** Whether an order is under way that will pay points back. */
-export const willPayBack = ({ itemInfo, status }: Order): boolean =>
+export const hasPendingCashback = ({ itemInfo, status }: Order): boolean =>
   Boolean(itemInfo.isCashbackItem) && (status === 'pre-shipping' || status === 'shipping');
 
-export const cashbackOrders = () => OrderStore.loadedUserOrdersList.filter(willPayBack);
+export const pendingCashbackOrders = () =>
+  OrderStore.loadedUserOrdersList.filter(hasPendingCashback);

@@ -1,15 +1,15 @@
 import { BackendApis } from '../../net/BackendApis';
-import { inDoubtMs } from '../../net/patience';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { AddressInfo } from '../../net/records/UserInfo';
+import { outcomeUnknownMs } from '../../net/timeouts';
 import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
 import { readStored } from '../../platform/storage';
 import { OrderStore } from '../OrderStore';
 import { UserStore } from '../UserStore';
 import { pagePayments } from './kakaoPay';
-import { pageVisits, visitPaymentPage } from './pageVisits';
-import { requestedPayments, toldPayments } from './pay';
+import { notifiedPayments, requestedPayments } from './pay';
+import { paymentPageVisits, trackPaymentPageVisit } from './paymentPageVisits';
 
 jest.mock('../../platform/dialogs');
 
@@ -83,7 +83,7 @@ test('who was refused while nobody could say how the orders stand reads why, as 
 
 test('a coupon that was just given leaves the bill when the order is refused for it', async () => {
   UserStore.setCouponsInfo([]);
-  UserStore.keepCoupon(coupon('chosen'));
+  UserStore.addCoupon(coupon('chosen'));
   jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue({ status: 200, data: [] });
   await UserStore.loadUserCoupons();
   expect(UserStore.couponsInfo).toHaveLength(1);
@@ -141,7 +141,7 @@ test('a spent coupon stays away, whatever becomes of the word that it is, and a 
   await settled();
   await UserStore.loadUserCoupons();
   expect(shown()).toEqual(['other']);
-  await UserStore.takeBackCoupon('chosen');
+  await UserStore.restoreCoupon('chosen');
   expect(shown()).toEqual(['chosen', 'other']);
 });
 
@@ -269,10 +269,10 @@ test('what was paid at KakaoPay is told again once nobody is at work on it, and 
   expect(cancel).not.toHaveBeenCalled();
 
   expect(apis.kakao).toHaveBeenCalledTimes(1);
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + inDoubtMs);
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + outcomeUnknownMs);
   expect(await OrderStore.isCartPaid()).toBeUndefined();
   expect(apis.kakao).toHaveBeenCalledTimes(2);
-  clock.mockReturnValue(Date.now() + inDoubtMs);
+  clock.mockReturnValue(Date.now() + outcomeUnknownMs);
   const registration = { sid: 'S1', paymentMethodId: 'kakao', payment_method_type: 'MONEY' };
   apis.kakao.mockResolvedValue({
     status: 200,
@@ -303,7 +303,7 @@ const isVisitOpen = async () =>
 
 test('who pays in the last moment of a payment page, and goes back, may still have paid', async () => {
   apis.confirm.mockResolvedValue({ status: 404 });
-  const end = visitPaymentPage(OrderStore.ordersToPay());
+  const end = trackPaymentPageVisit(OrderStore.ordersToPay());
   await settled();
   const now = Date.now();
   const clock = jest.spyOn(Date, 'now').mockReturnValue(now + 15 * 60_000 + 1000);
@@ -313,7 +313,7 @@ test('who pays in the last moment of a payment page, and goes back, may still ha
   // Nobody is kept from paying in another way for so long.
   expect(await OrderStore.isCartPaid()).toBe(false);
   clock.mockReturnValue(now + 19 * 60_000);
-  await pageVisits.settle();
+  await paymentPageVisits.settle();
   expect(await isVisitOpen()).toBe(false);
   clock.mockRestore();
 });
@@ -331,9 +331,9 @@ test('what another phone has paid for is found by Korean times, wherever the buy
 });
 
 test('nobody waits for who still stands at a payment page, and each visit is kept from its beginning', async () => {
-  const ends = [visitPaymentPage(OrderStore.ordersToPay())];
+  const ends = [trackPaymentPageVisit(OrderStore.ordersToPay())];
   OrderStore.setCurrentUserOrdersList([entry('again')]);
-  ends.push(visitPaymentPage(OrderStore.ordersToPay()));
+  ends.push(trackPaymentPageVisit(OrderStore.ordersToPay()));
   await settled();
   const kept = await readStored(deviceKeys.openChanges);
   for (const _id of ['first', 'again']) expect(kept).toContain(`"${_id}"`);
@@ -349,7 +349,7 @@ test('nobody waits for who still stands at a payment page, and each visit is kep
 
 test('who has looked at a payment page hears of the payment once, however it was made', async () => {
   apis.confirm.mockResolvedValue({ status: 200, data: false });
-  visitPaymentPage(OrderStore.ordersToPay())(false);
+  trackPaymentPageVisit(OrderStore.ordersToPay())(false);
   await settled();
   expect(await isVisitOpen()).toBe(true);
   apis.nicepay.mockResolvedValue(success(paid('first'), paid('second')));
@@ -359,16 +359,16 @@ test('who has looked at a payment page hears of the payment once, however it was
   expect(alert).not.toHaveBeenCalled();
 
   // The application was closed before it heard of the payment, and opens anew.
-  toldPayments.setOrderIds([]);
+  notifiedPayments.setOrderIds([]);
   apis.useCoupon.mockClear();
   OrderStore.setSelectedCouponInfo({ ...coupon('chosen'), orderId: 'second', orderIndex: 1 });
-  visitPaymentPage(OrderStore.ordersToPay())(false);
+  trackPaymentPageVisit(OrderStore.ordersToPay())(false);
   await OrderStore.recordKakaoSinglePayResultFromNicepay({ tid: 'T2' });
   // It has recorded the payment, and takes no result twice.
   apis.kakao.mockResolvedValue({ status: 400, data: { msg: '이미 결제된 주문이에요.' } });
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   apis.orders.mockResolvedValue({ status: 200, data: [paid('first'), paid('second')] });
-  await Promise.all([pagePayments.settle(), pageVisits.settle()]);
+  await Promise.all([pagePayments.settle(), paymentPageVisits.settle()]);
   await settled();
   expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual(['결제가 완료되었어요']);
   expect(apis.useCoupon).toHaveBeenCalledTimes(1);

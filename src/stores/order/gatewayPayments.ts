@@ -4,7 +4,7 @@ import type { CardInfo } from '../../net/records/UserInfo';
 import { UserStore } from '../UserStore';
 import { setFirstConversionNudgeActiveStep } from '../user/userRecord';
 import { orderState } from './orderState';
-import { ordersToPay, type PaymentAnswer, pay } from './pay';
+import { ordersToPay, type PaymentResponse, pay } from './pay';
 
 type StoredCard = Pick<CardInfo, 'paymentMethodId' | 'bid'>;
 
@@ -18,7 +18,7 @@ const isCharged = ({ data: gateway, PCD_PAY_RST, ordersListProcessed }: PaymentR
 
 /** Pays with the representative card. Without one there is nothing to send. */
 async function payByCard(
-  request: (card: StoredCard, orders: readonly Order[]) => Promise<PaymentAnswer>,
+  request: (card: StoredCard, orders: readonly Order[]) => Promise<PaymentResponse>,
   onPaid?: () => void,
 ) {
   const card = UserStore.userInfo.representativeCardInfo;
@@ -26,7 +26,7 @@ async function payByCard(
 }
 
 /** NicePay says neither yes nor no. */
-const isUndecided = (answer: PaymentAnswer) => answer?.data?.data?.ResultCode === 'A225';
+const isUndecided = (answer: PaymentResponse) => answer?.data?.data?.ResultCode === 'A225';
 
 export const requestNicepayBillingPay = (paymentStartTime: Timestamp) =>
   payByCard(

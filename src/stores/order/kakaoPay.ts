@@ -1,27 +1,27 @@
 import { BackendApis } from '../../net/BackendApis';
-import { createChange, type Outcome } from '../../net/lostAnswers';
+import { createPendingOperation, type Outcome } from '../../net/pendingOperations';
 import type { Order, PaymentResult } from '../../net/records/Order';
-import type { Answer } from '../../net/service';
-import { forThisSession } from '../forThisSession';
+import type { ServiceResponse } from '../../net/service';
+import { ifSameSession } from '../sync/ifSameSession';
 import { UserStore } from '../UserStore';
 import { setUserKakaoPayInfo } from '../user/userRecord';
 import { amountToPay } from './amountToPay';
 import { orderState } from './orderState';
 import { orderTitle } from './orderTitle';
 import {
-  askForOrders,
-  byOrders,
-  judged,
-  noteOutcome,
-  type OpenPayment,
-  openPaymentOf,
+  applyPaymentOutcome,
+  conclusiveOrderResponse,
+  fetchPaymentOutcome,
+  hasProcessedOrders,
+  normalizePaymentResponse,
+  notifyPaymentOutcome,
   ordersToPay,
-  type PaymentAnswer,
+  type PaymentResponse,
+  type PendingPayment,
   pay,
-  reasonOf,
-  tellOutcome,
-  unlessPaid,
-  wordOnOrders,
+  toPendingPayment,
+  verifyRefusal,
+  withReasonOnly,
 } from './pay';
 
 /** Pays with KakaoPay as the buyer has registered it. */
@@ -42,7 +42,7 @@ export async function requestKakaoSubscriptionPay() {
 }
 
 /** A one-time payment may leave a registration behind, with which the next one needs no payment page. */
-export function keepRegistration({
+export function saveKakaoPayRegistration({
   sid,
   paymentMethodId = '',
   payment_method_type: kakayPayMethodType,
@@ -61,7 +61,7 @@ type Recorder = 'recordKakaoSinglePayResultFromImp' | 'recordKakaoSinglePayResul
 type PageResult = Parameters<(typeof BackendApis)[Recorder]>[1];
 
 /** What the buyer has paid at a payment page, for as long as the backend doesn't know of it. */
-interface PagePayment extends OpenPayment {
+interface PagePayment extends PendingPayment {
   recorder: Recorder;
   result: PageResult;
   orders: Order[];
@@ -69,10 +69,10 @@ interface PagePayment extends OpenPayment {
 }
 
 /** The address and the coupons are the buyer's own, and don't lie about on the device. */
-const withoutOwnData = (orders: readonly Order[]) =>
+const withoutPersonalData = (orders: readonly Order[]) =>
   orders.map(({ addressInfo, couponsInfo, ...order }) => order as Order);
 
-function withOwnData({ orders, addressId }: PagePayment): Order[] {
+function withPersonalData({ orders, addressId }: PagePayment): Order[] {
   const { couponsInfo, userInfo } = UserStore;
   const addressInfo = [userInfo.defaultAddressInfo, ...(userInfo.addressesInfo ?? [])].find(
     (address) => address?.addressId === addressId,
@@ -80,81 +80,90 @@ function withOwnData({ orders, addressId }: PagePayment): Order[] {
   return orders.map((order) => ({ ...order, addressInfo, couponsInfo }));
 }
 
-async function tellBackend(
+async function reportPagePayment(
   payment: PagePayment,
-  keepRefusal: Parameters<typeof unlessPaid>[2] = () => undefined,
-): Promise<PaymentAnswer> {
-  const answer = await BackendApis[payment.recorder](withOwnData(payment), payment.result);
+  keepRefusal: Parameters<typeof verifyRefusal>[2] = () => undefined,
+): Promise<PaymentResponse> {
+  const answer = await BackendApis[payment.recorder](withPersonalData(payment), payment.result);
   // The money is gone, also if nobody has listened. Whose session is over tells it in the next one.
-  return unlessPaid(judged(wordOnOrders(answer), byOrders), payment, (refusal) =>
-    keepRefusal(reasonOf(refusal)),
+  return verifyRefusal(
+    normalizePaymentResponse(conclusiveOrderResponse(answer), hasProcessedOrders),
+    payment,
+    (refusal) => keepRefusal(withReasonOnly(refusal)),
   );
 }
 
-type Listener = typeof tellOutcome;
+type OutcomeListener = typeof notifyPaymentOutcome;
 
 /**
  * KakaoPay has the money, so "not done" says no more than that the backend hasn't heard of it. By then nobody is at work on
  * the first telling, and the second can't meet it.
  */
-const tellAgain =
-  (listen: Listener) => async (outcome: Outcome<Answer<PaymentResult>>, payment: PagePayment) => {
-    if (outcome !== 'not done') return listen(outcome, payment, keepRegistration);
-    const end = pagePayments.begin(payment);
-    const answer = await forThisSession(tellBackend(payment));
+const withReportRetry =
+  (listen: OutcomeListener) =>
+  async (outcome: Outcome<ServiceResponse<PaymentResult>>, payment: PagePayment) => {
+    if (outcome !== 'not done') return listen(outcome, payment, saveKakaoPayRegistration);
+    const end = pagePayments.track(payment);
+    const answer = await ifSameSession(reportPagePayment(payment));
     end(answer !== undefined);
-    if (answer) listen(answer, payment, keepRegistration);
+    if (answer) listen(answer, payment, saveKakaoPayRegistration);
   };
 
 /**
  * What was paid at a page. A backend that hears of it twice may refuse what it has recorded, and the buyer would read that
  * they haven't paid: it is first asked how the orders stand.
  */
-export const pagePayments = createChange<PagePayment, Answer<PaymentResult>>({
+export const pagePayments = createPendingOperation<PagePayment, ServiceResponse<PaymentResult>>({
   name: 'pagePayment',
-  ask: askForOrders,
-  tell: tellAgain(tellOutcome),
+  fetchOutcome: fetchPaymentOutcome,
+  notify: withReportRetry(notifyPaymentOutcome),
 });
 
 /** Asks for what is open, and gives what still is once the backend has heard of the rest. */
-export async function settlePagePayments(listen: Listener): Promise<OpenPayment[]> {
+export async function settlePagePayments(listen: OutcomeListener): Promise<PendingPayment[]> {
   const tellings: Promise<void>[] = [];
-  const tell = tellAgain(listen);
+  const tell = withReportRetry(listen);
   await pagePayments.settle((...told) => void tellings.push(tell(...told)));
   await Promise.all(tellings);
-  return pagePayments.open();
+  return pagePayments.pending();
 }
 
 const record = async (payment: PagePayment) =>
-  noteOutcome(
-    await pagePayments.request(payment, (keepRefusal) => tellBackend(payment, keepRefusal)),
+  applyPaymentOutcome(
+    await pagePayments.request(payment, (keepRefusal) => reportPagePayment(payment, keepRefusal)),
     payment,
-    keepRegistration,
+    saveKakaoPayRegistration,
   );
 
-const recorder =
+const createRecorder =
   (name: Recorder) =>
-  (result: PageResult, orders: readonly Order[] = ordersToPay()): Promise<PaymentAnswer> => {
+  (result: PageResult, orders: readonly Order[] = ordersToPay()): Promise<PaymentResponse> => {
     // A cart that costs nothing has been at no page.
     if (!Object.keys(result).length)
-      return pay((cart) => BackendApis[name](cart, result), byOrders, keepRegistration);
+      return pay(
+        (cart) => BackendApis[name](cart, result),
+        hasProcessedOrders,
+        saveKakaoPayRegistration,
+      );
     return record({
-      ...openPaymentOf(orders),
+      ...toPendingPayment(orders),
       recorder: name,
       result,
-      orders: withoutOwnData(orders),
+      orders: withoutPersonalData(orders),
       addressId: orders[0]?.addressInfo?.addressId,
     });
   };
 
-export const recordKakaoSinglePayResultFromImp = recorder('recordKakaoSinglePayResultFromImp');
-export const recordKakaoSinglePayResultFromNicepay = recorder(
+export const recordKakaoSinglePayResultFromImp = createRecorder(
+  'recordKakaoSinglePayResultFromImp',
+);
+export const recordKakaoSinglePayResultFromNicepay = createRecorder(
   'recordKakaoSinglePayResultFromNicepay',
 );
 
 /** Asks how the latest payment at a page stands, if that isn't known yet. */
-export async function recordKakaoPayAgain(): Promise<PaymentAnswer> {
-  const latest = (await pagePayments.open()).at(-1);
+export async function recheckPagePayment(): Promise<PaymentResponse> {
+  const latest = (await pagePayments.pending()).at(-1);
   return latest && record(latest);
 }
 
@@ -166,16 +175,18 @@ const kakaoOrderId = () =>
     .join('+')
     .slice(0, 60);
 
-const change = (params: Partial<typeof orderState.kakaoPaySubscriptionRequirementParams>) =>
+const updateKakaoPayParams = (
+  params: Partial<typeof orderState.kakaoPaySubscriptionRequirementParams>,
+) =>
   orderState.setKakaoPaySubscriptionRequirementParams({
     ...orderState.kakaoPaySubscriptionRequirementParams,
     ...params,
   });
 
 export const setKakaoSinglePayAppScheme = (kakaoSinglePayAppScheme: string) =>
-  change({ kakaoSinglePayAppScheme });
+  updateKakaoPayParams({ kakaoSinglePayAppScheme });
 export const setKakaoSinglePayRedirectUri = (kakaoSinglePayRedirectUri: string) =>
-  change({ kakaoSinglePayRedirectUri });
+  updateKakaoPayParams({ kakaoSinglePayRedirectUri });
 
 /** Reserves a payment of the cart. With an empty cart the buyer only registers KakaoPay. Nobody uses it yet. */
 export async function prepareKakaoSinglePay() {
@@ -211,8 +222,8 @@ const approve = (tid: string | null) =>
         orderState.kakaoPaySubscriptionRequirementParams.kakaoPayPgToken,
         orders,
       ),
-    byOrders,
-    keepRegistration,
+    hasProcessedOrders,
+    saveKakaoPayRegistration,
   );
 
 export const approveKakaoSinglePay = () => approve(orderState.tid);
@@ -221,8 +232,12 @@ export const approveKakaoSinglePayZeroAmount = () => approve(null);
 
 /** KakaoPay has handed its token back: the payment can be approved. Nobody uses it yet. */
 export async function setKakaoPayPgToken(kakaoPayPgToken: string) {
-  change({ kakaoPayPgToken });
+  updateKakaoPayParams({ kakaoPayPgToken });
   const answer = await approveKakaoSinglePay();
-  change({ kakaoPayPgToken: '', kakaoSinglePayAppScheme: '', kakaoSinglePayRedirectUri: '' });
+  updateKakaoPayParams({
+    kakaoPayPgToken: '',
+    kakaoSinglePayAppScheme: '',
+    kakaoSinglePayRedirectUri: '',
+  });
   return answer;
 }

@@ -4,9 +4,9 @@ import { UserStore } from '../UserStore';
 import { amountToPay } from './amountToPay';
 import { orderState } from './orderState';
 
-const leastPrice = 5000;
+const minPromotionPrice = 5000;
 const share = 0.06;
-const mostDiscount = 1000;
+const maxPromotionDiscount = 1000;
 
 /** Whether the user is among those to whom KakaoPay's discount is offered. */
 export function isInKakaoPayPromotion(): boolean {
@@ -19,11 +19,11 @@ export function isInKakaoPayPromotion(): boolean {
 /** Whether this cart would cost less with KakaoPay. `isOpen` is what the backend says of the promotion. */
 export const hasKakaoPayOffer = (isOpen: boolean): boolean =>
   isOpen &&
-  (orderState.currentUserOrdersList[0]?.totalPrice ?? 0) >= leastPrice &&
+  (orderState.currentUserOrdersList[0]?.totalPrice ?? 0) >= minPromotionPrice &&
   isInKakaoPayPromotion();
 
 /** What KakaoPay takes off this payment by itself, once for the whole cart. */
 export const kakaoPayDiscount = (isOpen: boolean): number =>
   orderState.paymentMethodType === 'kakao-pay' && hasKakaoPayOffer(isOpen)
-    ? Math.min(shareOf(amountToPay(orderState.currentUserOrdersList), share), mostDiscount)
+    ? Math.min(shareOf(amountToPay(orderState.currentUserOrdersList), share), maxPromotionDiscount)
     : 0;

@@ -80,7 +80,7 @@ test('orders that move up when others leave the group are not passed over', asyn
   expect(await OrderStore.loadUserOrdersInfoForMyInfo(3, true)).toBe(false);
   // Nor does a change of the list while they are on their way make up for them.
   request.mockImplementationOnce(async () => {
-    OrderStore.changeOrder('1', {});
+    OrderStore.updateOrderInLists('1', {});
     return page();
   });
   await OrderStore.loadUserOrdersInfoForMyInfo(3, true);
@@ -105,7 +105,7 @@ test('a late page is not added to a list that has begun anew', async () => {
   );
   const late = OrderStore.loadUserOrdersInfoForMyInfo(3, true);
   await OrderStore.loadUserOrdersInfoForMyInfo(1);
-  OrderStore.changeOrder('order 1', {});
+  OrderStore.updateOrderInLists('order 1', {});
   answer();
   await late;
   expect(OrderStore.loadedMyInfoOrdersList).toMatchObject([{ _id: 'order 1' }]);

@@ -3,23 +3,23 @@ import type { OptionPrice, OptionsInfo, SelectedOption } from '../../net/records
 type Prices = OptionsInfo['optionPrices'];
 
 /** Products have more than a thousand combinations, and each button of an option asks for one. */
-const known = new WeakMap<Prices, Map<string, OptionPrice> | undefined>();
+const priceCache = new WeakMap<Prices, Map<string, OptionPrice> | undefined>();
 
 /** The price records by their ids, if these are made of the options' ones. */
 function pricesById({
   totalOptions,
   optionPrices,
 }: Pick<OptionsInfo, 'totalOptions' | 'optionPrices'>) {
-  if (!known.has(optionPrices)) {
+  if (!priceCache.has(optionPrices)) {
     const prices = optionPrices.flat();
     const optionIds = new Set(totalOptions.flat().map(({ _id }) => String(_id)));
     const hasIds = prices.some(({ _id }) => _id?.split('_').every((id) => optionIds.has(id)));
-    known.set(
+    priceCache.set(
       optionPrices,
       hasIds ? new Map(prices.map((price) => [price._id, price])) : undefined,
     );
   }
-  return known.get(optionPrices);
+  return priceCache.get(optionPrices);
 }
 
 /**
@@ -48,7 +48,7 @@ export function optionAt(
  * How an option that was chosen before is sold now. In a list that was sent since, or by another service, it may have
  * another place.
  */
-export const optionNow = (
+export const findCurrentOption = (
   { _id, ...places }: SelectedOption,
   optionsInfo: Pick<OptionsInfo, 'totalOptions' | 'optionPrices'>,
 ): OptionPrice | undefined =>

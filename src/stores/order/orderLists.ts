@@ -1,28 +1,33 @@
 import { compareStructural } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
-import { patience } from '../../net/patience';
 import type { Order } from '../../net/records/Order';
-import type { Answer } from '../../net/service';
+import type { ServiceResponse } from '../../net/service';
+import { timeouts } from '../../net/timeouts';
 import { safeTimeOut } from '../../platform/safeTimeOut';
-import { longAbsences } from '../absence';
-import { addPage } from '../addPage';
-import { askUntil } from '../askUntil';
-import { byReference, createStore, ofMember } from '../createStore';
-import { forThisSession } from '../forThisSession';
-import { askTogether, awaited, hasCome, keepAsking } from '../keepAsking';
+import { byReference, createStore, userScoped } from '../createStore';
 import { recordsOf } from '../recordsOf';
-import { takeNewest } from '../takeNewest';
+import { ifSameSession } from '../sync/ifSameSession';
+import { loadLatest } from '../sync/loadLatest';
+import { loadPage } from '../sync/loadPage';
+import { pollUntil } from '../sync/pollUntil';
+import { staleResumes } from '../sync/resume';
+import {
+  createRetryingLoader,
+  hasLoaded,
+  inFlight,
+  loadDeduplicated,
+} from '../sync/retryingLoader';
 import { userState } from '../user/userState';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
+import { mergeDeep } from './mergeDeep';
 import { filterKey } from './myOrderFilters';
+import { applyOrderOverrides, applyOverridesToRows, getJustPaidOrders } from './orderOverrides';
 import { orderState } from './orderState';
-import { heedChanges, heedInRows, justPaid } from './ownOrders';
-import { withStored } from './withStored';
 
 export const lastMonth = { days: 30 };
 
-function keep(orders: Order[]) {
+function storeOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
@@ -30,112 +35,112 @@ function keep(orders: Order[]) {
     if (orderState[list].some(({ _id }) => byId.has(_id)))
       orderState[list] = orderState[list].map((order) => byId.get(order._id) ?? order);
   }
-  if (changeRows(({ _id }) => byId.get(_id))) fetchMyInfoOrderCounts();
+  if (updateOrderRows(({ _id }) => byId.get(_id))) fetchMyInfoOrderCounts();
 }
 
-async function ordersOf(request: Promise<Answer<Order[]> | undefined>) {
+async function ordersOf(request: Promise<ServiceResponse<Order[]> | undefined>) {
   const askedAt = performance.now();
   const orders = await recordsOf(request);
-  return orders && heedChanges(orders, askedAt);
+  return orders && applyOrderOverrides(orders, askedAt);
 }
 
 const isComplete = ({ itemInfo, selectedOption }: Order) => Boolean(itemInfo && selectedOption);
 
-let loads = 0;
+let loadsInFlight = 0;
 
 /** As long as a list is on its way, nobody can tell from the lists what the user has bought. */
-const loader =
+const withLoadingState =
   <Args extends unknown[], Result>(load: (...args: Args) => Promise<Result>) =>
   async (...args: Args) => {
-    loads++;
+    loadsInFlight++;
     orderState.setFinishedLoadingUserOrders(false);
     try {
       return await load(...args);
     } finally {
-      loads--;
-      orderState.setFinishedLoadingUserOrders(loads === 0);
+      loadsInFlight--;
+      orderState.setFinishedLoadingUserOrders(loadsInFlight === 0);
     }
   };
 
 /** Before all orders came last. */
-let absencesBefore = 0;
+let staleResumesAtLoad = 0;
 
 /** Whose orders have all come. */
-const known = createStore({ userId: ofMember(byReference<string | undefined>(undefined)) });
+const fullyLoaded = createStore({ userId: userScoped(byReference<string | undefined>(undefined)) });
 
 /** What was just bought stands in the list before the others have come. For observers. */
-export const areAllKnown = () => known.userId === userState.userId;
+export const areAllOrdersLoaded = () => fullyLoaded.userId === userState.userId;
 
 /** When somebody has asked for all orders last, by `performance.now()`. */
-let allAskedAt = Number.NEGATIVE_INFINITY;
+let allRequestedAt = Number.NEGATIVE_INFINITY;
 /** Until they are here. */
-let allOnTheirWay: Promise<boolean> | undefined;
+let allInFlight: Promise<boolean> | undefined;
 
 /**
  * All orders, in step with what the phone has done since they were asked for. They aren't asked for once more: on a slow
  * line whoever goes on buying would never have them.
  */
-function withOwnSince(orders: Order[], before: readonly Order[]) {
+function withLocalChanges(orders: Order[], before: readonly Order[]) {
   const present = orderState.loadedUserOrdersList;
   const old = new Set(before);
   const left = new Set(present.map(({ _id }) => _id));
   const gone = new Set(before.map(({ _id }) => _id).filter((id) => !left.has(id)));
-  return withNews(
+  return mergeOrders(
     orders.filter(({ _id }) => !gone.has(_id)),
     present.filter((order) => !old.has(order)),
   );
 }
 
 /** Asks for all orders. One that was never paid and lost its option can't be bought any more and is cancelled. */
-export const askForAll = keepAsking(
+export const loadAllOrders = createRetryingLoader(
   async () => {
-    allAskedAt = performance.now();
+    allRequestedAt = performance.now();
     let hasOwn = false;
-    const coming = takeNewest(
+    const coming = loadLatest(
       () => orderState.loadedUserOrdersList,
       () => ordersOf(BackendApis.getUserOrders()),
       (orders) => {
-        absencesBefore = longAbsences();
-        known.setUserId(userState.userId);
-        keep(orders.filter(isComplete));
+        staleResumesAtLoad = staleResumes();
+        fullyLoaded.setUserId(userState.userId);
+        storeOrders(orders.filter(isComplete));
         for (const { _id, status, selectedOption } of orders) {
           if (_id && status === 'pre-pay' && !selectedOption) cancelUnpaidOrder(_id);
         }
       },
       (orders, before) => {
         hasOwn = true;
-        return withOwnSince(orders, before);
+        return withLocalChanges(orders, before);
       },
     );
-    allOnTheirWay = coming;
+    allInFlight = coming;
     const haveCome = await coming.finally(() => {
-      if (allOnTheirWay === coming) allOnTheirWay = undefined;
+      if (allInFlight === coming) allInFlight = undefined;
     });
     // What the phone has changed, others may have changed as well.
-    if (hasOwn) await renewLastMonth();
+    if (hasOwn) await refetchLastMonth();
     return haveCome;
   },
   { isSeldomNeeded: true },
 );
 
 /** The orders of years may take minutes on a slow line. Whoever buys waits for them no longer than for any other answer. */
-const inUsualTime =
+const withDefaultTimeout =
   <Args extends unknown[]>(load: (...args: Args) => Promise<boolean>) =>
   async (...args: Args) => {
     const answer = load(...args);
-    if (!awaited(askForAll)) return answer;
-    const leftMs = allAskedAt + patience.usual - performance.now();
+    if (!inFlight(loadAllOrders)) return answer;
+    const leftMs = allRequestedAt + timeouts.default - performance.now();
     return (await safeTimeOut(answer, Math.max(0, leftMs))) ?? false;
   };
 
 /** Loads all orders, and gives whether they came. */
-export const loadUserOrdersList = loader(inUsualTime(askForAll));
+export const loadUserOrdersList = withLoadingState(withDefaultTimeout(loadAllOrders));
 
 /** The same, unless somebody has asked since that moment: another press doesn't begin anew what is on its way. */
-export const loadOrdersSince = loader(
-  inUsualTime(async (moment: number) => {
-    if (allAskedAt < moment) return askForAll();
-    return awaited(askForAll) ?? (hasCome(askForAll) || askForAll());
+export const ensureOrdersSince = withLoadingState(
+  withDefaultTimeout(async (moment: number) => {
+    if (allRequestedAt < moment) return loadAllOrders();
+    return inFlight(loadAllOrders) ?? (hasLoaded(loadAllOrders) || loadAllOrders());
   }),
 );
 
@@ -143,10 +148,10 @@ export const loadOrdersSince = loader(
  * An order of the list has another status than when its page was asked for. If it has left its group, the orders behind it
  * have moved up, and the next page begins too late.
  */
-let hasMoved = false;
+let hasOffsetShifted = false;
 
 /** Puts the latest of each order into the order list as it is on the screen. Answers whether one has another status. */
-export function changeRows(latestOf: (row: Order) => Order | undefined): boolean {
+export function updateOrderRows(latestOf: (row: Order) => Order | undefined): boolean {
   let isMoving = false;
   const rows = orderState.loadedMyInfoOrdersList.map((row) => {
     const order = typeof row === 'string' ? undefined : latestOf(row);
@@ -155,23 +160,23 @@ export function changeRows(latestOf: (row: Order) => Order | undefined): boolean
   });
   if (rows.some((row, place) => row !== orderState.loadedMyInfoOrdersList[place]))
     orderState.setLoadedMyInfoOrdersList(rows);
-  hasMoved ||= isMoving;
+  hasOffsetShifted ||= isMoving;
   return isMoving;
 }
 
 /** Nobody says that the short list has every field. With another address the code of the old door goes as well. */
-export const withShort = (order: Order, told: Order): Order => ({
-  ...withStored(order, told),
+export const mergeOrder = (order: Order, told: Order): Order => ({
+  ...mergeDeep(order, told),
   ...(told.addressInfo && { addressInfo: told.addressInfo }),
 });
 
 /** Puts the latest of each order in its place, and new ones first. One that is as it was stays the same object. */
-function withNews(orders: readonly Order[], news: readonly Order[]): Order[] {
+function mergeOrders(orders: readonly Order[], news: readonly Order[]): Order[] {
   const newsById = new Map(news.map((order) => [order._id, order]));
   const latest = orders.map((order) => {
     const told = newsById.get(order._id);
     if (!told) return order;
-    const renewed = withShort(order, told);
+    const renewed = mergeOrder(order, told);
     newsById.delete(order._id);
     return compareStructural(order, renewed) ? order : renewed;
   });
@@ -182,15 +187,15 @@ function withNews(orders: readonly Order[], news: readonly Order[]): Order[] {
  * Brings the orders of the last month up to date. Gives whether they came. A phone that wakes up has no network yet. All
  * orders that are on their way hold them as well, and would pass for older than the few that overtake them.
  */
-const renewLastMonth = keepAsking(
+const refetchLastMonth = createRetryingLoader(
   () =>
-    allOnTheirWay ??
-    takeNewest(
+    allInFlight ??
+    loadLatest(
       () => orderState.loadedUserOrdersList,
       () => ordersOf(BackendApis.getUserOrderData(lastMonth)),
       (month) => {
         orderState.setUserOrderData(month);
-        keep(withNews(orderState.loadedUserOrdersList, month));
+        storeOrders(mergeOrders(orderState.loadedUserOrdersList, month));
       },
     ),
 );
@@ -199,55 +204,55 @@ const renewLastMonth = keepAsking(
  * Looks for what others have done to the orders: a friend has joined, a parcel has left. Unlike the first loading, nobody
  * who buys waits for it. Gives whether the orders came. `isWanted` says that the user asks for it.
  */
-export async function renewUserOrdersList(isWanted = false): Promise<boolean> {
+export async function refetchUserOrdersList(isWanted = false): Promise<boolean> {
   // What is on its way is as new.
-  const current = awaited(askForAll);
+  const current = inFlight(loadAllOrders);
   if (current) return current;
   // Members of years have thousands of orders, which are megabytes, but a few in a month. Only those still move.
-  if (!isWanted && hasCome(askForAll) && areAllKnown()) return renewLastMonth();
+  if (!isWanted && hasLoaded(loadAllOrders) && areAllOrdersLoaded()) return refetchLastMonth();
   loadUserOrderData();
-  return askTogether(askForAll);
+  return loadDeduplicated(loadAllOrders);
 }
 
 /** The same after a payment: whoever goes on buying waits for it. */
-export const loadLatestOrders = loader(inUsualTime(() => renewUserOrdersList()));
+export const loadLatestOrders = withLoadingState(withDefaultTimeout(() => refetchUserOrdersList()));
 
 /** With another phone the user may have left something unpaid while they were away. The last month holds what is paid. */
-export const mayLackUnpaid = () => absencesBefore !== longAbsences();
+export const areUnpaidOrdersStale = () => staleResumesAtLoad !== staleResumes();
 
 /** Loads a page of a list; `offset` is the number of orders that it already holds. */
-const pageLoader = (
+const createPageLoader = (
   list: 'loadedUserArrivedOrdersList' | 'loadedUserOrdersCancelList',
-  request: (offset: number) => Promise<Answer<Order[]> | undefined>,
+  request: (offset: number) => Promise<ServiceResponse<Order[]> | undefined>,
 ) =>
-  loader(async (offset: number = 0) => {
-    let answer: Answer<Order[]> | undefined;
-    await addPage(offset, {
+  withLoadingState(async (offset: number = 0) => {
+    let answer: ServiceResponse<Order[]> | undefined;
+    await loadPage(offset, {
       read: () => orderState[list],
       write: (orders: Order[]) => {
         orderState[list] = orders;
       },
-      ask: async (start) => {
+      fetchPage: async (start) => {
         const askedAt = performance.now();
-        answer = await forThisSession(request(start));
+        answer = await ifSameSession(request(start));
         const orders = answer?.status === 200 ? onlyRecords(answer.data) : undefined;
-        return orders && heedInRows(orders.filter(isComplete), askedAt);
+        return orders && applyOverridesToRows(orders.filter(isComplete), askedAt);
       },
     });
     return answer;
   });
 
-export const loadUserArrivedOrders = pageLoader(
+export const loadUserArrivedOrders = createPageLoader(
   'loadedUserArrivedOrdersList',
   BackendApis.getUserArrivedOrders,
 );
-export const loadUserOrderCancels = pageLoader(
+export const loadUserOrderCancels = createPageLoader(
   'loadedUserOrdersCancelList',
   BackendApis.getUserOrderCancels,
 );
 
 export async function loadUserOrderData() {
-  await takeNewest(
+  await loadLatest(
     () => orderState.userOrderData,
     () => ordersOf(BackendApis.getUserOrderData(lastMonth)),
     orderState.setUserOrderData,
@@ -258,19 +263,21 @@ export async function loadUserOrderData() {
 const isRow = (row: Order | string | null) => typeof row === 'string' || Boolean(row?.itemInfo);
 
 /** A page that was asked for once more brings back what the list has already. No day has two headings. */
-function withoutKnown(rows: readonly (Order | string)[]) {
+function withoutDuplicates(rows: readonly (Order | string)[]) {
   const keyOf = (row: Order | string) => (typeof row === 'string' ? row : row._id);
   const places = new Map(rows.map((row, place) => [keyOf(row), place] as const).reverse());
   return rows.filter((row, place) => places.get(keyOf(row)) === place);
 }
 
 /** What a list that lags lacks stands at its head: it would read as if nothing had come of the purchase. */
-function withPurchases(rows: (Order | string)[], group: string) {
+function withJustPaidOrders(rows: (Order | string)[], group: string) {
   const isIn = ({ status }: Order) =>
     group === 'all' || (group === 'preparing' && !status?.startsWith('cancel'));
   const isListed = ({ _id }: Order) =>
     rows.some((row) => typeof row !== 'string' && row._id === _id);
-  const missing = justPaid().filter((order) => isRow(order) && isIn(order) && !isListed(order));
+  const missing = getJustPaidOrders().filter(
+    (order) => isRow(order) && isIn(order) && !isListed(order),
+  );
   return [...missing, ...rows];
 }
 
@@ -292,33 +299,33 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
 
   const show = (rows: (Order | string)[], progress: { page: number } | { hasMoreData: false }) => {
     const before = append ? orderState.loadedMyInfoOrdersList : [];
-    orderState.setLoadedMyInfoOrdersList(withoutKnown([...before, ...rows]));
+    orderState.setLoadedMyInfoOrdersList(withoutDuplicates([...before, ...rows]));
     orderState.setMyInfoOrderListParams({ ...orderState.myInfoOrderListParams, ...progress });
   };
-  const isLoaded = await takeNewest(
+  const isLoaded = await loadLatest(
     () => orderState.loadedMyInfoOrdersList,
     async () => {
       // The list may have begun anew: between that and this page orders would be missing.
       if (append && orderState.myInfoOrderListParams.page !== page - 1) return undefined;
-      const hasGap = append && hasMoved;
+      const hasGap = append && hasOffsetShifted;
       const askedAt = performance.now();
       const answers = await Promise.all(
         (hasGap ? [page - 1, page] : [page]).map((each) => {
           const filter = { period: period.value, status: status.value, page: each };
-          return forThisSession(BackendApis.fetchUserOrdersInfoForMyInfo(filter));
+          return ifSameSession(BackendApis.fetchUserOrdersInfoForMyInfo(filter));
         }),
       );
       const pages = answers.flatMap((answer) =>
         answer?.status === 200 && Array.isArray(answer.data)
-          ? [heedInRows(answer.data.filter(isRow), askedAt)]
+          ? [applyOverridesToRows(answer.data.filter(isRow), askedAt)]
           : [],
       );
       return pages.length === answers.length && isChosen() ? pages : undefined;
     },
     (pages) => {
-      hasMoved = false;
+      hasOffsetShifted = false;
       // Also after a first page: a later one that was asked for earlier may have come before it.
-      const rows = append ? pages.flat() : withPurchases(pages.flat(), status.value);
+      const rows = append ? pages.flat() : withJustPaidOrders(pages.flat(), status.value);
       show(rows, append && !pages.at(-1)?.length ? { hasMoreData: false } : { page });
     },
   );
@@ -330,10 +337,10 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
 const noOrders = { preparing: 0, shipping: 0, arrived: 0, cancelRefund: 0 };
 
 export async function fetchMyInfoOrderCounts() {
-  await takeNewest(
+  await loadLatest(
     () => orderState.myInfoOrderCounts,
     async () => {
-      const answer = await forThisSession(BackendApis.fetchUserOrdersCountsForMyInfo());
+      const answer = await ifSameSession(BackendApis.fetchUserOrdersCountsForMyInfo());
       const [counts] = onlyRecords(answer?.data) ?? [];
       // The answer may leave out where there are none.
       return counts && { ...noOrders, ...counts };
@@ -343,9 +350,9 @@ export async function fetchMyInfoOrderCounts() {
 }
 
 /** For an order that was just paid or changed: others count as before for a while. */
-export function countAnew() {
+export function pollOrderCounts() {
   const before = { ...noOrders, ...orderState.myInfoOrderCounts };
-  return askUntil(
+  return pollUntil(
     fetchMyInfoOrderCounts,
     () => !compareStructural(before, { ...noOrders, ...orderState.myInfoOrderCounts }),
   );

@@ -1,6 +1,6 @@
 import type { Order, OrderItemInfo, SelectedCouponInfo } from '../../net/records/Order';
 import type { PaymentMethodType } from '../../net/records/UserInfo';
-import { byReference, createStore, deeply, ofMember, unread } from '../createStore';
+import { byReference, createStore, deeply, userScoped, writeOnly } from '../createStore';
 import { defaultMyOrderFilter } from './myOrderFilters';
 
 /** A delivered order for whose photo review the farming game gives water. */
@@ -27,7 +27,7 @@ export const orderState = createStore({
   /** The product page has put its entry in place, so that options can be picked. */
   isOptionSelectSectionReady: byReference(false),
   /** The one coupon of this checkout; an empty record means none. */
-  selectedCouponInfo: ofMember(deeply<SelectedCouponInfo | Record<string, never>>({})),
+  selectedCouponInfo: userScoped(deeply<SelectedCouponInfo | Record<string, never>>({})),
   paymentMethodType: byReference<PaymentMethodType>('nice-pay'),
   /** The event page whose purchase filled the cart. The end of that order leads back there and empties this. */
   eventPageMapping: byReference(''),
@@ -44,15 +44,15 @@ export const orderState = createStore({
   tid: byReference(''),
 
   // The user's orders. Members of years have thousands: a changed copy replaces them, and nothing inside is watched.
-  finishedRegisteringOrders: unread(false),
+  finishedRegisteringOrders: writeOnly(false),
   finishedLoadingUserOrders: byReference(false),
-  loadedUserOrdersList: ofMember(byReference<Order[]>([])),
-  loadedUserArrivedOrdersList: ofMember(byReference<Order[]>([])),
-  loadedUserOrdersCancelList: ofMember(byReference<Order[]>([])),
+  loadedUserOrdersList: userScoped(byReference<Order[]>([])),
+  loadedUserArrivedOrdersList: userScoped(byReference<Order[]>([])),
+  loadedUserOrdersCancelList: userScoped(byReference<Order[]>([])),
   /** Orders between the headings under which the list shows them. */
-  loadedMyInfoOrdersList: ofMember(byReference<(Order | string)[]>([])),
+  loadedMyInfoOrdersList: userScoped(byReference<(Order | string)[]>([])),
   myInfoOrderListParams: deeply(defaultMyOrderFilter),
-  myInfoOrderCounts: ofMember(
+  myInfoOrderCounts: userScoped(
     deeply<{
       preparing?: number;
       shipping?: number;
@@ -61,12 +61,12 @@ export const orderState = createStore({
     }>({}),
   ),
   /** Of the last 30 days. */
-  userOrderData: ofMember(byReference<Order[]>([])),
+  userOrderData: userScoped(byReference<Order[]>([])),
 
   // After a payment
-  sharingOrdersInfo: ofMember(unread<Order[]>([])),
-  orderIdsToShareToZumivo: unread<string[]>([]),
+  sharingOrdersInfo: userScoped(writeOnly<Order[]>([])),
+  orderIdsToShareToZumivo: writeOnly<string[]>([]),
   showViralItemJoinOnceModal: byReference(false),
   /** What the farming game will reward a photo review for. */
-  grovioPhotoReviewItemsInfo: ofMember(deeply<PhotoReviewEntry[]>([])),
+  grovioPhotoReviewItemsInfo: userScoped(deeply<PhotoReviewEntry[]>([])),
 });

@@ -1,22 +1,22 @@
 import { BackendApis } from '../../net/BackendApis';
-import { createChange, type Outcome } from '../../net/lostAnswers';
+import { conclusiveResponse } from '../../net/conclusiveResponse';
+import { createPendingOperation, type Outcome } from '../../net/pendingOperations';
 import type { Order, PaymentResult } from '../../net/records/Order';
-import type { Answer } from '../../net/service';
-import { wordOf } from '../../net/wordOf';
+import type { ServiceResponse } from '../../net/service';
 import { alert } from '../../platform/dialogs';
 import { pause } from '../../platform/pause';
 import { byReference, createStore } from '../createStore';
 import { UserStore } from '../UserStore';
-import { doubtCoupon, spendCoupon } from '../user/coupons';
-import { countAnew, loadLatestOrders, loadUserOrdersList } from './orderLists';
+import { expireCouponOverride, spendCoupon } from '../user/coupons';
+import { loadLatestOrders, loadUserOrdersList, pollOrderCounts } from './orderLists';
+import { markOrdersPaid } from './orderOverrides';
 import { orderState } from './orderState';
 import { orderTitle } from './orderTitle';
-import { changeToPaid } from './ownOrders';
 import { couponOf } from './prices';
 
-export type PaymentAnswer = Answer<PaymentResult> | undefined;
+export type PaymentResponse = ServiceResponse<PaymentResult> | undefined;
 
-const nothingPaid = '결제가 이루어지지 않았어요. 잠시 후 다시 시도해주세요.';
+const notPaidMessage = '결제가 이루어지지 않았어요. 잠시 후 다시 시도해주세요.';
 
 /** A coupon that takes nothing off is not used up. */
 function usedCoupon(entry: Order) {
@@ -35,23 +35,27 @@ export const ordersToPay = (): Order[] =>
     externalPaymentInfo: null,
   }));
 
-/** Whether the orders are paid, by an answer that `judged` has let through. */
+/** Whether the orders are paid, by an answer that `normalizePaymentResponse` has let through. */
 export const isPaid = (
-  answer: PaymentAnswer,
-): answer is Answer<PaymentResult> & { data: { ordersListProcessed: Order[] } } =>
+  answer: PaymentResponse,
+): answer is ServiceResponse<PaymentResult> & { data: { ordersListProcessed: Order[] } } =>
   answer?.status === 200 && Boolean(answer.data?.ordersListProcessed);
 
 /** Each way to pay has a word of its own for yes. */
-type Judge = (result: PaymentResult) => boolean;
+type SuccessCheck = (result: PaymentResult) => boolean;
 
 /** Whoever has no gateway in between, or has heard it already, gives the orders only once they are paid. */
-export const byOrders: Judge = ({ ordersListProcessed }) => Boolean(ordersListProcessed);
+export const hasProcessedOrders: SuccessCheck = ({ ordersListProcessed }) =>
+  Boolean(ordersListProcessed);
 
 /**
  * Without a yes no order is paid, whatever comes along. After a yes the money has moved: if nobody says for which orders,
  * the backend knows. The buyer would see no end of their purchase, and begin anew.
  */
-export function judged(answer: PaymentAnswer, isYes: Judge): PaymentAnswer {
+export function normalizePaymentResponse(
+  answer: PaymentResponse,
+  isYes: SuccessCheck,
+): PaymentResponse {
   if (!answer?.data) return answer;
   const { ordersListProcessed, ...others } = answer.data;
   if (isYes(answer.data)) return ordersListProcessed?.length ? answer : undefined;
@@ -59,11 +63,11 @@ export function judged(answer: PaymentAnswer, isYes: Judge): PaymentAnswer {
 }
 
 /** Another phone may have paid for the order since, with another coupon or with none. */
-const isSpentFor = (couponId: string, paid: readonly Order[]) =>
+const isCouponUsed = (couponId: string, paid: readonly Order[]) =>
   paid.some(({ selectedCouponInfo }) => !selectedCouponInfo || selectedCouponInfo._id === couponId);
 
 /** Tells the backend what else follows from a payment. Nobody waits for it. */
-async function tidyUp(paid: readonly Order[], usedCouponId?: string) {
+async function runPaymentSideEffects(paid: readonly Order[], usedCouponId?: string) {
   paid.forEach(async ({ _id, itemInfo, linkShareDiscountLogs }, position) => {
     const { itemId, itemTitle, itemImageUri } = itemInfo;
     const item = [itemId, itemTitle, itemImageUri] as const;
@@ -75,21 +79,21 @@ async function tidyUp(paid: readonly Order[], usedCouponId?: string) {
       BackendApis.recordMeetUpOrderedItem(meetUpInfo._id, ...item);
   });
 
-  if (usedCouponId && isSpentFor(usedCouponId, paid)) await spendCoupon(usedCouponId);
+  if (usedCouponId && isCouponUsed(usedCouponId, paid)) await spendCoupon(usedCouponId);
   // The buyer may stand in the next checkout by now, and have chosen another one there.
   const { orderId: orderWithCoupon } = orderState.selectedCouponInfo;
   if (paid.some(({ _id }) => _id === orderWithCoupon)) orderState.setSelectedCouponInfo({});
 }
 
 /** What is kept of a payment on the device until its outcome is known. */
-export interface OpenPayment {
+export interface PendingPayment {
   orderIds: string[];
   itemIds: string[];
   title: string;
   usedCouponId?: string;
 }
 
-export const openPaymentOf = (orders: readonly Order[]): OpenPayment => ({
+export const toPendingPayment = (orders: readonly Order[]): PendingPayment => ({
   orderIds: orders.map(({ _id }) => _id!),
   itemIds: orders.map(({ itemInfo }) => itemInfo.itemId),
   title: orderTitle(orders),
@@ -98,91 +102,94 @@ export const openPaymentOf = (orders: readonly Order[]): OpenPayment => ({
 });
 
 /** The ids of orders whose payment the buyer knows of, since the application opened. */
-export const toldPayments = createStore({ orderIds: byReference<readonly string[]>([]) });
-export const isKnownAsPaid = ({ orderIds }: OpenPayment) =>
-  orderIds.some((id) => toldPayments.orderIds.includes(id));
+export const notifiedPayments = createStore({ orderIds: byReference<readonly string[]>([]) });
+export const isBuyerNotified = ({ orderIds }: PendingPayment) =>
+  orderIds.some((id) => notifiedPayments.orderIds.includes(id));
 
 /** After a refusal: another phone may have paid for it, or spent the coupon. */
-export function askWhatIsLeft({ usedCouponId }: OpenPayment) {
-  if (usedCouponId) doubtCoupon(usedCouponId);
+export function refetchAfterRefusal({ usedCouponId }: PendingPayment) {
+  if (usedCouponId) expireCouponOverride(usedCouponId);
   loadLatestOrders();
   UserStore.loadUserCoupons();
 }
 
 /** Brings the stores up to date once the orders are paid. */
-export function noteOutcome(
-  outcome: Outcome<Answer<PaymentResult>>,
-  payment: OpenPayment,
+export function applyPaymentOutcome(
+  outcome: Outcome<ServiceResponse<PaymentResult>>,
+  payment: PendingPayment,
   onPaid?: (result: PaymentResult) => void,
-): PaymentAnswer {
-  if (outcome === 'not done') return { status: 200, data: { msg: nothingPaid } };
+): PaymentResponse {
+  if (outcome === 'not done') return { status: 200, data: { msg: notPaidMessage } };
   if (!isPaid(outcome)) {
-    if (outcome?.status === 400) askWhatIsLeft(payment);
+    if (outcome?.status === 400) refetchAfterRefusal(payment);
     return outcome;
   }
   const paid = outcome.data.ordersListProcessed;
-  const isNews = !isKnownAsPaid(payment);
-  toldPayments.setOrderIds([...toldPayments.orderIds, ...paid.map(({ _id }) => _id!)]);
-  changeToPaid(paid);
+  const isNews = !isBuyerNotified(payment);
+  notifiedPayments.setOrderIds([...notifiedPayments.orderIds, ...paid.map(({ _id }) => _id!)]);
+  markOrdersPaid(paid);
   onPaid?.(outcome.data);
   if (isNews) {
-    countAnew();
-    tidyUp(paid, payment.usedCouponId);
+    pollOrderCounts();
+    runPaymentSideEffects(paid, payment.usedCouponId);
   }
   return outcome;
 }
 
-type PurchaseEnd = (paid: readonly Order[]) => void;
+type PurchaseHandler = (paid: readonly Order[]) => void;
 
 /** What the pages do for a purchase besides showing its end. They stand above the stores, and hand it over. */
-const lateEnd: { of: PurchaseEnd } = { of: () => {} };
-export const provideLateEnd = (of: PurchaseEnd) => Object.assign(lateEnd, { of });
+const latePurchaseHandler: { of: PurchaseHandler } = { of: () => {} };
+export const provideLatePurchaseHandler = (of: PurchaseHandler) =>
+  Object.assign(latePurchaseHandler, { of });
 
-/** As `noteOutcome`, for a payment whose end nobody sees any more, unless the caller brings another `end`. */
-export function noteLateOutcome(
-  outcome: Outcome<Answer<PaymentResult>>,
-  payment: OpenPayment,
+/** As `applyPaymentOutcome`, for a payment whose end nobody sees any more, unless the caller brings another `end`. */
+export function applyLatePaymentOutcome(
+  outcome: Outcome<ServiceResponse<PaymentResult>>,
+  payment: PendingPayment,
   onPaid?: (result: PaymentResult) => void,
-  end: PurchaseEnd = lateEnd.of,
-): PaymentAnswer {
-  const isNews = !isKnownAsPaid(payment);
-  const answer = noteOutcome(outcome, payment, onPaid);
+  end: PurchaseHandler = latePurchaseHandler.of,
+): PaymentResponse {
+  const isNews = !isBuyerNotified(payment);
+  const answer = applyPaymentOutcome(outcome, payment, onPaid);
   if (isNews && isPaid(answer)) end(answer.data.ordersListProcessed);
   return answer;
 }
 
 /** The buyer may be anywhere in the shop by now, and may have heard of it another way. */
-export function tellOutcome(
-  outcome: Outcome<Answer<PaymentResult>>,
-  payment: OpenPayment,
+export function notifyPaymentOutcome(
+  outcome: Outcome<ServiceResponse<PaymentResult>>,
+  payment: PendingPayment,
   onPaid?: (result: PaymentResult) => void,
 ) {
-  const isNews = !isKnownAsPaid(payment);
-  const answer = noteLateOutcome(outcome, payment, onPaid);
+  const isNews = !isBuyerNotified(payment);
+  const answer = applyLatePaymentOutcome(outcome, payment, onPaid);
   if (!isNews) return;
   const whereToLook = '"내 정보" -> "내 주문 현황" 에서 주문 정보를 확인해주세요.';
   const [title, text] = isPaid(answer)
     ? ['결제가 완료되었어요', whereToLook]
     : answer
-      ? ['결제되지 않았어요', answer.data?.msg ?? nothingPaid]
+      ? ['결제되지 않았어요', answer.data?.msg ?? notPaidMessage]
       : ['결제 결과를 확인하지 못했어요', whereToLook];
   alert(title!, `${payment.title}\n${text}`);
 }
 
 /** The answer, if it says anything of the orders: some only turn away whoever asks. */
-export function wordOnOrders<Reply extends Answer>(answer: Reply | undefined): Reply | undefined {
+export function conclusiveOrderResponse<Reply extends ServiceResponse>(
+  answer: Reply | undefined,
+): Reply | undefined {
   const isTurnedAway = !answer?.data && [401, 403, 408, 429].includes(answer?.status ?? 0);
-  return isTurnedAway ? undefined : wordOf(answer);
+  return isTurnedAway ? undefined : conclusiveResponse(answer);
 }
 
 /** Whether the backend knows one of the orders as paid. Nothing while it doesn't say. */
 export async function areOrdersPaid(orderIds: readonly string[]): Promise<boolean | undefined> {
-  const answer = wordOnOrders(await BackendApis.confirmPayableOrders(orderIds));
+  const answer = conclusiveOrderResponse(await BackendApis.confirmPayableOrders(orderIds));
   return answer && answer.status === 200 && Boolean(answer.data);
 }
 
 /** The orders as they are now that one of them is known as paid. */
-async function findPaid(orderIds: readonly string[]): Promise<PaymentAnswer> {
+async function pollPaidOrders(orderIds: readonly string[]): Promise<PaymentResponse> {
   // The list may come from a copy that has yet to hear of the payment. What was left unpaid for longer than a month stands
   // only among all orders.
   for (const [pauseMs, load] of [
@@ -200,45 +207,48 @@ async function findPaid(orderIds: readonly string[]): Promise<PaymentAnswer> {
   return undefined;
 }
 
-export async function askForOrders({
+export async function fetchPaymentOutcome({
   orderIds,
-}: OpenPayment): Promise<Outcome<Answer<PaymentResult>>> {
+}: PendingPayment): Promise<Outcome<ServiceResponse<PaymentResult>>> {
   const arePaid = await areOrdersPaid(orderIds);
-  return arePaid === false ? 'not done' : arePaid && findPaid(orderIds);
+  return arePaid === false ? 'not done' : arePaid && pollPaidOrders(orderIds);
 }
 
-type Refusal = NonNullable<PaymentAnswer>;
+type Refusal = NonNullable<PaymentResponse>;
 
 /**
  * An answer that says no may be the second one. Browsers send a request again by themselves when its connection
  * breaks, and by then the first may have paid: the orders say whether it has. While nobody tells how they stand, it is
  * `unconfirmed`.
  */
-export async function unlessPaid(
-  answer: PaymentAnswer,
-  { orderIds }: OpenPayment,
-  unconfirmed: (refusal: Refusal) => PaymentAnswer,
-): Promise<PaymentAnswer> {
+export async function verifyRefusal(
+  answer: PaymentResponse,
+  { orderIds }: PendingPayment,
+  unconfirmed: (refusal: Refusal) => PaymentResponse,
+): Promise<PaymentResponse> {
   // Whose session is over would hear nothing of the orders either.
   if (!answer || isPaid(answer) || answer.status === 401) return answer;
   const arePaid = await areOrdersPaid(orderIds);
   if (arePaid === undefined) return unconfirmed(answer);
-  return arePaid ? findPaid(orderIds) : answer;
+  return arePaid ? pollPaidOrders(orderIds) : answer;
 }
 
 /** What is wrong with an order may be that it is paid. Else the card is refused, and that has paid nothing. */
-const isOfOrder = ({ status, data }: Refusal) => status === 400 || Boolean(data?.msg);
+const isOrderRefused = ({ status, data }: Refusal) => status === 400 || Boolean(data?.msg);
 
 /** Of what a gateway says, only the sentence for the buyer may stay on the device. */
-export const reasonOf = ({ status, data }: Refusal): Refusal => ({
+export const withReasonOnly = ({ status, data }: Refusal): Refusal => ({
   status,
   data: { msg: data?.msg },
 });
 
-export const requestedPayments = createChange<OpenPayment, Answer<PaymentResult>>({
+export const requestedPayments = createPendingOperation<
+  PendingPayment,
+  ServiceResponse<PaymentResult>
+>({
   name: 'payment',
-  ask: askForOrders,
-  tell: tellOutcome,
+  fetchOutcome: fetchPaymentOutcome,
+  notify: notifyPaymentOutcome,
 });
 
 /**
@@ -246,16 +256,16 @@ export const requestedPayments = createChange<OpenPayment, Answer<PaymentResult>
  * is: the end of the order empties it. `onPaid` runs before the caller learns of the payment.
  */
 export async function pay(
-  send: (orders: readonly Order[]) => Promise<PaymentAnswer>,
-  isYes: Judge,
+  send: (orders: readonly Order[]) => Promise<PaymentResponse>,
+  isYes: SuccessCheck,
   onPaid?: (result: PaymentResult) => void,
-): Promise<PaymentAnswer> {
+): Promise<PaymentResponse> {
   const orders = ordersToPay();
-  const payment = openPaymentOf(orders);
+  const payment = toPendingPayment(orders);
   const outcome = await requestedPayments.request(payment, async (keepRefusal) =>
-    unlessPaid(judged(await send(orders), isYes), payment, (refusal) =>
-      isOfOrder(refusal) ? keepRefusal(reasonOf(refusal)) : refusal,
+    verifyRefusal(normalizePaymentResponse(await send(orders), isYes), payment, (refusal) =>
+      isOrderRefused(refusal) ? keepRefusal(withReasonOnly(refusal)) : refusal,
     ),
   );
-  return noteOutcome(outcome, payment, onPaid);
+  return applyPaymentOutcome(outcome, payment, onPaid);
 }

@@ -3,8 +3,8 @@ import type { Order, SelectedCouponInfo } from '../../net/records/Order';
 import { UserStore } from '../UserStore';
 import { updateUserOrderByIndex } from './cart';
 import { entryPrice, firstPurchaseDiscount, pointsForDiscount } from './entryPrice';
+import { getUserShippingFee } from './getUserShippingFee';
 import { orderState } from './orderState';
-import { ownShippingFee } from './ownShippingFee';
 
 const entryAt = (index: number): Order | undefined => orderState.currentUserOrdersList[index];
 
@@ -23,7 +23,7 @@ export const pointDiscountOf = (entry: Order) =>
     : 0;
 
 /** That costs points as well. */
-export const pointsFor = (entry: Order) => pointsForDiscount(pointDiscountOf(entry));
+export const pointCostOf = (entry: Order) => pointsForDiscount(pointDiscountOf(entry));
 
 /** The chosen coupon, if it was chosen for this entry. */
 export function couponOf(entry?: Order): SelectedCouponInfo | undefined {
@@ -48,7 +48,7 @@ export const currentItemPlatformSupportPrice = computed(() => {
 });
 
 export const itemShippingFeeByIndex = (index: number) =>
-  ownShippingFee(entryAt(index)?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo);
+  getUserShippingFee(entryAt(index)?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo);
 
 /** The price of an entry after the coupon. */
 export function itemTotalPriceByIndex(index: number): number {

@@ -9,7 +9,7 @@ const CUSTOMER_FAULT_REASONS = [
   'Changed my mind',
 ];
 
-const leftTheSeller = [
+const shippedStatuses = [
   'shipping',
   'canceling-shipping',
   'canceled-shipping',
@@ -20,8 +20,10 @@ const leftTheSeller = [
 ];
 
 /** The way there and back of a parcel that has left. */
-const wayBack = ({ status, itemInfo, shippingFee = 0 }: Order) =>
-  leftTheSeller.includes(status ?? '') ? (itemInfo.shippingInfo?.returnFee ?? 0) + shippingFee : 0;
+const returnShippingFee = ({ status, itemInfo, shippingFee = 0 }: Order) =>
+  shippedStatuses.includes(status ?? '')
+    ? (itemInfo.shippingInfo?.returnFee ?? 0) + shippingFee
+    : 0;
 
 /** What comes back of an order, in won: all that was paid, less what came back before and what the way back costs. */
 export function refundOf(
@@ -34,17 +36,17 @@ export function refundOf(
   /** For friends who bought through the buyer's link. */
   const paidBack = Math.min(order.totalActiveLinkShareDiscountAmount ?? 0, paid);
   const fee = CUSTOMER_FAULT_REASONS.includes(reason)
-    ? Math.min(wayBack(order), paid - paidBack)
+    ? Math.min(returnShippingFee(order), paid - paidBack)
     : 0;
   return { paid, paidBack, fee, refund: paid - paidBack - fee };
 }
 
 /** Whether sending it back for this reason would cost more than the buyer gets. */
-export function isNotWorthIt(order: Order, reason: string): boolean {
+export function isReturnTooExpensive(order: Order, reason: string): boolean {
   const { paid, paidBack } = refundOf(order);
   return (
     CUSTOMER_FAULT_REASONS.includes(reason) &&
-    wayBack(order) > 0 &&
+    returnShippingFee(order) > 0 &&
     paid - paidBack - (order.shippingFee ?? 0) < (order.itemInfo.shippingInfo?.returnFee ?? 0)
   );
 }

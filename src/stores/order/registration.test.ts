@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
-import { patience } from '../../net/patience';
 import type { Order } from '../../net/records/Order';
+import { timeouts } from '../../net/timeouts';
 import { pause } from '../../platform/pause';
 import { OrderStore } from '../OrderStore';
 
@@ -137,14 +137,14 @@ test('entries whose registration got lost are sent again, once it is known what 
   expect(await OrderStore.registerOrders()).toBe(true);
   // The backend has them, whatever was refused since.
   load.mockResolvedValue({ status: 200, data: [...cart()] });
-  OrderStore.registerAnew();
+  OrderStore.invalidateRegistration();
   expect(await OrderStore.registerOrders()).toBe(true);
   const ids = register.mock.calls.map(([orders]) => idsOf(orders));
   expect(ids).toEqual([idsOf(cart()), idsOf(cart())]);
 });
 
 test('a list that takes longer than a press waits is not begun anew by the next press', async () => {
-  const usual = jest.replaceProperty(patience, 'usual', 20);
+  const usual = jest.replaceProperty(timeouts, 'default', 20);
   let answer = (_orders: { status: number; data: Order[] }) => {};
   const load = jest.spyOn(BackendApis, 'getUserOrders').mockReset();
   load.mockReturnValue(

@@ -1,19 +1,19 @@
 import { BackendApis } from '../../net/BackendApis';
-import { isGiven } from '../../net/given';
 import { onlyRecords } from '../../net/onlyRecords';
-import { patience } from '../../net/patience';
 import type { Order } from '../../net/records/Order';
+import { timeouts } from '../../net/timeouts';
+import { isSuccess } from '../../net/unwrap';
 import { newId } from '../../platform/newId';
 import { timeOf } from '../../text/inKorea';
 import { readServerClock } from '../serverClock';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
-import { madeHere } from './madeHere';
-import { ordersInDoubt, paidElsewhere } from './openPayments';
-import { loadOrdersSince, loadUserOrdersList } from './orderLists';
+import { deviceOrders } from './deviceOrders';
+import { findPaidOnOtherDevice, getPendingPaymentOrderIds } from './isCartPaid';
+import { mergeDeep } from './mergeDeep';
+import { ensureOrdersSince, loadUserOrdersList } from './orderLists';
+import { overrideOrders } from './orderOverrides';
 import { orderState } from './orderState';
-import { changeOrders } from './ownOrders';
 import { areOrdersPaid } from './pay';
-import { withStored } from './withStored';
 
 const isIn = (orders: readonly Order[]) => {
   const ids = new Set(orders.map(({ _id }) => _id));
@@ -24,12 +24,12 @@ const isIn = (orders: readonly Order[]) => {
  * The entry as it is now, with what the backend made of the fields that nobody has changed since it was sent. Sent again,
  * it is as old as before.
  */
-const withAnswer = (now: Order, sent: Order, stored: Order): Order => ({
+const mergeStoredEntry = (now: Order, sent: Order, stored: Order): Order => ({
   ...now,
   ...Object.fromEntries(
     (Object.keys(stored) as (keyof Order)[])
       .filter((field) => now[field] === sent[field])
-      .map((field) => [field, withStored(now[field], stored[field])]),
+      .map((field) => [field, mergeDeep(now[field], stored[field])]),
   ),
   createdAt: now.createdAt ?? stored.createdAt,
 });
@@ -41,21 +41,23 @@ const unconfirmed = new Set<string | undefined>();
 let unconfirmedSince = 0;
 
 /** The next run sends the cart again: another phone may have given up an order of it. */
-export function registerAnew() {
+export function invalidateRegistration() {
   unconfirmedSince = performance.now();
   for (const { _id } of orderState.currentUserOrdersList) unconfirmed.add(_id);
 }
 
 /** So long another phone may still hold one of the others, and be about to pay for it. */
-const heldMs = 60 * 60_000;
+const otherDeviceHoldMs = 60 * 60_000;
 
 /** What nobody is about to pay any more. What another phone has paid since the orders were loaded is not given up. */
-async function abandoned(unpaid: readonly Order[]) {
-  const ownIds = await madeHere.ids();
+async function findAbandoned(unpaid: readonly Order[]) {
+  const ownIds = await deviceOrders.ids();
   const others = unpaid.filter(({ _id }) => !ownIds.has(_id));
   const own = unpaid.filter(({ _id }) => ownIds.has(_id));
   const now = others.length ? await readServerClock() : undefined;
-  const old = others.filter(({ createdAt }) => now && now - timeOf(String(createdAt)) >= heldMs);
+  const old = others.filter(
+    ({ createdAt }) => now && now - timeOf(String(createdAt)) >= otherDeviceHoldMs,
+  );
   if (!old.length) return own;
   const arePaid = await areOrdersPaid(old.map(({ _id }) => _id!));
   return arePaid === false ? [...own, ...old] : own;
@@ -63,10 +65,10 @@ async function abandoned(unpaid: readonly Order[]) {
 
 /** Sends the new entries. They stand first in the cart from then on. */
 async function registerNew(sent: readonly Order[]) {
-  madeHere.note(sent.map(({ _id }) => _id!));
+  deviceOrders.note(sent.map(({ _id }) => _id!));
   const answer = await BackendApis.registerOrders(sent);
   unconfirmedSince = performance.now();
-  const isAccepted = isGiven(answer);
+  const isAccepted = isSuccess(answer);
   const stored = (isAccepted && onlyRecords(answer.data)) || [];
   for (const { _id } of sent) unconfirmed.add(_id);
   // Who accepts the orders need not give them back.
@@ -74,7 +76,7 @@ async function registerNew(sent: readonly Order[]) {
   for (const { _id } of confirmed) unconfirmed.delete(_id);
   const cart = orderState.currentUserOrdersList.map((now) => {
     const [before, after] = [sent, stored].map((list) => list.find(({ _id }) => _id === now._id));
-    return before && after ? withAnswer(now, before, after) : now;
+    return before && after ? mergeStoredEntry(now, before, after) : now;
   });
   const isNew = isIn(sent);
   orderState.setCurrentUserOrdersList([
@@ -84,10 +86,10 @@ async function registerNew(sent: readonly Order[]) {
 }
 
 /** Older unpaid orders of these products end here. The others may be paid: whoever pays for the cart asks about them first. */
-async function endUnpaid(products: readonly Order[], isWanted: (order: Order) => boolean) {
+async function cancelUnpaidOrders(products: readonly Order[], isWanted: (order: Order) => boolean) {
   const itemIds = products.map(({ itemInfo }) => itemInfo.itemId);
-  const inDoubt = await ordersInDoubt();
-  const stale = await abandoned(
+  const inDoubt = await getPendingPaymentOrderIds();
+  const stale = await findAbandoned(
     orderState.loadedUserOrdersList.filter(
       (order) =>
         order.status === 'pre-pay' &&
@@ -98,13 +100,13 @@ async function endUnpaid(products: readonly Order[], isWanted: (order: Order) =>
   );
   const answers = await Promise.all(stale.map(({ _id }) => cancelUnpaidOrder(_id!)));
   const isGone = isIn(stale.filter((_order, at) => answers[at]?.status === 2000));
-  changeOrders(orderState.loadedUserOrdersList.filter((order) => !isGone(order)));
+  overrideOrders(orderState.loadedUserOrdersList.filter((order) => !isGone(order)));
 }
 
 /** The buyer has paid for the products of the cart another way: what still waits for payment here would be bought again. */
-export async function giveUpCart() {
+export async function cancelCartOrders() {
   const cart = orderState.currentUserOrdersList;
-  if (await loadUserOrdersList()) await endUnpaid(cart, () => false);
+  if (await loadUserOrdersList()) await cancelUnpaidOrders(cart, () => false);
 }
 
 /**
@@ -117,7 +119,7 @@ async function replaceInOrders(registered: readonly Order[]) {
   const isUnpaid = isIn(unpaid);
   const others = orderState.loadedUserOrdersList.filter((order) => !isUnpaid(order));
   orderState.setLoadedUserOrdersList([...unpaid, ...others]);
-  await endUnpaid(registered, isIn([...unpaid, ...orderState.currentUserOrdersList]));
+  await cancelUnpaidOrders(registered, isIn([...unpaid, ...orderState.currentUserOrdersList]));
 }
 
 async function registerCart() {
@@ -125,12 +127,12 @@ async function registerCart() {
   const isSentAgain = orderState.currentUserOrdersList.some(({ _id }) => unconfirmed.has(_id));
   if (isSentAgain) {
     // Other phones may have bought as well since then.
-    const moment = Math.max(unconfirmedSince, performance.now() - patience.longAnswer);
-    if (!(await loadOrdersSince(moment))) return;
+    const moment = Math.max(unconfirmedSince, performance.now() - timeouts.largeResponse);
+    if (!(await ensureOrdersSince(moment))) return;
 
     const known = orderState.loadedUserOrdersList.filter(({ status }) => status === 'pre-pay');
     // The backend has given the others up, and nobody will pay for them: sent again, they would wait for that.
-    for (const { _id } of [...known, ...(await paidElsewhere())]) unconfirmed.delete(_id);
+    for (const { _id } of [...known, ...(await findPaidOnOtherDevice())]) unconfirmed.delete(_id);
   }
   const cart = orderState.currentUserOrdersList;
   const isNew = cart.map(({ _id }) => !_id || unconfirmed.has(_id));

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { OrderStore } from '../OrderStore';
-import { countOrdered } from './buyerFacts';
 import { filterKey } from './myOrderFilters';
+import { countPaidOrders } from './purchaseEligibility';
 
 const presentFilter = () => filterKey(OrderStore.myInfoOrderListParams);
 
@@ -35,7 +35,7 @@ export function useMyInfoOrderPages(visit?: object) {
   }, [period.value, status.value]);
 
   // Nothing while they are on their way.
-  const paid = OrderStore.finishedLoadingUserOrders ? countOrdered() : undefined;
+  const paid = OrderStore.finishedLoadingUserOrders ? countPaidOrders() : undefined;
   const known = useRef({ paid, visit });
   // While the list lay open, something was bought, or an order moved to where somebody leads now.
   useEffect(() => {

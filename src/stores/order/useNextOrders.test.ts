@@ -1,8 +1,8 @@
 import { renderHook } from '@testing-library/react-native';
 import type { Order } from '../../net/records/Order';
-import { changeOrder } from './changedOrders';
 import { loadUserArrivedOrders, loadUserOrdersList } from './orderLists';
 import { orderState } from './orderState';
+import { updateOrderInLists } from './orderUpdates';
 import { useNextOrders } from './useNextOrders';
 
 const order = (_id: string) => ({ _id, itemInfo: {}, selectedOption: {} }) as Order;
@@ -41,7 +41,7 @@ test('the list begins anew, loses nothing when another screen reloads it, and en
 });
 
 test.each([
-  ['this phone', () => changeOrder('a', returned)],
+  ['this phone', () => updateOrderInLists('a', returned)],
   ['another phone', () => loadUserOrdersList()],
 ])('an order that is sent back with %s makes no other one vanish', async (_whose, sendBack) => {
   const { result } = renderHook(() => useNextOrders('loadedUserArrivedOrdersList'));

@@ -18,7 +18,7 @@ const groups: Record<PagedOrders, (status: OrderStatus) => boolean> = {
 };
 
 /** Behind those that have left the list since, the others have moved up: the next page begins earlier. */
-const countBefore = (list: PagedOrders) =>
+const nextOffset = (list: PagedOrders) =>
   orderState[list].filter(({ status }) => !status || groups[list](status)).length;
 
 /**
@@ -34,7 +34,7 @@ export function useNextOrders(list: PagedOrders) {
     const held = hasBegun.current ? orderState[list].length : 0;
     if (held === end.current) return 'end';
     const known = new Set(held ? orderState[list].map(({ _id }) => _id) : []);
-    const answer = await loaders[list](held && countBefore(list));
+    const answer = await loaders[list](held && nextOffset(list));
     if (answer?.status !== 200) return 'failed';
     hasBegun.current = true;
     if (orderState[list].some(({ _id }) => !known.has(_id))) return 'more';

@@ -1,22 +1,26 @@
 import { BackendApis } from '../../net/BackendApis';
-import { isGiven } from '../../net/given';
-import { insist, type RequestId, sendOnce } from '../../net/lostAnswers';
+import { type IdempotencyKey, retryOnce, sendIdempotent } from '../../net/pendingOperations';
 import type { AddressInfo } from '../../net/records/UserInfo';
-import { forThisSession } from '../forThisSession';
+import { isSuccess } from '../../net/unwrap';
+import { ifSameSession } from '../sync/ifSameSession';
 import { isSameAddress } from './isSameAddress';
-import { askWhatWasTaken } from './loadUserInfo';
-import { choiceSaver } from './saveChoice';
+import { refetchUserInfo } from './loadUserInfo';
+import { createOptimisticSaver } from './saveOptimistically';
 import { showToast } from './toast';
-import { changeUserInfo, ownRecord, showUserInfo } from './userRecord';
+import { changeUserInfo, mergeUserInfo, userInfoOverrides } from './userRecord';
 import { userState } from './userState';
 
-function setUsualAddress(address: AddressInfo | Record<string, never>, request?: Promise<unknown>) {
+function setSavedAddress(address: AddressInfo | Record<string, never>, request?: Promise<unknown>) {
   const former = userState.userDefaultOrderAddressInfo;
-  ownRecord.note({ defaultAddressInfo: former }, { defaultAddressInfo: address }, request);
+  userInfoOverrides.record(
+    { defaultAddressInfo: former },
+    { defaultAddressInfo: address },
+    request,
+  );
   userState.setUserDefaultOrderAddressInfo(address);
 }
 
-const saveAddressChoice = choiceSaver(
+const saveAddressOptimistically = createOptimisticSaver(
   () => userState.userDefaultOrderAddressInfo,
   userState.setUserDefaultOrderAddressInfo,
 );
@@ -46,17 +50,17 @@ export async function registerAddress(
     detailForReceivingMethod,
   };
   let address: AddressInfo = { ...typed, addressId: '' };
-  const register = (_typed: typeof typed, id: RequestId) => {
-    address = { ...typed, addressId: id.name };
-    return insist(() => BackendApis.registerUserAddress(address, id));
+  const register = (_typed: typeof typed, id: IdempotencyKey) => {
+    address = { ...typed, addressId: id.value };
+    return retryOnce(() => BackendApis.registerUserAddress(address, id));
   };
-  const answer = await forThisSession(sendOnce(register, typed));
+  const answer = await ifSameSession(sendIdempotent(register, typed));
   if (answer?.status === 200) {
     const others = (userState.userInfo.addressesInfo ?? []).filter(
       (other) => !isSameAddress(other, address),
     );
     changeUserInfo({ addressesInfo: [...others, address], defaultAddressInfo: address });
-    if (isSameAddress(userState.userDefaultOrderAddressInfo, address)) setUsualAddress(address);
+    if (isSameAddress(userState.userDefaultOrderAddressInfo, address)) setSavedAddress(address);
   }
   return { ...answer, addressId: address.addressId };
 }
@@ -73,16 +77,16 @@ export async function deleteUserAddress(addressId: string) {
     request,
   );
   // Checkout puts this one back into place: no parcel goes to an address that the user has deleted.
-  setUsualAddress(orNext(userState.userDefaultOrderAddressInfo), request);
-  if (isGiven(await request)) return;
+  setSavedAddress(orNext(userState.userDefaultOrderAddressInfo), request);
+  if (isSuccess(await request)) return;
 
   // Without an answer it may be gone all the same. The user's record says.
   const isThis = (address: AddressInfo) => address.addressId === addressId;
-  const status = await askWhatWasTaken();
+  const status = await refetchUserInfo();
   const { _id: userId, addressesInfo: left = [], defaultAddressInfo: chosen } = userState.userInfo;
   const deleted = addressesInfo.find(isThis);
   if (!deleted || userId !== _id || (status === 200 && !left.some(isThis))) return;
-  showUserInfo({
+  mergeUserInfo({
     addressesInfo: left.some(isThis) ? left : [...left, deleted],
     defaultAddressInfo: chosen?.addressId ? chosen : deleted,
   });
@@ -105,10 +109,10 @@ export async function uploadUserDefaultAddressInfo() {
   const address = userState.userInfo.defaultAddressInfo ?? {};
   const choose = () => {
     const request = BackendApis.registerUserDefaultAddress(address);
-    setUsualAddress(address, request);
+    setSavedAddress(address, request);
     return request;
   };
-  const isTaken = await saveAddressChoice(choose);
+  const isTaken = await saveAddressOptimistically(choose);
   // This order goes there all the same; the next one goes to the old address.
   if (!isTaken) showToast('기본 배송지를 저장하지 못했어요.', 4000);
 }

@@ -1,7 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CouponInfo } from '../../net/records/UserCoupon';
-import { forThisSession } from '../forThisSession';
-import { keepCoupon } from './coupons';
+import { ifSameSession } from '../sync/ifSameSession';
+import { addCoupon } from './coupons';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
@@ -12,11 +12,10 @@ export async function registerUserAttendanceCoupon(
   expiresAt: Date,
 ) {
   const attendanceId = userState.userInfo.attendanceInfo?.attendanceId ?? '';
-  const answer = await forThisSession(
+  const answer = await ifSameSession(
     BackendApis.registerUserAttendanceCoupon(attendanceId, week, couponInfo, expiresAt),
   );
-  if (answer?.status === 200 && answer.data)
-    keepCoupon({ _id: answer.data, couponInfo, expiresAt });
+  if (answer?.status === 200 && answer.data) addCoupon({ _id: answer.data, couponInfo, expiresAt });
   return answer;
 }
 

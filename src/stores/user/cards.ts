@@ -1,23 +1,27 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CardInfo, PaymentMethodType } from '../../net/records/UserInfo';
-import { decoded } from '../../text/decoded';
-import { forThisSession } from '../forThisSession';
-import { askWhatWasTaken } from './loadUserInfo';
-import { choiceSaver } from './saveChoice';
+import { safeDecodeURIComponent } from '../../text/safeDecodeURIComponent';
+import { ifSameSession } from '../sync/ifSameSession';
+import { refetchUserInfo } from './loadUserInfo';
 import { savedCard } from './savedCard';
+import { createOptimisticSaver } from './saveOptimistically';
 import { showToast } from './toast';
-import { changeUserInfo, ownRecord, showUserInfo } from './userRecord';
+import { changeUserInfo, mergeUserInfo, userInfoOverrides } from './userRecord';
 import { userState } from './userState';
 
 type Stored = Partial<Pick<CardInfo, 'paymentMethodId' | 'cardFirstNumbers' | 'cardLastNumbers'>>;
 
 function setSavedCard(card?: CardInfo, request?: Promise<unknown>) {
   const former = savedCard.current;
-  ownRecord.note({ representativeCardInfo: former }, { representativeCardInfo: card }, request);
+  userInfoOverrides.record(
+    { representativeCardInfo: former },
+    { representativeCardInfo: card },
+    request,
+  );
   savedCard.current = card;
 }
 
-const saveCardChoice = choiceSaver(
+const saveCardOptimistically = createOptimisticSaver(
   () => savedCard.current,
   (card) => {
     savedCard.current = card;
@@ -25,7 +29,7 @@ const saveCardChoice = choiceSaver(
 );
 
 /** The new card is the one to pay with. It takes the place of a card with the same numbers and equal in `equalIn`. */
-function keepCard(
+function addUserCard(
   { paymentMethodId = '', cardFirstNumbers = '', cardLastNumbers = '' }: Stored,
   named: Pick<CardInfo, 'bid' | 'cardCode' | 'cardName' | 'pgCompany'>,
   equalIn?: keyof CardInfo,
@@ -44,10 +48,10 @@ function keepCard(
 export async function registerNicePayBilling(
   ...form: Parameters<typeof BackendApis.registerNicePayBilling>
 ) {
-  const data = await forThisSession(BackendApis.registerNicePayBilling(...form));
+  const data = await ifSameSession(BackendApis.registerNicePayBilling(...form));
   if (data?.ResultCode === 'F100') {
     const { BID: bid = '', CardCode: cardCode, CardName: cardName = '' } = data;
-    keepCard(data, { bid, cardCode, cardName, pgCompany: 'nice-pay' }, 'cardCode');
+    addUserCard(data, { bid, cardCode, cardName, pgCompany: 'nice-pay' }, 'cardCode');
   }
   return data;
 }
@@ -55,10 +59,10 @@ export async function registerNicePayBilling(
 export async function registerTossPayBilling(
   ...form: Parameters<typeof BackendApis.registerTossPayBilling>
 ) {
-  const data = await forThisSession(BackendApis.registerTossPayBilling(...form));
+  const data = await ifSameSession(BackendApis.registerTossPayBilling(...form));
   if (data?.authenticatedAt) {
     const { billingKey: bid = '', cardCompany: cardName = '' } = data;
-    keepCard(data, { bid, cardName, pgCompany: 'toss-pay' });
+    addUserCard(data, { bid, cardName, pgCompany: 'toss-pay' });
   }
   return data;
 }
@@ -69,11 +73,11 @@ export async function registerPaypleBilling({
   cardNum,
   cardName,
 }: Record<'pid' | 'cardNum' | 'cardName', string>) {
-  const answer = await forThisSession(
-    BackendApis.registerPaypleBilling(pid, cardNum, decoded(cardName)),
+  const answer = await ifSameSession(
+    BackendApis.registerPaypleBilling(pid, cardNum, safeDecodeURIComponent(cardName)),
   );
   if (answer?.status === 200 && answer.data)
-    keepCard(
+    addUserCard(
       answer.data,
       { bid: pid, cardName: answer.data.cardName, pgCompany: 'payple' },
       'cardName',
@@ -127,7 +131,7 @@ export async function uploadUserRepresentativeCardInfo() {
     setSavedCard(card, request);
     return request;
   };
-  const isTaken = await saveCardChoice(choose);
+  const isTaken = await saveCardOptimistically(choose);
   if (!isTaken) showToast('기본 결제수단을 저장하지 못했어요.', 4000);
 }
 
@@ -147,10 +151,10 @@ export async function deleteUserCard(paymentMethodId: string) {
   if (await request) return;
 
   // An empty answer says neither yes nor no. The user's record does.
-  const status = await askWhatWasTaken();
+  const status = await refetchUserInfo();
   const { _id: userId, cardsInfo: left = [] } = userState.userInfo;
   if (userId !== _id || (status === 200 && !left.some(isThis))) return;
-  if (!left.some(isThis)) showUserInfo({ cardsInfo: [...left, ...cardsInfo.filter(isThis)] });
+  if (!left.some(isThis)) mergeUserInfo({ cardsInfo: [...left, ...cardsInfo.filter(isThis)] });
   showToast('카드를 삭제하지 못했어요.', 4000);
 }
 

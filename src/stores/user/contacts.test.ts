@@ -1,13 +1,13 @@
 import { testBackend } from '../../../backend/startTestBackend';
-import { connectRequests } from '../connectRequests';
-import { startSession } from '../signInForTest';
+import { setUpRequestSession } from '../setUpRequestSession';
+import { startSessionForTest } from '../signInForTest';
 import { UserStore } from '../UserStore';
 
 const backend = testBackend();
-beforeAll(connectRequests);
+beforeAll(setUpRequestSession);
 
 test('the phone book goes to the service that asks for it, without the user’s own number', async () => {
-  await startSession(backend, { phoneNumber: '01011112222' });
+  await startSessionForTest(backend, { phoneNumber: '01011112222' });
   await UserStore.loadUserInfo();
   const entry = (familyName: string, number: string) => ({
     familyName,

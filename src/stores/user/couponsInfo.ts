@@ -1,10 +1,10 @@
 import { compareShallow, computed, createAtom, untracked } from 'mobx';
 import type { UserCoupon } from '../../net/records/UserCoupon';
-import { byContent, createStore, ofMember } from '../createStore';
+import { byValue, createStore, userScoped } from '../createStore';
 import { readServerClock, serverNow } from '../serverClock';
-import { isOpenCoupon } from './openCoupon';
+import { isCouponUsable } from './isCouponUsable';
 
-const received = createStore({ coupons: ofMember(byContent<UserCoupon[]>([])) });
+const received = createStore({ coupons: userScoped(byValue<UserCoupon[]>([])) });
 export const setCouponsInfo = received.setCoupons;
 /** As the backend has told them, the ended ones among them. It is the same list until another one comes. */
 export const receivedCoupons = () => received.coupons;
@@ -24,7 +24,7 @@ const nextSecond = createAtom(
 export const couponsInfo = computed(
   () => {
     const now = serverNow();
-    const open = received.coupons.filter((coupon) => isOpenCoupon(coupon, now));
+    const open = received.coupons.filter((coupon) => isCouponUsable(coupon, now));
     if (open.length) nextSecond.reportObserved();
     return open;
   },

@@ -1,9 +1,9 @@
 import { testBackend } from '../../../backend/startTestBackend';
-import { enterAsGuest, signInForTest } from '../signInForTest';
+import { enterAsGuestForTest, signInForTest } from '../signInForTest';
 import { UserStore } from '../UserStore';
 
 const backend = testBackend();
-beforeEach(enterAsGuest);
+beforeEach(enterAsGuestForTest);
 
 const mission = (accumulatedAmount: number, hoursAgo = 1) => ({
   envelopeMissionId: 'mission',

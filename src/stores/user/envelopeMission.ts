@@ -2,16 +2,16 @@ import { computed } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import type { CouponInfo } from '../../net/records/UserCoupon';
 import type { EnvelopeMissionInfo } from '../../net/records/UserInfo';
-import type { Answer } from '../../net/service';
+import type { ServiceResponse } from '../../net/service';
 import { plainWon } from '../../text/won';
-import { forThisSession } from '../forThisSession';
 import { serverNow } from '../serverClock';
-import { keepCoupon, loadUserCoupons } from './coupons';
+import { ifSameSession } from '../sync/ifSameSession';
+import { addCoupon, loadUserCoupons } from './coupons';
 import { envelopeStep, envelopeTarget } from './envelopeStep';
 import { isEnvelopeMissionOver } from './expiry';
-import { askWhatWasTaken } from './loadUserInfo';
+import { refetchUserInfo } from './loadUserInfo';
 import { showToast } from './toast';
-import { changeUserInfo, showUserInfo } from './userRecord';
+import { changeUserInfo, mergeUserInfo } from './userRecord';
 import { userState } from './userState';
 
 const oneDay = 24 * 60 * 60 * 1000;
@@ -22,7 +22,7 @@ export const unitEnvelopeMissionIncrementAmount = computed(() => {
 });
 
 /** Another mission may run by now, or another user's. */
-function withCollected(envelopeMissionId: string, amount: number) {
+function withAddedAmount(envelopeMissionId: string, amount: number) {
   const mission = userState.userInfo.envelopeMissionInfo;
   if (mission?.envelopeMissionId !== envelopeMissionId) return {};
   const accumulatedAmount = mission.accumulatedAmount + amount;
@@ -33,17 +33,17 @@ function withCollected(envelopeMissionId: string, amount: number) {
  * Without an answer it may be booked all the same: nobody reads that it has failed, and the record tells what is there. What
  * was sent again below the shop is refused, though the first had been booked.
  */
-async function failureOf(
-  answer: Answer | undefined,
+async function verifyFailure(
+  answer: ServiceResponse | undefined,
   isBooked: (mission?: EnvelopeMissionInfo) => boolean,
 ) {
-  const [status] = await Promise.all([askWhatWasTaken(), loadUserCoupons()]);
+  const [status] = await Promise.all([refetchUserInfo(), loadUserCoupons()]);
   const isKnown = status === 200 && isBooked(userState.userInfo.envelopeMissionInfo);
   return { success: !answer || isKnown };
 }
 
 /** The mission ends in a coupon of what was collected. */
-async function succeed(mission: EnvelopeMissionInfo, amount: number, action: string) {
+async function completeMission(mission: EnvelopeMissionInfo, amount: number, action: string) {
   const { _id } = userState.userInfo;
   const couponInfo: CouponInfo = {
     discountType: 'amount',
@@ -59,15 +59,15 @@ async function succeed(mission: EnvelopeMissionInfo, amount: number, action: str
     expiresAt,
   );
   changeUserInfo({ envelopeMissionInfo: undefined }, request);
-  const answer = await forThisSession(request);
+  const answer = await ifSameSession(request);
   if (answer?.status !== 200 || !answer.data) {
     // What was collected until now is still the user's, and the next step asks for the coupon again.
     const { userInfo } = userState;
     if (userInfo._id === _id && !userInfo.envelopeMissionInfo)
-      showUserInfo({ envelopeMissionInfo: mission });
-    return failureOf(answer, (running) => !running);
+      mergeUserInfo({ envelopeMissionInfo: mission });
+    return verifyFailure(answer, (running) => !running);
   }
-  keepCoupon({ _id: answer.data, couponInfo, expiresAt });
+  addCoupon({ _id: answer.data, couponInfo, expiresAt });
   userState.setIsNowMissionSucceed(true);
   return { success: true };
 }
@@ -83,16 +83,20 @@ export async function updateUserEnvelopeMission(
     await deleteUserEnvelopeMissionInfo();
     return { success: true };
   }
-  if (mission.accumulatedAmount + amount >= envelopeTarget) return succeed(mission, amount, action);
+  if (mission.accumulatedAmount + amount >= envelopeTarget)
+    return completeMission(mission, amount, action);
 
   const { envelopeMissionId } = mission;
   const request = BackendApis.updateUserEnvelopeMission(envelopeMissionId, amount, action);
-  changeUserInfo(withCollected(envelopeMissionId, amount), request);
+  changeUserInfo(withAddedAmount(envelopeMissionId, amount), request);
   const answer = await request;
   if (answer?.status !== 200) {
-    showUserInfo(withCollected(envelopeMissionId, -amount));
+    mergeUserInfo(withAddedAmount(envelopeMissionId, -amount));
     const { accumulatedAmount } = mission;
-    return failureOf(answer, (running) => (running?.accumulatedAmount ?? 0) > accumulatedAmount);
+    return verifyFailure(
+      answer,
+      (running) => (running?.accumulatedAmount ?? 0) > accumulatedAmount,
+    );
   }
   showToast(`용돈미션 ${plainWon(amount)} 적립 성공!`, 500);
   return { success: true };
@@ -100,7 +104,7 @@ export async function updateUserEnvelopeMission(
 
 /** A cancelled order takes back what it had added. */
 export async function cancelEnvelopeMissionPoint(orderId: string) {
-  const answer = await forThisSession(BackendApis.getEnvelopeMissionActionAmountForOrder(orderId));
+  const answer = await ifSameSession(BackendApis.getEnvelopeMissionActionAmountForOrder(orderId));
   const mission = userState.userInfo.envelopeMissionInfo;
   if (answer?.status !== 200 || !answer.data || !mission?.envelopeMissionId) return;
   const request = BackendApis.updateUserEnvelopeMission(
@@ -108,7 +112,7 @@ export async function cancelEnvelopeMissionPoint(orderId: string) {
     -answer.data,
     `canceled-order:${orderId}`,
   );
-  changeUserInfo(withCollected(mission.envelopeMissionId, -answer.data), request);
+  changeUserInfo(withAddedAmount(mission.envelopeMissionId, -answer.data), request);
   showToast(`용돈미션 ${plainWon(answer.data)} 회수 ㅠㅠ`, 500);
   await request;
 }
@@ -125,7 +129,7 @@ export async function startUserEnvelopeMission(
   acceptedPenalty?: unknown,
 ) {
   const startedAt = new Date(serverNow());
-  const answer = await forThisSession(
+  const answer = await ifSameSession(
     BackendApis.startUserEnvelopeMission(accumulatedAmount, startedAt, acceptedPenalty),
   );
   if (answer?.status === 200 && answer.data)

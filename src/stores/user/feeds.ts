@@ -1,11 +1,11 @@
 import { computed, runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import type { FriendFeed, GeneralFeed } from '../../net/records/Feed';
-import type { Answer } from '../../net/service';
-import { addPage, renewPages } from '../addPage';
+import type { ServiceResponse } from '../../net/service';
 import { appendNew } from '../appendNew';
 import { MatrixUtils } from '../MatrixUtils';
 import { recordsOf } from '../recordsOf';
+import { loadPage, refetchPages } from '../sync/loadPage';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
@@ -78,13 +78,13 @@ export async function setUserFeedCheckedTimeStamp() {
 
 const generalFeed = (
   list: 'generalReviewFeeds' | 'generalTotalFeedsABtest',
-  load: (offset: number) => Promise<Answer<GeneralFeed[]> | undefined>,
+  load: (offset: number) => Promise<ServiceResponse<GeneralFeed[]> | undefined>,
 ) => ({
   read: () => userState[list],
   write: (feeds: GeneralFeed[]) => {
     userState[list] = feeds;
   },
-  ask: (start: number) => recordsOf(load(start), '_id', 'itemInfo', 'createdAt'),
+  fetchPage: (start: number) => recordsOf(load(start), '_id', 'itemInfo', 'createdAt'),
 });
 const reviewFeed = generalFeed('generalReviewFeeds', BackendApis.getUserGeneralReviewFeeds);
 const teamFeed = generalFeed(
@@ -93,11 +93,11 @@ const teamFeed = generalFeed(
 );
 
 /** Loads a page, and answers what was new in it. */
-export const loadUserGeneralReviewFeeds = (offset: number) => addPage(offset, reviewFeed);
-export const loadUserGeneralTeamGatheringFeeds = (offset: number) => addPage(offset, teamFeed);
-export const renewReviewFeeds = () => renewPages(reviewFeed);
+export const loadUserGeneralReviewFeeds = (offset: number) => loadPage(offset, reviewFeed);
+export const loadUserGeneralTeamGatheringFeeds = (offset: number) => loadPage(offset, teamFeed);
+export const refetchReviewFeeds = () => refetchPages(reviewFeed);
 /** Teams fill up and end. */
-export const renewTeamGatheringFeeds = () => renewPages(teamFeed);
+export const refetchTeamGatheringFeeds = () => refetchPages(teamFeed);
 
 /**
  * Mixes the next reviews with the newest team purchases. Answers the reviews, or nothing when they could not be had.

@@ -1,9 +1,9 @@
 import { testBackend } from '../../../backend/startTestBackend';
-import { connectRequests } from '../connectRequests';
+import { setUpRequestSession } from '../setUpRequestSession';
 import { UserStore } from '../UserStore';
 
 const backend = testBackend();
-beforeAll(connectRequests);
+beforeAll(setUpRequestSession);
 
 test('friends are loaded thirty at a time', async () => {
   const ids = Array.from({ length: 40 }, (_, index) => `friend-${index}`);

@@ -3,23 +3,23 @@ import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords, onlyTexts } from '../../net/onlyRecords';
 import type { UserInfo } from '../../net/records/UserInfo';
 import { appendNew } from '../appendNew';
-import { forThisSession } from '../forThisSession';
-import { keepAsking } from '../keepAsking';
 import { recordsOf } from '../recordsOf';
-import { takeNewest } from '../takeNewest';
+import { ifSameSession } from '../sync/ifSameSession';
+import { loadLatest } from '../sync/loadLatest';
+import { createRetryingLoader } from '../sync/retryingLoader';
 import { userState } from './userState';
 
 export async function loadPotentialFriendIds() {
   if (!userState.userInfo.phoneNumber) return;
-  const answer = await forThisSession(BackendApis.getPotentialFriendIds());
+  const answer = await ifSameSession(BackendApis.getPotentialFriendIds());
   if (answer?.status !== 200 || !answer.data) return;
   userState.setPotentialFriendIds(onlyTexts(answer.data.potentialFriendIds) ?? []);
   userState.setPotentialFriendsInfo(onlyRecords(answer.data.potentialFriendsInfo) ?? []);
 }
 
-export const loadFriendActivities = keepAsking(
+export const loadFriendActivities = createRetryingLoader(
   () =>
-    takeNewest(
+    loadLatest(
       () => userState.friendActivities,
       () =>
         recordsOf(
@@ -64,7 +64,7 @@ export async function loadFriendsInfo(): Promise<boolean> {
  * A record of the user names all friends but those who became one while it was on its way. Others have ended the
  * friendship, or were friends of somebody else.
  */
-export function keepFriends({ friendIds }: UserInfo) {
+export function pruneFriends({ friendIds }: UserInfo) {
   const lists = [friendIds, userState.userInfo.friendIds];
   const ids = new Set(lists.flatMap((list) => onlyTexts(list) ?? []));
   userState.setFriendsInfo(userState.friendsInfo.filter(({ _id }) => ids.has(_id)));

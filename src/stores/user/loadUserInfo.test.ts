@@ -1,18 +1,18 @@
 import { waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
-import { connectRequests } from '../connectRequests';
-import { startSession } from '../signInForTest';
+import { setUpRequestSession } from '../setUpRequestSession';
+import { startSessionForTest } from '../signInForTest';
 import { ToastStore } from '../ToastStore';
 import { UserStore } from '../UserStore';
-import { isSaved } from './isSaved';
+import { confirmOrRollBack } from './confirmOrRollBack';
 
 const backend = testBackend();
-beforeAll(connectRequests);
+beforeAll(setUpRequestSession);
 
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 
 test('a load brings the user without what has run out, and then their switches', async () => {
-  const user = await startSession(backend, {
+  const user = await startSessionForTest(backend, {
     gender: 'female',
     envelopeMissionInfo: {
       envelopeMissionId: 'over',
@@ -51,7 +51,7 @@ test('whatever loads the user anew, the card and the address of the purchase sta
   const usual = { representativeCardInfo: usualCard, defaultAddressInfo: home };
   const chosen = { representativeCardInfo: card, defaultAddressInfo: office };
   const books = { cardsInfo: [usualCard, card], addressesInfo: [home, office] };
-  await startSession(backend, { ...books, ...usual });
+  await startSessionForTest(backend, { ...books, ...usual });
   await UserStore.loadUserInfo();
   await UserStore.loadUserInfo(true);
   expect(ToastStore.toasts).toEqual([]);
@@ -79,7 +79,7 @@ test('an address or a card that was deleted is not the usual one any more', asyn
   const [home, office] = [{ addressId: 'home' }, { addressId: 'office' }];
   const representativeCardInfo = { paymentMethodId: 'deleted' };
   const usual = { defaultAddressInfo: home, representativeCardInfo };
-  await startSession(backend, { ...usual, addressesInfo: [office], cardsInfo: [] });
+  await startSessionForTest(backend, { ...usual, addressesInfo: [office], cardsInfo: [] });
   await UserStore.loadUserInfo();
   expect(UserStore.userInfo.defaultAddressInfo).toMatchObject(office);
   expect(UserStore.userInfo.representativeCardInfo).toBeUndefined();
@@ -93,7 +93,7 @@ test('a chosen address that another phone has typed once more is not told to be 
     addressesInfo: [defaultAddressInfo],
     defaultAddressInfo,
   });
-  await startSession(backend, record(address));
+  await startSessionForTest(backend, record(address));
   await UserStore.loadUserInfo();
   const again = { ...address, addressId: 'typed anew' };
   await backend.act('user', record(again));
@@ -105,7 +105,7 @@ test('a chosen address that another phone has typed once more is not told to be 
 describe('a late answer for the guest', () => {
   let late: ReturnType<typeof UserStore.loadUserInfo>;
   beforeEach(async () => {
-    await startSession(backend, { needsLogin: true });
+    await startSessionForTest(backend, { needsLogin: true });
     await UserStore.loadUserInfo();
     const path = '/legacy/api/v1/users/me';
     await backend.local('rules', { path, hold: true, times: 1 });
@@ -114,7 +114,7 @@ describe('a late answer for the guest', () => {
   });
 
   test('does not replace the member who signed in meanwhile', async () => {
-    await startSession(backend, { userName: '회원' });
+    await startSessionForTest(backend, { userName: '회원' });
     await UserStore.loadUserInfo();
     await backend.clearRules();
     expect(await late).toEqual([undefined, undefined, undefined]);
@@ -132,7 +132,7 @@ describe('a late answer for the guest', () => {
 test('a late record takes back nothing that the user has changed meanwhile', async () => {
   const [home, office] = [{ addressId: 'home' }, { addressId: 'office' }];
   const pushNotificationSetting = { receivingPushNotification: true };
-  await startSession(backend, {
+  await startSessionForTest(backend, {
     addressesInfo: [home],
     defaultAddressInfo: home,
     pushNotificationSetting,
@@ -160,7 +160,7 @@ test('a late record takes back nothing that the user has changed meanwhile', asy
 
 test('a record takes back no change that was on its way when it was asked for', async () => {
   const [home, office] = [{ addressId: 'home' }, { addressId: 'office' }];
-  await startSession(backend, { addressesInfo: [home, office], defaultAddressInfo: home });
+  await startSessionForTest(backend, { addressesInfo: [home, office], defaultAddressInfo: home });
   await UserStore.loadUserInfo();
   UserStore.setUserDefaultAddressInfo(office as never);
   await backend.local('rules', { method: 'POST', path: '/users/*', hold: true });
@@ -178,7 +178,7 @@ test('a record takes back no change that was on its way when it was asked for', 
 });
 
 test('of a list only its records enter, and what is no list changes nothing', async () => {
-  await startSession(backend);
+  await startSessionForTest(backend);
   const coupon = { _id: 'coupon', couponInfo: { discountType: 'amount', value: 1000 } };
   const answer = (path: string, data: unknown) =>
     backend.local('rules', { path, body: { status: 200, data } });
@@ -188,7 +188,11 @@ test('of a list only its records enter, and what is no list changes nothing', as
   expect(await UserStore.loadUserCoupons()).toEqual([coupon]);
 
   const cards = [null, { paymentMethodId: 'card' }];
-  const record = { ...(await startSession(backend)), cardsInfo: cards, addressesInfo: 'none' };
+  const record = {
+    ...(await startSessionForTest(backend)),
+    cardsInfo: cards,
+    addressesInfo: 'none',
+  };
   await answer('/legacy/api/v1/users/me', { ...record, blockedReviewIds: null });
   await UserStore.loadUserInfo();
   expect(UserStore.userInfo).toMatchObject({ cardsInfo: [cards[1]], blockedReviewIds: [] });
@@ -202,7 +206,7 @@ test('of a list only its records enter, and what is no list changes nothing', as
 
 test('requests name the user to the backend where that is one of the staff, and nobody else', async () => {
   const asNamed = async (isVesmaTeam: boolean, requests: number) => {
-    const { _id } = await startSession(backend, { isVesmaTeam });
+    const { _id } = await startSessionForTest(backend, { isVesmaTeam });
     await UserStore.loadUserInfo();
     const heard = await backend.heard('/legacy/api/v1/users/toggles', requests);
     return heard.some(({ headers }) => headers['x-user-id'] === _id);
@@ -212,7 +216,7 @@ test('requests name the user to the backend where that is one of the staff, and 
 });
 
 test('a change that was not taken does not pass for saved while another one is on its way', async () => {
-  await startSession(backend, { followingSellerIds: [] });
+  await startSessionForTest(backend, { followingSellerIds: [] });
   await UserStore.loadUserInfo();
   let arrive = (_answer?: unknown) => {};
   const other = new Promise((done) => {
@@ -221,7 +225,7 @@ test('a change that was not taken does not pass for saved while another one is o
   const lost = Promise.resolve(undefined);
   UserStore.changeUserInfo({ followingSellerIds: ['lost'] }, lost);
   UserStore.changeUserInfo({ followingSellerIds: ['lost', 'other'] }, other);
-  const isTaken = isSaved(
+  const isTaken = confirmOrRollBack(
     lost,
     () => UserStore.userInfo.followingSellerIds?.includes('lost') === true,
     () => {},

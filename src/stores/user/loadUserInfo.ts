@@ -1,19 +1,19 @@
 import { BackendApis } from '../../net/BackendApis';
-import { insist } from '../../net/lostAnswers';
 import { onlyRecords, onlyTexts } from '../../net/onlyRecords';
+import { retryOnce } from '../../net/pendingOperations';
 import type { AddressInfo, CardInfo, UserInfo } from '../../net/records/UserInfo';
 import { deviceModel } from '../../platform/device';
 import { isPushPermitted, setPushOptIn, signInToPush, signOutOfPush } from '../../platform/push';
 import { AuthStore } from '../AuthStore';
-import { forgetFormerUser } from '../forgetFormerUser';
-import { forThisSession } from '../forThisSession';
+import { clearPreviousUser } from '../clearPreviousUser';
 import { readServerClock, serverNow } from '../serverClock';
-import { takeNewest } from '../takeNewest';
+import { ifSameSession } from '../sync/ifSameSession';
+import { loadLatest } from '../sync/loadLatest';
 import { loadUserCoupons } from './coupons';
 import { isAttendanceOver, isEnvelopeMissionOver, isMeetUpOver } from './expiry';
 import { findAddress } from './findAddress';
 import { loadFloatingButtonStatus } from './floatingButtonStatus';
-import { keepFriends, loadFriendActivities, loadPotentialFriendIds } from './friends';
+import { loadFriendActivities, loadPotentialFriendIds, pruneFriends } from './friends';
 import { loadImageBannersAll } from './imageBanners';
 import {
   getBeautyRecommendationCondition,
@@ -22,11 +22,11 @@ import {
   getHealthRecommendationCondition,
   getParentingRecommendationCondition,
 } from './recommendationConditions';
-import { heedRelations } from './relations';
+import { withRelationOverrides } from './relations';
 import { savedCard } from './savedCard';
 import { showToast } from './toast';
 import { loadToggles } from './toggles';
-import { ownRecord } from './userRecord';
+import { userInfoOverrides } from './userRecord';
 import { userState } from './userState';
 
 const emptyAddress: AddressInfo = {
@@ -41,31 +41,31 @@ const emptyAddress: AddressInfo = {
   detailForReceivingMethod: '',
 };
 /** Screens write an address as one text. What it lacks must not read as "undefined" there. */
-const whole = (address: AddressInfo): AddressInfo => ({ ...emptyAddress, ...address });
+const withAllFields = (address: AddressInfo): AddressInfo => ({ ...emptyAddress, ...address });
 
 /** The service may take a deleted address out of the list alone. The first of the others follows, as at the deletion. */
-function usualAddress({ defaultAddressInfo }: UserInfo, others?: AddressInfo[]) {
+function resolveDefaultAddress({ defaultAddressInfo }: UserInfo, others?: AddressInfo[]) {
   if (!defaultAddressInfo?.addressId) return defaultAddressInfo;
-  const address = whole(defaultAddressInfo as AddressInfo);
+  const address = withAllFields(defaultAddressInfo as AddressInfo);
   return !others || findAddress(others, address) ? address : (others[0] ?? {});
 }
 
 /** The same for a deleted card. Nobody pays with another one that they haven't chosen. */
-const usualCard = ({ representativeCardInfo: usual }: UserInfo, others?: CardInfo[]) =>
+const resolveDefaultCard = ({ representativeCardInfo: usual }: UserInfo, others?: CardInfo[]) =>
   !others || others.some(({ paymentMethodId }) => paymentMethodId === usual?.paymentMethodId)
     ? usual
     : undefined;
 
 /** Whatever came in the place of a list: a card without anything in it would keep the buyer from checkout. */
-function withLists(record: UserInfo): UserInfo {
-  const addressesInfo = onlyRecords(record.addressesInfo, 'addressId')?.map(whole);
+function normalizeUserInfo(record: UserInfo): UserInfo {
+  const addressesInfo = onlyRecords(record.addressesInfo, 'addressId')?.map(withAllFields);
   const cardsInfo = onlyRecords(record.cardsInfo, 'paymentMethodId');
   return {
     ...record,
     addressesInfo,
-    defaultAddressInfo: usualAddress(record, addressesInfo),
+    defaultAddressInfo: resolveDefaultAddress(record, addressesInfo),
     cardsInfo,
-    representativeCardInfo: usualCard(record, cardsInfo),
+    representativeCardInfo: resolveDefaultCard(record, cardsInfo),
     followingSellerIds: onlyTexts(record.followingSellerIds) ?? [],
     alarmingSellerIds: onlyTexts(record.alarmingSellerIds) ?? [],
     blockedReviewIds: onlyTexts(record.blockedReviewIds) ?? [],
@@ -75,33 +75,33 @@ function withLists(record: UserInfo): UserInfo {
 }
 
 /** A phone whose clock is wrong takes nothing away that still runs. */
-async function unlessItRuns(isOver: (now: Date) => boolean, forget: () => unknown) {
+async function ifExpiredOnServer(isOver: (now: Date) => boolean, forget: () => unknown) {
   const now = await readServerClock();
   if (now && isOver(new Date(now))) forget();
 }
 
 /** The record without the streak, the mission and the meet-up that have run out; the backend forgets them too. */
-function withoutWhatIsOver(record: UserInfo): UserInfo {
+function withoutExpired(record: UserInfo): UserInfo {
   const now = new Date(serverNow());
   const { attendanceInfo, envelopeMissionInfo, meetUpInfo } = record;
   const running = { ...record };
   if (attendanceInfo && isAttendanceOver(attendanceInfo, now)) {
     running.attendanceInfo = undefined;
-    unlessItRuns(
+    ifExpiredOnServer(
       (then) => isAttendanceOver(attendanceInfo, then),
       () => BackendApis.deleteAttendance(attendanceInfo.attendanceId),
     );
   }
   if (envelopeMissionInfo && isEnvelopeMissionOver(envelopeMissionInfo, now)) {
     running.envelopeMissionInfo = undefined;
-    unlessItRuns(
+    ifExpiredOnServer(
       (then) => isEnvelopeMissionOver(envelopeMissionInfo, then),
       () => BackendApis.deleteUserEnvelopeMission(envelopeMissionInfo.envelopeMissionId),
     );
   }
   if (meetUpInfo && isMeetUpOver(meetUpInfo, now)) {
     running.meetUpInfo = undefined;
-    unlessItRuns(
+    ifExpiredOnServer(
       (then) => isMeetUpOver(meetUpInfo, then),
       () => BackendApis.deleteMeetUp(),
     );
@@ -113,7 +113,10 @@ function withoutWhatIsOver(record: UserInfo): UserInfo {
  * The card and the address that were chosen for the purchase under way stand on this device alone. Whatever brings the
  * record anew finds them chosen still. Only what is gone is no longer chosen, and then the buyer reads it.
  */
-function keepChoices({ representativeCardInfo, defaultAddressInfo }: UserInfo, record: UserInfo) {
+function keepCheckoutChoices(
+  { representativeCardInfo, defaultAddressInfo }: UserInfo,
+  record: UserInfo,
+) {
   const { paymentMethodId } = representativeCardInfo ?? {};
   const { addressId } = defaultAddressInfo ?? {};
   // A record without lists still names the usual ones.
@@ -143,9 +146,9 @@ export async function setNotificationSettings({ _id, pushNotificationSetting }: 
  * Milliseconds. A phone sends ten requests at a time to one server: those that fill the first screen go before those that
  * nobody is waiting for.
  */
-const headStart = 300;
+const deferredLoadDelayMs = 300;
 
-function loadTheRest(refresh: boolean) {
+function loadDeferredData(refresh: boolean) {
   getGroceryRecommendationCondition();
   getParentingRecommendationCondition();
   getBeautyRecommendationCondition();
@@ -161,7 +164,7 @@ function loadTheRest(refresh: boolean) {
   BackendApis.userDeviceModelInfo(deviceModel(), 'android');
 }
 
-function loadWhatCardsNeed() {
+function loadPricingData() {
   // Before anybody sees what has ended by the phone's own clock.
   readServerClock();
   loadUserCoupons();
@@ -175,19 +178,19 @@ interface LoadedUser {
 /** As it came last. The user's own changes go into the record that is shown. */
 let latest: Partial<LoadedUser> = {};
 
-function keepUser(loaded: LoadedUser) {
+function storeUser(loaded: LoadedUser) {
   latest = loaded;
   const former = userState.userInfo;
   // Even a guest who has signed up meanwhile keeps the id.
   const isSameUser = former._id === loaded.record._id;
   const { askedAt } = loaded;
-  const read = heedRelations(loaded.record, askedAt);
-  const record = ownRecord.heed(read, askedAt, read._id) as UserInfo;
+  const read = withRelationOverrides(loaded.record, askedAt);
+  const record = userInfoOverrides.applyTo(read, askedAt, read._id) as UserInfo;
   savedCard.current = record.representativeCardInfo;
   userState.setUserDefaultOrderAddressInfo(record.defaultAddressInfo ?? {});
-  userState.setUserInfo(isSameUser ? keepChoices(former, record) : record);
-  if (former._id && !isSameUser) forgetFormerUser(former);
-  keepFriends(record);
+  userState.setUserInfo(isSameUser ? keepCheckoutChoices(former, record) : record);
+  if (former._id && !isSameUser) clearPreviousUser(former);
+  pruneFriends(record);
 }
 
 /**
@@ -201,29 +204,29 @@ export async function loadUserInfo(
   let status: number | undefined;
   // Beside the record at the start: the first cards show prices. Later the former user's coupons have to go before.
   const isStart = !userState.userInfo._id;
-  if (isStart) loadWhatCardsNeed();
+  if (isStart) loadPricingData();
   // Nobody gets into the shop without the record.
-  const ask = () => (isStart ? insist(BackendApis.loadUserInfo) : BackendApis.loadUserInfo());
-  const hasCome = await takeNewest(
+  const ask = () => (isStart ? retryOnce(BackendApis.loadUserInfo) : BackendApis.loadUserInfo());
+  const hasCome = await loadLatest(
     () => latest,
     async (): Promise<LoadedUser | undefined> => {
       const askedAt = performance.now();
-      const answer = await forThisSession(ask());
+      const answer = await ifSameSession(ask());
       status = answer?.status;
       return status === 200 && answer?.data?._id
-        ? { record: withoutWhatIsOver(withLists(answer.data)), askedAt }
+        ? { record: withoutExpired(normalizeUserInfo(answer.data)), askedAt }
         : undefined;
     },
-    keepUser,
+    storeUser,
   );
   if (!hasCome) return [status === 200 ? undefined : status, undefined, undefined];
 
   // Only the record tells who is one of the staff, and all their requests say so.
-  if (!isStart || userState.userInfo.isVesmaTeam) loadWhatCardsNeed();
+  if (!isStart || userState.userInfo.isVesmaTeam) loadPricingData();
   if (!refresh) userState.setUploadedContacts(false);
   const { token } = AuthStore;
   // Who has signed in meanwhile loads their own.
-  setTimeout(() => token === AuthStore.token && loadTheRest(refresh), headStart);
+  setTimeout(() => token === AuthStore.token && loadDeferredData(refresh), deferredLoadDelayMs);
   return [200, userState.userInfo.userImageUri, userState.userInfo.gender];
 }
 
@@ -231,8 +234,8 @@ export async function loadUserInfo(
  * Brings the record up to date after a change whose answer got lost, and answers the backend's status. The record tells
  * whether the change was taken, once no other is on its way.
  */
-export async function askWhatWasTaken(): Promise<number | undefined> {
-  await ownRecord.hasArrived();
+export async function refetchUserInfo(): Promise<number | undefined> {
+  await userInfoOverrides.whenSettled();
   const [status] = await loadUserInfo(true);
   return status;
 }

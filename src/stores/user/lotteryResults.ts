@@ -1,10 +1,10 @@
 import { BackendApis } from '../../net/BackendApis';
-import { forThisSession } from '../forThisSession';
+import { ifSameSession } from '../sync/ifSameSession';
 import { userState } from './userState';
 
 /** Whoever awaits this finds the result in `lotteryItemResults`. */
 export async function loadLotteryItemResults(itemId: string) {
-  const answer = await forThisSession(BackendApis.checkLotteryResults(itemId));
+  const answer = await ifSameSession(BackendApis.checkLotteryResults(itemId));
   if (answer?.status === 200 && answer.data)
     userState.setLotteryItemResults({ ...userState.lotteryItemResults, [itemId]: answer.data });
 }

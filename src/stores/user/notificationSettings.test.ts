@@ -1,13 +1,15 @@
 import { testBackend } from '../../../backend/startTestBackend';
-import { connectRequests } from '../connectRequests';
-import { startSession } from '../signInForTest';
+import { setUpRequestSession } from '../setUpRequestSession';
+import { startSessionForTest } from '../signInForTest';
 import { UserStore } from '../UserStore';
 
 const backend = testBackend();
-beforeAll(connectRequests);
+beforeAll(setUpRequestSession);
 
 test('what the user wants to hear shows at once, and the backend keeps it', async () => {
-  await startSession(backend, { pushNotificationSetting: { receivingPushNotification: true } });
+  await startSessionForTest(backend, {
+    pushNotificationSetting: { receivingPushNotification: true },
+  });
   await UserStore.loadUserInfo(true);
   const answers = [
     UserStore.setSmsNotificationSettings(true),
@@ -41,7 +43,7 @@ const switches = [
 test('each switch of the notifications turns on itself alone, here and in the backend', async () => {
   const off = Object.fromEntries(switches.map(([name]) => [name, false]));
   for (const [name, turn] of switches) {
-    await startSession(backend, { pushNotificationSetting: off });
+    await startSessionForTest(backend, { pushNotificationSetting: off });
     await UserStore.loadUserInfo();
     const answer = turn(true);
     const wanted = { ...off, [name]: true };

@@ -1,11 +1,11 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { PushNotificationSetting } from '../../net/records/UserInfo';
-import { forThisSession } from '../forThisSession';
-import { takeNewest } from '../takeNewest';
-import { changeUserInfo, ownRecord } from './userRecord';
+import { ifSameSession } from '../sync/ifSameSession';
+import { loadLatest } from '../sync/loadLatest';
+import { changeUserInfo, userInfoOverrides } from './userRecord';
 import { userState } from './userState';
 
-const choose = (choices: PushNotificationSetting, request?: Promise<unknown>) =>
+const updateSettings = (choices: PushNotificationSetting, request?: Promise<unknown>) =>
   changeUserInfo(
     { pushNotificationSetting: { ...userState.userInfo.pushNotificationSetting, ...choices } },
     request,
@@ -16,7 +16,7 @@ const setter =
   <Answer>(key: keyof PushNotificationSetting, send: (wanted: boolean) => Promise<Answer>) =>
   (wanted: boolean) => {
     const request = send(wanted);
-    choose({ [key]: wanted }, request);
+    updateSettings({ [key]: wanted }, request);
     return request;
   };
 
@@ -69,21 +69,24 @@ export const setNubeloIsRunning = setter('nubeloIsRunning', (isRunning) =>
 
 export function setCheckInNotificationSettings(wanted: boolean, time: number) {
   const request = BackendApis.recordUserCheckInNotificationSetting(wanted, time);
-  choose({ receivingCheckInNotification: wanted, receivingCheckInNotificationTime: time }, request);
+  updateSettings(
+    { receivingCheckInNotification: wanted, receivingCheckInNotificationTime: time },
+    request,
+  );
   return request;
 }
 
 export async function loadCheckInNotificationSettings() {
   let answer: Awaited<ReturnType<typeof BackendApis.getUserCheckInPushNotificationSetting>>;
-  await takeNewest(
+  await loadLatest(
     () => userState.userInfo.pushNotificationSetting ?? userState,
     async () => {
       const askedAt = performance.now();
-      answer = await forThisSession(BackendApis.getUserCheckInPushNotificationSetting());
+      answer = await ifSameSession(BackendApis.getUserCheckInPushNotificationSetting());
       if (answer?.status !== 200) return undefined;
       const { pushNotificationSetting = {} } = answer.data ?? {};
       const read = { ...userState.userInfo, pushNotificationSetting };
-      return ownRecord.heed(read, askedAt).pushNotificationSetting;
+      return userInfoOverrides.applyTo(read, askedAt).pushNotificationSetting;
     },
     ({ receivingCheckInNotification, receivingCheckInNotificationTime }) =>
       userState.setUserInfo({

@@ -1,32 +1,32 @@
-import { agrees } from '../../platform/agrees';
+import { confirm } from '../../platform/confirm';
 import { readContacts } from '../../platform/contacts';
 import { deviceKeys } from '../../platform/deviceKeys';
 import { readStored } from '../../platform/storage';
-import { openPhoneBook } from './phoneBook';
+import { requestPhoneBook } from './phoneBook';
 import { changeUserInfo } from './userRecord';
 
-jest.mock('../../platform/agrees', () => ({ agrees: jest.fn() }));
+jest.mock('../../platform/confirm', () => ({ confirm: jest.fn() }));
 jest.mock('../../platform/contacts', () => ({ readContacts: jest.fn(async () => []) }));
 
 const askSystem = jest.fn(async () => 'granted' as const);
 
 test('the phone book leaves only for whom the user has agreed to have it, though the phone allows it to be read', async () => {
   changeUserInfo({ _id: 'me' });
-  jest.mocked(agrees).mockResolvedValue(false);
-  expect(await openPhoneBook('grovio', askSystem, false)).toBe('disagreed');
-  expect(agrees).not.toHaveBeenCalled();
-  const twice = [openPhoneBook('grovio', askSystem), openPhoneBook('grovio', askSystem)];
+  jest.mocked(confirm).mockResolvedValue(false);
+  expect(await requestPhoneBook('grovio', askSystem, false)).toBe('disagreed');
+  expect(confirm).not.toHaveBeenCalled();
+  const twice = [requestPhoneBook('grovio', askSystem), requestPhoneBook('grovio', askSystem)];
   expect(await Promise.all(twice)).toEqual(['disagreed', 'disagreed']);
   for (const step of [askSystem, readContacts]) expect(step).not.toHaveBeenCalled();
 
   // The next press asks anew. After a yes nobody is asked again, and nobody else may have it.
-  jest.mocked(agrees).mockResolvedValue(true);
+  jest.mocked(confirm).mockResolvedValue(true);
   for (const mayAskUser of [true, true, false])
-    expect(await openPhoneBook('grovio', askSystem, mayAskUser)).toEqual([]);
-  expect(agrees).toHaveBeenCalledTimes(2);
-  expect(await openPhoneBook('kesho', askSystem, false)).toBe('disagreed');
+    expect(await requestPhoneBook('grovio', askSystem, mayAskUser)).toEqual([]);
+  expect(confirm).toHaveBeenCalledTimes(2);
+  expect(await requestPhoneBook('kesho', askSystem, false)).toBe('disagreed');
   expect(JSON.parse((await readStored(deviceKeys.phoneBookReaders))!)).toEqual({ me: ['grovio'] });
 
   changeUserInfo({ _id: 'somebody else' });
-  expect(await openPhoneBook('grovio', askSystem, false)).toBe('disagreed');
+  expect(await requestPhoneBook('grovio', askSystem, false)).toBe('disagreed');
 });

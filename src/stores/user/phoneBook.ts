@@ -1,6 +1,6 @@
-import { agrees } from '../../platform/agrees';
+import { confirm } from '../../platform/confirm';
 import { readContacts } from '../../platform/contacts';
-import { createKept } from '../../platform/createKept';
+import { createPersisted } from '../../platform/createPersisted';
 import { deviceKeys } from '../../platform/deviceKeys';
 import type { PermissionResult } from '../../platform/permissions';
 import { createStore, unobserved } from '../createStore';
@@ -8,7 +8,7 @@ import type { DeviceContact } from './toContacts';
 import { userState } from './userState';
 
 /** Whoever may get the phone book: how buyers know them, and what they need it for. */
-const readers = {
+const recipients = {
   friends: ['주미보', '초대할 친구를 고르는'],
   luckyBox: ['주미보 행운상자', '선물할 친구를 고르는'],
   grovio: ['그로비오', '함께 농사지을 친구를 찾는'],
@@ -18,43 +18,49 @@ const readers = {
   treasureHunt: ['주미보 미니게임', '초대할 친구를 고르는'],
 } as const;
 
-export type PhoneBookReader = keyof typeof readers;
+export type PhoneBookRecipient = keyof typeof recipients;
 
 /** By the id of the user. */
-const held = createStore({ agreed: unobserved<Record<string, PhoneBookReader[]>>({}) });
-const { read, write } = createKept<typeof held.agreed>(
+const phoneBookConsents = createStore({
+  agreed: unobserved<Record<string, PhoneBookRecipient[]>>({}),
+});
+const { read, write } = createPersisted<typeof phoneBookConsents.agreed>(
   deviceKeys.phoneBookReaders,
-  (left) => held.setAgreed({ ...left, ...held.agreed }),
-  () => held.agreed,
+  (left) => phoneBookConsents.setAgreed({ ...left, ...phoneBookConsents.agreed }),
+  () => phoneBookConsents.agreed,
 );
 
-const hasAgreed = (reader: PhoneBookReader) =>
-  held.agreed[userState.userInfo._id]?.includes(reader) ?? false;
+const hasConsent = (reader: PhoneBookRecipient) =>
+  phoneBookConsents.agreed[userState.userInfo._id]?.includes(reader) ?? false;
 
 /** Without asking. */
-export async function mayHavePhoneBook(reader: PhoneBookReader) {
+export async function hasPhoneBookConsent(reader: PhoneBookRecipient) {
   await read();
-  return hasAgreed(reader);
+  return hasConsent(reader);
 }
 
 /** Only a yes is kept. Whoever has said no reads the question again when they next press for it, and never before. */
-async function askUser(reader: PhoneBookReader) {
+async function requestConsent(reader: PhoneBookRecipient) {
   const userId = userState.userInfo._id;
-  const [name, purpose] = readers[reader];
-  const isAllowed = await agrees(
+  const [name, purpose] = recipients[reader];
+  const isAllowed = await confirm(
     `연락처를 ${name}에 보낼까요?`,
     `모든 연락처의 이름과 전화번호를 보내요.\n${purpose} 데 쓰여요.\n\n보내지 않아도 쇼핑은 그대로 하실 수 있어요.`,
     ['보내지 않기', '동의하고 보내기'],
   );
   if (!isAllowed) return;
-  held.setAgreed({ ...held.agreed, [userId]: [...(held.agreed[userId] ?? []), reader] });
+  phoneBookConsents.setAgreed({
+    ...phoneBookConsents.agreed,
+    [userId]: [...(phoneBookConsents.agreed[userId] ?? []), reader],
+  });
   await write();
 }
 
-const questions = new Map<PhoneBookReader, Promise<void>>();
+const questions = new Map<PhoneBookRecipient, Promise<void>>();
 /** Pages may want it several times before the user has answered. */
-function askOnce(reader: PhoneBookReader) {
-  const question = questions.get(reader) ?? askUser(reader).finally(() => questions.delete(reader));
+function requestConsentOnce(reader: PhoneBookRecipient) {
+  const question =
+    questions.get(reader) ?? requestConsent(reader).finally(() => questions.delete(reader));
   questions.set(reader, question);
   return question;
 }
@@ -67,16 +73,16 @@ type Refusal = 'disagreed' | Exclude<PermissionResult, 'granted'>;
  * it: the user is asked for that first, once for each reader, unless nobody has pressed anything. `askSystem` is the way
  * to the permission.
  */
-export async function openPhoneBook(
-  reader: PhoneBookReader,
+export async function requestPhoneBook(
+  reader: PhoneBookRecipient,
   askSystem: () => Promise<PermissionResult>,
   mayAskUser = true,
 ): Promise<DeviceContact[] | Refusal> {
-  if (!(await mayHavePhoneBook(reader)) && mayAskUser) await askOnce(reader);
-  if (!hasAgreed(reader)) return 'disagreed';
+  if (!(await hasPhoneBookConsent(reader)) && mayAskUser) await requestConsentOnce(reader);
+  if (!hasConsent(reader)) return 'disagreed';
   const permission = await askSystem();
   if (permission !== 'granted') return permission;
   const book = await readContacts();
   // Somebody else may have signed in meanwhile.
-  return hasAgreed(reader) ? book : 'disagreed';
+  return hasConsent(reader) ? book : 'disagreed';
 }

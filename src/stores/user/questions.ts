@@ -1,16 +1,16 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { UserQuestion } from '../../net/endpoints/support';
 import { onlyRecords } from '../../net/onlyRecords';
-import { addPage } from '../addPage';
-import { forThisSession } from '../forThisSession';
-import { createOwnWord } from '../ownWord';
+import { ifSameSession } from '../sync/ifSameSession';
+import { loadPage } from '../sync/loadPage';
+import { createLocalOverrides } from '../sync/localOverrides';
 import { userState } from './userState';
 
-const ownQuestions = createOwnWord<UserQuestion[]>();
+const questionOverrides = createLocalOverrides<UserQuestion[]>();
 
 /** For a question that the user has just asked, or deleted. */
 export function changeUserQuestions(questions: UserQuestion[]) {
-  ownQuestions.note(userState.userQuestions, questions);
+  questionOverrides.record(userState.userQuestions, questions);
   userState.setUserQuestions(questions);
 }
 
@@ -18,13 +18,13 @@ export function changeUserQuestions(questions: UserQuestion[]) {
 export async function loadUserQuestions(offset = 0) {
   let answer: Awaited<ReturnType<typeof BackendApis.getUserQuestions>>;
   let askedAt = 0;
-  await addPage(offset, {
+  await loadPage(offset, {
     read: () => userState.userQuestions,
     // Not each page by itself: the next one would begin too late by what was added.
-    write: (questions) => userState.setUserQuestions(ownQuestions.heed(questions, askedAt)),
-    ask: async (start) => {
+    write: (questions) => userState.setUserQuestions(questionOverrides.applyTo(questions, askedAt)),
+    fetchPage: async (start) => {
       askedAt = performance.now();
-      answer = await forThisSession(BackendApis.getUserQuestions(start));
+      answer = await ifSameSession(BackendApis.getUserQuestions(start));
       return answer?.status === 200 ? onlyRecords(answer.data, '_id', 'questionInfo') : undefined;
     },
   });

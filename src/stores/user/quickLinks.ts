@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import { recordsOf } from '../recordsOf';
-import { takeNewest } from '../takeNewest';
+import { loadLatest } from '../sync/loadLatest';
 import { userState } from './userState';
 
 /** Whose badges are there. */
@@ -14,7 +14,7 @@ export function setNeedToLoadQuickLinkNotificationInfo(isNeeded: boolean) {
 export async function loadQuickLinkNotificationInfo() {
   const { _id } = userState.userInfo;
   if (loaded.for === _id) return;
-  await takeNewest(
+  await loadLatest(
     () => loaded,
     () => recordsOf(BackendApis.quickLinkNotificationInfo(), 'type'),
     (badges) => {

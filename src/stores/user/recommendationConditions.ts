@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
-import { noAnswer, orElse } from '../../net/service';
-import { forThisSession } from '../forThisSession';
+import { noResponse, orElse } from '../../net/service';
+import { ifSameSession } from '../sync/ifSameSession';
 import { userState } from './userState';
 
 // These recommendations are not offered at present.
@@ -17,7 +17,7 @@ export const getHealthRecommendationCondition = () =>
 type Condition = ReturnType<typeof BackendApis.getBeautyRecommendationCondition>;
 
 const loader = (ask: (userId: string) => Condition, set: (isMet?: boolean) => void) => async () => {
-  const answer = await forThisSession(orElse(ask(userState.userInfo._id), noAnswer));
+  const answer = await ifSameSession(orElse(ask(userState.userInfo._id), noResponse));
   if (answer) set(answer.data);
 };
 

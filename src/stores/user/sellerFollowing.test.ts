@@ -1,14 +1,14 @@
 import { products } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
-import { connectRequests } from '../connectRequests';
-import { startSession } from '../signInForTest';
+import { setUpRequestSession } from '../setUpRequestSession';
+import { startSessionForTest } from '../signInForTest';
 import { UserStore } from '../UserStore';
 
 const backend = testBackend();
-beforeAll(connectRequests);
+beforeAll(setUpRequestSession);
 
 test('a seller followed twice is left at once, and only a backend that accepts answers true', async () => {
-  await startSession(backend);
+  await startSessionForTest(backend);
   UserStore.changeUserInfo({ followingSellerIds: ['other'] });
   await backend.local('rules', { path: '/users/sellers/followings', body: { status: 2000 } });
   expect(await UserStore.updateUserSellerFollowing('seller', 1)).toBe(true);
@@ -28,7 +28,7 @@ test('a seller followed twice is left at once, and only a backend that accepts a
 });
 
 test('a choice stays if it was taken, also without an answer, and else it is put back', async () => {
-  await startSession(backend, { followingSellerIds: ['other'] });
+  await startSessionForTest(backend, { followingSellerIds: ['other'] });
   await UserStore.loadUserInfo();
   const path = '/users/sellers/followings';
   const sellerId = products[0]!.sellerId!;

@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
-import type { Answer } from '../../net/service';
-import { saveChoice } from './saveChoice';
+import type { ServiceResponse } from '../../net/service';
+import { saveOptimistically } from './saveOptimistically';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
@@ -8,7 +8,7 @@ import { userState } from './userState';
 const sellerListChanger =
   (
     list: 'followingSellerIds' | 'alarmingSellerIds',
-    send: (sellerId: string, diff: 1 | -1) => Promise<Answer | undefined>,
+    send: (sellerId: string, diff: 1 | -1) => Promise<ServiceResponse | undefined>,
   ) =>
   async (sellerId: string, diff: number): Promise<true | undefined> => {
     if (diff !== 1 && diff !== -1) return undefined;
@@ -19,7 +19,7 @@ const sellerListChanger =
       changeUserInfo({ [list]: ids }, request);
       return request;
     };
-    return (await saveChoice(choose, 2000)) || undefined;
+    return (await saveOptimistically(choose, 2000)) || undefined;
   };
 
 export const updateUserSellerFollowing = sellerListChanger(

@@ -1,5 +1,5 @@
 import type { Contact } from '../../net/records/Contact';
-import { phoneDigits } from '../../text/phoneDigits';
+import { normalizePhoneNumber } from '../../text/normalizePhoneNumber';
 
 /** An entry of the phone book, as far as it is needed here. */
 export interface DeviceContact {
@@ -29,7 +29,7 @@ export function toContacts(contacts: DeviceContact[], ownPhoneNumber: string): C
       name: buildFullName(givenName, familyName),
       number: phoneNumbers[0]?.number ?? '',
     }))
-    .filter(({ number }) => phoneDigits(number, number.length) !== ownPhoneNumber)
+    .filter(({ number }) => normalizePhoneNumber(number, number.length) !== ownPhoneNumber)
     .map(({ name, number }) => ({ name, phoneNumber: number.replace(/\D/g, '') }))
     .filter(({ phoneNumber }) => phoneNumber)
     .sort(compareNames);

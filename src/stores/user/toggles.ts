@@ -1,12 +1,12 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { FeatureToggle } from '../../net/records/FeatureToggle';
-import { keepAsking } from '../keepAsking';
 import { recordsOf } from '../recordsOf';
-import { takeNewest } from '../takeNewest';
+import { loadLatest } from '../sync/loadLatest';
+import { createRetryingLoader } from '../sync/retryingLoader';
 import { userState } from './userState';
 
-export const loadToggles = keepAsking(async (): Promise<FeatureToggle[] | undefined> => {
-  const haveCome = await takeNewest(
+export const loadToggles = createRetryingLoader(async (): Promise<FeatureToggle[] | undefined> => {
+  const haveCome = await loadLatest(
     () => userState.toggles,
     () => recordsOf(BackendApis.getCurrentToggles()),
     userState.setToggles,

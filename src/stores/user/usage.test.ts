@@ -1,17 +1,17 @@
 import { waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { AuthStore } from '../AuthStore';
-import { connectRequests } from '../connectRequests';
-import { startSession } from '../signInForTest';
+import { setUpRequestSession } from '../setUpRequestSession';
+import { startSessionForTest } from '../signInForTest';
 import { UserStore } from '../UserStore';
 
 const backend = testBackend();
-beforeAll(connectRequests);
+beforeAll(setUpRequestSession);
 
 test('one stay in the foreground has one usage id, and a device without a session sends nothing', async () => {
   AuthStore.setToken('');
   await UserStore.uploadUserUsage('SplashScreen');
-  await startSession(backend);
+  await startSessionForTest(backend);
   UserStore.setShowMeetUpModal(true);
   UserStore.setShowMeetUpModal(true);
   await UserStore.uploadUserUsage('MainBottomTabNavigator');
@@ -23,7 +23,7 @@ test('one stay in the foreground has one usage id, and a device without a sessio
 });
 
 test('purchases wait for the report of a link that came, and for none that the user has made', async () => {
-  await startSession(backend);
+  await startSessionForTest(backend);
   UserStore.uploadUserLinkUsage('https://link.example', {}, 'generated');
   expect(UserStore.uploadingUserLinkUsage).toBe(false);
   UserStore.uploadUserLinkUsage('https://link.example', {}, 'received');

@@ -5,25 +5,25 @@ import type {
   PermanentMarks,
   UserInfo,
 } from '../../net/records/UserInfo';
-import { createOwnWord } from '../ownWord';
+import { createLocalOverrides } from '../sync/localOverrides';
 import { userState } from './userState';
 
 /** What the backend has of the user: the usual address and card among it, not those that were chosen for one purchase. */
-export const ownRecord = createOwnWord<Partial<UserInfo>>();
+export const userInfoOverrides = createLocalOverrides<Partial<UserInfo>>();
 
 /**
  * Stores a copy of the record with these changes: observers hear only of a new record. So the record stands at the backend,
  * or as here before.
  */
-export const showUserInfo = (changes: Partial<UserInfo>) =>
+export const mergeUserInfo = (changes: Partial<UserInfo>) =>
   userState.setUserInfo({ ...userState.userInfo, ...changes });
 
-/** For what the user changes. `request` tells the backend, if it doesn't know yet; `saveChoice` puts back what it refuses. */
+/** For what the user changes. `request` tells the backend, if it doesn't know yet; `saveOptimistically` puts back what it refuses. */
 export function changeUserInfo(changes: Partial<UserInfo>, request?: Promise<unknown>) {
   const former = userState.userInfo;
   const { defaultAddressInfo, representativeCardInfo, ...told } = changes;
-  ownRecord.note(former, { ...former, ...told }, request);
-  showUserInfo(changes);
+  userInfoOverrides.record(former, { ...former, ...told }, request);
+  mergeUserInfo(changes);
 }
 
 export const setUserId = (_id: string) => changeUserInfo({ _id });

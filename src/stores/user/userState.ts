@@ -9,20 +9,20 @@ import type { FriendFeed, GeneralFeed } from '../../net/records/Feed';
 import type { LinkParams } from '../../net/records/LinkParams';
 import type { AddressInfo, UserInfo } from '../../net/records/UserInfo';
 import {
-  byContent,
   byReference,
+  byValue,
   createStore,
   deeply,
   extendStore,
-  ofMember,
   unobserved,
-  unread,
+  userScoped,
+  writeOnly,
 } from '../createStore';
 import type { PressedProfile } from '../PressedProfile';
 import { couponsInfo, setCouponsInfo } from './couponsInfo';
 
 /** Until the first load the user passes for a guest without an id. */
-const nobody: UserInfo = {
+const initialUserInfo: UserInfo = {
   _id: '',
   userName: '',
   phoneNumber: '',
@@ -39,29 +39,29 @@ const nobody: UserInfo = {
 
 const fields = createStore({
   /** Replaced by a changed copy, never changed in place. */
-  userInfo: byContent(nobody),
+  userInfo: byValue(initialUserInfo),
   /** What hosted pages tell the analytics of the user. */
-  userProperties: ofMember(byReference<Record<string, unknown>>({})),
-  userQuestions: ofMember(byReference<UserQuestion[]>([])),
+  userProperties: userScoped(byReference<Record<string, unknown>>({})),
+  userQuestions: userScoped(byReference<UserQuestion[]>([])),
   /** Names one stay in the foreground in the usage records. */
   userUsageId: byReference(''),
   currentTime: deeply<Date | ''>(''),
   /** The phone number to change to, between the two steps of that change. */
-  newPhoneNumber: ofMember(unobserved('')),
+  newPhoneNumber: userScoped(unobserved('')),
 
-  toggles: byContent<FeatureToggle[]>([]),
+  toggles: byValue<FeatureToggle[]>([]),
   /** A coupon that the coupon screens are to highlight. */
-  receivedCouponIdFromPush: unread<string | undefined>(undefined),
-  createdCouponGifts: ofMember(deeply<{ _id: string }[]>([])),
+  receivedCouponIdFromPush: writeOnly<string | undefined>(undefined),
+  createdCouponGifts: userScoped(deeply<{ _id: string }[]>([])),
   /** The default address as last loaded or saved; a pick that was not confirmed is put back to it. */
   userDefaultOrderAddressInfo: byReference<AddressInfo | Record<string, never>>({}),
-  accumulatedPoints: ofMember(byReference(0)),
+  accumulatedPoints: userScoped(byReference(0)),
 
   /** By the id of the large category. They order the category tabs. */
   largeCategoryWeights: deeply<Record<string, number>>({}),
   timeDealOpenPercent: deeply<number | undefined>(undefined),
   isGroceryRecommendationCondition: deeply<boolean | undefined>(undefined),
-  isApplianceRecommendationCondition: unread<boolean | undefined>(undefined),
+  isApplianceRecommendationCondition: writeOnly<boolean | undefined>(undefined),
   isParentingRecommendationCondition: deeply<boolean | undefined>(undefined),
   isBeautyRecommendationCondition: deeply<boolean | undefined>(undefined),
   isFashionRecommendationCondition: deeply<boolean | undefined>(undefined),
@@ -79,49 +79,49 @@ const fields = createStore({
   isLoadingBlocked: byReference(true),
 
   // Friends, contacts and feeds
-  isLoadingContact: unread(false),
+  isLoadingContact: writeOnly(false),
   /** Contacts were uploaded since the last sign-in. */
-  uploadedContacts: unread(false),
-  userContactsInfo: ofMember(byReference<(Contact & { _id: string })[]>([])),
-  giftEventContactInfo: ofMember(deeply<{ receiverName: string }[]>([])),
-  friendsInfo: ofMember(byReference<Friend[]>([])),
-  potentialFriendIds: ofMember(byReference<string[]>([])),
-  potentialFriendsInfo: ofMember(byReference<(Friend & { sentFriendRequest?: boolean })[]>([])),
-  friendActivities: ofMember(byReference<FriendActivity[]>([])),
-  friendFeeds: ofMember(deeply<FriendFeed[]>([])),
+  uploadedContacts: writeOnly(false),
+  userContactsInfo: userScoped(byReference<(Contact & { _id: string })[]>([])),
+  giftEventContactInfo: userScoped(deeply<{ receiverName: string }[]>([])),
+  friendsInfo: userScoped(byReference<Friend[]>([])),
+  potentialFriendIds: userScoped(byReference<string[]>([])),
+  potentialFriendsInfo: userScoped(byReference<(Friend & { sentFriendRequest?: boolean })[]>([])),
+  friendActivities: userScoped(byReference<FriendActivity[]>([])),
+  friendFeeds: userScoped(deeply<FriendFeed[]>([])),
   generalReviewFeeds: byReference<GeneralFeed[]>([]),
   generalTeamGatheringFeeds: byReference<GeneralFeed[]>([]),
   generalTotalFeeds: byReference<GeneralFeed[]>([]),
   /** The team purchases of the imminent team-purchase tab. */
   generalTotalFeedsABtest: byReference<GeneralFeed[]>([]),
   /** Whom the personal-page sheet shows. */
-  pressedProfile: ofMember(deeply<Partial<PressedProfile>>({})),
+  pressedProfile: userScoped(deeply<Partial<PressedProfile>>({})),
   /** When the text of the friend search last changed. */
-  latestQueryChangeTime: unread(new Date()),
+  latestQueryChangeTime: writeOnly(new Date()),
 
   // Home
-  isMainBannerExist: unread<boolean | undefined>(undefined),
+  isMainBannerExist: writeOnly<boolean | undefined>(undefined),
   imageBanners: byReference<ImageBanner[]>([]),
   imageRBSheets: byReference<ImageBanner[]>([]),
-  imageBannersAll: unread<ImageBanner[]>([]),
+  imageBannersAll: writeOnly<ImageBanner[]>([]),
   quickLinkCount: byReference(0),
-  quickLinkNotificationInfo: ofMember(deeply<{ type: string; value?: string }[]>([])),
+  quickLinkNotificationInfo: userScoped(deeply<{ type: string; value?: string }[]>([])),
 
   // Accounts that the user's phone number had before
-  isLeftUser: ofMember(byReference(false)),
+  isLeftUser: userScoped(byReference(false)),
   loadedIsLeftUser: byReference(false),
-  leftInfo: unread<{ addressRegisterLogsNum?: number }[]>([]),
-  serviceLeftNumber: unread(0),
-  leftUserRegisteredAddressLogsNum: ofMember(byReference(0)),
+  leftInfo: writeOnly<{ addressRegisterLogsNum?: number }[]>([]),
+  serviceLeftNumber: writeOnly(0),
+  leftUserRegisteredAddressLogsNum: userScoped(byReference(0)),
 
   // Links, team deals and orders
   /** A received link is being reported: purchase buttons wait. */
   uploadingUserLinkUsage: byReference(false),
-  teamDealLinkDiscounts: ofMember(byReference<{ _id: string }[]>([])),
-  discountTeamDeal: unread<unknown[]>([]),
+  teamDealLinkDiscounts: userScoped(byReference<{ _id: string }[]>([])),
+  discountTeamDeal: writeOnly<unknown[]>([]),
   /** The paid order that came by a reward link was the user's first. */
   linkRewardNB: deeply(false),
-  rewardLinkInfo: ofMember(
+  rewardLinkInfo: userScoped(
     deeply<{
       itemId?: string;
       invitorId?: string;
@@ -130,17 +130,17 @@ const fields = createStore({
     }>({}),
   ),
   isNewUser: byReference(false),
-  isJustPurchasedUser: unread(false),
-  cancelTeamGatheringItemSucceed: unread(false),
+  isJustPurchasedUser: writeOnly(false),
+  cancelTeamGatheringItemSucceed: writeOnly(false),
   /** The envelope mission has paid its coupon. */
-  isNowMissionSucceed: unread(false),
+  isNowMissionSucceed: writeOnly(false),
   /** By product id. */
-  lotteryItemResults: ofMember(byReference<Record<string, LotteryItemResult>>({})),
+  lotteryItemResults: userScoped(byReference<Record<string, LotteryItemResult>>({})),
   reviewImageIsLoading: deeply(false),
   /** The order whose review is being saved. */
   nowModifyingOrderId: deeply(''),
   /** While false, products for adults show the age-limit picture. */
-  isSafeSearchOff: ofMember(deeply(false)),
+  isSafeSearchOff: userScoped(deeply(false)),
 
   // Sheets and modals
   closeMainRawBottomSheet: byReference(true),

@@ -10,9 +10,9 @@ import {
 import { View } from 'react-native';
 import { useDragEvents } from '../../platform/dragEvents';
 import { PullToRefresh } from '../../platform/PullToRefresh';
-import { useIsFolded } from '../FoldedWhenDeep';
-import { retryFailed } from '../useRetryAfterFailure';
-import { useKeptPlace } from './useKeptPlace';
+import { useIsUnloaded } from '../UnloadWhenBuried';
+import { retryFailedQueries } from '../useSharedRetry';
+import { useScrollAnchor } from './useScrollAnchor';
 import { useViewabilityByKey } from './useViewabilityByKey';
 
 /** Without `removeClippedSubviews`: Android would lose what keeps the list's place, and open it scrolled down. */
@@ -50,7 +50,7 @@ export function BaseRecyclingList<Item>({
   useLayoutEffect(() => setIsReady(true), []);
   const list = useRef<FlashListRef<Item>>(null);
   useImperativeHandle(ref, () => list.current!);
-  const keptPlace = useKeptPlace(list, { data, ...listProps });
+  const keptPlace = useScrollAnchor(list, { data, ...listProps });
   const dragEvents = useDragEvents({
     onScroll(event) {
       keptPlace.onScroll(event);
@@ -59,7 +59,7 @@ export function BaseRecyclingList<Item>({
     onScrollBeginDrag,
     onScrollEndDrag,
   });
-  const isFolded = useIsFolded();
+  const isFolded = useIsUnloaded();
   const renderRoom = useCallback<NonNullable<typeof renderItem>>(({ index }) => {
     const { width, height } = list.current?.getLayout(index) ?? {};
     return <View style={{ width, height }} />;
@@ -67,7 +67,7 @@ export function BaseRecyclingList<Item>({
   if (!isReady) return null;
   const refresh = () => {
     onRefresh?.();
-    retryFailed();
+    retryFailedQueries();
   };
   return (
     <PullToRefresh onRefresh={onRefresh && refresh} refreshing={refreshing ?? false}>

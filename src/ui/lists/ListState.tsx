@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { BottomSpacer } from '../BottomSpacer';
 import { ColorPalette } from '../ColorPalette';
-import { RoomAtEnd } from '../RoomAtEnd';
 import { TextAtom } from '../TextAtom';
 import { Touchable } from '../Touchable';
-import { retryFailed } from '../useRetryAfterFailure';
-import { useSpokenNews } from '../useSpokenNews';
+import { useAnnounceStatus } from '../useAnnounceStatus';
+import { retryFailedQueries } from '../useSharedRetry';
 
 interface Props {
   /** How many rows are shown. */
@@ -43,7 +43,7 @@ export function ListState({
 }: Props) {
   const isFirst = count === 0;
   const news = hasFailed ? failureText : isFirst && emptyText;
-  useSpokenNews(!isLoading && news);
+  useAnnounceStatus(!isLoading && news);
   if (isLoading) {
     return isFirst && placeholder ? (
       placeholder
@@ -64,7 +64,7 @@ export function ListState({
         <Touchable
           onPress={() => {
             onRetry();
-            retryFailed();
+            retryFailedQueries();
           }}
           style={styles.retry}
         >
@@ -86,7 +86,7 @@ export function ListState({
       <View style={[styles.foot, footStyle]}>
         {!hasMore && endText && <Sentence text={endText} />}
       </View>
-      {!hasMore && <RoomAtEnd />}
+      {!hasMore && <BottomSpacer />}
     </>
   );
 }

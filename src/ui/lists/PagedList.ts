@@ -11,7 +11,7 @@ export interface PagedList<Item> {
 }
 
 /** What a `ListState` below the rows says of them. */
-export const footOf = ({ items = [], state, retry }: PagedList<unknown>) => ({
+export const listStatePropsOf = ({ items = [], state, retry }: PagedList<unknown>) => ({
   count: items.length,
   isLoading: state === 'loading',
   hasFailed: state === 'failed',
@@ -22,7 +22,7 @@ export const footOf = ({ items = [], state, retry }: PagedList<unknown>) => ({
 const nothing = () => {};
 
 /** A list that is there in one piece. */
-export const wholeList = <Item>(items: readonly Item[]): PagedList<Item> => ({
+export const toPagedList = <Item>(items: readonly Item[]): PagedList<Item> => ({
   items,
   state: 'end',
   loadMore: nothing,

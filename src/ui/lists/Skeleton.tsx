@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { loopedView } from '../../platform/loopedView';
+import { createLoopingView } from '../../platform/createLoopingView';
 import { ColorPalette } from '../ColorPalette';
 
 interface Props extends ViewStyle {
@@ -8,14 +8,14 @@ interface Props extends ViewStyle {
   duration?: number;
 }
 
-const Light = loopedView({ shift: [-2, 4] });
+const Light = createLoopingView({ shift: [-2, 4] });
 
 /** Whether the blocks within are at rest: nothing loads there yet. */
-export const RestingSkeletons = createContext(false);
+export const SkeletonPausedContext = createContext(false);
 
 /** A grey block in place of something that is still loading. A band of light sweeps across it. */
 export const Skeleton = ({ duration = 1200, borderRadius = 2, ...style }: Props) => {
-  const isAtRest = useContext(RestingSkeletons);
+  const isAtRest = useContext(SkeletonPausedContext);
   return (
     <View style={[styles.block, { borderRadius }, style]}>
       {!isAtRest && <Light duration={duration} style={styles.light} />}

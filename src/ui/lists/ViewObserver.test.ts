@@ -1,4 +1,4 @@
-import { isSeen, ViewObserver } from './ViewObserver';
+import { isIntersecting, ViewObserver } from './ViewObserver';
 
 afterEach(() => jest.useRealTimers());
 
@@ -12,7 +12,7 @@ test.each([
   ['below the frame', { y: 701, height: 100 }, 0, false],
   ['without a height', { y: 300, height: 0 }, 1, true],
 ])('%s', (_name, place, ratio, expected) => {
-  expect(isSeen({ x: 0, width: 100, ...place }, frame, ratio)).toBe(expected);
+  expect(isIntersecting({ x: 0, width: 100, ...place }, frame, ratio)).toBe(expected);
 });
 
 test('what is in sight when a fast scroll ends is noticed, though the last movements were too many', async () => {

@@ -27,7 +27,7 @@ const overlap = (start: number, length: number, frameStart: number, frameLength:
   Math.min(start + length, frameStart + frameLength) - Math.max(start, frameStart);
 
 /** A view of no width or height still has a place. */
-export function isSeen(view: Frame, frame: Frame, ratio: number) {
+export function isIntersecting(view: Frame, frame: Frame, ratio: number) {
   const across = overlap(view.x, view.width, frame.x, frame.width);
   const down = overlap(view.y, view.height, frame.y, frame.height);
   if (across < 0 || down < 0) return false;
@@ -36,7 +36,7 @@ export function isSeen(view: Frame, frame: Frame, ratio: number) {
   return ratio === 0 ? across > 0 || down > 0 : seen >= whole * ratio - 0.5;
 }
 
-const restBetweenTests = 100;
+const throttleMs = 100;
 
 /** Tells views inside a scrolling frame whether they can be seen. It looks only when the frame has moved. */
 export class ViewObserver {
@@ -78,7 +78,7 @@ export class ViewObserver {
     setTimeout(() => {
       this.isResting = false;
       if (this.isMissed) this.broadcast();
-    }, restBetweenTests);
+    }, throttleMs);
     this.isMissed = false;
   };
 
@@ -90,7 +90,7 @@ export class ViewObserver {
     ]);
     for (const { each, place } of places) {
       if (!this.isListening || !this.watched.has(each)) continue;
-      each.onEntry({ intersecting: isSeen(place, frame, each.ratio) });
+      each.onEntry({ intersecting: isIntersecting(place, frame, each.ratio) });
     }
   }
 }

@@ -1,12 +1,16 @@
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
-import { areAllKnown, askForAll, mayLackUnpaid } from '../../stores/order/orderLists';
-import { useAnswer } from '../useAnswer';
-import { type PagedList, wholeList } from './PagedList';
+import {
+  areAllOrdersLoaded,
+  areUnpaidOrdersStale,
+  loadAllOrders,
+} from '../../stores/order/orderLists';
+import { useLoader } from '../useLoader';
+import { type PagedList, toPagedList } from './PagedList';
 
 type HeldOrder = Order & { _id: string };
 
-const renew = () => OrderStore.renewUserOrdersList(mayLackUnpaid());
+const renew = () => OrderStore.refetchUserOrdersList(areUnpaidOrdersStale());
 const states = { awaited: 'loading', came: 'end', failed: 'failed' } as const;
 
 /**
@@ -14,7 +18,11 @@ const states = { awaited: 'loading', came: 'end', failed: 'failed' } as const;
  * there is no such order. For observers.
  */
 export function useOwnOrders(isWanted = (_order: Order) => true): PagedList<HeldOrder> {
-  const { state, load } = useAnswer(renew, askForAll);
+  const { state, load } = useLoader(renew, loadAllOrders);
   const orders = OrderStore.loadedUserOrdersList.filter(isWanted) as HeldOrder[];
-  return { ...wholeList(orders), state: areAllKnown() ? 'end' : states[state], retry: load };
+  return {
+    ...toPagedList(orders),
+    state: areAllOrdersLoaded() ? 'end' : states[state],
+    retry: load,
+  };
 }

@@ -5,8 +5,8 @@ import {
 import type { KeyType, KeyTypeData } from 'react-relay/ReactRelayTypes';
 import type { usePaginationFragmentHookType } from 'react-relay/relay-hooks/usePaginationFragment';
 import type { GraphQLTaggedNode, OperationType } from 'relay-runtime';
-import { useRenewal } from '../useRenewal';
-import { renewList } from './renewList';
+import { useRefetchWhenStale } from '../useRefetchWhenStale';
+import { refetchConnection } from './refetchConnection';
 
 /**
  * That of Relay, for a list that is up to date again after a long absence and at another `occasion`. Its rows stay until the
@@ -18,11 +18,11 @@ export const usePaginationFragment = ((
   occasion?: string | number,
 ) => {
   const environment = useRelayEnvironment();
-  useRenewal(async () => {
+  useRefetchWhenStale(async () => {
     // What has not come yet is new when it does.
     if (!key) return true;
     try {
-      await renewList(environment, fragment, key);
+      await refetchConnection(environment, fragment, key);
       return true;
     } catch {
       return false;

@@ -2,9 +2,9 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { graphql, RelayEnvironmentProvider } from 'react-relay';
 import { Environment, Network, RecordSource, Store, type Variables } from 'relay-runtime';
-import { moveDate } from '../../../backend/moveDate';
-import { noteLeaving, noteReturn } from '../../stores/absence';
-import { useQueryAnswer } from '../useQueryAnswer';
+import { mockDate } from '../../../backend/mockDate';
+import { noteBackground, noteForeground } from '../../stores/sync/resume';
+import { useRelayQuery } from '../useRelayQuery';
 import type { useRelayListTest_catalog$key } from './__generated__/useRelayListTest_catalog.graphql';
 import type { useRelayListTestPageQuery } from './__generated__/useRelayListTestPageQuery.graphql';
 import type { useRelayListTestQuery } from './__generated__/useRelayListTestQuery.graphql';
@@ -13,7 +13,7 @@ import { type Connection, useRelayList } from './useRelayList';
 
 const isShown = ({ _id }: { _id: string }) => _id !== '-';
 function useCards(tab: string, fetchPolicy?: 'store-and-network') {
-  const answer = useQueryAnswer<useRelayListTestQuery>(
+  const answer = useRelayQuery<useRelayListTestQuery>(
     graphql`
       query useRelayListTestQuery($tab: String!) {
         catalogByDeal(dealType: "timeDeal", displayVersion: $tab) {
@@ -103,7 +103,7 @@ async function open(
 
 // Relay writes down every failure.
 beforeEach(() => jest.spyOn(console, 'error').mockImplementation(() => {}));
-afterEach(() => moveDate(0));
+afterEach(() => mockDate(0));
 
 test('asks for each page once, and for what failed when the buyer says so', async () => {
   const ask = jest
@@ -203,9 +203,9 @@ test.each([
   }
   ask.mockClear();
   await act(async () => {
-    noteLeaving();
-    moveDate(3_600_000);
-    await noteReturn();
+    noteBackground();
+    mockDate(3_600_000);
+    await noteForeground();
   });
   await waitFor(() => expect(ask).toHaveBeenCalledTimes(questions));
   await shows(alphabet.slice(0, 20), 'more');

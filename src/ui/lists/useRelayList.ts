@@ -1,8 +1,8 @@
 import { useCallback, useMemo, useState } from 'react';
 import type { Disposable } from 'react-relay';
-import type { QueryAnswer } from '../useQueryAnswer';
+import type { RelayQueryResult } from '../useRelayQuery';
 import type { PagedList } from './PagedList';
-import { usePassingOver } from './usePassingOver';
+import { useSkipEmptyPages } from './useSkipEmptyPages';
 
 /** A paged list as the server gives it. */
 export interface Connection<Node> {
@@ -14,7 +14,7 @@ export type NodeOf<List extends Connection<unknown> | null | undefined> = NonNul
 >;
 
 /** In place of a list that the server leaves out because it is empty. */
-export const noConnection: { readonly edges?: undefined } = {};
+export const emptyConnection: { readonly edges?: undefined } = {};
 
 interface Options<Node, Item> {
   connection: Connection<Node> | null | undefined;
@@ -22,7 +22,7 @@ interface Options<Node, Item> {
   isLoadingNext: boolean;
   loadNext: (count: number, options: { onComplete: (failure: Error | null) => void }) => Disposable;
   /** Of the query around the list, unless the whole screen waits for that. */
-  answer?: QueryAnswer<unknown>;
+  answer?: RelayQueryResult<unknown>;
   pageSize: number;
   /** Leaves a node out. The same function each time. */
   isShown?: (node: NoInfer<Node>) => boolean;
@@ -69,7 +69,7 @@ export function useRelayList<Node, Item = Node>({
     isAsking = true;
   }, [loadNext, pageSize, connection]);
   const isEmptySoFar = items?.length === 0 && hasNext && !hasFailed;
-  const isStillEmpty = usePassingOver(isEmptySoFar, isLoadingNext, loadMore, answers);
+  const isStillEmpty = useSkipEmptyPages(isEmptySoFar, isLoadingNext, loadMore, answers);
   const isLoading = isWaiting || isLoadingNext || isStillEmpty;
   const settled = hasNext && !isEmptySoFar ? 'more' : 'end';
   const state = isLoading ? 'loading' : hasFailed ? 'failed' : settled;

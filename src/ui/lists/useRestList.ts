@@ -1,8 +1,8 @@
 import { type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
-import { useCacheRenewal } from '../useCacheRenewal';
+import { useRefetchCacheWhenStale } from '../useRefetchCacheWhenStale';
 import type { PagedList } from './PagedList';
-import { usePassingOver } from './usePassingOver';
+import { useSkipEmptyPages } from './useSkipEmptyPages';
 
 export interface ListPage<Item, Cursor = number> {
   items: readonly Item[];
@@ -48,7 +48,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
     ...(held && { gcTime: 0, maxPages: 1 }),
   });
   // Whoever keeps a list in a store renews it there.
-  const isRenewing = useCacheRenewal(held ? undefined : options.queryKey);
+  const isRenewing = useRefetchCacheWhenStale(held ? undefined : options.queryKey);
   const { data, isError, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = query;
   const pages = data?.pages;
   // A list may move while somebody reads it: what comes again keeps its place.
@@ -62,7 +62,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   const hasMore = hasNextPage || (pages && pages.at(-1)?.lastHeld !== held?.().at(-1)?._id);
 
   const isEmptySoFar = !rows.length && hasNextPage && !isError;
-  const isStillEmpty = usePassingOver(isEmptySoFar, isFetching, fetchNextPage, pages);
+  const isStillEmpty = useSkipEmptyPages(isEmptySoFar, isFetching, fetchNextPage, pages);
   const items = rows.length || (pages && !isStillEmpty) ? rows : undefined;
 
   // Pages that are loaded anew behind rows that are there already disturb nobody.

@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { openOutside } from '../../platform/links';
-import { resultAddress } from './gatewayDocument';
+import { gatewayResultUrl } from './gatewayHtml';
 import { PaymentGatewayPage } from './PaymentGatewayPage';
 
 jest.mock('../../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
@@ -37,7 +37,7 @@ test('the gateway leads through the applications of banks to one result', () => 
   openPage!('https://gateway.example/"bank');
   expect(injectJavaScript.mock.lastCall?.[0]).toContain('"https://gateway.example/\\"bank"');
   for (const id of ['first', 'second'])
-    expect(mayLoad(`${resultAddress}?imp_uid=${id}&imp_success=true`)).toBe(false);
+    expect(mayLoad(`${gatewayResultUrl}?imp_uid=${id}&imp_success=true`)).toBe(false);
   expect(onResult.mock.calls).toEqual([[{ imp_uid: 'first', imp_success: 'true' }]]);
 });
 

@@ -2,11 +2,11 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppConfig } from '../../config/AppConfig';
 import type { WebViewHandle } from '../../platform/WebView';
-import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { BaseWebView } from '../../ui/BaseWebView';
 import { FullPageLoading } from '../../ui/FullPageLoading';
-import { type GatewayService, gatewayDocument, resultAddress } from './gatewayDocument';
-import { openApplication } from './openApplication';
+import { KeyboardAvoider } from '../../ui/KeyboardAvoider';
+import { type GatewayService, gatewayHtml, gatewayResultUrl } from './gatewayHtml';
+import { openExternalApp } from './openExternalApp';
 
 export type GatewayResult = Partial<Record<string, string>>;
 
@@ -26,7 +26,7 @@ interface Props {
 /** Lets the payment gateway charge the user or certify who that is, on its own pages and in the applications of banks. */
 export function PaymentGatewayPage({ service, request, onResult, onLost }: Props) {
   const [source] = useState(() => ({
-    html: gatewayDocument(service, request),
+    html: gatewayHtml(service, request),
     // The gateway's script runs as its own page, not as one of ours.
     baseUrl: new URL(AppConfig.gatewayScriptUrl).origin,
   }));
@@ -41,15 +41,15 @@ export function PaymentGatewayPage({ service, request, onResult, onLost }: Props
   const lose = () => end(onLost);
 
   const mayLoad = ({ url }: { url: string }) => {
-    if (url.startsWith(resultAddress)) {
+    if (url.startsWith(gatewayResultUrl)) {
       end(() => onResult(Object.fromEntries(new URL(url).searchParams)));
       return false;
     }
-    return !openApplication(url, view.current);
+    return !openExternalApp(url, view.current);
   };
 
   return (
-    <AboveKeyboard style={styles.page}>
+    <KeyboardAvoider style={styles.page}>
       <BaseWebView
         onError={lose}
         onGone={lose}
@@ -61,7 +61,7 @@ export function PaymentGatewayPage({ service, request, onResult, onLost }: Props
         source={source}
       />
       {isLoading && <FullPageLoading />}
-    </AboveKeyboard>
+    </KeyboardAvoider>
   );
 }
 

@@ -1,18 +1,18 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
-import { ScreenWindow } from '../../ui/ScreenWindow';
+import { KeyboardAvoider } from '../../ui/KeyboardAvoider';
+import { ScreenModal } from '../../ui/ScreenModal';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
-import { CloseCircle } from './CloseCircle';
 import { badgeOf, DEFAULT_CART_FLOW_PAGES } from './cartFlowPages';
 import type { SheetProps } from './PageSheet';
-import { SheetPage } from './SheetPage';
+import { SheetCloseButton } from './SheetCloseButton';
+import { SheetWebView } from './SheetWebView';
 import { useCartQuestions } from './useCartQuestions';
 
 const PageName = ({ title, platform }: { title: string; platform?: string }) => {
@@ -46,11 +46,11 @@ export function CartFlow({ sheet, onClose, onMessage }: SheetProps) {
   };
 
   return (
-    <ScreenWindow animationType="slide" aria-label="장바구니" onRequestClose={onClose}>
-      <AboveKeyboard style={styles.screen}>
+    <ScreenModal animationType="slide" aria-label="장바구니" onRequestClose={onClose}>
+      <KeyboardAvoider style={styles.screen}>
         <View style={[styles.screen, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
-          <CloseCircle onPress={onClose} />
-          <SheetPage
+          <SheetCloseButton onPress={onClose} />
+          <SheetWebView
             address={pages[index]!}
             canRetry
             injectedJavaScript={injectedJavaScript}
@@ -91,8 +91,8 @@ export function CartFlow({ sheet, onClose, onMessage }: SheetProps) {
             </Touchable>
           </View>
         </View>
-      </AboveKeyboard>
-    </ScreenWindow>
+      </KeyboardAvoider>
+    </ScreenModal>
   );
 }
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { WebViewMessageEvent } from '../../platform/WebView';
 import { GlobalBottomSheetStore } from '../GlobalBottomSheetStore';
-import { readPageMessage } from '../PageMessage';
+import { parsePageMessage } from '../PageMessage';
 import { CartFlow } from './CartFlow';
 import { PageSheet } from './PageSheet';
 
@@ -9,7 +9,7 @@ const close = () => GlobalBottomSheetStore.setVisible(false);
 
 /** The page inside may be anybody's. All that it can do here is close the sheet. */
 const hear = ({ nativeEvent }: WebViewMessageEvent) => {
-  if (readPageMessage(nativeEvent.data)?.type === 'close') close();
+  if (parsePageMessage(nativeEvent.data)?.type === 'close') close();
 };
 
 /** Another page over whatever screen is open, in the layout that was asked for. */

@@ -3,26 +3,26 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { WebViewHandle, WebViewMessageEvent } from '../../platform/WebView';
-import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
-import { ScreenWindow } from '../../ui/ScreenWindow';
+import { KeyboardAvoider } from '../../ui/KeyboardAvoider';
+import { ScreenModal } from '../../ui/ScreenModal';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
 import { type GlobalBottomSheet, GlobalBottomSheetStore } from '../GlobalBottomSheetStore';
 import { outsideShopEvents } from '../outsideShopEvents';
-import { type PageMessage, readPageMessage } from '../PageMessage';
-import { CloseCircle } from './CloseCircle';
+import { type PageMessage, parsePageMessage } from '../PageMessage';
 import { isNaverPDP, type OutsideShopPage, outsideShopPage } from './outsideShopPage';
-import { SheetPage } from './SheetPage';
+import { SheetCloseButton } from './SheetCloseButton';
+import { SheetWebView } from './SheetWebView';
 
 /** Milliseconds until a product's page has drawn itself after its address has changed. */
-const drawingMs = 500;
-const contactDrawingMs = 200;
+const productRenderMs = 500;
+const contactRenderMs = 200;
 /** Then the user gets the sheet back: the shop's page may be built otherwise than the script expects. */
-const readingMs = 20_000;
+const extractionTimeoutMs = 20_000;
 /** The last answer reaches the page that waits for it before the sheet goes. */
-const farewellMs = 50;
+const closeDelayMs = 50;
 
 /** A function that the asking page's own script has left in the shop's page. It may be missing there. */
 const call = (name: string) => `try { window.Zumivo?.Naver?.${name}?.(); } catch {}`;
@@ -51,7 +51,7 @@ function OutsideShopSearch({ sheet }: SearchProps) {
 
   useEffect(() => {
     if (!isReading) return;
-    const timer = setTimeout(() => setIsReading(false), readingMs);
+    const timer = setTimeout(() => setIsReading(false), extractionTimeoutMs);
     return () => clearTimeout(timer);
   }, [isReading]);
 
@@ -62,9 +62,9 @@ function OutsideShopSearch({ sheet }: SearchProps) {
     const present = outsideShopPage(address);
     setKind(present);
     if (present === 'PDP_DETAIL' && product.current && !isRead.current) {
-      run(`setTimeout(() => { ${call('parseV1_Detail')} }, ${contactDrawingMs});`);
+      run(`setTimeout(() => { ${call('parseV1_Detail')} }, ${contactRenderMs});`);
     }
-    if (script && isNaverPDP(address)) setTimeout(run, drawingMs);
+    if (script && isNaverPDP(address)) setTimeout(run, productRenderMs);
   };
 
   const read = () => {
@@ -76,7 +76,7 @@ function OutsideShopSearch({ sheet }: SearchProps) {
   };
 
   const hear = ({ nativeEvent }: WebViewMessageEvent) => {
-    const { type, data }: Partial<PageMessage> = readPageMessage(nativeEvent.data) ?? {};
+    const { type, data }: Partial<PageMessage> = parsePageMessage(nativeEvent.data) ?? {};
     if (type === 'naverExtraction:closeSheet' || type === 'close') close();
     else if (type === 'naverProductPDPParsed' && data) {
       product.current = data;
@@ -86,21 +86,21 @@ function OutsideShopSearch({ sheet }: SearchProps) {
       const merged = { ...product.current, ...data };
       outsideShopEvents.publish({ type: 'naverProductMerged', data: merged });
       outsideShopEvents.publish({ type: 'naverExtraction:finish' });
-      setTimeout(close, farewellMs);
+      setTimeout(close, closeDelayMs);
     }
   };
 
   return (
-    <ScreenWindow
+    <ScreenModal
       animationType={isFrom === 'bottomSheet' ? 'none' : 'slide'}
       aria-label="네이버 쇼핑"
       onRequestClose={close}
       transparent
     >
-      <AboveKeyboard style={[styles.backdrop, isReading && styles.invisible]}>
+      <KeyboardAvoider style={[styles.backdrop, isReading && styles.invisible]}>
         <View style={[styles.card, { paddingTop: insets.top, marginBottom: insets.bottom }]}>
-          <CloseCircle onPress={close} />
-          <SheetPage
+          <SheetCloseButton onPress={close} />
+          <SheetWebView
             address={url}
             failsFrom={500}
             injectedJavaScript={script}
@@ -134,8 +134,8 @@ function OutsideShopSearch({ sheet }: SearchProps) {
             </View>
           )}
         </View>
-      </AboveKeyboard>
-    </ScreenWindow>
+      </KeyboardAvoider>
+    </ScreenModal>
   );
 }
 

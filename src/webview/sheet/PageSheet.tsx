@@ -1,14 +1,14 @@
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { WebViewMessageEvent } from '../../platform/WebView';
-import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ScreenWindow } from '../../ui/ScreenWindow';
+import { KeyboardAvoider } from '../../ui/KeyboardAvoider';
+import { ScreenModal } from '../../ui/ScreenModal';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import type { GlobalBottomSheet } from '../GlobalBottomSheetStore';
-import { SheetPage } from './SheetPage';
+import { SheetWebView } from './SheetWebView';
 import { useSheetHeight } from './useSheetHeight';
 
 export interface SheetProps {
@@ -27,13 +27,13 @@ export function PageSheet({ sheet, onClose, onMessage }: SheetProps) {
   const share = bottomSheetHeight > 0 ? bottomSheetHeight / 100 : 0.7;
 
   return (
-    <ScreenWindow aria-label="웹페이지" onRequestClose={onClose} transparent>
+    <ScreenModal aria-label="웹페이지" onRequestClose={onClose} transparent>
       <Pressable
         accessibilityLabel="닫기"
         onPress={onClose}
         style={[StyleSheet.absoluteFill, !isFixed && styles.dim]}
       />
-      <AboveKeyboard pointerEvents="box-none" style={[styles.place, { paddingTop: top }]}>
+      <KeyboardAvoider pointerEvents="box-none" style={[styles.place, { paddingTop: top }]}>
         {isFixed && (
           <Touchable onPress={onClose} style={styles.close}>
             <BlackText fontSize={15} fontWeight="bold" text="닫기" />
@@ -48,7 +48,7 @@ export function PageSheet({ sheet, onClose, onMessage }: SheetProps) {
           <View {...(!isFixed && panHandlers)} style={styles.header}>
             {!isFixed && <View style={styles.grip} />}
           </View>
-          <SheetPage
+          <SheetWebView
             address={url}
             canRetry
             injectedJavaScript={injectedJavaScript}
@@ -56,8 +56,8 @@ export function PageSheet({ sheet, onClose, onMessage }: SheetProps) {
             userAgent={userAgent}
           />
         </Animated.View>
-      </AboveKeyboard>
-    </ScreenWindow>
+      </KeyboardAvoider>
+    </ScreenModal>
   );
 }
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder } from 'react-native';
-import { prefersStillness } from '../../platform/prefersStillness';
+import { prefersReducedMotion } from '../../platform/prefersReducedMotion';
 import { type SheetSnap, snapAfter } from './snapAfter';
 
 /** The height of a sheet that rests at two heights, and what its header does with the finger that drags it. */
@@ -20,7 +20,7 @@ export function useSheetHeight(room: number, onClose: () => void) {
     const goTo = (target: SheetSnap) => {
       snap = target;
       const toValue = latest.current.heights[target];
-      if (prefersStillness()) return height.setValue(toValue);
+      if (prefersReducedMotion()) return height.setValue(toValue);
       // The page is laid out anew on the way, which only this thread can do.
       Animated.spring(height, {
         toValue,

@@ -1,0 +1,178 @@
+import type { Database } from '../books/createDatabase';
+import type { Product } from '../seeds/Product';
+import { picturesOf } from '../seeds/productList';
+import { shuffled } from '../seeds/seededRandom';
+import { type Call, type Feature, requireArray } from '../server/Backend';
+import { type Paging, toConnection } from '../server/toConnection';
+import { characteristicsOf } from './itemRecords';
+import { cardOf } from './productCards';
+
+const isEdgeCase = ({ ageLimited, title }: Product) => ageLimited || title.length > 60;
+
+export function productCatalog(books: Database): Feature {
+  /** First what lies on the same shelf, then what else the department has. */
+  function relatedTo(product: Product, list: string) {
+    const others = books.products
+      .offered()
+      .filter((other) => other._id !== product._id && !isEdgeCase(other));
+    const isOnShelf = (other: Product) => other.mediumCategoryId === product.mediumCategoryId;
+    const department = others.filter((other) => other.largeCategoryId === product.largeCategoryId);
+    return [
+      ...shuffled(department.filter(isOnShelf), list),
+      ...shuffled(
+        department.filter((other) => !isOnShelf(other)),
+        list,
+      ),
+    ];
+  }
+
+  /** Large and medium category; -1 stands for all. */
+  const inCategory = (c1: number, c2: number) =>
+    books.products
+      .offered()
+      .filter(
+        ({ largeCategoryId, mediumCategoryId }) =>
+          (c1 === -1 || c1 === largeCategoryId) && (c2 === -1 || c2 === mediumCategoryId),
+      );
+
+  function runOf(c1: number, c2: number, queryKey: string, { user }: Call) {
+    const name = `${user?._id} ${c1} ${c2}`;
+    const keys = books.listKeys.get(name) ?? [];
+    books.listKeys.set(name, keys);
+    if (!keys.includes(queryKey)) keys.push(queryKey);
+    return keys.indexOf(queryKey);
+  }
+
+  function catalog(c1: number, c2: number, queryKey: string, call: Call) {
+    const _id = `${c1}:${c2}:${queryKey}`;
+    return {
+      _id,
+      cards: ({ removeInappropriate, ...paging }: Paging & { removeInappropriate?: boolean }) => {
+        const order = shuffled(inCategory(c1, c2), `${c1} ${c2} ${runOf(c1, c2, queryKey, call)}`);
+        // Nobody should meet the strangest things first.
+        const usual = order.filter((product) => !isEdgeCase(product));
+        const odd = order.filter(isEdgeCase);
+        const list: { product?: Product; place: number }[] = [
+          ...new Set([...books.leadingProducts, ...usual.slice(0, 45), ...odd, ...usual.slice(45)]),
+        ]
+          .filter(({ ageLimited }) => !(ageLimited && removeInappropriate))
+          .map((product, place) => ({ product, place }));
+        if (c1 === -1 && c2 === -1) list.splice(30, 0, { place: -1 });
+        // Ranking goes on while somebody reads: the last card of a page can come once more on the next.
+        if (list.length > 40) list.splice(40, 0, list[39]!);
+        return toConnection(list, paging, 20, {
+          nodeOf: ({ product, place }) =>
+            product
+              ? cardOf(product, _id, place)
+              : { __typename: 'EventCatalogCard', _id: `${_id}:event` },
+        });
+      },
+    };
+  }
+
+  const category = (level: 'large' | 'medium', categoryId: number) => {
+    const [c1, c2] = level === 'large' ? [categoryId, -1] : [-1, categoryId];
+    const bestFirst = inCategory(c1!, c2!)
+      .filter((product) => !isEdgeCase(product))
+      .sort((a, b) => b.totalOrderQuantity - a.totalOrderQuantity);
+    return {
+      _id: `${level}:${categoryId}`,
+      topProducts: (paging: Paging) => toConnection(bestFirst, paging, 20),
+    };
+  };
+
+  return {
+    rest: {
+      /** The numbers of the products that go with one. Here 201 is success. */
+      'GET /backend/items/related-item-recommend-skus': ({ query }) => {
+        const product = books.products.with(query.itemId);
+        return product
+          ? { status: 201, data: relatedTo(product, product._id).map(({ itemIndex }) => itemIndex) }
+          : { status: 404 };
+      },
+      /** What a user may like, by the products' numbers. In a quest that advertisers pay for these say which are ads. */
+      'POST /backend/items/recommend-skus/lgbm': ({ body, user }) => {
+        const { c1, c2, adType, grovioCpcViewedItemIds = [] } = body;
+        const seen = new Set<unknown>(requireArray(grovioCpcViewedItemIds));
+        const found = inCategory(c1 ?? -1, c2 ?? -1).filter(
+          (product) => !seen.has(product._id) && !isEdgeCase(product),
+        );
+        return {
+          status: 2000,
+          data: shuffled(found, `recommended ${user?._id}`).map(({ itemIndex: index }, place) =>
+            adType ? { ad: place % 2, index } : index,
+          ),
+        };
+      },
+    },
+    acts: {
+      /** Others buy until this much is left, of one combination or of each. */
+      stock: ({
+        itemId,
+        variantId,
+        left,
+      }: {
+        itemId: string;
+        variantId?: string;
+        left: number;
+      }) => {
+        const product = books.products.with(itemId);
+        for (const variant of product?.variants ?? [])
+          if (!variantId || variant._id === variantId)
+            books.products.sell(product!, variant, variant.stock - left);
+      },
+      lead: ({ itemIds }: { itemIds: string[] }) => {
+        books.leadingProducts = itemIds.flatMap((itemId) => books.products.with(itemId) ?? []);
+      },
+    },
+    queries: {
+      product: ({ _id }: { _id: string }) => books.products.with(_id),
+      legacyCatalog: ({ c1, c2, queryKey }: { c1: number; c2: number; queryKey: string }, call) =>
+        catalog(c1, c2, queryKey, call),
+      legacyCategory: (ids: { largeCategoryId?: number; mediumCategoryId?: number }) =>
+        ids.mediumCategoryId == null
+          ? category('large', ids.largeCategoryId ?? -1)
+          : category('medium', ids.mediumCategoryId),
+    },
+    nodes: {
+      Product: books.products.with,
+      Catalog: (key, call) => {
+        const [, c1, c2, queryKey] = key.match(/^(-?\d+):(-?\d+):(.*)$/s) ?? [];
+        return queryKey === undefined ? null : catalog(Number(c1), Number(c2), queryKey, call);
+      },
+      LegacyCategory: (key) => {
+        const [level, categoryId] = key.split(':') as ['large' | 'medium', string];
+        return category(level, Number(categoryId));
+      },
+    },
+    fields: {
+      Product: {
+        mainImageUris: (product: Product, _args: unknown, { origin }) =>
+          picturesOf(product, origin),
+        hideSellerInfo: ({ sellerId }: Product) => sellerId === undefined,
+        legacyCategory: (product: Product) => ({
+          largeCategoryId: product.largeCategoryId,
+          mediumCategoryId: product.mediumCategoryId,
+          smallCategoryId: product.smallCategoryId,
+          minimumCategoryId: product.smallCategoryId,
+        }),
+        characteristic: (product: Product) => ({
+          ...characteristicsOf(product),
+          gifticon: false,
+          inviteCouponName: null,
+          isRefundFree: false,
+          isSuperStar: false,
+          needCategoryAssessment: false,
+        }),
+        relatedCatalogs: (product: Product, { first, after, ...context }: Paging) => {
+          // Further pages name as null what the first one leaves out.
+          const given = JSON.stringify(context, (_, value) => value ?? undefined);
+          const list = `related ${product._id} ${given}`;
+          return toConnection(relatedTo(product, list), { first, after }, 10, {
+            nodeOf: (other, place) => cardOf(other, list, place),
+          });
+        },
+      },
+    },
+  };
+}

@@ -1,0 +1,199 @@
+import { stockPerDeal } from '../../src/deals/stockPerDeal';
+import { koreanHourOf, todayAt } from '../seeds/koreanDays';
+import type { Product } from '../seeds/Product';
+import { sellers } from '../seeds/sellerList';
+
+export interface Deal {
+  /** Products of fixtureSeeds.ts ask for a deal by this name. */
+  name: string;
+  /** The older name of its kind, and the newer one. */
+  type: string;
+  dealType?: string;
+  title: string;
+  subtitle: string;
+  /** Of the stored pictures (pictures.ts). */
+  picture: string;
+  /** What the buyer saves of the ordinary team price. */
+  discount: number;
+  tag: { label: string; backgroundColor: string; fontColor: string };
+  colour: string;
+  includes: (product: Product) => boolean;
+  /** When its present hours end, or nothing while it is closed. Without this it runs until midnight. */
+  openUntil?: (now: Date) => Date | undefined;
+  /** Members can't buy its products at other times. */
+  isSoldOnlyThen?: boolean;
+  /** Its prices are for those who come from its own list. */
+  isOnRequest?: boolean;
+  /** Its lists tell how much is ordered of so many pieces. */
+  pieces?: number;
+}
+
+const everyTwentyFirst =
+  (place: number) =>
+  ({ itemIndex }: Product) =>
+    itemIndex % 21 === place;
+
+function brand(name: string, sellerName: string, colour: string): Deal {
+  const seller = sellers.find(({ displayName }) => displayName === sellerName)!;
+  return {
+    name,
+    type: 'newBrandDeal',
+    dealType: 'BRAND_DEAL',
+    title: sellerName,
+    subtitle: '오늘의 브랜드딜',
+    picture: `sellers/${seller._id}.png`,
+    discount: 0.15,
+    tag: { label: '브랜드딜', backgroundColor: '#5D5F68', fontColor: '#FFFFFF' },
+    colour,
+    includes: ({ sellerId }) => sellerId === seller._id,
+    pieces: stockPerDeal,
+  };
+}
+
+const event = (name: string, title: string, colour: string, categories: number[]): Deal => ({
+  name,
+  type: 'mainBanner',
+  dealType: 'MAIN_BANNER_DEAL',
+  title,
+  subtitle: '기획전 특가',
+  picture: `shop/${name}.png`,
+  discount: 0.1,
+  tag: { label: '기획전', backgroundColor: '#5D5F68', fontColor: '#FFFFFF' },
+  colour,
+  includes: ({ largeCategoryId, itemIndex }) =>
+    categories.includes(largeCategoryId) && itemIndex % 5 === 1,
+});
+
+/** The hours in which the time deals of one hour are sold; the last one ends at 23. */
+const firstHour = 7;
+const lastHour = 22;
+
+/** Some run all day, the others in every second hour. */
+const timeDeal = (name: string, place: number, subtitle: string, parity?: 0 | 1): Deal => ({
+  name,
+  type: 'timeDeal',
+  title: '타임특가',
+  subtitle,
+  picture: 'shop/groceries.png',
+  discount: 0.2,
+  tag: { label: '타임특가', backgroundColor: '#EB4F47', fontColor: '#FFF1F0' },
+  colour: '#EB4F47',
+  includes: everyTwentyFirst(place),
+  pieces: stockPerDeal,
+  ...(parity !== undefined && {
+    openUntil: (now) => {
+      const hour = koreanHourOf(now);
+      const isOpen = hour >= firstHour && hour <= lastHour && hour % 2 === parity;
+      return isOpen ? todayAt(now, hour + 1) : undefined;
+    },
+  }),
+});
+
+const halfDay = (
+  part: string,
+  title: string,
+  colour: string,
+  place: number,
+  [start, end]: [number, number],
+): Deal => ({
+  name: `half-day-${part}`,
+  type: `halfDayDeal_${part}`,
+  title,
+  subtitle: '반나절만 이 가격',
+  picture: 'shop/groceries.png',
+  discount: 0.25,
+  tag: { label: '반짝특가', backgroundColor: colour, fontColor: '#FFFFFF' },
+  colour,
+  includes: everyTwentyFirst(place),
+  openUntil: (now) =>
+    koreanHourOf(now) >= start && koreanHourOf(now) < end ? todayAt(now, end) : undefined,
+});
+
+const listOnlyDeal = (
+  place: number,
+  label: string,
+  deal: Pick<Deal, 'name' | 'type' | 'title' | 'subtitle' | 'picture' | 'discount'>,
+): Deal => ({
+  ...deal,
+  tag: { label, backgroundColor: '#FFF1F0', fontColor: '#E93E47' },
+  colour: '#E93E47',
+  includes: everyTwentyFirst(place),
+  isOnRequest: true,
+});
+
+/** The two times a day at which the ten-minute deal is sold. */
+export const tenMinuteDealTimes = (now: Date) => ({
+  startTimeAM: todayAt(now, 8),
+  endTimeAM: todayAt(now, 8, 10),
+  startTimePM: todayAt(now, 20),
+  endTimePM: todayAt(now, 20, 10),
+});
+
+/** What runs today. A product takes part in the first that includes it. */
+export const deals: Deal[] = [
+  brand('brand-farm', '들찬농장', '#4F7A3A'),
+  brand('brand-beauty', '루엘린', '#B4637A'),
+  brand('brand-cotton', '코튼마루', '#5B6C8F'),
+  brand('brand-pets', '멍냥마루', '#A8703C'),
+  brand('brand-electric', '홈일렉온', '#3E6E86'),
+  brand('brand-bed', '달빛침구', '#6A5B95'),
+  event('groceries', '주말 장보기', '#C4622D', [3]),
+  event('living', '포근한 집 만들기', '#4B7B63', [5, 9]),
+  event('beauty', '환절기 피부 관리', '#B05572', [1]),
+  event('appliances', '혼자 살기 가전', '#3F6699', [8]),
+  timeDeal('time', 3, '하루만 이 가격'),
+  timeDeal('time-even', 10, '이 시간에만 이 가격', 0),
+  timeDeal('time-odd', 17, '이 시간에만 이 가격', 1),
+  halfDay('part1', '오전 반짝특가', '#2220B6', 2, [0, 12]),
+  halfDay('part2', '오후 반짝특가', '#0067C0', 9, [12, 24]),
+  {
+    name: 'ten-minutes',
+    type: 'tenMinDeal',
+    title: '10분 핫딜',
+    subtitle: '하루 두 번, 10분만 이 가격',
+    picture: 'shop/tenMinuteDeal.png',
+    discount: 0.4,
+    tag: { label: '10분 핫딜', backgroundColor: '#EB4F47', fontColor: '#FFF1F0' },
+    colour: '#EB4F47',
+    includes: everyTwentyFirst(16),
+    openUntil: (now) => {
+      const { startTimeAM, endTimeAM, startTimePM, endTimePM } = tenMinuteDealTimes(now);
+      if (now >= startTimeAM && now <= endTimeAM) return endTimeAM;
+      return now >= startTimePM && now <= endTimePM ? endTimePM : undefined;
+    },
+    isSoldOnlyThen: true,
+    pieces: stockPerDeal,
+  },
+  listOnlyDeal(5, '포인트딜', {
+    name: 'check-in',
+    type: 'checkInDeal',
+    title: '포인트 10배 찬스',
+    subtitle: '출석 포인트로 더 싸게',
+    picture: 'shop/points.png',
+    discount: 0.1,
+  }),
+  listOnlyDeal(7, '첫구매', {
+    name: 'first-purchase',
+    type: 'firstConversionNudgeDeal',
+    title: '첫구매 특별가',
+    subtitle: '첫구매 고객님께만',
+    picture: 'shop/firstPurchase.png',
+    discount: 0.35,
+  }),
+  listOnlyDeal(12, '생활비', {
+    name: 'living-expenses',
+    type: 'LivingExpensesDeal',
+    title: '생활비 특가',
+    subtitle: '장바구니 걱정 덜기',
+    picture: 'shop/living.png',
+    discount: 0.2,
+  }),
+];
+
+export const assignedDealOf = (product: Product) =>
+  deals.find((deal) =>
+    product.deal === undefined ? deal.includes(product) : product.deal === deal.name,
+  );
+
+/** Products outside of whose deal nobody can buy them stand in no other list. */
+export const isSoldOutsideDeal = (product: Product) => !assignedDealOf(product)?.isSoldOnlyThen;

@@ -1,0 +1,173 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { toScriptLiteral } from '../../src/text/toScriptLiteral';
+import type { Database } from '../books/createDatabase';
+import { type Feature, RawResponse } from '../server/Backend';
+import { htmlPage } from './htmlPage';
+import {
+  foreignOriginPlaceholder,
+  ownOriginPlaceholder,
+  type PageMessageOrCommand,
+  pageControls,
+  toPageCommand,
+} from './pageControls';
+
+const pageScript = readFileSync(join(__dirname, 'pageScript.js'), 'utf8');
+
+const share = {
+  shareType: 'Bench_share',
+  title: '함께 사요',
+  description: '둘이면 더 싸요',
+  imageUrl: '',
+  templateId: 1,
+  payload: { code: 'a&b' },
+};
+
+/** The page itself, once from the application's own origin and once from a foreign one. */
+const playgroundUrl = `${ownOriginPlaceholder}/web/bench`;
+const foreignPlaygroundUrl = `${foreignOriginPlaceholder}/web/bench`;
+
+/** What the pages of the different hosts say, ready to be pressed. */
+function exampleMessages(itemId: string): Record<string, PageMessageOrCommand[]> {
+  const screen = { screen: 'ProductDetailScreen', prop: { itemId } };
+  const host = (name: string, address: string) => ({
+    type: 'navigateToScreen',
+    payload: { screen: name, params: { eventPageMapping: { redirectUrl: address }, url: address } },
+  });
+  const request = (method: string, payload?: object) => ({ id: 1, type: `REQ_${method}`, payload });
+  const webScreen = { key: 'bench', name: 'bench' };
+
+  return {
+    '다른 화면에서 열기': ['WebviewScreen', 'WebScreen', 'WebScreenV2', 'WebEventPage'].flatMap(
+      (name) => [host(name, playgroundUrl), host(name, foreignPlaygroundUrl)],
+    ),
+    '쇼핑몰 페이지': [
+      { type: 'ready' },
+      { type: 'goBack' },
+      { type: 'pop' },
+      { type: 'externalBrowser', data: { url: playgroundUrl } },
+      { type: 'openInAppBrowser', data: { url: playgroundUrl } },
+      { type: 'openCoupangBottomSheet', url: foreignPlaygroundUrl },
+      { type: 'openBottomSheet', data: { url: foreignPlaygroundUrl } },
+      {
+        type: 'openBottomSheet',
+        data: { url: foreignPlaygroundUrl, isFrom: 'bottomSheet', bottomSheetHeight: 50 },
+      },
+      { type: 'openCartBottomSheet', data: { urls: [] } },
+      {
+        type: 'openBottomSheetForNaverSearch',
+        data: {
+          url: `${foreignOriginPlaceholder}/outside-search`,
+          injectedJavascript: readingScript,
+        },
+      },
+      {
+        type: 'navigateToItemDetail',
+        payload: { journeyBlock: 'bench', itemDetailParams: { itemId } },
+      },
+      { type: 'navigateToSearch', payload: { journeyBlock: 'bench' } },
+      { type: 'openCrawlSearch' },
+      { type: 'aiSearch' },
+      { type: 'visitedItems' },
+      { type: 'shareDynamicLink', payload: { title: '함께 사요', url: playgroundUrl } },
+      { type: 'storage_getAllKeys', id: 1 },
+      request('getAllowedMethods'),
+      request('getUserInfo'),
+      request('getAppInfo'),
+      request('getOfferwallAdIdInfo'),
+      request('getAccumulatedPoints'),
+      request('getTeamGatheringOrders'),
+      request('alert', { title: '계속할까요?', confirmText: '네', cancelText: '아니요' }),
+      request('share', { content: { message: '함께 사요' } }),
+      request('createShareLink', { params: { shareType: 'Bench_share' }, title: '함께 사요' }),
+      request('selectSingleImage'),
+      request('showLoginModal', { type: 'default', clickRoute: 'bench' }),
+      request('toggleProductWish', { productId: itemId, wished: false }),
+      request('updateVisitedProductInfo', { productId: itemId }),
+      request('pageView', { screen: webScreen, url: playgroundUrl }),
+      request('router_Push', {
+        screenName: 'bench',
+        to: { screenName: 'SearchScreen', params: {} },
+      }),
+      request('router_Back'),
+    ],
+    '이벤트 페이지': [
+      { type: 'ready', data: { webscreenOptions: { hardwareBackPressEnabled: true } } },
+      { type: 'navigate', data: screen },
+      { type: 'push', data: screen },
+      { type: 'replace', data: screen },
+      { type: 'pushToItemScreen', data: screen },
+      { type: 'pop', data: {} },
+      { type: 'kakaoShare', data: share },
+      { type: 'linkShare', data: share },
+      { type: 'share', data: share },
+      { type: 'showRewardedAd', data: { adType: 'rewarded', placement: 'BENCH' } },
+      { type: 'loadAdmob' },
+      { type: 'getIFA' },
+      { type: 'statusBarStatus', data: { hidden: true } },
+      { type: 'initStepCounter' },
+      { type: 'physicalPermission' },
+    ],
+    '주소로 내리는 명령': [
+      '#openLoginModal.',
+      '#openAuthenticationModal.',
+      toPageCommand('#openBottomShareSheet.', { code: 'bench' }),
+      '#goBack',
+      toPageCommand('#pop.', {}),
+      toPageCommand('#navigate.', screen),
+      toPageCommand('#replace.', screen),
+      toPageCommand('#push.', screen),
+      toPageCommand('#pushToItemScreen.', screen),
+      '#gpsPermission.',
+      '#vibrate.',
+      '#navigateToSettings.',
+      toPageCommand('#pemziLoginModal.', { prop: { isFrom: 'bench' } }),
+      '#uploadContacs',
+      toPageCommand('#sendLuckyBox.', {
+        docId: 'gift',
+        receiverName: '김하나',
+        receiverPhoneNumber: '01000000000',
+        selectedItemList: [1, 2, 3, 4, 5].map((tier) => ({ tier, itemTitle: `선물 ${tier}` })),
+      }),
+      toPageCommand('#toOrderMain.', { props: { itemId, eventPageMapping: 'luckyBoxEvent' } }),
+    ],
+  };
+}
+
+/** Reads a product out of the pages of the outside shop, as the script of a page that asks for one does. */
+const readingScript = `
+  window.Zumivo = { Naver: {
+    parseV1: () => ReactNativeWebView.postMessage(JSON.stringify({
+      type: 'naverProductPDPParsed', data: { title: document.title, price: 12900 } })),
+    navigateToContactViaAnchor: () => document.querySelector('a').click(),
+    parseV1_Detail: () => ReactNativeWebView.postMessage(JSON.stringify({
+      type: 'naverProductPDPDetailParsed', data: { seller: document.querySelector('h1').textContent } })),
+  } };`;
+
+/**
+ * A page that can say anything to the application and shows what it hears. It serves every screen that hosts pages, from
+ * an origin of ours and from a foreign one.
+ */
+export const pagePlayground = ({ products, switches }: Database): Feature => ({
+  rest: {
+    /** Every page includes it. */
+    'GET /__page.js': ({ shop }) =>
+      new RawResponse(
+        'text/javascript; charset=utf-8',
+        pageScript.replace('SHOP', () => toScriptLiteral(shop)),
+      ),
+    'GET /web/bench': ({ headers }) => {
+      const { _id } = products.all.find(({ soldOut }) => !soldOut)!;
+      return htmlPage(
+        '페이지 시험대',
+        `<h1>페이지 시험대</h1>${pageControls(headers, exampleMessages(_id))}`,
+      );
+    },
+  },
+  acts: {
+    /** Puts the page behind the event button of the tab bar. */
+    bench: () => {
+      switches.eventButton = { imageUrl: '/favicon.ico', destinationUrl: '/web/bench' };
+    },
+  },
+});

@@ -1,0 +1,157 @@
+import { pickRandom, seededRandom } from '../seeds/seededRandom';
+import { drawPicture, isIllustration, paletteOf, shade } from './drawPicture';
+
+const walls =
+  '#f6f1ea #eef3f8 #fdf1ee #eef6f0 #f5f0f9 #fdf6e3 #f1f3f5 #e9f4f4 #faeef2 #f2efe8'.split(' ');
+const paints =
+  '#e8896b #5f8fd6 #6bb58a #b58fd0 #e0b04c #7d8794 #d96c7c #4fa9b5 #f0a6b4 #8a6a4c #3f5f8f #a7c36a #f4f1ea #4a4e55'.split(
+    ' ',
+  );
+
+type Backdrop = (wall: string) => string;
+
+const floor = (wall: string, y: number) =>
+  `<rect width="100" height="100" fill="${wall}"/><rect y="${y}" width="100" height="${100 - y}" fill="${shade(wall, -0.07)}"/>`;
+
+const backdrops: Backdrop[] = [
+  (wall) => `<rect width="100" height="100" fill="${wall}"/>`,
+  (wall) => floor(wall, 72),
+  (wall) => floor(wall, 64),
+  (wall) =>
+    `<rect width="100" height="100" fill="${wall}"/><circle cx="50" cy="48" r="41" fill="${shade(wall, 0.65)}"/>`,
+  (wall) =>
+    `${floor(wall, 74)}<path d="M0 0h34L78 74H22z" fill="#fff" opacity=".38"/><path d="M44 0h16l40 66v8H88z" fill="#fff" opacity=".28"/>`,
+  (wall) =>
+    `${floor(wall, 70)}<path d="M18 84q0-4 4-4h56q4 0 4 4v16H18z" fill="${shade(wall, 0.5)}"/>`,
+  () =>
+    `<rect width="100" height="100" fill="#e9d2b4"/>${[0, 20, 40, 60, 80]
+      .map((y) => `<rect y="${y}" width="100" height="19.400" fill="#efdcc2"/>`)
+      .join(
+        '',
+      )}<path d="M8 9q30 4 60 0M30 50q30-4 62 1M6 89q34-3 52 1" stroke="#e0c6a3" fill="none"/>`,
+  () => '<rect width="100" height="100" fill="#fff"/>',
+];
+
+interface Placed {
+  x: number;
+  y: number;
+  size: number;
+  turn?: number;
+}
+
+/** Where the pieces of one product stand. `y` is the ground below the piece. */
+const groups: Placed[][] = [
+  [{ x: 50, y: 88, size: 78 }],
+  [{ x: 50, y: 90, size: 84, turn: -7 }],
+  [
+    { x: 68, y: 80, size: 56, turn: 6 },
+    { x: 38, y: 89, size: 66 },
+  ],
+  [
+    { x: 50, y: 70, size: 48 },
+    { x: 28, y: 86, size: 52, turn: -8 },
+    { x: 71, y: 87, size: 54, turn: 9 },
+  ],
+];
+const clothes = new Set(
+  't-shirt dress jeans coat lab-coat shorts socks gloves scarf womans-clothes running-shirt bikini one-piece-swimsuit briefs kimono necktie billed-cap womans-hat handbag clutch-bag purse backpack running-shoe hiking-boot flat-shoe womans-sandal thong-sandal high-heeled-shoe womans-boot mans-shoe lipstick nail-polish umbrella closed-umbrella toothbrush yarn balloon luggage ballet-shoes'.split(
+    ' ',
+  ),
+);
+
+/** Turns the hue of every colour in a drawing, which gives clothes in other colours. */
+function dyed(svg: string, turn: number) {
+  const [cos, sin] = [Math.cos(turn * 2 * Math.PI), Math.sin(turn * 2 * Math.PI)];
+  // The usual approximation of a hue rotation, which keeps the brightness.
+  const rows = [
+    [
+      0.213 + cos * 0.787 - sin * 0.213,
+      0.715 - cos * 0.715 - sin * 0.715,
+      0.072 - cos * 0.072 + sin * 0.928,
+    ],
+    [
+      0.213 - cos * 0.213 + sin * 0.143,
+      0.715 + cos * 0.285 + sin * 0.14,
+      0.072 - cos * 0.072 - sin * 0.283,
+    ],
+    [
+      0.213 - cos * 0.213 - sin * 0.787,
+      0.715 - cos * 0.715 + sin * 0.715,
+      0.072 + cos * 0.928 + sin * 0.072,
+    ],
+  ];
+  return svg.replace(/#[0-9a-f]{6}\b/gi, (colour) => {
+    const rgb = [1, 3, 5].map((at) => Number.parseInt(colour.slice(at, at + 2), 16));
+    const turned = rows.map((row) =>
+      Math.round(row.reduce((sum, share, at) => sum + share * rgb[at]!, 0)),
+    );
+    return `#${turned.map((value) => Math.min(255, Math.max(0, value)).toString(16).padStart(2, '0')).join('')}`;
+  });
+}
+
+const svg = (width: number, height: number, inner: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}"><defs><radialGradient id="s"><stop offset=".3" stop-color="#3b2f25" stop-opacity=".26"/><stop offset="1" stop-color="#3b2f25" stop-opacity="0"/></radialGradient></defs>${inner}</svg>`;
+
+const placed = (good: string, { x, y, size, turn = 0 }: Placed) =>
+  `<ellipse cx="${x}" cy="${y}" rx="${size * 0.52}" ry="${size * 0.09}" fill="url(#s)"/><g transform="translate(${x} ${y}) rotate(${turn}) scale(${size / 100}) translate(-50 -92)">${good}</g>`;
+
+/** The product in its own colours, which `subject` decides. */
+function good(recipe: string, subject: string) {
+  const roll = seededRandom(subject);
+  const drawn = drawPicture(recipe, paletteOf(pickRandom(paints, roll))) ?? '';
+  return clothes.has(recipe) ? dyed(drawn, roll()) : drawn;
+}
+
+/** One photograph of a product as SVG. `shot` counts the pictures of one product: some come closer. */
+export function drawProductPhoto(recipe: string, subject: string, shot: number) {
+  const roll = seededRandom(`${subject}/${shot}`);
+  // Large things stand alone, small ones also in company.
+  const standsAlone =
+    !isIllustration(recipe) && !/^(jar|bottle|pump|tube|can|milk|pouch):/.test(recipe);
+  const group = pickRandom(standsAlone ? groups.slice(0, 1) : groups, roll);
+  const zoom = shot % 3 === 2 ? 1.45 : 1;
+  const pieces = group.map((each) => placed(good(recipe, subject), each)).join('');
+  return svg(
+    100,
+    100,
+    `${pickRandom(backdrops, roll)(pickRandom(walls, roll))}<g transform="translate(50 52) scale(${zoom}) translate(-50 -52)">${pieces}</g>`,
+  );
+}
+
+/** What a buyer photographs at home: the product on some table, a bit askew. */
+export function drawReviewPhoto(recipe: string, subject: string, shot: string) {
+  const roll = seededRandom(shot);
+  const table = pickRandom(['#d8b891', '#c7cfd6', '#efe6dc', '#b9a48c', '#e4d7e0'], roll);
+  const where = {
+    x: 42 + roll() * 16,
+    y: 82 + roll() * 10,
+    size: 66 + roll() * 24,
+    turn: roll() * 24 - 12,
+  };
+  return svg(
+    100,
+    100,
+    `<rect width="100" height="100" fill="${shade(table, 0.35)}"/><path d="M0 ${46 + roll() * 16}L100 ${46 + roll() * 16}V100H0z" fill="${table}"/>${placed(good(recipe, subject), where)}<rect width="100" height="100" fill="#ffce8a" opacity="${roll() * 0.16}"/>`,
+  );
+}
+
+/** A round mark on a plain ground: a shop's sign, a person's picture. */
+export function drawAvatar(illustration: string, subject: string) {
+  const ground = pickRandom(walls, seededRandom(subject));
+  return svg(
+    100,
+    100,
+    `<rect width="100" height="100" fill="${shade(ground, -0.1)}"/><g transform="translate(18 19) scale(.64)">${drawPicture(illustration, paletteOf('#888888'))}</g>`,
+  );
+}
+
+const tints =
+  '#e7ecff #ffe4ea #fff0d2 #ffe6d3 #e0f2f1 #e3f0dc #dff3e6 #f6e7d8 #e2ecf7 #efe6fa'.split(' ');
+
+/** What stands for a category, on a disc in the colour of its group. */
+export const drawCategoryIcon = (recipe: string, group: number) =>
+  svg(
+    100,
+    100,
+    `<circle cx="50" cy="50" r="50" fill="${tints[group]}"/><g transform="translate(19 20) scale(.62)">${drawPicture(recipe, paletteOf(paints[group]!))}</g>`,
+  );

@@ -1,0 +1,29 @@
+/**
+ * Numbers from 0 to below 1 that follow from the text alone: what is made up about a product, its reviews or
+ * its pictures stays the same from start to start.
+ */
+export function seededRandom(text: string) {
+  let state = 2166136261;
+  for (let at = 0; at < text.length; at++)
+    state = Math.imul(state ^ text.charCodeAt(at), 16777619) >>> 0;
+  return () => {
+    state = (state + 0x6d2b79f5) >>> 0;
+    let mixed = Math.imul(state ^ (state >>> 15), state | 1);
+    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61);
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 4294967296;
+  };
+}
+
+export const pickRandom = <T>(list: readonly T[], roll: () => number) =>
+  list[Math.floor(roll() * list.length)] as T;
+
+/** The same list in an order that follows from the text. */
+export function shuffled<T>(list: readonly T[], text: string) {
+  const roll = seededRandom(text);
+  const copy = [...list];
+  for (let at = copy.length - 1; at > 0; at--) {
+    const other = Math.floor(roll() * (at + 1));
+    [copy[at], copy[other]] = [copy[other]!, copy[at]!];
+  }
+  return copy;
+}

@@ -1,0 +1,102 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import {
+  buildSchema,
+  type DocumentNode,
+  defaultFieldResolver,
+  defaultTypeResolver,
+  execute,
+  GraphQLError,
+  type GraphQLFieldResolver,
+  parse,
+  validate,
+} from 'graphql';
+import type { Call, Feature } from './Backend';
+
+/** The service is ahead of the application, which has to bear a kind of card that it doesn't know. */
+const newerTypes = `
+  type EventCatalogCard implements CatalogCard & Node {
+    id: ID!
+    _id: String!
+    isAd: Boolean
+    ad: CatalogAd
+    newRecoMeta: JSON
+    product: Product
+  }`;
+
+const schema = buildSchema(
+  readFileSync(join(__dirname, '../../schema.graphql'), 'utf8') + newerTypes,
+);
+
+/** The application sends the same long texts again and again. */
+const documentCache = new Map<string, DocumentNode | readonly GraphQLError[]>();
+
+function parseDocument(text: string) {
+  const known = documentCache.get(text);
+  if (known) return known;
+  let document: DocumentNode;
+  try {
+    document = parse(text);
+  } catch (fault) {
+    return [fault as GraphQLError];
+  }
+  const faults = validate(schema, document);
+  const answer = faults.length ? faults : document;
+  documentCache.set(text, answer);
+  return answer;
+}
+
+type Resolver = (source: unknown, args: unknown, call: Call) => unknown;
+
+/**
+ * Answers one GraphQL request from the root fields of all features. A field of an object comes from the feature
+ * that adds it to the type, else from the object itself; its `id` is the type's name, "#" and the `_id`.
+ */
+export async function executeGraphql(features: Feature[], call: Call) {
+  const document = parseDocument(String(call.body?.query));
+  if (!('kind' in document)) return { errors: document };
+
+  const fields: Record<string, Record<string, Resolver>> = {};
+  for (const feature of features)
+    for (const [type, added] of Object.entries(feature.fields ?? {}))
+      fields[type] = { ...fields[type], ...(added as Record<string, Resolver>) };
+
+  const fieldResolver: GraphQLFieldResolver<{ id?: string; _id?: string }, Call> = (
+    source,
+    args,
+    context,
+    info,
+  ) => {
+    const type = info.parentType.name;
+    const added = fields[type]?.[info.fieldName];
+    if (added) return added(source, args, context);
+    if (info.fieldName === 'id' && source.id === undefined) return `${type}#${source._id}`;
+    return defaultFieldResolver(source, args, context, info);
+  };
+
+  const nodeTypes = new WeakMap<object, string>();
+  const node = ({ id }: { id: string }) => {
+    const [type, key] = [id.slice(0, id.indexOf('#')), id.slice(id.indexOf('#') + 1)];
+    const find = features.find((feature) => feature.nodes?.[type])?.nodes?.[type];
+    const found = find?.(key, call) as object | undefined;
+    if (found) nodeTypes.set(found, type);
+    return found;
+  };
+
+  const answer = await execute({
+    schema,
+    document,
+    fieldResolver,
+    typeResolver: (value, ...rest) =>
+      defaultTypeResolver(value, ...rest) ?? nodeTypes.get(value as object),
+    variableValues: call.body.variables,
+    contextValue: call,
+    rootValue: Object.assign(
+      { node },
+      ...features.map((feature) => ({ ...feature.queries, ...feature.mutations })),
+    ),
+  });
+  for (const { originalError } of answer.errors ?? [])
+    if (originalError && !(originalError instanceof GraphQLError)) console.error(originalError);
+  return answer;
+}

@@ -1,0 +1,16 @@
+const weights = ['normal', 'bold', '100', '200', '300', '400', '500', '600', '700', '800', '900'];
+export type FontWeight = 'normal' | 'bold' | '700';
+
+/** The weight that the server gives, if it is one. */
+export const getValidFontWeight = (value: unknown): FontWeight | undefined =>
+  weights.find((weight) => weight === value) as FontWeight | undefined;
+
+/** The look of a label, with what the server leaves open. */
+export const labelStyleOf = (
+  [color, size, weight]: unknown[],
+  usual: { color: string; fontSize: number },
+) => ({
+  color: typeof color === 'string' && color ? color : usual.color,
+  fontSize: Number(size) > 0 ? Number(size) : usual.fontSize,
+  fontWeight: getValidFontWeight(weight) ?? '700',
+});

@@ -1,0 +1,15 @@
+import { reportFailure } from '../platform/crashReporter';
+import { AuthStore } from '../stores/AuthStore';
+import { loadUserOrderData, loadUserOrdersList } from '../stores/order/orderLists';
+import { showNetworkError } from './showNetworkError';
+import { startSession } from './startSession';
+
+/** After an expired session. The screens stay open, with all that was typed there. */
+export async function continueAsGuest(): Promise<void> {
+  while (!AuthStore.token) {
+    await startSession().catch(reportFailure);
+    if (!AuthStore.token) await showNetworkError();
+  }
+  loadUserOrdersList();
+  loadUserOrderData();
+}

@@ -1,0 +1,32 @@
+import { render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { press } from '../platform/pressInTest';
+import { SafeErrorBoundary } from '../ui/SafeErrorBoundary';
+import { createDeferredComponent } from './createDeferredComponent';
+
+const mockDownload = jest.fn();
+jest.mock('./deferredBundle', () => mockDownload());
+
+test('a failed download is tried again, and a finished one is drawn at once', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  mockDownload.mockImplementationOnce(() => {
+    throw new Error('offline');
+  });
+  mockDownload.mockReturnValue({
+    LoginScreen: () => <Text>page</Text>,
+    SearchScreen: () => <Text>another</Text>,
+  });
+  const Later = createDeferredComponent((rest) => rest.LoginScreen, <Text>waiting</Text>);
+  render(
+    <SafeErrorBoundary fallback={(_error, retry) => <Text onPress={retry}>retry</Text>}>
+      <Later />
+    </SafeErrorBoundary>,
+  );
+  screen.getByText('waiting');
+  await press('retry');
+  await screen.findByText('page');
+
+  const Another = createDeferredComponent((rest) => rest.SearchScreen);
+  render(<Another />);
+  screen.getByText('another');
+});

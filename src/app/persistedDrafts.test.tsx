@@ -1,0 +1,133 @@
+import { Blob } from 'node:buffer';
+import { URL } from 'node:url';
+import { waitFor } from '@testing-library/react-native';
+import { plainProduct, plainProducts } from '../../backend/deals/plainProducts';
+import { mockDate } from '../../backend/mockDate';
+import { testBackend } from '../../backend/startTestBackend';
+import { deviceKeys } from '../platform/deviceKeys';
+import { ordersOf } from './buyInTest';
+import { linkTo } from './linkTo';
+import { buyer, waitForHeldRequest } from './lostResponsesInTest';
+import { createPhone } from './phoneInTest';
+
+const mockPhoto = { mime: 'image/png', filename: 'a.png', sourceUri: '' };
+jest.mock('../platform/photoPicker', () => ({
+  pickPhotos: async () => [mockPhoto],
+  preparePhoto: async (photo: object) => photo,
+}));
+
+const backend = testBackend();
+
+const itemInfo = { itemId: plainProduct._id, itemTitle: plainProduct.title };
+const createBuyer = () =>
+  createPhone(backend, {
+    ...buyer,
+    orders: [{ status: 'arrived', itemInfo, totalPrice: 20_000, shippingFee: 0 }],
+  });
+
+test('a correction outlives the application that has deleted the earlier review for it', async () => {
+  const phone = await createBuyer();
+  const [order] = await ordersOf(phone);
+  const review = { orderId: order!._id, ratingScore: 5, serviceScore: 5, text: '좋아요.' };
+  await backend.call('POST', '/backend/items/reviews', review, phone.token());
+  await backend.call('DELETE', '/__local/requests');
+  phone.open(linkTo('TotalItemReviewScreen'));
+  await phone.press('내가 작성한 후기', 'tab');
+  await phone.press('수정하기');
+  await phone.type('구매 후기', '한 달 써 보니 별로예요.');
+  const posting = { path: '/items/reviews', method: 'POST' };
+  await backend.local('rules', { ...posting, drop: true, hold: true });
+  phone.press('구매 후기 수정완료');
+  await waitForHeldRequest(backend, posting.path, posting.method);
+  phone.close();
+  await backend.clearRules();
+
+  phone.open();
+  await phone.answer('쓰시던 후기를 남겨 두었어요', '구매후기 보기');
+  await phone.press('구매 후기 작성하기');
+  await phone.press('구매 후기 작성 완료');
+  await phone.sees('구매 후기를 올렸어요.');
+  const [{ itemReviewInfo }] = await phone.reads('/backend/users/arrived-orders?loadedOrdersNum=0');
+  expect(itemReviewInfo).toMatchObject({ ratingScore: 5, text: '한 달 써 보니 별로예요.' });
+});
+
+test('what was never sent outlives an application that ends while nobody looks at it', async () => {
+  const phone = await createBuyer();
+  phone.open(linkTo('TotalItemReviewScreen'));
+  await phone.press('구매 후기 작성하기');
+  await phone.type('구매 후기', '전화가 와서');
+  phone.putAway();
+  await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toContain('전화가 와서'));
+  phone.close();
+
+  phone.open(linkTo('TotalItemReviewScreen'));
+  await phone.press('구매 후기 작성하기');
+  await waitFor(() => expect(phone.view().queryByDisplayValue('전화가 와서')).toBeTruthy());
+  // Whoever then goes without sending it has read that it goes, too.
+  phone.leaveAndReturn();
+  await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toBe('{}'));
+});
+
+test('a question about one product stays as it was written while another one is asked', async () => {
+  const phone = await createBuyer();
+  const [first, second] = plainProducts.map(({ _id: productId }) =>
+    linkTo('AddItemQuestionScreen', { productId }),
+  );
+  const field = () => phone.view().queryAllByLabelText('문의 내용').at(-1);
+  phone.open(first);
+  await waitFor(() => expect(field()?.props.editable).toBe(true));
+  await phone.type('문의 내용', '언제 오나요?');
+  // What follows a link at once may be the same one.
+  mockDate(10_000);
+  phone.follow(second!);
+  await waitFor(() => expect(field()?.props.value).toBe(''));
+  phone.back();
+  await waitFor(() => expect(field()?.props.value).toBe('언제 오나요?'));
+});
+
+test('a review that was only not answered any more is no draft at the next start', async () => {
+  const phone = await createBuyer();
+  phone.open(linkTo('TotalItemReviewScreen'));
+  await phone.press('구매 후기 작성하기');
+  await phone.find('5점', 'radio');
+  for (const star of phone.all('5점', 'radio')) await phone.tap(star);
+  const path = '/items/reviews';
+  await backend.local('rules', { path, lose: true, hold: true });
+  await phone.press('구매 후기 작성 완료');
+  await waitForHeldRequest(backend, path);
+  phone.close();
+  expect(phone.stored.get(deviceKeys.reviewDrafts)).toContain('5');
+  await backend.clearRules();
+  await backend.heard(path);
+
+  phone.open();
+  await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toBe('{}'));
+});
+
+test.each([
+  ['are offered again at the next start', true],
+  ['are asked for if the device has them no more', false],
+])('photos of a return that were on their way %s', async (_what, areLeft) => {
+  const uri = URL.createObjectURL(new Blob(['photo']));
+  mockPhoto.sourceUri = uri;
+  const phone = await createBuyer();
+  phone.open(linkTo('MyOrderListScreen'));
+  await phone.press('교환/반품');
+  await phone.press('배송 문제', 'radio');
+  await phone.press('상품이 늦게 배송됨', 'radio');
+  await phone.press('사진 업로드');
+  await phone.find('1장');
+  const path = '/orders/refund-images';
+  await backend.local('rules', { path, drop: true, hold: true });
+  await phone.press('신청 완료');
+  await waitForHeldRequest(backend, path);
+  phone.close();
+  if (!areLeft) URL.revokeObjectURL(uri);
+  await backend.clearRules();
+
+  phone.open();
+  await phone.answer('사진이 빠졌을 수 있어요', areLeft ? '다시 보내기' : '확인');
+  if (!areLeft) return;
+  const [, sent] = await backend.heard(path, 2);
+  expect(sent).toMatchObject({ status: 200, body: { orderId: (await ordersOf(phone))[0]!._id } });
+});

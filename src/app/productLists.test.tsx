@@ -1,0 +1,82 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { mockDate } from '../../backend/mockDate';
+import { screenExamples } from '../../backend/pages/screenExamples';
+import { koreanDateOf } from '../../backend/seeds/koreanDays';
+import { products } from '../../backend/seeds/productList';
+import { testBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
+import { ItemStore } from '../stores/ItemStore';
+import { signInForTest } from '../stores/signInForTest';
+import { DeferredBundleStore } from './DeferredBundleStore';
+import { textOf } from './phoneInTest';
+
+const backend = testBackend();
+
+/** What only the pages of the games open, each list once. */
+const examples = new Map<string, object>(
+  screenExamples({ all: products }, '').map(({ screen: name, params }) => [name, params]),
+);
+examples.delete('ReviewScreenV2');
+// A journey opens them.
+for (const name of ['GrovioTimeDealScreenNew', 'GrovioQuestLinkTimeDeal']) examples.delete(name);
+
+/** The cards that show a price, and whose deal isn't sold out. */
+const findCards = () =>
+  [...screen.queryAllByTestId('product-card'), ...screen.queryAllByRole('button')].filter((each) =>
+    /\d,\d{3}원(?!.*소진되었어요)/.test(textOf(each)),
+  );
+
+/** The row in which reports have the first products: they count what stands above the list. */
+const firstRows: Record<string, number> = {
+  DramaPurchaseScreen: 0,
+  JolvyPurchaseScreen: 2,
+  LokriPurchaseScreen: 2,
+  TreasureHuntMissionPurchaseScreen: 2,
+};
+
+test.each<[screen: string, params: object]>([
+  ['AllBrandDealScreen', {}],
+  ['BestDealScreen', {}],
+  ['BestDealSeeMoreScreen', { largeCategoryId: 3 }],
+  ['CertainItemScreen', { screenName: 'cozyHome' }],
+  ['CheaperChoiceInfiniteScreen', {}],
+  ['DailyCheckInPointDeal', {}],
+  ['DramaPurchaseScreen', {}],
+  ['GrovioWinnerDealScreen', {}],
+  ['JolvyPurchaseScreen', {}],
+  ['KeshoPurchaseScreen', {}],
+  ['LivingExpensesDealScreen', {}],
+  ['LokriPurchaseScreen', {}],
+  ['LowestPriceDealScreen', {}],
+  ['PemziPurchaseScreen', {}],
+  ['ReviewEventItemListScreen', {}],
+  ['TreasureHuntMissionPurchaseScreen', {}],
+  ...examples,
+])('a press in %s opens the product that was pressed', async (name, params) => {
+  // Every deal is open.
+  const now = `${koreanDateOf(new Date())}T20:00:00+09:00`;
+  await backend.act('clock', { now });
+  mockDate(Date.parse(now) - Date.now());
+  await signInForTest(backend);
+  await ItemStore.initialLoadDataAssets();
+  const List = ((await DeferredBundleStore.load()) as object as Record<string, ComponentType>)[
+    name
+  ]!;
+  await openScreen({ Home: null, [name]: List, ProductDetailScreen: null }, name, params);
+  await waitFor(() => expect(findCards().length).toBeGreaterThan(0));
+  const isOpen = () => navigationRef.getCurrentRoute()?.name === 'ProductDetailScreen';
+  let words = '';
+  // Some ask for proof of age first, or open later.
+  for (const card of findCards()) {
+    if (isOpen()) break;
+    words = textOf(card);
+    await act(async () => fireEvent.press(card));
+  }
+  expect(isOpen()).toBe(true);
+  const { itemId, index } = navigationRef.getCurrentRoute()!.params as ProductDetailScreenParams;
+  expect(words).toContain(products.find(({ _id }) => _id === itemId)!.title);
+  if (name in firstRows) expect(index).toBe(firstRows[name]);
+});

@@ -1,0 +1,235 @@
+import { waitFor } from '@testing-library/react-native';
+import { plainProduct } from '../../backend/deals/plainProducts';
+import { mockDate } from '../../backend/mockDate';
+import { friendTeamInTest } from '../../backend/orders/friendTeamInTest';
+import { fixtureProducts } from '../../backend/seeds/productList';
+import { testBackend } from '../../backend/startTestBackend';
+import { goToCheckout, ordersOf, type Phone, pressToPay, titlesOn } from './buyInTest';
+import { linkTo } from './linkTo';
+import { createPhone, textAround, textOf } from './phoneInTest';
+
+const backend = testBackend();
+
+const phoneNumber = '01011112222';
+const longAgo = '2024-01-01T00:00:00.000Z';
+
+interface Button {
+  /** Where other buttons hold the same words. */
+  name?: RegExp;
+  /** What the order is, by the words of the button. */
+  order: object;
+}
+const gathering = { status: 'team-gathering' };
+const complete = { status: 'pre-shipping', isTeamDeal: true };
+const withoutTeam = { status: 'pre-shipping', isTeamDeal: false };
+const buttons = {
+  '혼자 구매하기': { order: withoutTeam },
+  '2인 팀구매 열기': { order: gathering },
+  구매하기: { name: /원 ?구매하기/, order: complete },
+  '님의 팀구매 참여하기': { order: complete },
+  '팀에 참여하기': { order: complete },
+  '구매하고 캐시백 받기': { order: withoutTeam },
+  '바로 구매': { order: gathering },
+} satisfies Record<string, Button>;
+
+interface Way {
+  /** Opens the product's page, and gives what the buyer has read of the purchase on the way there. */
+  open: (phone: Phone) => Promise<Record<string, unknown>>;
+  /** Whoever has joined in this week has a purchase bar of their own. */
+  old: (keyof typeof buttons)[];
+  new: (keyof typeof buttons)[];
+  /** What a purchase alone is not promised, at a price of its own. */
+  onlyInTeam?: true;
+}
+
+const numberIn = (text: string, before: string) =>
+  Number(text.match(new RegExp(`([\\d,]+)${before}`))?.[1]?.replaceAll(',', ''));
+
+const ways: Record<string, Way> = {
+  'the list of cash back': {
+    open: async (phone) => {
+      phone.open(linkTo('DailyCheckInCashBackDealScreen'));
+      // Its deal lasts all day.
+      const promised = numberIn(await phone.pressCard(fixtureProducts.countdownDeal.title), 'P');
+      return { cashback: promised };
+    },
+    old: ['구매하고 캐시백 받기'],
+    new: ['구매하기', '혼자 구매하기'],
+  },
+  'a product seen before, with cash back': {
+    open: async (phone) => {
+      const enteringComponent = 'CashbackItemScreen_visitedItems';
+      const { _id: itemId } = fixtureProducts.countdownDeal;
+      const params = { itemId, enteringComponent, type: 'cashbackDeal', cashbackItem: true };
+      phone.open(linkTo('ProductDetailScreen', params));
+      // The time deal takes a fifth off 29,900 won.
+      return { cashback: 6000 };
+    },
+    old: ['구매하고 캐시백 받기', '팀에 참여하기'],
+    new: ['구매하기', '팀에 참여하기'],
+  },
+  'the list that takes points': {
+    open: async (phone) => {
+      phone.open(linkTo('DailyCheckInPointDeal'));
+      const usedPoints = numberIn(await phone.pressCard('포인트로'), '포인트로');
+      return { usedPoints };
+    },
+    old: ['2인 팀구매 열기', '혼자 구매하기'],
+    new: ['구매하기', '혼자 구매하기'],
+    onlyInTeam: true,
+  },
+  'the review event': {
+    open: async (phone) => {
+      phone.open('zumivo://appLink?shareType=customerJourney&content=couponDeal');
+      await phone.pressCard('남았어요');
+      return { itemInfo: { reviewEventCouponValue: 5000 } };
+    },
+    old: ['2인 팀구매 열기', '혼자 구매하기'],
+    new: ['구매하기', '혼자 구매하기'],
+  },
+  'the brand week': {
+    open: async (phone) => {
+      const { _id: itemId } = fixtureProducts.longTitle;
+      const initialComponent = 'Brand_Week_Sep2025_Top10';
+      phone.open(linkTo('ProductDetailScreen', { itemId, initialComponent }));
+      await phone.sees('고급비료 5개');
+      await phone.sees('물 1,000g');
+      return { farm: { fertilizer: 5, water: 1000 } };
+    },
+    old: ['바로 구매'],
+    new: ['바로 구매'],
+  },
+  'the first purchase': {
+    open: async (phone) => {
+      phone.open(linkTo('FirstConversionNudgeScreen'));
+      await phone.pressCard('첫구매 특별가');
+      return {};
+    },
+    old: ['2인 팀구매 열기'],
+    new: ['구매하기'],
+  },
+  "a friend's link": {
+    open: async (phone) => {
+      const { teamDealId, link } = await friendTeamInTest(backend);
+      phone.open(link);
+      return { teamDealId };
+    },
+    old: ['님의 팀구매 참여하기'],
+    new: ['구매하기'],
+  },
+};
+
+/** The price on the page, in a deal and without one. */
+async function priceOn(phone: Phone) {
+  const view = phone.view();
+  const label = () => view.queryAllByLabelText('상품 할인가')[0];
+  const price = await waitFor(() => label() ?? view.getAllByText('할인가')[0]!);
+  return numberIn(label() ? textOf(price) : textAround(price), '원');
+}
+
+const promises = Object.entries(ways).flatMap(([way, { open, onlyInTeam, ...offered }]) =>
+  (['old', 'new'] as const).flatMap((who) =>
+    offered[who].map((name) => [name, way, who, open, onlyInTeam] as const),
+  ),
+);
+test.each(promises)(
+  '"%s" keeps what %s promises to a member who is %s',
+  async (name, _way, who, open, onlyInTeam) => {
+    const phone = await createPhone(backend, {
+      phoneNumber,
+      ...(who === 'new' && { registeredAt: new Date().toISOString() }),
+      permanentMarks: { FirstConversionNudge_activeStep: 42 },
+      farm: {
+        _id: 'farm',
+        itemType: 'potato',
+        createdAt: longAgo,
+        finishedcompletedAt: longAgo,
+        // Need not prove who they are.
+        authenticateException: true,
+      },
+      growth: 100,
+    });
+    await backend.act('points', { userId: phone.user._id, points: 50_000 });
+    const promised = await open(phone);
+    const { order: expected, ...button }: Button = buttons[name];
+    const purchase = await phone.find(button.name ?? new RegExp(name));
+    const price = numberIn(textOf(purchase), '원') || (await priceOn(phone));
+    await phone.tap(purchase);
+    const isAlone = name === '혼자 구매하기';
+    if (isAlone) await phone.press('혼자 구매');
+    await pressToPay(phone);
+    await waitFor(async () =>
+      expect(await ordersOf(phone)).toMatchObject([{ ...expected, totalPrice: price }]),
+    );
+    const kept = async () => {
+      const [order] = await ordersOf(phone);
+      return expect({ ...order, farm: await phone.reads('/grovio-backend/games/local/state') });
+    };
+    if (onlyInTeam && isAlone) (await kept()).not.toMatchObject(promised);
+    // The phone tells of it once it is paid.
+    else await waitFor(async () => (await kept()).toMatchObject(promised));
+  },
+);
+
+test('who has bought something on the way is offered no price of a first purchase any more', async () => {
+  const permanentMarks = { FirstConversionNudge_activeStep: 42 };
+  const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });
+  await ways['the first purchase']!.open(phone);
+  const price = await priceOn(phone);
+  // At once, it would be taken for the link that has opened the shop.
+  mockDate(3000);
+  phone.follow(`zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
+  await waitFor(() => expect(titlesOn(phone)).toEqual([plainProduct.title]));
+  await goToCheckout(phone);
+  await pressToPay(phone);
+  await phone.sees('구매 완료');
+  phone.back();
+  await waitFor(async () => expect(await priceOn(phone)).toBeGreaterThan(price));
+  phone.back();
+  await phone.sees('첫구매 할인이 끝났어요');
+});
+
+test('whose offer of a first purchase has ended goes on with the usual price, though the service never knew of it', async () => {
+  const permanentMarks = { FirstConversionNudge_activeStep: 41 };
+  // At midnight the product's own deal ends as well, and its page closes.
+  const toNoon = new Date().setUTCHours(3) - Date.now();
+  mockDate(toNoon);
+  const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });
+  await backend.local('rules', { method: 'PUT', path: '/users/deal/status', status: 500 });
+  phone.open(linkTo('FirstConversionNudgeScreen'));
+  await phone.press('확인');
+  await phone.sees('종료까지');
+  await phone.pressCard('첫구매 특별가');
+  const price = await priceOn(phone);
+  const threeHours = 3 * 3_600_000;
+  mockDate(toNoon + threeHours);
+  await waitFor(async () => expect(await priceOn(phone)).toBeGreaterThan(price));
+  await phone.press(/2인 팀구매 열기/);
+  await pressToPay(phone);
+  await phone.sees('팀구매 열기 성공!');
+});
+
+test('a cash back that has ended since is promised no more, and nobody is refused for it', async () => {
+  const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo });
+  const params = { itemId: plainProduct._id, type: 'cashbackDeal', cashbackItem: true };
+  phone.open(linkTo('ProductDetailScreen', params));
+  await phone.press('2인 팀구매 열기');
+  await phone.find(/^결제하기 버튼.*원 결제하기$/);
+  await pressToPay(phone);
+  await phone.sees('팀구매 열기 성공!');
+});
+
+test('who left a purchase with cash back at checkout gets the same where it waits for payment', async () => {
+  const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo });
+  const promised = await ways['a product seen before, with cash back']!.open(phone);
+  await phone.press('구매하고 캐시백 받기');
+  await phone.find(/^결제하기 버튼/);
+  await backend.heard('/orders/multiple');
+  phone.close();
+  phone.open(linkTo('PrePayItemsScreen'));
+  await phone.press('결제하기');
+  await pressToPay(phone);
+  await waitFor(async () =>
+    expect(await ordersOf(phone)).toMatchObject([{ ...promised, ...withoutTeam }]),
+  );
+});

@@ -1,0 +1,164 @@
+import { testBackend } from '../../backend/startTestBackend';
+import { isIdentityVerified } from '../auth/isIdentityVerified';
+import { createProductPageLoader } from '../catalog/legacy/createProductPageLoader';
+import { ensureTeamIsOpen } from '../checkout/proceedPayment';
+import { finishQuest } from '../farm/finishQuest';
+import { uploadLuckyBoxContacts } from '../hosts/event/luckyBox';
+import { changeConsent } from '../myinfo/changeConsent';
+import { BackendApis } from '../net/BackendApis';
+import { unwrap } from '../net/unwrap';
+import { PermissionsUtils } from '../platform/PermissionsUtils';
+import { ItemStore } from '../stores/ItemStore';
+import { OrderStore } from '../stores/OrderStore';
+import { signInForTest } from '../stores/signInForTest';
+import { UserStore } from '../stores/UserStore';
+import { inKorea } from '../text/inKorea';
+import { uploadPhotos } from '../ui/uploadPhotos';
+
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
+jest.mock('../platform/confirm', () => ({ confirm: async () => true }));
+jest.mock('../platform/contacts', () => ({ readContacts: async () => [] }));
+
+const backend = testBackend();
+beforeEach(() => signInForTest(backend, { phoneNumber: '01099990000' }));
+
+interface Request {
+  path: string;
+  /** Asks as the shop does, and gives what it makes of the answer. */
+  ask: () => unknown;
+}
+
+const harvest = { path: '/users/authenticated-users', ask: isIdentityVerified };
+
+const consent = {
+  path: '/users/email-push-settings',
+  ask: () => changeConsent('receivingEmailNotification', UserStore.setEmailNotificationSettings),
+};
+
+const usualAddress = {
+  path: '/users/addresses/default',
+  async ask() {
+    UserStore.setUserDefaultAddressInfo({ addressId: 'office' } as never);
+    await UserStore.uploadUserDefaultAddressInfo();
+    return UserStore.userDefaultOrderAddressInfo.addressId === 'office';
+  },
+};
+
+const photo = { sourceUri: 'data:,1', mime: 'image/jpeg', filename: 'photo.jpg' };
+const photos = {
+  path: '/orders/question-images',
+  ask: () => uploadPhotos('question', 'order', [photo as never]),
+};
+
+const luckyBox = {
+  path: '/viralEngines/lucky-box/*',
+  async ask() {
+    jest.spyOn(PermissionsUtils, 'checkContactsPermission').mockResolvedValue('granted');
+    const openFriends = jest.fn();
+    await uploadLuckyBoxContacts(openFriends);
+    return openFriends.mock.calls.length > 0;
+  },
+};
+
+const followedSeller = {
+  path: '/users/sellers/followings',
+  ask: () => UserStore.updateUserSellerFollowing('seller', 1),
+};
+
+const quest = {
+  path: '/games/grovio-quest-list/complete/recommend-item',
+  ask: () => finishQuest(undefined, () => BackendApis.questCompleteFromRecommendItem(1)),
+};
+
+const browsing = {
+  path: '/games/all-brand-deal/cleared-browsing',
+  ask: () => finishQuest(undefined, () => BackendApis.clearedAllBrandDealBrowsing()),
+};
+
+const time = {
+  path: '/legacy/api/v1/users/daily-check-in/now',
+  async ask() {
+    await UserStore.loadCurrentTime();
+    return inKorea(UserStore.currentTime).format('YYYY-MM-DD HH:mm');
+  },
+};
+
+const closedTeams = {
+  path: '/orders/team-deals/info-request',
+  async ask() {
+    OrderStore.setCurrentUserOrdersList([{ _id: 'order', teamDealId: 'team' } as never]);
+    return (await ensureTeamIsOpen({} as never))?.[0];
+  },
+};
+
+const lowestPrices = {
+  path: '/items/lowest-price-deal-items',
+  async ask() {
+    const page = await createProductPageLoader(() =>
+      unwrap(BackendApis.getLowestPriceDealItems(0, [])),
+    )();
+    return page?.items.map(({ _id }) => _id);
+  },
+};
+
+const contacts = {
+  path: '/users/friend/contacts',
+  ask: async () => (await UserStore.loadUserContactsInfo(0))?.map(({ name }) => name),
+};
+
+const offers = {
+  path: '/items/coupon-marketing/itemInfoListV2',
+  async ask() {
+    await ItemStore.loadItemCouponInfoList(0);
+    return ItemStore.itemCouponInfoList.map(({ _id }) => _id);
+  },
+};
+const offer = { _id: 'a', itemId: 'apple', itemTitle: '사과', couponInfo: { value: 1000 } };
+
+test.each<[what: string, Request, answer: object | string, made: unknown, httpStatus?: number]>([
+  ['who may harvest', harvest, { data: [{}] }, true],
+  ['who may harvest, from a service that says 2000', harvest, { status: 2000, data: [{}] }, true],
+  ['who may not harvest', harvest, { data: [] }, false],
+  ['who may harvest, from a service that fails', harvest, { message: 'no' }, undefined, 500],
+
+  ['a stored consent', consent, {}, true],
+  ['a refused consent', consent, { status: 403 }, false, 403],
+  ['a stored address', usualAddress, {}, true],
+  ['a refused address', usualAddress, { status: 400 }, false, 400],
+  ['stored photos', photos, {}, true],
+  ['photos that are stored without a word', photos, '', true, 204],
+  ['friends for a gift', luckyBox, {}, true],
+  ['no friends for a gift', luckyBox, { status: 400 }, false],
+
+  // These name their codes, and no other will do.
+  ['a followed seller', followedSeller, { status: 2000 }, true],
+  ['a seller who was not followed', followedSeller, { status: 200 }, undefined],
+  ['a paid quest', quest, { status: 200 }, 'paid'],
+  ['a quest that was paid before', quest, { status: 202 }, 'already'],
+  ['a refused quest', quest, { status: 400 }, 'failed'],
+  ['a paid quest of a service without codes', browsing, {}, 'paid'],
+  ['a paid quest of a service that writes no JSON', browsing, 'OK', 'paid'],
+  ['a page in place of a service', browsing, '<p>점검 중</p>', 'failed'],
+
+  ['a time as a number', time, { data: Date.UTC(2029, 11, 31, 15) }, '2030-01-01 00:00'],
+  ['a time without a zone', time, { data: '2030-01-01 00:00:00' }, '2030-01-01 00:00'],
+  ['no list of teams', closedTeams, { data: null }, undefined],
+  ['a closed team', closedTeams, { data: [{ teamCompleted: true }] }, '팀구매 참여 실패'],
+  [
+    'contacts, one of them without a name',
+    contacts,
+    { data: [{ contacts: { phoneNumber: '1' } }, { contacts: { name: '김', phoneNumber: '2' } }] },
+    ['김'],
+  ],
+  [
+    'coupons, one of them worth nobody knows what',
+    offers,
+    { data: [{ ...offer, _id: 'b', itemId: 'pear', couponInfo: {} }, offer] },
+    ['a'],
+  ],
+  ['products named by another field', lowestPrices, { data: [{ itemId: 'a' }] }, ['a']],
+])('the shop understands the answer for %s', async (_what, ...row) => {
+  const [request, answer, made, status] = row;
+  await backend.local('rules', { path: request.path, body: answer, status });
+  expect(await request.ask()).toEqual(made);
+});

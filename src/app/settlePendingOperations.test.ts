@@ -1,0 +1,54 @@
+import { BackendApis } from '../net/BackendApis';
+import type { Order, OrderStatus } from '../net/records/Order';
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+import { settlePendingOperations } from './settlePendingOperations';
+
+const apis = {
+  pay: jest.spyOn(BackendApis, 'requestNicepayBillingPay'),
+  confirm: jest.spyOn(BackendApis, 'confirmPayableOrders'),
+  orders: jest.spyOn(BackendApis, 'getUserOrders'),
+  isFirst: jest.spyOn(BackendApis, 'checkWhetherFirstPayed'),
+  receive: jest.spyOn(BackendApis, 'setIsReceivedMark'),
+  credit: jest.spyOn(BackendApis, 'updateUserEnvelopeMission'),
+};
+
+const order = (status: OrderStatus) =>
+  ({
+    _id: 'order',
+    status,
+    itemInfo: {
+      itemId: 'apple',
+      itemTitle: '꿀사과',
+      characteristicItem: { isZeroWonStoreItem: true },
+    },
+    selectedOption: {},
+  }) as unknown as Order;
+
+test.each<[string, OrderStatus, boolean]>([
+  ['earns what every payment earns', 'pre-shipping', true],
+  ['earns nothing if the order was cancelled since', 'canceled-pre-shipping', false],
+])('a payment whose outcome comes late %s', async (_what, status, isEarned) => {
+  for (const api of Object.values(apis)) api.mockReset().mockResolvedValue(undefined as never);
+  UserStore.changeUserInfo({
+    isPayedUser: false,
+    representativeCardInfo: { paymentMethodId: 'card', bid: 'billing' } as never,
+    envelopeMissionInfo: {
+      envelopeMissionId: 'mission',
+      accumulatedAmount: 100,
+      startedAt: new Date(),
+    } as never,
+  });
+  OrderStore.setCurrentUserOrdersList([order('pre-pay')]);
+  expect(await OrderStore.requestNicepayBillingPay('now')).toBeUndefined();
+  // The buyer has gone on to something else.
+  OrderStore.setCurrentUserOrdersList([]);
+
+  apis.confirm.mockResolvedValue({ status: 200, data: true });
+  apis.orders.mockResolvedValue({ status: 200, data: [order(status)] });
+  await settlePendingOperations();
+  expect(UserStore.userInfo.isPayedUser).toBe(isEarned);
+  // Whether it was the first is asked although it is noted at once.
+  for (const api of [apis.receive, apis.credit, apis.isFirst])
+    expect(api).toHaveBeenCalledTimes(isEarned ? 1 : 0);
+});

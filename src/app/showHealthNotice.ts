@@ -1,0 +1,24 @@
+import { alert } from '../platform/dialogs';
+import { fetchHealth } from './fetchHealth';
+
+/**
+ * Tells the user at the start when the service is unwell or has something to say. Without a network it says nothing.
+ */
+export async function showHealthNotice(): Promise<void> {
+  try {
+    const response = await fetchHealth();
+    if (response.status === 204) return;
+    if (response.status >= 400) {
+      alert(
+        '안내',
+        '현재 서비스 접속이 원활하지 않습니다. 인터넷 연결을 확인하거나 잠시 후 다시 시도해주세요.',
+      );
+      return;
+    }
+    const { title, msg }: { title?: unknown; msg?: unknown } = await response.json();
+    if (typeof title !== 'string' || !msg) return;
+    alert(title || '알림', typeof msg === 'string' ? msg : JSON.stringify(msg));
+  } catch {
+    // The start itself tells of a missing network.
+  }
+}

@@ -1,0 +1,37 @@
+import { useCallback, useEffect, useRef } from 'react';
+import type { AnalyticsCore } from '../analytics/AnalyticsCore';
+import type { AppSessionCore } from '../analytics/AppSessionCore';
+import { useAppSessionManager } from '../analytics/useAppSessionManager';
+import { useLogPageViewAnalyticsEvent } from '../analytics/useLogPageViewAnalyticsEvent';
+import { AppConfig } from '../config/AppConfig';
+import { navigationRef } from '../navigation/navigationRef';
+import { afterNextFrame } from '../platform/afterNextFrame';
+import { recordScreenView } from '../platform/screenAnalytics';
+import { ItemStore } from '../stores/ItemStore';
+import { UserStore } from '../stores/UserStore';
+
+/** Gives the function that notes which screen the user is on, for every change of the navigation state. */
+export function useScreenTracking(
+  sessionCore: AppSessionCore,
+  analyticsCore: AnalyticsCore,
+): () => void {
+  // The session goes first: a page view on the return to the foreground belongs to the new one.
+  const { onPageChanged } = useAppSessionManager(sessionCore);
+  const logPageView = useLogPageViewAnalyticsEvent(analyticsCore, navigationRef);
+  const lastName = useRef('');
+  useEffect(() => UserStore.setRouteNameRef(lastName), []);
+
+  return useCallback(() => {
+    onPageChanged();
+    const name = navigationRef.getCurrentRoute()?.name ?? '';
+    UserStore.setCurrentScreenName(name);
+    ItemStore.checkAndSetPreviousIsFrom();
+    logPageView();
+    if (name === lastName.current) return;
+    lastName.current = name;
+    afterNextFrame().then(() => {
+      UserStore.uploadUserUsage(name);
+      recordScreenView(`${name}_${AppConfig.nodeEnv}`);
+    });
+  }, [onPageChanged, logPageView]);
+}

@@ -1,0 +1,60 @@
+import { useEffect } from 'react';
+import { AppLovinAdManager } from '../ads/AppLovinAdManager';
+import { useAppAnalytics } from '../analytics/AppAnalyticsProvider';
+import { codePushVersion } from '../config/codePushVersion';
+import { BackendApis } from '../net/BackendApis';
+import { reportFailure, setReportedUser } from '../platform/crashReporter';
+import { nativeVersion } from '../platform/device';
+import { deviceKeys } from '../platform/deviceKeys';
+import { requestNotificationPermission } from '../platform/notifications';
+import { writeStored } from '../platform/storage';
+import { AppInitializationStore } from '../stores/AppInitializationStore';
+import { UserStore } from '../stores/UserStore';
+
+async function reportNotificationPermission() {
+  const enabled = await requestNotificationPermission().catch(() => 'error');
+  await BackendApis.saveNotificationPermissionLog({ os: 'android', enabled });
+}
+
+/**
+ * Tells outside services and the backend who uses the application and with which version, at the start and after each
+ * sign-in. The calling component observes the stores.
+ */
+export function useUserTelemetry() {
+  const { _id: userId, needsLogin, ...reported } = UserStore.userInfo;
+  const { userProperties } = UserStore;
+  const analyticsCore = useAppAnalytics();
+  const settledUserId = AppInitializationStore.isInitialized ? userId : '';
+  const isVersionKnown =
+    reported.codePushVersion === codePushVersion && reported.appVersion === nativeVersion();
+
+  useEffect(() => {
+    if (!userId) return;
+    AppLovinAdManager.initAppLovinMax();
+    setReportedUser(userId);
+  }, [userId]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a field of the store does change
+  useEffect(() => {
+    if (!userId) return;
+    analyticsCore?.setUserProperty({
+      userId,
+      userProperties: { ...userProperties, isLoggedIn: !needsLogin },
+    });
+  }, [analyticsCore, userId, userProperties, needsLogin]);
+
+  useEffect(() => {
+    if (!settledUserId || isVersionKnown) return;
+    BackendApis.postUserAppVersion(nativeVersion(), codePushVersion);
+  }, [settledUserId, isVersionKnown]);
+
+  useEffect(() => {
+    if (!settledUserId) return;
+    writeStored(deviceKeys.sessionUserId, settledUserId).catch(reportFailure);
+    if (!needsLogin) writeStored(deviceKeys.lastLoggedUserId, settledUserId).catch(reportFailure);
+  }, [settledUserId, needsLogin]);
+
+  useEffect(() => {
+    if (settledUserId) reportNotificationPermission();
+  }, [settledUserId]);
+}

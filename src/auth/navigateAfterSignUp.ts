@@ -1,0 +1,79 @@
+import type { ParamsOf } from '../navigation/RouteParams';
+import type { AppNavigation } from '../navigation/useAppNavigation';
+import { alert } from '../platform/dialogs';
+import { farmLinkOf } from './farmLinkOf';
+import { getOwnValue } from './getOwnValue';
+import { signInTargets } from './signInTargets';
+
+/** How many screens close, the form first, and what opens then. */
+type Row = [closes: number, goOn?: () => unknown];
+type Params = ParamsOf<'LoginDetailInfoInputScreen'>;
+
+async function openCheckIn(navigation: AppNavigation, { inviteInfo }: Params) {
+  const isComplete = inviteInfo?.zumivoInvitorId && inviteInfo.checkInInvitorName;
+  await signInTargets.checkIn(navigation, isComplete ? inviteInfo : undefined);
+}
+
+/** Who came by an invitation link waits for this page, and is told when there is none. */
+async function openLinkedCheckIn(navigation: AppNavigation, { inviteInfo }: Params) {
+  if (!(await signInTargets.checkIn(navigation, inviteInfo)))
+    alert('', '알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요');
+}
+
+const openFarm = (navigation: AppNavigation, { grovioWateringViralInfo: invitation }: Params) =>
+  navigation.navigate('GrovioMain', invitation?.zumivoInvitorId ? { ...invitation } : {});
+
+/** The guest has become a member. */
+const newMemberTargets = (navigation: AppNavigation, params: Params): Record<string, Row> => ({
+  OrderMain: [1, () => signInTargets.checkout(navigation)],
+  myInfo: [2, () => signInTargets.home(navigation)],
+  RBSheetWithCTA: [2, () => signInTargets.home(navigation)],
+  grovioShareLink: [2, () => navigation.navigate('GrovioMain', { ...farmLinkOf(params) })],
+  giftcard: [1, () => navigation.navigate('MyGiftCardScreen')],
+  sendMoneyInfo: [1, () => navigation.navigate('SendMoneyInfoScreen')],
+  giftEventInfo: [1, () => navigation.navigate('GiftEventInfoScreen')],
+  ABIntro: [1, () => signInTargets.home(navigation)],
+  PemziLogin: [2, () => signInTargets.pemzi(navigation)],
+  DailyCheckinQuickLink: [
+    1,
+    () => (params.inviteInfo?.webCheckIn ? openLinkedCheckIn : openCheckIn)(navigation, params),
+  ],
+  GrovioQuickLink: [2, () => openFarm(navigation, params)],
+  Shorts: [2, () => signInTargets.shorts(navigation)],
+  Lokri: [2, () => signInTargets.lokri(navigation)],
+  Nubelo: [2, () => signInTargets.nubelo(navigation)],
+  Drama: [2, () => signInTargets.drama(navigation)],
+});
+
+/** The person had an account already. */
+const existingMemberTargets = (navigation: AppNavigation, params: Params): Record<string, Row> => ({
+  OrderMain: [1, () => signInTargets.checkout(navigation)],
+  myInfo: [1, () => signInTargets.home(navigation)],
+  giftcard: [1, () => navigation.navigate('MyGiftCardScreen')],
+  sendMoneyInfo: [1, () => navigation.navigate('SendMoneyInfoScreen')],
+  giftEventInfo: [1, () => navigation.navigate('GiftEventInfoScreen')],
+  PemziLogin: [2, () => signInTargets.pemzi(navigation)],
+  Lokri: [2, () => navigation.navigate('LokriScreen', { path: '/lokri/main' })],
+  Nubelo: [2, () => navigation.navigate('NubeloScreen', { path: '/nubelo/home' })],
+  DailyCheckinQuickLink: [1, () => openCheckIn(navigation, params)],
+  GrovioQuickLink: [2, () => signInTargets.farm(navigation, params.grovioWateringViralInfo)],
+  Drama: [2, () => signInTargets.drama(navigation)],
+  // No backend pays the money gift out yet.
+  getSendMoney: [
+    1,
+    () => alert('', '지원금을 받는 과정에서 문제가 발생했어요. 잠시 후 다시 시도해주세요.'),
+  ],
+});
+
+/** Leads from the sign-up form back to the feature that asked for the sign-up. */
+export async function navigateAfterSignUp(
+  navigation: AppNavigation,
+  closeScreens: (count: number) => void,
+  params: Params,
+  isNewMember: boolean,
+): Promise<void> {
+  const rows = isNewMember ? newMemberTargets : existingMemberTargets;
+  const [closes, goOn] = getOwnValue(rows(navigation, params), params.origin) ?? [1];
+  closeScreens(closes);
+  await goOn?.();
+}

@@ -1,0 +1,233 @@
+import type { FlashListRef, ListRenderItemInfo } from '@shopify/flash-list';
+import { observer } from 'mobx-react-lite';
+import {
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+  useCallback,
+  useEffect,
+  useImperativeHandle,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ItemStore } from '../stores/ItemStore';
+import type { BaseRecyclingListProps } from '../ui/lists/BaseRecyclingList';
+import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
+import type { PagedList } from '../ui/lists/PagedList';
+import { PagedListFooter } from '../ui/lists/PagedListFooter';
+import { useStateChanged } from '../ui/useStateChanged';
+import type { useCatalogImpression_CatalogCard$key } from './__generated__/useCatalogImpression_CatalogCard.graphql';
+import type { useGetImpressionDataFormatter_CatalogCard$key } from './__generated__/useGetImpressionDataFormatter_CatalogCard.graphql';
+import { CatalogListRow } from './CatalogListRow';
+import type {
+  CardNode,
+  CustomCatalogCard,
+  ListRow,
+  RowRenderInfo,
+  SectionRow,
+} from './catalogRows';
+import { PurchaseRewardIndicateButtonWithScrolltoTop } from './PurchaseRewardIndicateButtonWithScrolltoTop';
+import { TypedVerticalListWithHeaderV3 } from './TypedVerticalListWithHeaderV3';
+import {
+  type CatalogQuery,
+  type CatalogQueryVariables,
+  toCatalogQueryVariables,
+} from './toCatalogQueryVariables';
+import { useCatalogImpression } from './useCatalogImpression';
+import { useItemsWithPlaceholders } from './useItemsWithPlaceholders';
+import { useNormalizeCatalogItemList } from './useNormalizeCatalogItemList';
+import { useTypedVerticalListWithHeaderV3 } from './useTypedVerticalListWithHeaderV3';
+
+type LoggedCard = CardNode &
+  useCatalogImpression_CatalogCard$key &
+  useGetImpressionDataFormatter_CatalogCard$key;
+
+/** What the owner may do with the list. */
+export type CatalogGridHandle = Pick<FlashListRef<unknown>, 'scrollToOffset'>;
+
+/** A card of the screen's own among the products. */
+interface CustomCatalogItem {
+  /** Its place in the grid, from 0. */
+  index: number;
+  render: (place: RowRenderInfo) => ReactNode;
+}
+
+export interface CatalogListProps<Card>
+  extends Omit<CatalogQuery, 'queryKey'>,
+    Omit<
+      BaseRecyclingListProps<ListRow<Card>>,
+      'data' | 'renderItem' | 'onRefresh' | 'refreshing' | 'ref' | 'children'
+    > {
+  /** A new one loads the list anew. Without it nothing is asked for. */
+  queryKey?: string;
+  headerSections?: SectionRow[];
+  customCatalogItems?: CustomCatalogItem[];
+  /** Rows of the screen's head that stay above the list. Reports count them where they tell a product's place. */
+  rowsAbove?: number;
+  /** After a pull; the owner gives a new `queryKey`. */
+  onRefresh?: () => void;
+  onInitialDataLoaded?: (cards: readonly Card[]) => void;
+  /** Drawn over the list. */
+  children?: ReactNode;
+  ref?: Ref<CatalogGridHandle | null>;
+}
+
+interface Props<Card> extends CatalogListProps<Card> {
+  /** Loads the cards of a run, once there is one. Always the same hook. */
+  useCards: (variables: CatalogQueryVariables | undefined) => PagedList<Card>;
+  /** Draws one product. The same function until something in it changes: with another one all rows are drawn again. */
+  renderCard: (card: Card, place: { row: number; column: number }) => ReactNode;
+  /** Stands for a card that is still to come. The same element until it changes. */
+  placeholder: ReactElement;
+  /** The labels in the records of what was seen. */
+  isFrom?: string;
+  initialComponent?: string | null;
+}
+
+const numColumns = 2;
+const placeholders = { first: 6, next: 4 };
+
+/** The grid under the lists of one category at a time. Each list brings its own query and its own card. */
+export const CatalogGrid = observer(
+  <Card extends LoggedCard>({
+    useCards,
+    renderCard,
+    placeholder,
+    isFrom = '',
+    initialComponent,
+    largeCategoryId,
+    mediumCategoryId,
+    queryKey,
+    queryVariables,
+    headerSections,
+    customCatalogItems,
+    onRefresh,
+    onInitialDataLoaded,
+    onScroll,
+    onLayout,
+    onContentSizeChange,
+    children,
+    ref,
+    ...listProps
+  }: Props<Card>) => {
+    const list = useRef<FlashListRef<ListRow<Card>>>(null);
+    useImperativeHandle(ref, () => list.current as CatalogGridHandle);
+
+    // A press on a product changes the journey. The page must not wait until the list is drawn anew for that, and the
+    // buyer who returns finds the list as it was.
+    const run = `${largeCategoryId}:${mediumCategoryId}:${queryKey}`;
+    const journeyBlock = useStableValue(run, () => ItemStore.journeyBlock);
+    const cards = useCards(
+      queryKey
+        ? toCatalogQueryVariables(
+            { largeCategoryId, mediumCategoryId, queryKey, queryVariables },
+            journeyBlock,
+          )
+        : undefined,
+    );
+    const { items: loaded, state } = cards;
+    const items = useItemsWithPlaceholders(cards, placeholders);
+
+    const isWaiting = !loaded && state === 'loading';
+    const [pulledCategory, setPulledCategory] = useState<number>();
+    const refresh = () => {
+      if (isWaiting) return;
+      setPulledCategory(largeCategoryId);
+      onRefresh?.();
+    };
+
+    useStateChanged(largeCategoryId, () =>
+      list.current?.scrollToOffset({ offset: 0, animated: true }),
+    );
+
+    const hasCards = Boolean(loaded?.length);
+    // biome-ignore lint/correctness/useExhaustiveDependencies: further pages are not the first one
+    useEffect(() => {
+      if (loaded?.length) onInitialDataLoaded?.(loaded);
+    }, [run, hasCards]);
+    const customCards = useMemo(
+      () => (hasCards ? customCatalogItems?.map(customCard) : undefined),
+      [hasCards, customCatalogItems],
+    );
+    const rows = useNormalizeCatalogItemList<Card>({
+      items,
+      customCards,
+      headerSections,
+      numColumns,
+    });
+
+    const { onViewableItemsChanged } = useCatalogImpression<Card>({
+      initialComponent,
+      isFrom,
+      type: 'recommendation_vertical',
+    });
+    const typedListProps = useTypedVerticalListWithHeaderV3<Card>({
+      data: rows,
+      context: { isFrom, isLoggingMetaData: true, isViewable: true },
+      viewabilityConfigCallbackPair: onViewableItemsChanged,
+    });
+
+    const renderItem = useCallback(
+      (row: ListRenderItemInfo<ListRow<Card>>) => (
+        <CatalogListRow
+          {...row}
+          placeholder={placeholder}
+          renderCard={({ item }, column) => renderCard(item, { row: row.index, column })}
+        />
+      ),
+      [placeholder, renderCard],
+    );
+
+    return (
+      <View style={styles.whole}>
+        <IntersectionObserverProvider
+          onContentSizeChange={onContentSizeChange}
+          onLayout={onLayout}
+          onScroll={onScroll}
+        >
+          {({ scrollViewProps }) => (
+            <TypedVerticalListWithHeaderV3<ListRow<Card>>
+              {...listProps}
+              {...typedListProps}
+              {...scrollViewProps}
+              flashListRef={list}
+              ListFooterComponent={
+                <PagedListFooter
+                  emptyText="아직 준비된 상품이 없어요."
+                  list={cards}
+                  toCome={null}
+                />
+              }
+              onEndReached={cards.loadMore}
+              onEndReachedThreshold={0.1}
+              onRefresh={refresh}
+              refreshing={isWaiting && pulledCategory === largeCategoryId}
+              renderItem={renderItem}
+            >
+              <PurchaseRewardIndicateButtonWithScrolltoTop bottom={24} flatListRef={list} visible />
+            </TypedVerticalListWithHeaderV3>
+          )}
+        </IntersectionObserverProvider>
+        {children}
+      </View>
+    );
+  },
+);
+
+const customCard = ({ index, render }: CustomCatalogItem): CustomCatalogCard => ({
+  type: 'CUSTOM_CATALOG_CARD',
+  cardType: 'UNKNOWN',
+  index,
+  meta: { render },
+});
+
+/** Reads a value once for each name, not at every drawing. */
+function useStableValue<Value>(name: string, read: () => Value): Value {
+  const kept = useRef<{ name: string; value: Value }>(null);
+  if (kept.current?.name !== name) kept.current = { name, value: read() };
+  return kept.current.value;
+}
+
+const styles = StyleSheet.create({ whole: { flex: 1 } });

@@ -1,0 +1,21 @@
+export interface ReviewedProduct {
+  displayRatingScore?: number | null;
+  totalRatingCount?: number | null;
+  skuCatalogMeta?: {
+    review?: { avgOfReviewScore?: number | null; totalRatingCount?: number | null } | null;
+  } | null;
+}
+
+/** What buyers think of a product. Those of the same thing at other sellers count, too. */
+export function reviewSummaryOf({
+  displayRatingScore,
+  totalRatingCount,
+  skuCatalogMeta,
+}: ReviewedProduct) {
+  const review = skuCatalogMeta?.review;
+  const average = review?.avgOfReviewScore;
+  return {
+    score: average ? Math.round(average * 10) / 10 : displayRatingScore,
+    count: review?.totalRatingCount ?? totalRatingCount,
+  };
+}

@@ -1,8 +1,0 @@
-/** What a catalogue list can draw. A newer backend may send other cards, and one whose product could not be read is empty. */
-export const isDrawable = ({
-  __typename,
-  product,
-}: {
-  readonly __typename: string;
-  readonly product?: object | null;
-}) => Boolean(product) && (__typename === 'ProductCatalogCard' || __typename === 'SkuCatalogCard');

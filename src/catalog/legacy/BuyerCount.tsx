@@ -1,0 +1,26 @@
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { withCommas } from '../../text/withCommas';
+import { GrayText } from '../../ui/GrayText';
+
+interface Props {
+  item: Pick<LegacyItem, 'teamPurchasePrice' | 'totalOrderQuantity'>;
+  /** From here on it is worth telling how many have bought. */
+  manyBuyers: number;
+}
+
+/** What costs next to nothing is bought for other reasons. */
+const cheap = 1000;
+
+export const BuyerCount = ({
+  item: { teamPurchasePrice = 0, totalOrderQuantity = 0 },
+  manyBuyers,
+}: Props) =>
+  totalOrderQuantity > manyBuyers &&
+  teamPurchasePrice > cheap && (
+    <GrayText
+      dark
+      fontSize={12}
+      numberOfLines={1}
+      text={`${withCommas(totalOrderQuantity)}명 구매 완료`}
+    />
+  );

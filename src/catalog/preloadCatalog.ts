@@ -1,0 +1,15 @@
+import { fetchQuery } from 'react-relay';
+import { getRelayEnvironment } from '../net/relayEnvironment';
+import { ItemStore } from '../stores/ItemStore';
+import CatalogProductsLoaderQueryNode, {
+  type CatalogProductsLoaderQuery,
+} from './__generated__/CatalogProductsLoaderQuery.graphql';
+import { type CatalogQuery, toCatalogQueryVariables } from './toCatalogQueryVariables';
+
+/** Asks for the first page of a `CatalogProductList` that will soon be drawn with the same properties. */
+export const preloadCatalog = (run: CatalogQuery) =>
+  fetchQuery<CatalogProductsLoaderQuery>(
+    getRelayEnvironment(),
+    CatalogProductsLoaderQueryNode,
+    toCatalogQueryVariables(run, ItemStore.journeyBlock),
+  ).toPromise();

@@ -1,0 +1,13 @@
+import { discountRateOf } from './discountRateOf';
+
+test.each([
+  [9900, 15000, 34],
+  [930, 1000, 7],
+  [15000, 40000, 62],
+  [100, 100, 0],
+  [1000, 0, 0],
+  [1000, undefined, 0],
+  [0, 1000, 0],
+])('%p won instead of %p saves %p percent', (price, base, rate) => {
+  expect(discountRateOf(price, base)).toBe(rate);
+});

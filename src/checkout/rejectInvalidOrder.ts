@@ -1,0 +1,28 @@
+import type { Order } from '../net/records/Order';
+import { alert } from '../platform/dialogs';
+import { OrderStore } from '../stores/OrderStore';
+
+/** What a press on the pay button is refused for at once: only the first product counts. */
+function refusalOf(entry?: Order): [title: string, text: string] | undefined {
+  if (!Object.keys(entry?.selectedOption ?? {}).length)
+    return ['옵션이 전부 선택되지 않았어요', '옵션을 다시 선택해주세요'];
+
+  // The farming game pays for purchases with its own coupons.
+  const { enteringComponent } = entry!.itemInfo;
+  const coupon = OrderStore.selectedCouponInfo;
+  if (enteringComponent === 'Grovio_couponUsageNudge' && !coupon.couponInfo)
+    return ['[그로비오 안내]', '보상을 받으시려면 그로비오 쿠폰을 사용해야 해요'];
+  if (enteringComponent === 'Grovio_sellerCouponPurchase' && coupon.condition?.type !== 'bySeller')
+    return [
+      '[그로비오 안내]',
+      '보상을 받으시려면 해당 판매자의 특별 판매자 상품 쿠폰을 사용해야 해요',
+    ];
+  return undefined;
+}
+
+/** Tells the buyer so, and whether there was anything to tell. */
+export function rejectInvalidOrder(entry?: Order): boolean {
+  const refusal = refusalOf(entry);
+  if (refusal) alert(...refusal);
+  return refusal !== undefined;
+}

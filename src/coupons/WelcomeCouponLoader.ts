@@ -1,0 +1,33 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { acceptCouponGift } from '../links/acceptCouponGift';
+import { BackendApis } from '../net/BackendApis';
+import { MainStackStore } from '../stores/MainStackStore';
+import { ifSameSession } from '../stores/sync/ifSameSession';
+import { UserStore } from '../stores/UserStore';
+
+async function getUserWelcomeCoupon() {
+  await acceptCouponGift();
+  const answer = await ifSameSession(BackendApis.getUserWelcomeCoupon());
+  if (answer?.status !== 200 || !answer.data) return void (await UserStore.loadUserCoupons());
+  await UserStore.loadNewCoupon(answer.data);
+  const { initialDynamicLinkParams } = UserStore.userInfo;
+  UserStore.changeUserInfo({
+    initialDynamicLinkParams: { ...initialDynamicLinkParams, checkedAt: new Date().toISOString() },
+  });
+  MainStackStore.setShowWelcomeCouponModal(true);
+}
+
+/** Draws nothing. Brings whoever has just signed in the coupons that guests read about. */
+export const WelcomeCouponLoader = observer(() => {
+  const { isNewUser, userInfo } = UserStore;
+  const isDue =
+    isNewUser && Boolean(userInfo.phoneNumber) && !userInfo.initialDynamicLinkParams?.checkedAt;
+  useEffect(() => {
+    if (!isDue) return;
+    UserStore.setIsNewUser(false);
+    MainStackStore.setIsWelcomeCouponAwaited(true);
+    getUserWelcomeCoupon().finally(() => MainStackStore.setIsWelcomeCouponAwaited(false));
+  }, [isDue]);
+  return null;
+});

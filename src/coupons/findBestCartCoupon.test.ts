@@ -1,0 +1,87 @@
+import { newMemberCoupons } from '../../backend/coupons/coupons';
+import { legacyCouponPrice } from '../catalog/legacy/legacyCouponPrice';
+import { getProductPrice } from '../catalog/price/productPrice';
+import type { Order } from '../net/records/Order';
+import type { CouponCondition, UserCoupon } from '../net/records/UserCoupon';
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+import { findBestCartCoupon } from './findBestCartCoupon';
+
+const entry = (itemId: string, individualPurchasePrice: number, itemInfo: object = {}) =>
+  ({
+    _id: `order of ${itemId}`,
+    itemInfo: { itemId, sellerId: `seller of ${itemId}`, ...itemInfo },
+    selectedOption: { individualPurchasePrice },
+    quantity: 1,
+  }) as unknown as Order;
+const coupon = (
+  _id: string,
+  discountType: 'amount' | 'percentage',
+  value: number,
+  condition?: CouponCondition,
+): UserCoupon => ({
+  _id,
+  couponInfo: { discountType, value },
+  expiresAt: new Date(Date.now() + 60_000),
+  condition,
+});
+
+const apple = entry('apple', 10_000);
+const melon = entry('melon', 30_000);
+const unpriced = entry('melon', 30_000, { characteristicItem: { isTreasureHuntItem: true } });
+test.each([
+  ['a cheap product', [apple], 'fixed', 0],
+  ['three of them, for one is what was shown', [{ ...apple, quantity: 3 }], 'fixed', 0],
+  ['a dear one', [melon], 'share', 0],
+  ['both', [apple, melon], 'share', 1],
+  ['one that takes no coupon, and another', [unpriced, apple], 'fixed', 1],
+])('checkout of %s begins with the coupon that takes most off', (_what, cart, id, orderIndex) => {
+  OrderStore.setCurrentUserOrdersList(cart);
+  UserStore.setCouponsInfo([
+    coupon('fixed', 'amount', 2000),
+    coupon('share', 'percentage', 0.1),
+    coupon('elsewhere', 'amount', 9000, { type: 'bySeller', sellerId: 'seller of pears' }),
+  ]);
+  expect(findBestCartCoupon()).toMatchObject({
+    _id: id,
+    orderId: cart[orderIndex]!._id,
+    orderIndex,
+  });
+});
+
+const ofApples = { type: 'bySeller', itemId: 'apple' } as const;
+const others = [
+  coupon('of the seller', 'amount', 1000, { type: 'bySeller', sellerId: 'seller of apple' }),
+  coupon('of the product', 'percentage', 0.05, ofApples),
+  coupon('for two', 'amount', 90_000, { ...ofApples, subType: 'multiPurchase' }),
+  coupon('of another seller', 'amount', 90_000, { ...ofApples, sellerId: 'seller of pears' }),
+  coupon('for a time deal', 'amount', 90_000, { type: 'TimeDeal' }),
+];
+test.each([90, 1900, 12_345, 25_000, 49_900, 50_000, 100_000])(
+  'a card of %i won names the price that checkout begins with, and no list a lower one',
+  (teamPurchasePrice) => {
+    const cart = entry('apple', teamPurchasePrice);
+    const { itemId, sellerId = '' } = cart.itemInfo;
+    UserStore.changeUserInfo({ needsLogin: false });
+    const ended = { ...coupon('ended', 'amount', 90_000), expiresAt: new Date(Date.now() - 1) };
+    const welcome = newMemberCoupons.map((couponInfo, at) => ({
+      ...coupon(`welcome ${at}`, 'amount', 0),
+      couponInfo,
+    }));
+    UserStore.setCouponsInfo([ended, ...welcome, ...others]);
+    OrderStore.setCurrentUserOrdersList([cart]);
+    OrderStore.setSelectedCouponInfo(findBestCartCoupon() ?? {});
+    const price = OrderStore.itemTotalPriceByIndex(0);
+    const shown = getProductPrice({
+      itemId,
+      sellerId,
+      teamPurchasePrice,
+      individualPurchasePrice: teamPurchasePrice,
+      userCoupons: UserStore.couponsInfo,
+      userLoggedIn: true,
+    });
+    expect(shown.couponAppliedPrice ?? teamPurchasePrice).toBe(price);
+    const listed = legacyCouponPrice({ _id: itemId, sellerInfo: { sellerId } }, teamPurchasePrice);
+    expect(listed ?? teamPurchasePrice).toBeGreaterThanOrEqual(price);
+  },
+);

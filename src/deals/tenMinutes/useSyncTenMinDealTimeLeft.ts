@@ -1,0 +1,20 @@
+import { useEffect } from 'react';
+import type { TenMinDealTimeInfo } from '../../net/endpoints/deals';
+import { MissionStore } from '../../stores/MissionStore';
+import { serverNow } from '../../stores/serverClock';
+import { sharedClock } from '../../ui/sharedClock';
+import { saleTimeLeft } from './tenMinDealState';
+
+/** Keeps `MissionStore` told how long the sale lasts. Only what reads that is drawn anew each second. */
+export function useSyncTenMinDealTimeLeft(times?: TenMinDealTimeInfo) {
+  useEffect(() => {
+    if (!times) return;
+    const tell = () => MissionStore.setTenMinDealTimeLeft(saleTimeLeft(serverNow(), times));
+    tell();
+    const stop = sharedClock.subscribe(tell);
+    return () => {
+      stop();
+      MissionStore.setTenMinDealTimeLeft('');
+    };
+  }, [times]);
+}

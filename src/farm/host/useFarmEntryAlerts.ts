@@ -1,0 +1,63 @@
+import { useEffect } from 'react';
+import { ifStillHere } from '../../navigation/ifStillHere';
+import type { ParamsOf } from '../../navigation/RouteParams';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
+import { UserStore } from '../../stores/UserStore';
+import { useLeaveScreen } from '../../webview/useLeaveScreen';
+
+const title = '🍅 안내 🍅';
+
+const isClosed = () => UserStore.toggles.some(({ GrovioQuickLink }) => GrovioQuickLink === false);
+
+/** The game can be closed for everybody. Its newer page lets all others in. */
+export function useFarmClosedAlert() {
+  const close = useLeaveScreen();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: looked at once, on entering
+  useEffect(() => {
+    if (isClosed())
+      alert(title, '서비스가 종료되었습니다.', [{ text: '확인', onPress: () => close() }]);
+  }, []);
+}
+
+/** What somebody hears who enters the game: guests have to sign in first, and guests of an event learn how it stands. */
+export function useFarmEntryAlerts(params: Partial<ParamsOf<'GrovioMain'>>) {
+  const navigation = useAppNavigation();
+  useFarmClosedAlert();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: said once, on entering
+  useEffect(() => {
+    const { zumivoInvitorId, isAlreadyExist, itemType, shareType, enteringType } = params;
+    if (isClosed()) return;
+    if (UserStore.userInfo.needsLogin) {
+      const entry = { zumivoInvitorId, isAlreadyExist, itemType, shareType, enteringType };
+      alert(title, '그로비오 이용을 위해 로그인이 필요해요!', [
+        {
+          text: '로그인하러 가기',
+          onPress: () =>
+            navigation.navigate('MainBMyInfoScreen', { ...entry, isFromGrovioLink: true }),
+        },
+      ]);
+    } else if (zumivoInvitorId) {
+      const here = ifStillHere(navigation);
+      BackendApis.getSpecificOngoingGrovioInfo({
+        fieldsProjected: JSON.stringify({ _id: 1 }),
+      }).then((answer) => {
+        if (answer?.status === 200 && !answer.data?._id && isAlreadyExist)
+          here.navigate('GrovioMain', { isAlreadyExist: false });
+      });
+    } else if (shareType === 'zumivoWeb_GrovioCoffeeEvent') {
+      const event = UserStore.toggles.find(({ GrovioCoffeeEvent }) => GrovioCoffeeEvent);
+      const open = '작물을 키우기 시작하면 자동으로 이벤트에 응모돼요!';
+      const over = '아쉽지만 이벤트가 종료되어 참여가 어려워요';
+      alert(
+        '신규 그로비오 농부님 이벤트',
+        isAlreadyExist
+          ? '아쉽지만 이미 참여하셨거나, 작물을 키우고 계셔서 참여가 어려워요'
+          : event?.GrovioCoffeeEvent === true
+            ? open
+            : over,
+      );
+    }
+  }, []);
+}

@@ -1,5 +1,0 @@
-const stores = ['apps.apple.com', 'itunes.apple.com', 'play.google.com/store', 'onelink.me'];
-
-/** Leads to an application or to where one gets it. */
-export const isStoreAddress = (address: string) =>
-  /^(intent|market):\/\//.test(address) || stores.some((store) => address.includes(store));

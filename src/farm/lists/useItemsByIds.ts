@@ -1,0 +1,13 @@
+import { BackendApis } from '../../net/BackendApis';
+import { useIndexedItems } from '../useIndexedItems';
+
+/** The products that a page of the game has named by their ids. */
+export const useItemsByIds = (itemIds: readonly string[]) =>
+  useIndexedItems({
+    queryKey: ['namedItems', itemIds],
+    loadEntries: async () =>
+      itemIds.length
+        ? BackendApis.getItemIndiciesByItemIds(itemIds)
+        : { status: 200, data: [] as number[] },
+    loadItems: (indices) => BackendApis.getItemsInfoByItemIndices(indices),
+  });

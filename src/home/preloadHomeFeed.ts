@@ -1,0 +1,21 @@
+import { preloadCatalog } from '../catalog/preloadCatalog';
+import { feedVariables } from '../categories/feedVariables';
+import { newId } from '../platform/newId';
+
+/** The run through the catalogue that the home begins with, if it was asked for ahead. */
+export const preloadedHomeFeed: { queryKey?: string } = {};
+
+export const homeCategoryName = 'Home_Recommend_RecommendForMe';
+
+/** Asks for the first products while the shop is still opening. */
+export function preloadHomeFeed() {
+  preloadedHomeFeed.queryKey = newId();
+  return preloadCatalog({
+    largeCategoryId: -1,
+    mediumCategoryId: -1,
+    queryKey: preloadedHomeFeed.queryKey,
+    queryVariables: feedVariables(homeCategoryName),
+  }).catch(() => {
+    // The list asks again and tells.
+  });
+}

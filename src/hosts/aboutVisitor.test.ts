@@ -1,8 +1,0 @@
-import { pathOn } from './aboutVisitor';
-
-test.each([
-  ['lead a service to a page of somebody else', '.elsewhere.example/x', ''],
-  ['command in place of the page', '/x#uploadContacts', '/x'],
-])('a link cannot %s', (_what, path, taken) => {
-  expect(pathOn('https://games.example', path)).toBe(`https://games.example${taken}`);
-});

@@ -1,0 +1,70 @@
+import { readStored, removeStored, storedKeys, writeStored } from '../../platform/storage';
+import type { PageMessage } from '../../webview/PageMessage';
+
+/** What the device keeps under each of the keys; null where there is nothing. */
+export const readAll = async (keys: string[]) =>
+  Object.fromEntries(await Promise.all(keys.map(async (key) => [key, await readStored(key)])));
+
+interface StorageHandler {
+  needsPayload?: boolean;
+  run: (payload: never) => Promise<unknown>;
+  /** What the answer to a failure holds beside the reason. */
+  failure?: object;
+}
+
+/** The older way in which pages reach what the device keeps. */
+const messages: Record<string, StorageHandler> = {
+  storage_setItem: {
+    needsPayload: true,
+    run: ({ key, value }: { key: string; value: string }) => writeStored(key, value),
+  },
+  storage_getItem: {
+    needsPayload: true,
+    run: async ({ key }: { key: string }) => ({ value: await readStored(key) }),
+    failure: { value: null },
+  },
+  storage_removeItem: {
+    needsPayload: true,
+    run: ({ key }: { key: string }) => removeStored(key),
+  },
+  storage_clear: {
+    run: async () => {
+      await Promise.all((await storedKeys()).map(removeStored));
+    },
+  },
+  storage_getAllKeys: {
+    run: async () => ({ keys: await storedKeys() }),
+    failure: { keys: [] },
+  },
+  storage_multiGet: {
+    needsPayload: true,
+    run: async ({ keys }: { keys: string[] }) => ({ values: await readAll(keys) }),
+    failure: { values: {} },
+  },
+  storage_multiSet: {
+    needsPayload: true,
+    run: async ({ items }: { items: Record<string, string> }) => {
+      for (const [key, value] of Object.entries(items)) await writeStored(key, value);
+    },
+  },
+};
+
+export const isStorageMessage = ({ type }: PageMessage) => Object.hasOwn(messages, type);
+
+/** The answer that a page gets which may not touch the store. */
+export const toStorageError = ({ id, type }: PageMessage, error: string) => ({
+  id,
+  payload: { ...(messages[type]!.failure ?? { success: false }), error },
+});
+
+/** Does what the message asks, and gives the answer. Without what it needs there is none. */
+export async function handleStorageMessage(message: PageMessage): Promise<object | undefined> {
+  const { needsPayload, run } = messages[message.type]!;
+  if (needsPayload && !message.payload) return undefined;
+  try {
+    const found = await run(message.payload as never);
+    return { id: message.id, payload: found || { success: true } };
+  } catch (error) {
+    return toStorageError(message, (error as Error).message);
+  }
+}

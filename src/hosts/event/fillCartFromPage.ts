@@ -1,0 +1,97 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import type { OptionPrice, OptionsInfo, OrderItemInfo } from '../../net/records/Order';
+import { alert } from '../../platform/dialogs';
+import { ItemStore } from '../../stores/ItemStore';
+import { OrderStore } from '../../stores/OrderStore';
+import { parseViralItemOptions } from './parseViralItemOptions';
+
+export interface PageOrder {
+  itemId: string;
+  type?: string;
+  enteringComponent?: string;
+  invitorId?: string;
+  /** The event's page, to which the end of the order leads back. */
+  eventPageMapping: string;
+}
+
+interface SharedItem extends LegacyItem {
+  sellerInfo?: {
+    sellerId?: string;
+    /** Others who sell the product at this price. */
+    sharedSellerIds?: string[];
+    /** The share of the orders that stays with the seller, from 0 to 1. */
+    orderRatio?: number;
+  };
+}
+
+/** The seller of this order, drawn from those who share the product, with the options as that one offers them. */
+function pickSeller({ sellerInfo, optionsInfo }: SharedItem) {
+  const { sellerId, sharedSellerIds = [], orderRatio = 1 } = sellerInfo ?? {};
+  const options = optionsInfo as OptionsInfo;
+  if (!sharedSellerIds.length || Math.random() <= orderRatio) return { sellerId, options };
+  const drawn = Math.floor(Math.random() * sharedSellerIds.length);
+  return { sellerId: sharedSellerIds[drawn], options: parseViralItemOptions(options, drawn) };
+}
+
+const copiedFields = [
+  'shippingInfo',
+  'teamPurchasePrice',
+  'individualPurchasePrice',
+  'purchaseLimits',
+  'teamDealThreshold',
+  'isViralItem',
+  'isAgeLimited',
+  'isUnrestartableItem',
+  'isLotteryItem',
+  'isNewUserOnlyItem',
+  'lotteryAnnounceAt',
+  'isCouponExchangeItem',
+  'isMartItem',
+  'timeDealStartedAt',
+  'isTodaysBargain',
+  'sellerInfo',
+  'testingSkuGroup',
+] as const;
+
+/** Puts one product into an empty cart, as the page of an event sells it. Answers whether there is something to pay. */
+export async function fillCartFromPage(
+  { itemId, type, enteringComponent = 'WebEventPage', invitorId, eventPageMapping }: PageOrder,
+  isInFront: () => boolean,
+): Promise<boolean> {
+  const item: SharedItem | undefined = await BackendApis.getItemInfoV2({ itemId, type });
+  // Whoever has gone on meanwhile may be paying for what the cart holds now.
+  if (!isInFront()) return false;
+  if (!item?.optionsInfo) {
+    alert('상품을 받는 과정에서 문제가 생겼어요. 고객센터를 통해 문의해 주세요!');
+    return false;
+  }
+  const { sellerId, options } = pickSeller(item);
+  const itemInfo = {
+    ...Object.fromEntries(copiedFields.map((field) => [field, item[field]])),
+    itemId: item._id,
+    itemTitle: item.itemTitle,
+    itemImageUri: item.mainImageUris?.[0],
+    optionsInfo: options,
+    isTaxFree: Boolean(item.isTaxFree),
+    sellerId,
+    invitorId,
+    invitedOrderId: '',
+    characteristicItem: { ...item.characteristicItem, viralEngineType: eventPageMapping },
+    source: 'App',
+    pickUpAvailablePostCode: null,
+    enteringComponent,
+    isFrom: enteringComponent,
+    impressionId: ItemStore.impressionId,
+  } as OrderItemInfo;
+
+  OrderStore.resetItemInfo();
+  OrderStore.setItemInfoByIndex(itemInfo, 0);
+  OrderStore.setItemQuantityByIndex(1, 0);
+  const firstOption = options.optionPrices.flat()[0] as OptionPrice;
+  const places = Object.fromEntries(options.optionNames.map((_, group) => [group, 0]));
+  OrderStore.setItemSelectedOptionByIndex({ ...firstOption, ...places }, 0);
+  OrderStore.setItemTotalPriceByIndex(OrderStore.currentItemTotalPrice, 0);
+  OrderStore.setEventPageMapping(eventPageMapping);
+  return true;
+}

@@ -1,0 +1,64 @@
+import { mainStack } from '../navigation/mainStack';
+import { conclusiveResponse } from '../net/conclusiveResponse';
+import type { ServiceResponse } from '../net/service';
+import { OrderStore } from '../stores/OrderStore';
+import { isPaying } from './isPaying';
+import { LinkError } from './LinkError';
+import { markLinkResolved, watchOpening, withLoadingToast } from './pendingLink';
+import { expand } from './shortLinkService';
+import { waitForPurchaseEnd } from './waitForPurchaseEnd';
+
+/**
+ * Call it before a link has to wait, and what it gives before the link opens something: that waits until a purchase is
+ * over, and stops a link whose buyer has gone on, perhaps by another link, or is at a payment service.
+ */
+export function createNavigationGuard() {
+  const hasStayed = mainStack.watchStay();
+  const isOpening = watchOpening();
+  return async () => {
+    // The purchase itself leads to other screens.
+    const isWelcome = OrderStore.isBuying || hasStayed();
+    await waitForPurchaseEnd();
+    if (!isWelcome || !isOpening() || isPaying()) throw new LinkError('left');
+  };
+}
+
+/** What a short link stands for. Any other link stands for itself. */
+export async function resolveLink(link: string): Promise<string> {
+  const isOpening = watchOpening();
+  const mayOpen = createNavigationGuard();
+  const longForm = await withLoadingToast(expand(link));
+  if (longForm && isOpening()) {
+    markLinkResolved();
+    return longForm;
+  }
+  await mayOpen();
+  throw new LinkError(longForm === '' ? 'unknown' : 'unanswered');
+}
+
+/** What a link has to ask before it can open something. Only a link that is still wanted learns the answer. */
+export async function withNavigationGuard<Value>(request: Promise<Value>): Promise<Value> {
+  const mayOpen = createNavigationGuard();
+  const answer = await withLoadingToast(request);
+  await mayOpen();
+  return answer;
+}
+
+/** The same for a service that has to have dealt with the link, whatever it says of it. */
+export async function requireResponse<Data>(
+  request: Promise<ServiceResponse<Data> | undefined>,
+): Promise<ServiceResponse<Data>> {
+  const answer = conclusiveResponse(await withNavigationGuard(request));
+  // Who is refused entry has not been heard.
+  if (!answer || answer.status === 401) throw new LinkError('unanswered');
+  return answer;
+}
+
+/** The same for what says where the link leads. */
+export async function requireData<Data>(
+  request: Promise<ServiceResponse<Data> | undefined>,
+): Promise<Data | undefined> {
+  const { status, data } = await requireResponse(request);
+  if (status === 200) return data;
+  throw new LinkError(status === 404 || status === 410 ? 'unknown' : 'unanswered');
+}

@@ -1,0 +1,431 @@
+import { AppConfig } from '../config/AppConfig';
+import { mainStack } from '../navigation/mainStack';
+import type { RouteName } from '../navigation/routes';
+import { MainStackStore } from '../stores/MainStackStore';
+import { UserStore } from '../stores/UserStore';
+import { pictureUrls } from '../ui/pictureUrls';
+import { acceptCouponGift } from './acceptCouponGift';
+import { acceptCheckInInvitation, openCheckIn } from './checkInLinks';
+import { guideInvitedUser } from './guideInvitedUser';
+import {
+  addQuickLink,
+  type LinkQuery,
+  offerPedometerSignUp,
+  offerSignUp,
+  openBrainTeaser,
+  openGame,
+  openGeneralScreen,
+  openHomeTab,
+  openOverTabs,
+  openPordix,
+  openShorts,
+  openTreasureHunt,
+  openWebtoons,
+  promptSignInForFriends,
+  runViralAction,
+  showFriendRequest,
+  skipReport,
+} from './linkActions';
+import { requireResponse } from './linkRequests';
+import {
+  openFarm,
+  openFarmFromLink,
+  openFarmWithFriend,
+  openFarmWithPuppy,
+  returnToFarm,
+} from './openFarm';
+import { openLinkedScreen } from './openLinkedScreen';
+import { openProduct, openRewardedProduct, openTeamProduct } from './openSharedProduct';
+
+/** `report` tells the backend of the link now: the router does so afterwards unless the answer is `unreported`. */
+type Action = (link: LinkQuery, report: () => void) => unknown;
+
+interface LinkRoute {
+  // A link is of the kind if it says all of this.
+  shareType?: string;
+  /** What the share type contains. */
+  part?: string;
+  content?: string;
+  screen?: string;
+  pageName?: string;
+  fits?: (link: LinkQuery, farmShareTypes: string[]) => boolean;
+
+  open: Action;
+  /** What a guest gets in place of that. */
+  guest?: Action;
+}
+
+/** Opens a screen, with what is read from the link. */
+const to =
+  (name: RouteName, params?: (link: LinkQuery) => object): Action =>
+  (link) =>
+    mainStack.navigate(name, params?.(link));
+
+const toShopPage = (path: string, params?: object) =>
+  to('WebviewScreen', () => ({ url: AppConfig.shopUrl + path, ...params }));
+
+const signUpSheet =
+  (type: string): Action =>
+  () =>
+    offerSignUp(type);
+const signUpSheetFor =
+  (type: string): Action =>
+  (link) =>
+    offerSignUp(type, link);
+
+const omit = (link: LinkQuery, ...keys: string[]) =>
+  Object.fromEntries(Object.entries(link).filter(([key]) => !keys.includes(key)));
+
+/** The order list is opened at the stage that the message tells of. */
+const orderStages = new Map([
+  ['팀모집중', 'preparing'],
+  ['상품준비중', 'preparing'],
+  ['발송중', 'shipping'],
+  ['배송중', 'shipping'],
+  ['배송완료', 'arrived'],
+]);
+const openOrders = ({ screen = '', orderId }: LinkQuery) =>
+  screen === '결제대기'
+    ? mainStack.navigate('PrePayItemsScreen')
+    : mainStack.navigate('MyOrderListScreen', { status: orderStages.get(screen), orderId });
+
+const openWinnerDeal = ({ dealType, title }: LinkQuery) =>
+  openLinkedScreen(
+    'GrovioWinnerDealScreen',
+    { dealType, title },
+    { added: { image: pictureUrls.farmTimeDeal, ratio: 0.275 } },
+  );
+
+const attendanceQuest = 'Grovio_tenMinDealScreenBrowsingQuest';
+
+/** A tab of the home stands for the category that the message speaks of. */
+const openGroceries = (tab: string) => (link: LinkQuery) => {
+  link.screen = tab;
+  openHomeTab(tab);
+};
+
+/** Every kind of link. The first one that fits counts. */
+export const linkRoutes: LinkRoute[] = [
+  {
+    shareType: 'itemShare',
+    fits: ({ zumivoItemId, linkGeneratedId }) => Boolean(zumivoItemId && linkGeneratedId),
+    open: openRewardedProduct,
+  },
+  {
+    shareType: 'itemShare',
+    fits: ({ zumivoItemId }) => Boolean(zumivoItemId),
+    open: (link) => openTeamProduct(link),
+  },
+
+  // Services
+  {
+    screen: 'drama',
+    open: (link) => openOverTabs('Drama', link),
+    guest: (link) => {
+      UserStore.setUserIsFrom(link);
+      openOverTabs('Drama', link);
+    },
+  },
+  {
+    part: 'Watermelon_',
+    open: (link) => openGame('watermelon', link),
+    guest: signUpSheetFor('NonSignUpUserCoupon'),
+  },
+  {
+    part: 'Frundle_',
+    open: (link) => openGame('frundle', link),
+    guest: signUpSheetFor('NonSignUpUserCoupon'),
+  },
+  {
+    part: 'TreasureHunt_',
+    open: openTreasureHunt,
+    guest: signUpSheetFor('NonSignUpUserTreasureHunt'),
+  },
+  { part: 'Jolvy_', open: openBrainTeaser, guest: signUpSheetFor('NonSignUpUserJolvy') },
+  { part: 'Pordix_', open: openPordix },
+  { part: 'Kesho_', open: (link) => openOverTabs('KeshoScreen', { params: link }) },
+  { part: 'Wempa_', open: openWebtoons, guest: signUpSheetFor('NonSignUpUserCoupon') },
+  { shareType: 'NotOrderedUserPush', open: openWinnerDeal },
+  {
+    shareType: 'GrovioCommercePush',
+    open: (link) => {
+      openWinnerDeal(link);
+      openProduct(link);
+    },
+  },
+  {
+    part: 'Pemzi_',
+    open: (link) => openOverTabs('PemziScreen', { params: link }),
+    guest: offerPedometerSignUp,
+  },
+
+  // The shop's site
+  {
+    shareType: 'zumivoWeb_itemShare',
+    open: ({ enteringComponent = 'zumivoWebItemShareLink', ...link }) =>
+      openProduct({ ...link, enteringComponent }, { zumivoInvitorId: link.zumivoInvitorId }),
+  },
+  { shareType: 'zumivoWeb_GrovioCoffeeEvent', open: to('GrovioCoffeeEventScreen') },
+  { shareType: 'zumivoWeb_LivingExpensesDeal', open: to('LivingExpensesDealScreen') },
+  { part: 'zumivoWeb_', open: () => {} },
+
+  // Friends
+  {
+    shareType: 'shareGroupPurchaseItem',
+    open: (link) => {
+      const { enteringComponent } = link;
+      openTeamProduct(link, { enteringComponent, isFrom: enteringComponent });
+    },
+  },
+  {
+    shareType: 'friendInvite',
+    open: showFriendRequest,
+    guest: ({ zumivoUserId = '' }) => {
+      // The request waits for the sign-in.
+      MainStackStore.setFriendId(zumivoUserId);
+      promptSignInForFriends();
+    },
+  },
+  { shareType: 'friendActivity', open: to('FriendScreen', ({ friendId }) => ({ friendId })) },
+  { shareType: 'freeStoreAppPush', open: to('ViralScreen', () => ({ path: '/free-store/main' })) },
+
+  // Messages about the user's own things
+  { shareType: 'orderNotification', open: openOrders },
+  { shareType: 'prePayNotification', open: ({ screen }) => openOrders({ screen }) },
+  { shareType: 'repurchaseNotification', open: to('MainBMyInfoScreen') },
+  {
+    shareType: 'itemNotification',
+    open: (link) => {
+      openProduct(link, { enteringComponent: 'Push', isFrom: 'itemNotification' });
+      if (link.detail === 'itemQuestionAnswer')
+        mainStack.navigate('ItemQuestionScreen', { productId: link.zumivoItemId });
+    },
+  },
+  {
+    shareType: 'couponNotification',
+    open: to('CouponListScreen', ({ couponId }) => ({ couponId })),
+  },
+  { shareType: 'linkRewardNotice', open: to('LotteryResultScreen') },
+  {
+    shareType: 'couponGift',
+    fits: ({ zumivoInvitorId }) =>
+      Boolean(zumivoInvitorId) && zumivoInvitorId !== UserStore.userInfo._id,
+    open: async (_link, report) => {
+      // The backend gives the coupon to whom it knows to have come by the link.
+      report();
+      await requireResponse(acceptCouponGift());
+    },
+    guest: () => {},
+  },
+  { shareType: 'couponGift', open: () => {} },
+  { shareType: 'CouponDealScreen', open: to('CouponDealScreen') },
+  { shareType: 'GrovioBridgeScreen', open: to('GrovioBridgeScreen') },
+  { shareType: 'ArrivedItemsScreen', open: to('ArrivedItemsScreen') },
+  { shareType: 'questionAnswer', open: to('QuestionScreen') },
+  { shareType: 'TimeDealScreen', open: to('TimeDealScreen') },
+  {
+    shareType: 'TenMinDealScreen',
+    content: 'grovioAttendance',
+    open: to('TenMinDealScreen', () => ({
+      imageBannerUri: pictureUrls.tenMinuteDeal,
+      ratio: 11 / 24,
+      enteringComponent: attendanceQuest,
+      initialComponent: attendanceQuest,
+      isFrom: attendanceQuest,
+      tenMinDealBrowsingQuestStatus: 'available',
+      pushEntering: true,
+    })),
+  },
+  { shareType: 'TenMinDealScreen', open: to('TenMinDealScreen') },
+  { shareType: 'DailyCheckInCashBackDealScreen', open: to('DailyCheckInCashBackDealScreen') },
+  { shareType: 'DailyCheckInCashBackHistoryScreen', open: to('DailyCheckInCashBackHistoryScreen') },
+  { shareType: 'CheckInCouponScreen', open: to('CheckInCouponScreen') },
+  {
+    shareType: 'GeneralScreenNavigator',
+    fits: ({ screen }) => Boolean(screen),
+    open: openGeneralScreen,
+  },
+  {
+    shareType: 'CertainItemScreen',
+    open: to('CertainItemScreen', ({ screen }) => ({ screenName: screen })),
+  },
+
+  // Campaigns
+  {
+    shareType: 'customerJourney',
+    content: 'grovio',
+    open: ({ zumivoInvitorId, shareType }) => openFarm({ zumivoInvitorId, shareType }),
+    guest: signUpSheet('NonSignUpUserGrovioV2'),
+  },
+  {
+    shareType: 'customerJourney',
+    content: 'pemzi',
+    open: (link) => openOverTabs('PemziScreen', { params: link }),
+    guest: offerPedometerSignUp,
+  },
+  {
+    shareType: 'customerJourney',
+    content: 'dailyCheckIn',
+    open: () => openCheckIn('WebScreen_AppPush_CustomerJourney'),
+    guest: signUpSheet('NonSignUpUserCheckin'),
+  },
+  {
+    shareType: 'customerJourney',
+    content: 'shorts',
+    open: openShorts,
+    guest: signUpSheet('NonSignUpUserShorts'),
+  },
+  {
+    shareType: 'customerJourney',
+    content: 'kesho',
+    open: (link) => openOverTabs('KeshoScreen', { params: link }),
+    guest: signUpSheet('NonSignUpUserKesho'),
+  },
+  { shareType: 'customerJourney', content: 'BrandDeal', open: to('BrandDealScreen') },
+  { shareType: 'customerJourney', content: 'timeDeal', open: to('TimeDealScreen') },
+  { shareType: 'customerJourney', content: 'couponDeal', open: to('ReviewEventItemListScreen') },
+  {
+    shareType: 'customerJourney',
+    content: 'firstConversionNudge',
+    open: to('FirstConversionNudgeScreen'),
+    guest: () => {},
+  },
+  {
+    shareType: 'customerJourney',
+    content: 'newUserCoupon18to24',
+    open: () => {},
+    guest: signUpSheet('newUserCoupon18to24'),
+  },
+  { shareType: 'customerJourney', content: 'grocery', open: openGroceries('식품') },
+  { shareType: 'customerJourney', content: 'household', open: openGroceries('생활') },
+  { shareType: 'customerJourney', open: () => {} },
+
+  { shareType: 'reviewCouponNotification', open: to('TotalItemReviewScreen') },
+  {
+    shareType: 'bottomTab',
+    fits: ({ screen }) => Boolean(screen),
+    open: to('MainBottomTabNavigator', ({ screen }) => ({ screen })),
+  },
+
+  // The daily check-in and the farming game
+  { shareType: 'DailyCheckInScreenB', open: () => openCheckIn() },
+  { shareType: 'NewDailyCheckInScreen', open: () => openCheckIn() },
+  {
+    fits: ({ shareType = '' }, farmShareTypes) => farmShareTypes.includes(shareType),
+    open: ({ zumivoInvitorId, shareType, indexNumber, lastVisitedGganbuId, grovioFlag }) =>
+      openFarm({
+        zumivoInvitorId,
+        shareType,
+        isFromGrovioLink: true,
+        indexNumber,
+        lastVisitedGganbuId,
+        grovioFlag,
+      }),
+  },
+  {
+    shareType: 'FloatingButton',
+    open: (link) => UserStore.currentScreenName !== 'GrovioMain' && openFarmFromLink(link),
+  },
+  { shareType: 'GrovioDailyInviteSecondVersion', open: openFarmFromLink },
+  { shareType: 'GrovioChangePlantInvite', open: openFarmFromLink },
+  { shareType: 'GrovioLastMinuteInvite', open: openFarmFromLink },
+  { shareType: 'GrovioDealEvent', open: ({ shareType }) => openFarm({ shareType }) },
+  { shareType: 'GrovioPuppyInvite', open: openFarmWithPuppy },
+  { shareType: 'gameTest', open: ({ zumivoInvitorId }) => openFarm({ zumivoInvitorId }) },
+  { shareType: 'GrovioLeftGganbuInvite', open: returnToFarm },
+  {
+    shareType: 'GrovioPhoneBookGganbu',
+    open: ({ shareType, phoneNumber, zumivoInvitorId }) =>
+      openFarm({ shareType, phoneNumber, zumivoInvitorId }),
+  },
+  { shareType: 'GrovioGganbuInvite', open: openFarmWithFriend },
+  {
+    shareType: 'CheckInInviteFriends',
+    fits: ({ zumivoInvitorId }) => Boolean(zumivoInvitorId),
+    open: acceptCheckInInvitation,
+  },
+
+  // Pages of the web
+  { pageName: 'WebScreen', open: runViralAction },
+  { shareType: 'Reduvuroreze', open: ({ source }) => openHomeTab('Reduvuroreze', { source }) },
+  {
+    screen: 'HomeScreen',
+    fits: ({ url }) => Boolean(url?.includes('reduvuroreze')),
+    open: () => openHomeTab('Reduvuroreze'),
+  },
+  {
+    shareType: 'PMFWebviewScreen',
+    open: ({ screenUrl }) =>
+      openLinkedScreen('WebviewScreen', { url: screenUrl, isInitiallyLoadedForPMF: true }),
+  },
+  { shareType: 'GroceryDealScreen', open: toShopPage('/deals/grocery-deal') },
+  {
+    shareType: 'SummerBlackFridayDeal25',
+    open: toShopPage('/deals/summer-black-friday', {
+      enteringComponent: 'AppPush_SummerBlackFridayDeal25',
+      isFrom: 'AppPush_SummerBlackFridayDeal25',
+    }),
+  },
+  { shareType: 'FamilyDealScreen', open: toShopPage('/deals/family-deal') },
+  { shareType: 'fashionDealBrandScreen', open: toShopPage('/deals/fashion-deal/brand') },
+  { shareType: 'summerDeal24Core', open: toShopPage('/deals/summer-deal-24/detail/core') },
+  { shareType: 'fashionDealCategoryScreen', open: toShopPage('/deals/fashion-deal/category') },
+  { shareType: 'CancelScreen', open: to('RefundExchangeScreen') },
+  {
+    shareType: 'Vimza',
+    open: (link) =>
+      openLinkedScreen(link.screen, link, {
+        added: {
+          url: `${AppConfig.vimzaUrl}/vimza/${encodeURIComponent(link.adId ?? '')}`,
+          isInitiallyLoaded: true,
+        },
+      }),
+  },
+  { pageName: 'WebEventPage', open: runViralAction },
+
+  // Whatever names a screen
+  {
+    screen: 'Shorts',
+    open: openShorts,
+    guest: () => {
+      UserStore.setShowShortsSignUpModal(true);
+      return skipReport;
+    },
+  },
+  {
+    screen: 'viral',
+    open: (link) => guideInvitedUser('ViralScreen', link),
+    guest: () => skipReport,
+  },
+  {
+    screen: 'LokriScreen',
+    open: (link) => {
+      addQuickLink('lokri');
+      guideInvitedUser('LokriScreen', link);
+    },
+    guest: () => {
+      addQuickLink('lokri');
+      return offerSignUp('NonSignUpLokri');
+    },
+  },
+  { screen: 'hotIssue', open: to('HotIssue'), guest: signUpSheet('NonSignUpLokri') },
+  {
+    screen: 'NubeloScreen',
+    open: (link) => {
+      addQuickLink('nubeloOn');
+      guideInvitedUser('NubeloScreen', link);
+    },
+    guest: () => {
+      addQuickLink('nubeloOn');
+      return offerSignUp('NonSignUpNubelo');
+    },
+  },
+  {
+    screen: 'QuestionTabNavigator',
+    open: (link) => openLinkedScreen('QuestionTabNavigator', { ...link, screen: 'FAQ' }),
+  },
+  {
+    fits: ({ screen }) => Boolean(screen),
+    open: (link) => openLinkedScreen(link.screen, omit(link, 'screen')),
+  },
+];

@@ -1,2 +1,0 @@
-/** The screens that show a payment service. */
-export const payingScreens = ['KakaoPayScreen', 'KakaoPayScreenForWebPay', 'PaypleScreen'];

@@ -1,0 +1,2 @@
+/** The screens that show a payment service. */
+export const paymentScreens = ['KakaoPayScreen', 'KakaoPayScreenForWebPay', 'PaypleScreen'];

@@ -1,0 +1,209 @@
+import { waitFor } from '@testing-library/react-native';
+import { mockDate } from '../../backend/mockDate';
+import { testBackend } from '../../backend/startTestBackend';
+import { AppConfig } from '../config/AppConfig';
+import { mainStack } from '../navigation/mainStack';
+import { restartApp } from '../platform/appRuntime';
+import { deviceKeys } from '../platform/deviceKeys';
+import { alert } from '../platform/dialogs';
+import { answerDialog } from '../platform/pressInTest';
+import { readStored } from '../platform/storage';
+import { ToastStore } from '../stores/ToastStore';
+import { UserStore } from '../stores/UserStore';
+import { LinkError } from './LinkError';
+import { resolveLink } from './linkRequests';
+import {
+  holdLinks,
+  listenForLinks,
+  receiveDeferredLink,
+  receiveLink,
+  receiveNotificationLink,
+  restartAndReopenLink,
+  startOpeningLinks,
+  stopOpeningLinks,
+  watchOpening,
+} from './pendingLink';
+
+jest.mock('../platform/appRuntime', () => ({ restartApp: jest.fn() }));
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
+
+const backend = testBackend();
+const first = 'zumivo://appLink/?screen=TimeDealScreen';
+const second = 'zumivo://appLink/?screen=BestDealScreen';
+const kept = () => readStored(deviceKeys.dynamicLink);
+const open = jest.fn(async (_link: string) => {});
+const openLongForm = async (link: string) => open(await resolveLink(link));
+const opened = () => open.mock.calls.map(([link]) => link);
+beforeEach(() => {
+  stopOpeningLinks();
+  open.mockReset().mockResolvedValue();
+});
+
+let time = 0;
+/** Nothing that comes within three seconds of the link before is a link of its own. */
+function receive(link: string, ms = 3000) {
+  time += ms;
+  mockDate(time);
+  return receiveLink(link);
+}
+
+test('a link that follows another at once is taken for the same, and a text without pairs for none', async () => {
+  startOpeningLinks(openLongForm);
+  await receive('zumivo://');
+  await receive(first);
+  await receive(encodeURIComponent(first), 2900);
+  expect(opened()).toEqual([first]);
+  await receive(first, 100);
+  expect(opened()).toEqual([first, first]);
+});
+
+test('a pressed notification opens what it announces, however soon after an older link', async () => {
+  startOpeningLinks(openLongForm);
+  await receive(first);
+  await receiveNotificationLink(second);
+  // Its sender has also told the system, which may hand it over sooner or later.
+  await receive(second, 100);
+  await receiveNotificationLink(second);
+  expect(opened()).toEqual([first, second]);
+});
+
+test('the last link that comes before the shop is open waits for it, and later ones open at once', async () => {
+  const prepare = jest.fn();
+  listenForLinks(prepare);
+  await receive('zumivo://');
+  expect(prepare).not.toHaveBeenCalled();
+  await receive(first);
+  await receive(second);
+  expect(prepare).toHaveBeenCalled();
+  expect(await kept()).toBe(second);
+
+  expect(startOpeningLinks(open)()).toBe(true);
+  await waitFor(() => expect(opened()).toEqual([second]));
+  await receive(first);
+  await receiveDeferredLink(second);
+  expect(opened()).toEqual([second, first]);
+  expect(await kept()).toBeNull();
+  stopOpeningLinks();
+  expect(startOpeningLinks(open)()).toBe(false);
+});
+
+test('what a payment service returns by is not kept', async () => {
+  await receive('zumivo://pay?pg_token=secret');
+  expect(await kept()).toBeNull();
+  startOpeningLinks(open);
+});
+
+test('a restart that nobody has asked for opens the link again that the user has just followed, or a later one', async () => {
+  let isOpen = true;
+  jest.spyOn(mainStack, 'watchOpen').mockReturnValue(() => isOpen);
+  startOpeningLinks(open);
+  await receive(first);
+  jest.mocked(restartApp).mockImplementationOnce(async () => {
+    expect(await kept()).toBe(first);
+    await receive(second);
+    expect(await kept()).toBe(second);
+    throw new Error('the update is broken');
+  });
+  await restartAndReopenLink();
+  expect(restartApp).toHaveBeenCalledTimes(1);
+  await waitFor(() => expect(opened()).toEqual([first, second]));
+
+  const goOn = await holdLinks();
+  expect(await kept()).toBe(second);
+  goOn();
+  await waitFor(async () => expect(await kept()).toBeNull());
+  expect(opened()).toHaveLength(2);
+
+  // Who has closed what the link had opened has seen enough.
+  isOpen = false;
+  const goOnWithout = await holdLinks();
+  expect(await kept()).toBeNull();
+  goOnWithout();
+});
+
+test('a short link whose service fails can be tried again, and one that it does not know says so', async () => {
+  const answer = await fetch(AppConfig.shortLinkUrl, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ link: first }),
+  });
+  const { shortLink } = await answer.json();
+  startOpeningLinks(openLongForm);
+  await backend.local('rules', {
+    path: new URL(shortLink).pathname.slice(6),
+    status: 500,
+    times: 1,
+  });
+  await receive(shortLink);
+  expect(opened()).toEqual([]);
+  expect(await kept()).toBe(shortLink);
+  await answerDialog('다시 시도');
+  await waitFor(() => expect(opened()).toEqual([first]));
+  expect(await kept()).toBeNull();
+  expect(ToastStore.toasts).toEqual([]);
+
+  await backend.local('rules', { path: '/expired', status: 410 });
+  for (const name of ['unheard', 'expired']) {
+    jest.mocked(alert).mockClear();
+    await receive(`${AppConfig.shortLinkUrl}/${name}`);
+    expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual(['열 수 없는 링크예요']);
+    expect(await kept()).toBeNull();
+  }
+  // Nor does it keep away the good one that follows at once.
+  await receive(second, 500);
+  expect(opened()).toEqual([first, second]);
+});
+
+test('a link that still waits for an answer gives way to a later one, and opens anew after a hold', async () => {
+  const answers: (() => void)[] = [];
+  const mayOpen: (() => boolean)[] = [];
+  open.mockImplementation(() => {
+    mayOpen.push(watchOpening());
+    return new Promise((done) => answers.push(done));
+  });
+  startOpeningLinks(open);
+  receive(first);
+  await waitFor(() => expect(opened()).toEqual([first]));
+  receive(second);
+  await waitFor(() => expect(opened()).toEqual([first, second]));
+  answers[0]!();
+  expect(mayOpen.map((may) => may())).toEqual([false, true]);
+
+  const goOn = await holdLinks();
+  expect(mayOpen[1]!()).toBe(false);
+  expect(await kept()).toBe(second);
+  goOn();
+  await waitFor(() => expect(opened()).toEqual([first, second, second]));
+  answers[2]!();
+  await waitFor(async () => expect(await kept()).toBeNull());
+});
+
+test('a link that its user has given up comes back with no restart, nor by a dialog that is out of date', async () => {
+  startOpeningLinks(open);
+  open.mockRejectedValue(new LinkError('unanswered'));
+  await receive(first);
+  await answerDialog('닫기');
+  const goOn = await holdLinks();
+  expect(await kept()).toBeNull();
+  goOn();
+
+  await receive(second);
+  open.mockReset().mockResolvedValue();
+  (await holdLinks())();
+  await waitFor(() => expect(opened()).toEqual([second]));
+  await answerDialog('다시 시도');
+  expect(opened()).toEqual([second]);
+});
+
+test('a short link whose service fails late disturbs no payment', async () => {
+  startOpeningLinks(openLongForm);
+  await backend.local('rules', { path: '/late', status: 500, hold: true });
+  const opening = receive(`${AppConfig.shortLinkUrl}/late`);
+  await backend.holds('/late');
+  jest.mocked(alert).mockClear();
+  UserStore.setRouteNameRef({ current: 'KakaoPayScreen' });
+  await backend.clearRules();
+  await opening;
+  UserStore.setRouteNameRef({ current: '' });
+  expect(alert).not.toHaveBeenCalled();
+});

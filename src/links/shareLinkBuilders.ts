@@ -1,0 +1,230 @@
+import { AppConfig } from '../config/AppConfig';
+import { pictureUrls } from '../ui/pictureUrls';
+import type { LinkPreview } from './shortLinkService';
+
+/** What every kind of share can say. */
+interface Share extends LinkPreview {
+  /** Who shares. */
+  userId: string;
+  shareType?: string;
+  screen?: string;
+  /** The channel: "dynamicLink", "kakaoLink", "copyLink", "masterShareLink", "message". */
+  linkType?: string;
+}
+
+interface ServiceShare extends Share {
+  shareType: string;
+  /** What the service's own page wants to find in the link. */
+  payload?: Record<string, unknown>;
+}
+
+/** Under which name the device keeps a link, so that it is made only once. */
+interface Storage {
+  service: string;
+  shareType: string;
+  owner: string;
+}
+
+export interface ShareLink {
+  /** What the link says. A pair without a value is left out. */
+  pairs: Record<string, unknown>;
+  /** The page that a browser shows, up to the pairs. */
+  page: string;
+  preview?: LinkPreview;
+  storage?: Storage;
+}
+
+const shopPage = () => `${AppConfig.webUrl}/?`;
+const applicationPage = () => `${AppConfig.backendUrl}/app?`;
+
+const previewOf = ({ title, description, imageUrl }: LinkPreview): LinkPreview => ({
+  title,
+  description,
+  imageUrl,
+});
+
+/** The pairs that most links begin with. */
+const basics = ({ shareType, screen, userId, linkType }: Share) => ({
+  shareType,
+  screen,
+  zumivoInvitorId: userId,
+  linkType,
+});
+
+const invitation = (share: Share, picture: string, pairs: object = {}): ShareLink => ({
+  pairs: { ...basics(share), ...pairs },
+  page: applicationPage(),
+  preview: previewOf({ ...share, imageUrl: share.imageUrl ?? picture }),
+});
+
+/** Farm links that differ from one time to the next. */
+const uncachedFarmShareTypes = ['GrovioLeftGganbuV2', 'GrovioFriendGardenHelp'];
+
+/** A share of one of the services with pages of their own. */
+const createServiceLinkBuilder =
+  (service: string, ownerOf = ({ userId }: ServiceShare) => userId) =>
+  (share: ServiceShare): ShareLink => ({
+    pairs: { ...basics(share), ...share.payload },
+    page: applicationPage(),
+    preview: previewOf(share),
+    storage: { service, shareType: share.shareType, owner: ownerOf(share) },
+  });
+
+/** A share whose further members all go into the link. */
+const buildCustomLink = ({
+  shareType,
+  screen,
+  userId,
+  linkType,
+  title,
+  description,
+  imageUrl,
+  keptAs,
+  ...more
+}: Share & Record<string, unknown> & { keptAs?: string }): ShareLink => ({
+  pairs: { ...basics({ shareType, screen, userId, linkType }), ...more },
+  page: applicationPage(),
+  preview: { title, description, imageUrl },
+  storage: keptAs ? { service: keptAs, shareType: shareType ?? '', owner: userId } : undefined,
+});
+
+/** Everything that can be shared, and what its link says. `linkRoutes` reads it again. */
+export const shareLinkBuilders = {
+  createDynamicItemLink: ({
+    itemId,
+    userId,
+    linkType = 'dynamicLink',
+    teamDealId,
+    dealType,
+    screen,
+    enteringComponent,
+    ...preview
+  }: Share & {
+    itemId: string;
+    /** The team that friends can join. */
+    teamDealId?: string;
+    dealType?: string | null;
+    enteringComponent?: string;
+  }): ShareLink => ({
+    pairs: {
+      shareType: 'itemShare',
+      zumivoItemId: itemId,
+      zumivoInvitorId: userId,
+      linkType,
+      isLinkFromApp: true,
+      zumivoTeamDealId: teamDealId,
+      zumivoDealType: dealType,
+      screen,
+      enteringComponent,
+    },
+    page: shopPage(),
+    preview: previewOf(preview),
+  }),
+
+  createShortDynamicLinkByShareType: ({
+    addUrl = '',
+    linkType = 'dynamicLink',
+    screen,
+    ...share
+  }: Share & {
+    /** Further pairs, as they stand in an address. */
+    addUrl?: string;
+  }): ShareLink => ({
+    pairs: {
+      ...basics({ ...share, linkType }),
+      isLinkFromApp: true,
+      ...Object.fromEntries(new URLSearchParams(addUrl)),
+      ...(screen && { screen }),
+    },
+    page: shopPage(),
+    preview: previewOf(share),
+  }),
+
+  createDynamicFriendLink: ({ userId, linkType = 'dynamicLink' }: Share): ShareLink => ({
+    pairs: { shareType: 'friendInvite', zumivoUserId: userId, linkType },
+    page: applicationPage(),
+  }),
+
+  createDynamicCertainItemScreenLink: ({
+    currentScreenCategory,
+    ...share
+  }: Share & {
+    /** The name of the list. */
+    currentScreenCategory?: string;
+  }): ShareLink => ({
+    pairs: basics({ ...share, screen: currentScreenCategory, linkType: 'dynamicLink' }),
+    page: shopPage(),
+  }),
+
+  createDynamicTenKDealLink: ({
+    eventDealCategory,
+    eventDealCategoryLeftTime,
+    // The category is a screen, too. Without one the link would lead nowhere.
+    screen = eventDealCategory,
+    ...share
+  }: Share & {
+    eventDealCategory?: string;
+    eventDealCategoryLeftTime?: string;
+  }): ShareLink => ({
+    pairs: {
+      ...basics({ ...share, screen, linkType: 'dynamicLink' }),
+      eventDealCategory,
+      eventDealCategoryLeftTime,
+    },
+    page: shopPage(),
+  }),
+
+  createDynamicCheckInInviteFriends: (share: Share & { userName?: string }) =>
+    invitation(share, pictureUrls.signUpCheckIn, { userName: share.userName }),
+  createDailyCheckInInvitation: (share: Share) => invitation(share, pictureUrls.signUpCheckIn),
+
+  createGrovioDailyInvitation: ({
+    indexNumber,
+    lastVisitedGganbuId,
+    payload,
+    cacheKey,
+    ...share
+  }: Share & {
+    shareType: string;
+    indexNumber?: number;
+    lastVisitedGganbuId?: string;
+    payload?: unknown;
+    cacheKey?: string;
+  }): ShareLink => {
+    const isOfTheMoment =
+      indexNumber || lastVisitedGganbuId || uncachedFarmShareTypes.includes(share.shareType);
+    const owner = [cacheKey, share.userId].filter(Boolean).join('_');
+    return {
+      ...invitation(share, pictureUrls.farmFriend, {
+        indexNumber: indexNumber || undefined,
+        lastVisitedGganbuId,
+        payload,
+      }),
+      storage: isOfTheMoment ? undefined : { service: 'grovio', shareType: share.shareType, owner },
+    };
+  },
+  createGrovioV2Invitation: (share: ServiceShare): ShareLink => ({
+    ...invitation(share, pictureUrls.farmFriend, share.payload),
+    storage: { service: 'grovioV2', shareType: share.shareType, owner: share.userId },
+  }),
+  createGrovioLeftGganbuInvitationLink: (share: Share & { targetUserId: string }) =>
+    invitation(share, pictureUrls.farmLink, { targetUserId: share.targetUserId }),
+  createGrovioDailyLotteryInvitationLink: (share: Share & { indexNumber?: number }) =>
+    invitation(share, pictureUrls.farmLink, { indexNumber: share.indexNumber || undefined }),
+  createGrovioMessageInvitation: (share: Share & { phoneNumber: string }): ShareLink => ({
+    pairs: { ...basics(share), phoneNumber: share.phoneNumber },
+    page: applicationPage(),
+  }),
+
+  createShortsDynamicLink: buildCustomLink,
+  createDynamicLink: buildCustomLink,
+  createKeshoDynamicLink: createServiceLinkBuilder('new_kesho'),
+  createJolvyDynamicLink: createServiceLinkBuilder('jolvy'),
+  createTreasureHuntDynamicLink: createServiceLinkBuilder('treasureHunt'),
+  createWempaDynamicLink: createServiceLinkBuilder('wempa'),
+  createWebScreenV2DynamicLink: createServiceLinkBuilder('new_webScreenV2'),
+  createPemziDynamicLink: createServiceLinkBuilder('pemzi', ({ userId, shareType, payload }) =>
+    // Each team that walks together has a link of its own.
+    shareType === 'Pemzi_teamWalkInvite' ? `${userId}_${JSON.stringify(payload)}` : userId,
+  ),
+};

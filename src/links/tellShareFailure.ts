@@ -1,3 +1,0 @@
-import { alert } from '../platform/dialogs';
-
-export const tellShareFailure = () => alert('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');

@@ -1,0 +1,20 @@
+import { OrderStore } from '../stores/OrderStore';
+import { waitForPurchaseEnd } from './waitForPurchaseEnd';
+
+test('what waits for the end of a purchase also waits for the next try, which follows at once', async () => {
+  jest.useFakeTimers();
+  let isOver = false;
+  OrderStore.setIsBuying(true);
+  waitForPurchaseEnd().then(() => {
+    isOver = true;
+  });
+  OrderStore.setIsBuying(false);
+  await jest.advanceTimersByTimeAsync(500);
+  OrderStore.setIsBuying(true);
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(isOver).toBe(false);
+  OrderStore.setIsBuying(false);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(isOver).toBe(true);
+  jest.useRealTimers();
+});

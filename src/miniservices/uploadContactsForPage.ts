@@ -1,0 +1,42 @@
+import { isSuccess } from '../net/unwrap';
+import { alert } from '../platform/dialogs';
+import { openAppSettings } from '../platform/links';
+import { PermissionsUtils } from '../platform/PermissionsUtils';
+import { pause } from '../platform/pause';
+import { UserStore } from '../stores/UserStore';
+import { requestPhoneBook } from '../stores/user/phoneBook';
+import type { WebPage } from '../webview/WebPage';
+
+/** The page's screen has to be there again before the system asks. */
+const pauseMs = 500;
+
+async function upload(): Promise<'disagreed' | 'refused' | 'failed' | 'done'> {
+  await pause(pauseMs);
+  try {
+    const book = await requestPhoneBook(
+      'videosAndPuzzles',
+      PermissionsUtils.checkContactsPermission,
+    );
+    if (typeof book === 'string') return book === 'disagreed' ? book : 'refused';
+    UserStore.setIsLoadingContact(true);
+    const answer = await UserStore.uploadShortsContacts(book);
+    return isSuccess(answer) ? 'done' : 'failed';
+  } catch {
+    return 'failed';
+  } finally {
+    UserStore.setIsLoadingContact(false);
+    UserStore.setIsBackgroundForNecessaryUtils(false);
+  }
+}
+
+/** Finds friends in the phone book for a page, which learns when their service knows them. */
+export async function uploadContactsForPage(page: WebPage): Promise<void> {
+  const outcome = await upload();
+  if (outcome === 'done') page.tell({ type: 'contacts' });
+  else if (outcome === 'failed') alert('', '친구를 찾지 못했어요. 잠시 후 다시 시도해주세요.');
+  else if (outcome === 'refused')
+    alert('', '연락처로 친구를 찾기 위해서는 연락처 접근 허용이 필요해요.', [
+      { text: '뒤로가기' },
+      { text: '확인', onPress: () => void openAppSettings() },
+    ]);
+}

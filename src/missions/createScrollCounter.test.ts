@@ -1,0 +1,14 @@
+import { createScrollCounter } from './createScrollCounter';
+
+test.each([
+  [3, 0],
+  [4, 1],
+  [100, 1],
+])('%d events within a second are %d steps', (events, steps) => {
+  jest.useFakeTimers();
+  const onStep = jest.fn();
+  const count = createScrollCounter(onStep);
+  for (let event = 0; event < events; event++) count();
+  jest.advanceTimersByTime(950);
+  expect(onStep).toHaveBeenCalledTimes(steps);
+});

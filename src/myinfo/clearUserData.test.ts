@@ -1,0 +1,52 @@
+import { NativeModules } from 'react-native';
+import { deviceKeys } from '../platform/deviceKeys';
+import { briefTimeoutMs } from '../platform/safeTimeOut';
+import { storedKeys, writeStored } from '../platform/storage';
+import { clearUserData } from './clearUserData';
+
+const mockClearStorage = jest.fn(async () => {});
+jest.mock('expo', () => ({
+  ...jest.requireActual('expo'),
+  requireOptionalNativeModule: (name: string) =>
+    name === 'PageStorage' ? { clear: () => mockClearStorage() } : null,
+}));
+
+test('what a buyer leaves behind goes, and what the phone knows of itself stays', async () => {
+  const clearCookies = jest.fn((done: () => void) => done());
+  Object.assign(NativeModules.Networking, { clearCookies });
+  const refusal = `${deviceKeys.refusedPermission}android.permission.CAMERA`;
+  for (const key of [
+    deviceKeys.authToken,
+    deviceKeys.userSession,
+    'kept by a page',
+    deviceKeys.installLogSaved,
+    deviceKeys.openChanges,
+    deviceKeys.ordersMadeHere,
+    deviceKeys.walkedSteps,
+    refusal,
+  ])
+    await writeStored(key, 'x');
+  await clearUserData();
+  const kept = [
+    deviceKeys.installLogSaved,
+    deviceKeys.openChanges,
+    deviceKeys.ordersMadeHere,
+    deviceKeys.walkedSteps,
+    refusal,
+  ];
+  expect((await storedKeys()).sort()).toEqual(kept.sort());
+  expect(clearCookies).toHaveBeenCalledTimes(1);
+  expect(mockClearStorage).toHaveBeenCalledTimes(1);
+});
+
+test('a web view that does not answer keeps nobody from signing out', async () => {
+  jest.useFakeTimers();
+  Object.assign(NativeModules.Networking, { clearCookies: jest.fn() });
+  mockClearStorage.mockRejectedValueOnce(new Error('There is no web view.'));
+  await writeStored(deviceKeys.authToken, 'x');
+  const forgetting = clearUserData();
+  await jest.advanceTimersByTimeAsync(briefTimeoutMs);
+  await forgetting;
+  jest.useRealTimers();
+  expect(await storedKeys()).not.toContain(deviceKeys.authToken);
+});

@@ -1,0 +1,12 @@
+import { ifStillHere } from './ifStillHere';
+
+test.each([
+  ['still there', true, true, 1],
+  ['gone on', true, false, 0],
+  ['sent here by a screen that has closed', false, false, 1],
+])('the answer comes to somebody who is %s', (_who, atPress, atAnswer, times) => {
+  const navigate = jest.fn();
+  const isFocused = jest.fn().mockReturnValueOnce(atPress).mockReturnValue(atAnswer);
+  ifStillHere({ navigate, isFocused }).navigate('GrovioMain', {});
+  expect(navigate).toHaveBeenCalledTimes(times);
+});

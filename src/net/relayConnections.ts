@@ -1,0 +1,18 @@
+import { ConnectionHandler, type RecordSourceProxy } from 'relay-runtime';
+
+/** Puts a record at the head of a list that is loaded and lacks it. */
+export function prependToConnection(store: RecordSourceProxy, listId: string, id: string) {
+  const record = store.get(id);
+  const list = store.get(listId);
+  const isThere = list
+    ?.getLinkedRecords('edges')
+    ?.some((edge) => edge?.getLinkedRecord('node')?.getDataID() === id);
+  if (!record || !list || isThere) return;
+  const edge = ConnectionHandler.createEdge(store, list, record, `${record.getType()}Edge`);
+  ConnectionHandler.insertEdgeBefore(list, edge);
+}
+
+export function removeFromConnection(store: RecordSourceProxy, listId: string, id: string) {
+  const list = store.get(listId);
+  if (list) ConnectionHandler.deleteNode(list, id);
+}

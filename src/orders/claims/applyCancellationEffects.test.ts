@@ -1,0 +1,71 @@
+import { waitFor } from '@testing-library/react-native';
+import { products } from '../../../backend/seeds/productList';
+import { testBackend } from '../../../backend/startTestBackend';
+import type { Order } from '../../net/records/Order';
+import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
+import { signInForTest } from '../../stores/signInForTest';
+import { finishHarvest } from '../finish/finishHarvest';
+import { cancellationEffectsOf, pendingSellerApprovals } from './applyCancellationEffects';
+import { sendClaim } from './claimRequests';
+
+jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
+const backend = testBackend();
+
+/** A crop that was grown, as a sample: what it undoes stands in two books. */
+const _id = 'harvest';
+const itemInfo = {
+  itemId: products.find(({ isGrovioItem }) => isGrovioItem)!._id,
+  itemTitle: '햇감자',
+  enteringComponent: 'Grovio_Harvest',
+  characteristicItem: { isGrovioItem: true, isSampleExperienceItem: true },
+};
+const crop = { _id: 'game', itemType: 'potato', createdAt: '2026-01-01' };
+
+test.each<[string, { isPacked?: true; hasNewCrop?: true }, string?]>([
+  ['comes back at once', {}],
+  ['comes back once the seller consents', { isPacked: true }],
+  ['is gone where the next one grows, and the buyer reads it', { hasNewCrop: true }, 'next'],
+])(
+  'the crop of a cancelled harvest %s',
+  async (_what, { isPacked, hasNewCrop }, grows = 'game') => {
+    const payedAt = new Date().toISOString();
+    const excelDownloadedAt = isPacked && payedAt;
+    const member = { phoneNumber: '01099990000' };
+    await signInForTest(backend, {
+      ...member,
+      farm: crop,
+      growth: 100,
+      orders: [{ _id, status: 'pre-shipping', payedAt, excelDownloadedAt, itemInfo }],
+    });
+    const gameNow = async () => (await backend.act('user', member)).user.farm?._id;
+    await OrderStore.loadUserOrdersList();
+    const [order] = OrderStore.loadedUserOrdersList as [Order];
+    await finishHarvest(order);
+    expect(await gameNow()).toBeUndefined();
+    if (hasNewCrop) await backend.act('user', { ...member, farm: { ...crop, _id: 'next' } });
+
+    const status = 'canceled-pre-shipping';
+    await sendClaim({
+      orderId: _id,
+      title: '햇감자',
+      info: {},
+      status,
+      ...cancellationEffectsOf(order),
+    });
+    if (isPacked) {
+      await pendingSellerApprovals.settle();
+      expect(await gameNow()).toBeUndefined();
+      await backend.act('move-order', { orderId: _id, status });
+      await pendingSellerApprovals.settle();
+    }
+    await waitFor(async () => expect(await gameNow()).toBe(grows));
+    await backend.heard('/games/general/get-specific-info-from-latests');
+    await waitFor(() => expect(jest.mocked(alert)).toHaveBeenCalledTimes(hasNewCrop ? 1 : 0));
+    // Neither is done a second time.
+    await pendingSellerApprovals.settle();
+    const count = async (path: string) => (await backend.requests(path)).length;
+    expect(await count('/games/admin/re-harvest')).toBe(hasNewCrop ? 0 : 1);
+    expect(await count('/orders/sample-experience-cancel')).toBe(1);
+  },
+);

@@ -1,0 +1,48 @@
+import { entryOf, isWithinFarm } from '../../navigation/entry';
+import type { Order, OrderState } from '../../net/records/Order';
+import { pointCostOf } from '../../stores/order/prices';
+
+export type PurchaseKind = OrderState | 'viral';
+
+const membersOf = ({ teamDealInfo }: Order) => teamDealInfo?.membersInfo?.length ?? 0;
+
+/** What a payment has achieved by now: the order may be cancelled since, and its team may have filled. */
+export function currentOrderState(state: OrderState, { status, isTeamDeal }: Order): OrderState {
+  if (status?.startsWith('cancel')) return 'individualTenKPurchase';
+  // The page of an event sells to single buyers.
+  if (state === 'joinedTeam') return isTeamDeal ? state : 'individualTenKPurchase';
+  const isGathering = state === 'openingTeam' || state === 'joiningTeam';
+  return isGathering && status !== 'team-gathering' ? 'joinedTeam' : state;
+}
+
+/** The first kind of which an order was paid decides. */
+const kinds: [PurchaseKind, (order: Order) => unknown][] = [
+  ['isOverProducedItem', ({ itemInfo }) => itemInfo.isOverProducedItem],
+  ['viral', ({ itemInfo }) => itemInfo.characteristicItem?.viralEngineType],
+  ['openingTeam', (order) => order.status === 'team-gathering' && membersOf(order) === 1],
+  [
+    'teamLotteryParticipate',
+    ({ itemInfo, status }) => itemInfo.isLotteryItem && status === 'pre-shipping',
+  ],
+  ['joiningTeam', (order) => order.status === 'team-gathering' && membersOf(order) > 1],
+  ['joinedTeam', ({ isTeamDeal, status }) => isTeamDeal && status === 'pre-shipping'],
+  ['reviewExperienceOrder', ({ itemInfo }) => itemInfo.characteristicItem?.isReviewExperienceItem],
+  ['reviewEventPurchase', ({ itemInfo }) => itemInfo.isReviewEventSKU],
+  ['sampleExperienceOrder', ({ itemInfo }) => itemInfo.characteristicItem?.isSampleExperienceItem],
+  ['cashbackItemPurchase', ({ itemInfo }) => itemInfo.isCashbackItem],
+  ['checkInDealItemPurchase', (order) => pointCostOf(order) > 0],
+];
+
+/** The kind of end, and the orders that belong to it. */
+export function classifyPurchase(paid: readonly Order[]): { kind: PurchaseKind; orders: Order[] } {
+  for (const [kind, belongs] of kinds) {
+    const orders = paid.filter(belongs);
+    if (orders.length) return { kind, orders };
+  }
+  const alone = paid.filter(({ isTeamDeal, status }) => !isTeamDeal && status === 'pre-shipping');
+  return { kind: 'individualTenKPurchase', orders: alone.length ? alone : [...paid] };
+}
+
+/** The buyer came from the farming game and goes back there. */
+export const isFarmJourney = ({ itemInfo }: Order): boolean =>
+  isWithinFarm(itemInfo.initialComponent) && !entryOf(itemInfo.enteringComponent).harvest;

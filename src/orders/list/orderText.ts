@@ -1,0 +1,96 @@
+import type { Order, OrderStatus } from '../../net/records/Order';
+import { deliveredAt } from '../../stores/order/deliveredAt';
+import { isClaimed } from '../../stores/order/orderStage';
+import { hasGatheringEnded } from '../../teams/gatheringWindow';
+import { inKorea } from '../../text/inKorea';
+
+const days = '일월화수목금토';
+
+/** As "03.05(화) 배송 시작"; nothing without a date. */
+export function formatStatusDetailText(date: unknown, words: string): string {
+  if (!date) return '';
+  const day = inKorea(date as string);
+  return `${day.format('MM.DD')}(${days[day.day()]}) ${words}`.trim();
+}
+
+export const shippedAtOf = ({ actualShippingTimeStamp, shippingInfo }: Order) =>
+  actualShippingTimeStamp ?? shippingInfo?.postalShippingStartedAt;
+
+interface Words {
+  label: (order: Order) => string;
+  detail: (order: Order) => string;
+}
+
+const canceling: Words = {
+  label: () => '취소 요청',
+  detail: ({ cancelInfo }) => formatStatusDetailText(cancelInfo?.cancelRequestedAt, ''),
+};
+const canceled: Words = {
+  label: () => '취소완료',
+  detail: ({ cancelInfo }) => formatStatusDetailText(cancelInfo?.cancelApprovedAt, ''),
+};
+const arrived = (order: Order) => formatStatusDetailText(deliveredAt(order), '배송 완료');
+
+const words: Partial<Record<OrderStatus, Words>> = {
+  'team-gathering': {
+    label: () => '팀 모집 중',
+    detail: (order) => (hasGatheringEnded(order) ? '모집 종료' : ''),
+  },
+  'pre-shipping': {
+    label: ({ excelDownloadedAt }) => (excelDownloadedAt ? '배송 준비 중' : '상품 준비 중'),
+    detail: ({ excelDownloadedAt, preShippingTimeStamp, isTeamDeal }) =>
+      excelDownloadedAt
+        ? formatStatusDetailText(excelDownloadedAt, '출고')
+        : formatStatusDetailText(preShippingTimeStamp, isTeamDeal ? '팀모집 완료' : '결제 완료'),
+  },
+  shipping: {
+    label: (order) => (shippedAtOf(order) ? '배송중' : '배송대기'),
+    detail: (order) => formatStatusDetailText(shippedAtOf(order), '배송 시작'),
+  },
+  arrived: { label: () => '배송 완료', detail: arrived },
+  reviewed: { label: () => '후기 작성 완료', detail: arrived },
+  exchanged: { label: () => '교환 완료', detail: arrived },
+  refunding: {
+    label: () => '반품 요청',
+    detail: ({ refundInfo }) => formatStatusDetailText(refundInfo?.refundRequestedAt, '환불 요청'),
+  },
+  refunded: {
+    label: () => '반품 완료',
+    detail: ({ refundInfo }) => formatStatusDetailText(refundInfo?.refundApprovedAt, '환불 완료'),
+  },
+  'canceling-pre-shipping': canceling,
+  'canceling-shipping': canceling,
+  'canceled-team-gathering': canceled,
+  'canceled-pre-shipping': canceled,
+  'canceled-shipping': canceled,
+};
+
+/** How an order stands, in a few words and a date. */
+export const statusTextOf = (order: Order) => {
+  const found = order.status && words[order.status];
+  return { label: found?.label(order) ?? '', detail: found?.detail(order) ?? '' };
+};
+
+/** The names of the chosen options. */
+export const optionNames = ({ itemInfo, selectedOption }: Order): string =>
+  (itemInfo.optionsInfo?.totalOptions ?? [])
+    .map(
+      (options, group) =>
+        options[selectedOption?.[group as 0 | 1] ?? -1]?.name ?? '옵션 정보를 확인할 수 없습니다',
+    )
+    .join(', ');
+
+/** What last happened to the order, with its day. */
+export function DateStatusText({ status, cancelInfo, preShippingTimeStamp, payedAt }: Order) {
+  // One that was taken back, or that the seller has refused, stays noted.
+  const cancellation = isClaimed(status) ? cancelInfo : undefined;
+  const [date, text] = (
+    [
+      [cancellation?.cancelRequestedAt, '취소 신청'],
+      [cancellation?.cancelApprovedAt, '취소 완료'],
+      [preShippingTimeStamp, '주문 완료'],
+      [payedAt, '결제 완료'],
+    ] as const
+  ).find(([time]) => time) ?? [undefined, ''];
+  return date && `${inKorea(date).format('YYYY-MM-DD')} ${text}`;
+}

@@ -1,0 +1,15 @@
+import { StyleSheet, View } from 'react-native';
+import type * as Android from './BundledPicture';
+
+// The picture views of the libraries stay empty for a frame whenever they appear, so that icons would blink.
+export const BundledPicture: typeof Android.BundledPicture = ({ source, style, alt }) => (
+  <View style={[styles.box, style]}>
+    <img
+      alt={alt ?? ''}
+      src={String(source)}
+      style={{ width: '100%', height: '100%', objectFit: 'cover' }}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({ box: { overflow: 'hidden' } });

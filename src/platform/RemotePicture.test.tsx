@@ -1,0 +1,14 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Image } from 'expo-image';
+import { RemotePicture } from './RemotePicture';
+
+test('a sign stands for a picture that cannot be loaded, and goes when its cell shows another', () => {
+  const picture = () => screen.UNSAFE_getByType(Image).props;
+  const [broken, other] = ['https://pictures.example/1.png', 'https://pictures.example/2.png'];
+  render(<RemotePicture uri={broken} />);
+  expect(picture().source).toBe(broken);
+  act(() => picture().onError());
+  expect(picture().source).not.toBe(broken);
+  screen.rerender(<RemotePicture uri={other} />);
+  expect(picture().source).toBe(other);
+});

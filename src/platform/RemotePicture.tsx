@@ -1,0 +1,34 @@
+import { Image } from 'expo-image';
+import type { ImageStyle, StyleProp } from 'react-native';
+import { pictureKey } from './pictureKey';
+import { toHttps } from './toHttps';
+import { usePictureRetry } from './usePictureRetry';
+
+interface Props {
+  /** Where the picture is fetched from. */
+  uri?: string | null;
+  style?: StyleProp<ImageStyle>;
+  /** How the picture fills its place. */
+  fit?: 'cover' | 'contain';
+  /** The words that stand in the picture, for users who cannot see them. */
+  alt?: string;
+}
+
+/** A picture from the network. A sign stands for one that is missing or cannot be loaded, until it comes. */
+export function RemotePicture({ uri, style, fit = 'cover', alt }: Props) {
+  const { isLost, onError } = usePictureRetry(uri);
+  const isMissing = !uri || isLost;
+  return (
+    <Image
+      accessibilityLabel={alt}
+      // A picture that is scrolled back into sight need not be read and decoded again.
+      cachePolicy="memory-disk"
+      contentFit={isMissing ? 'contain' : fit}
+      onError={onError}
+      recyclingKey={uri && pictureKey(uri)}
+      source={isMissing ? require('../../assets/images/Icons/MissingPicture.png') : toHttps(uri)}
+      style={[isMissing && { backgroundColor: '#F0F2F5' }, style as object]}
+      transition={120}
+    />
+  );
+}

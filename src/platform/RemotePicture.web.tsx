@@ -1,0 +1,28 @@
+import { StyleSheet, View } from 'react-native';
+import { pictureKey } from './pictureKey';
+import type * as Android from './RemotePicture';
+import { usePictureRetry } from './usePictureRetry';
+
+// The library's picture view stays empty for a frame whenever it appears: cards would blink while scrolling.
+export const RemotePicture: typeof Android.RemotePicture = ({ uri, style, fit = 'cover', alt }) => {
+  const { isLost, onError } = usePictureRetry(uri);
+  const isMissing = !uri || isLost;
+  return (
+    <View style={[styles.box, isMissing && styles.missing, style as object]}>
+      <img
+        alt={alt ?? ''}
+        decoding="async"
+        draggable={false}
+        key={uri && pictureKey(uri)}
+        onError={onError}
+        src={isMissing ? '/assets/assets/images/Icons/MissingPicture.png' : uri}
+        style={{ width: '100%', height: '100%', objectFit: isMissing ? 'contain' : fit }}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  box: { overflow: 'hidden' },
+  missing: { backgroundColor: '#F0F2F5' },
+});

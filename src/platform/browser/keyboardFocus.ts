@@ -1,0 +1,105 @@
+// Browser only: the keyboard goes where a screen reader goes.
+
+const shop = document.getElementById('root')!;
+
+/** Where the user was last in the shop, in each dialog, and in each screen that was covered, with all that is around. */
+const lastFocusIn = new WeakMap<Element, HTMLElement[]>();
+
+const areaOf = (element: Element) => element.closest('[aria-modal], #root');
+
+document.addEventListener('focusin', ({ target }) => {
+  const area = areaOf(target as Element);
+  if (!area) return;
+  const place: HTMLElement[] = [];
+  for (let each = target as HTMLElement | null; each; each = each.parentElement) place.push(each);
+  lastFocusIn.set(area, place);
+});
+document.addEventListener('focusout', ({ target, relatedTarget }) => {
+  const left = target as Element;
+  const area = areaOf(left);
+  // Whoever leaves a field by a touch beside it doesn't want to be led back. A waiting button is left against their will.
+  if (!area || relatedTarget || left.matches(':disabled, [inert] *')) return;
+  // Nor has anybody left what is just being taken away.
+  queueMicrotask(() => {
+    if (left.isConnected && lastFocusIn.get(area)?.[0] === left) lastFocusIn.delete(area);
+  });
+});
+
+/** Leads back to the place, or where it has gone, as the button of an order that is cancelled, to what is nearest. */
+function restoreFocus(area: Element) {
+  const place = lastFocusIn.get(area) ?? [];
+  const nearest = place.find(({ isConnected }) => isConnected);
+  if (nearest === place[0]) nearest?.focus({ preventScroll: true });
+  // Nothing is near to a screen that has closed: the one below has a place of its own.
+  else if (!nearest?.querySelector('[inert]'))
+    nearest?.querySelector<HTMLElement>('[tabindex="0"]')?.focus({ preventScroll: true });
+}
+
+function cover(screen: HTMLElement) {
+  screen.setAttribute('inert', '');
+  const place = lastFocusIn.get(shop);
+  if (!place || !screen.contains(place[0]!)) return;
+  lastFocusIn.set(screen, place);
+  // The screen that has come begins at its top. A page of a slide show is only followed by the next.
+  if (screen.style.display === 'none') shop.focus({ preventScroll: true });
+}
+
+function uncover(screen: Element) {
+  screen.removeAttribute('inert');
+  const place = lastFocusIn.get(screen);
+  if (place) lastFocusIn.set(shop, place);
+}
+
+/** Only the highest dialog can be used. Whoever has lost their place is led back to it. */
+function trapFocus() {
+  const dialogs = [...document.querySelectorAll('[aria-modal]')];
+  const highest = dialogs.at(-1);
+  // With all that the toolkit puts around it: a lower dialog would take the focus back to there.
+  for (const dialog of dialogs)
+    dialog.closest('body > *')!.toggleAttribute('inert', dialog !== highest);
+  const { activeElement } = document;
+  // Whoever has put the focus somewhere meanwhile wants it there. What has become inert keeps it for a moment.
+  if (
+    [document.body, shop].includes(activeElement as HTMLElement) ||
+    activeElement?.closest('[inert]')
+  )
+    restoreFocus(highest ?? shop);
+}
+
+const hidden = '[aria-hidden="true"]';
+
+// What is marked as hidden can still be reached by the keyboard, unless it is inert as well.
+new MutationObserver((changes) => {
+  for (const { attributeName, target, addedNodes } of changes) {
+    if (attributeName === 'aria-hidden') {
+      const screen = target as HTMLElement;
+      if (!screen.matches(hidden)) uncover(screen);
+      else if (!screen.hasAttribute('inert')) cover(screen);
+    }
+    for (const node of addedNodes) {
+      if (!(node instanceof HTMLElement)) continue;
+      if (node.matches(hidden)) cover(node);
+      for (const inside of node.querySelectorAll<HTMLElement>(hidden)) cover(inside);
+    }
+  }
+  // Dialogs come and go beside the shop.
+  if (
+    lastFocusIn.get(shop)?.[0]?.isConnected === false ||
+    changes.some(({ attributeName, target }) => attributeName || target === document.body)
+  )
+    trapFocus();
+}).observe(document, {
+  attributeFilter: ['aria-hidden', 'disabled'],
+  childList: true,
+  subtree: true,
+});
+
+// The toolkit lets the space key press buttons alone.
+document.addEventListener('keydown', (event) => {
+  const { key, target } = event;
+  if (key !== ' ' || !(target instanceof HTMLElement)) return;
+  if (!target.matches('[role="checkbox"], [role="radio"], [role="tab"]')) return;
+  // It would scroll the page.
+  event.preventDefault();
+  target.click();
+});

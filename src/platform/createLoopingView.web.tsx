@@ -1,0 +1,39 @@
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import type * as Android from './createLoopingView';
+import { prefersReducedMotion } from './prefersReducedMotion';
+
+/** The browser moves it: its steps are keyframes of the style sheet. */
+function keyframesOf({ opacity = [], scale = [], shift = [] }: Android.LoopFrames) {
+  const keyframes: Record<string, { opacity?: number; transform?: string }> = {};
+  const add = (frames: number[], style: (value: number) => object) => {
+    for (const [step, value] of frames.entries()) {
+      // biome-ignore lint/plugin: a moment of the animation, which nobody reads
+      const at = `${(step / (frames.length - 1)) * 100}%`;
+      keyframes[at] = { ...keyframes[at], ...style(value) };
+    }
+  };
+  add(opacity, (value) => ({ opacity: value }));
+  add(scale, (value) => ({ transform: `scale(${value})` }));
+  add(shift, (widths) => ({ transform: `translateX(${widths * 100}%)` }));
+  return keyframes;
+}
+
+export const createLoopingView: typeof Android.createLoopingView = (frames) => {
+  const styles = StyleSheet.create({
+    loop: {
+      animationKeyframes: keyframesOf(frames),
+      animationTimingFunction: 'ease-in-out',
+      animationIterationCount: 'infinite',
+    } as ViewStyle,
+    still: { animationPlayState: 'paused' } as ViewStyle,
+  });
+  return ({ duration, delay = 0, style, children }) => {
+    const isStill = prefersReducedMotion();
+    const times = {
+      animationDuration: `${duration}ms`,
+      // One that waits does not stand at the start of its round yet.
+      animationDelay: `${isStill ? 0 : delay}ms`,
+    } as ViewStyle;
+    return <View style={[styles.loop, style, times, isStill && styles.still]}>{children}</View>;
+  };
+};

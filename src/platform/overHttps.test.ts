@@ -1,7 +1,0 @@
-import { overHttps } from './overHttps';
-
-test.each([
-  ['http://k.example.net/dn/face.jpg?size=1', 'https://k.example.net/dn/face.jpg?size=1'],
-  ['http://localhost:8080/pictures/a.png', 'http://localhost:8080/pictures/a.png'],
-  ['file:///data/photo.jpg', 'file:///data/photo.jpg'],
-])('%s is drawn from %s', (address, drawn) => expect(overHttps(address)).toBe(drawn));

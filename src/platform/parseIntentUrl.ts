@@ -1,0 +1,37 @@
+import { safeDecodeURIComponent } from '../text/safeDecodeURIComponent';
+
+interface IntentTarget {
+  /** As the system knows it. */
+  application: string;
+  /** Does the same as the application, for who doesn't have it. */
+  page?: string;
+  /** Where one gets the application. */
+  store?: string;
+}
+
+const isStore = (page: string) => page.startsWith('https://play.google.com/store/');
+
+/**
+ * Where an address leads that opens another application. Pages also name one in the way of browsers, which the system
+ * doesn't know: "intent://pay#Intent;scheme=kakaotalk;package=com.kakao.talk;end" or, with the scheme in its place,
+ * "intent:kakaotalk://pay#Intent;end". Only these say what helps without the application.
+ */
+export function parseIntentUrl(address: string): IntentTarget {
+  if (!address.startsWith('intent:')) return { application: address };
+  const [place = '', facts = ''] = address.slice('intent:'.length).split('#Intent;');
+  const fact = (name: string) =>
+    facts
+      .split(';')
+      .find((each) => each.startsWith(`${name}=`))
+      ?.slice(name.length + 1);
+  const scheme = fact('scheme');
+  const name = fact('package');
+  const given = safeDecodeURIComponent(fact('S.browser_fallback_url') ?? '');
+  const page = /^https?:\/\//.test(given) ? given : undefined;
+  return {
+    application: scheme && place.startsWith('//') ? `${scheme}:${place}` : place,
+    ...(page && !isStore(page)
+      ? { page }
+      : { store: page ?? (name && `market://details?id=${name}`) }),
+  };
+}

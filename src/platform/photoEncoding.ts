@@ -1,0 +1,16 @@
+/** In pixels. Enough for any phone's screen. */
+export const longestEdge = 1600;
+/** From 0 to 1. */
+export const jpegQuality = 0.85;
+
+/** A picked picture that has been written anew. */
+export const toEncodedPhoto = <Photo extends { filename: string }>(
+  kind: 'jpeg' | 'png',
+  photo: Photo,
+  sourceUri: string,
+) => ({
+  ...photo,
+  mime: `image/${kind}`,
+  sourceUri,
+  filename: `${photo.filename.replace(/\.\w+$/, '')}.${kind === 'jpeg' ? 'jpg' : kind}`,
+});

@@ -1,0 +1,6 @@
+import { Image } from 'expo-image';
+import { toHttps } from './toHttps';
+
+/** Fetches a picture for whoever shows it next, and answers whether it came. */
+export const prefetchPicture = (address: string): Promise<boolean> =>
+  Image.prefetch(toHttps(address), 'memory-disk');

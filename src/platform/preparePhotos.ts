@@ -1,0 +1,17 @@
+import { alert } from './dialogs';
+import { type PickedImage, preparePhoto } from './photoPicker';
+
+export const showUnreadablePhotoAlert = () =>
+  alert('사진을 읽을 수 없어요', '다른 사진을 선택하거나 JPG, PNG 형식으로 올려주세요.');
+
+/** Makes picked pictures ready to be sent. One that can't be read stays behind alone, and the user hears of it. */
+export async function preparePhotos(picked: readonly PickedImage[]): Promise<PickedImage[]> {
+  const ready: PickedImage[] = [];
+  // One by one: a few large ones together would fill a small phone's memory.
+  for (const photo of picked) {
+    const readable = await preparePhoto(photo);
+    if (readable) ready.push(readable);
+  }
+  if (ready.length < picked.length) showUnreadablePhotoAlert();
+  return ready;
+}

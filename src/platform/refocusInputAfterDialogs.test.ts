@@ -1,0 +1,37 @@
+import { AppState, TextInput } from 'react-native';
+import { afterNextFrame } from './afterNextFrame';
+import { refocusInputAfterDialogs } from './refocusInputAfterDialogs';
+
+const mockFocus = jest.fn();
+jest.mock('react-native/Libraries/Utilities/codegenNativeCommands', () => ({
+  __esModule: true,
+  default: () => ({ focus: (field: unknown) => mockFocus(field) }),
+}));
+
+test.each([
+  [
+    'a field that got the focus under a dialog opens the keyboard afterwards',
+    'code',
+    'birthday',
+    1,
+  ],
+  ['the keyboard stays closed for the field that had the focus before', 'code', 'code', 0],
+  ['without a field there is no keyboard', 'code', undefined, 0],
+])('%s', async (_name, before, afterwards, times) => {
+  const hear = new Map<string, () => void>();
+  jest.spyOn(AppState, 'addEventListener').mockImplementation(((event: string, listener: never) => {
+    hear.set(event, listener);
+    return { remove: () => hear.delete(event) };
+  }) as never);
+  const focused = jest.spyOn(TextInput.State, 'currentlyFocusedInput');
+  const stop = refocusInputAfterDialogs();
+
+  focused.mockReturnValue(before as never);
+  hear.get('blur')!();
+  focused.mockReturnValue(afterwards as never);
+  hear.get('focus')!();
+  await afterNextFrame();
+  expect(mockFocus.mock.calls).toEqual(Array(times).fill([afterwards]));
+  stop();
+  expect(hear.size).toBe(0);
+});

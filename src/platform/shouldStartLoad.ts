@@ -1,0 +1,22 @@
+import type { WebViewProps } from 'react-native-webview';
+import { openOutside } from './links';
+
+type Filter = NonNullable<WebViewProps['onShouldStartLoadWithRequest']>;
+
+/** Whether only another application shows what lies there, such as that of a bank. */
+export const isExternalAppUrl = (address: string) =>
+  /^(?!https?:|about:|data:|blob:)[\w+.-]+:/.test(address);
+
+/** Whether a web view loads what its page asks for. What only another application shows opens there, unless its owner cares. */
+export function shouldStartLoad(
+  request: Parameters<Filter>[0],
+  {
+    originWhitelist = [],
+    onShouldStartLoadWithRequest,
+  }: Pick<WebViewProps, 'originWhitelist' | 'onShouldStartLoadWithRequest'>,
+): boolean {
+  if (onShouldStartLoadWithRequest?.(request) === false) return false;
+  if (/^(https?|about):/.test(request.url) || originWhitelist.includes('*')) return true;
+  openOutside(request.url).catch(() => {});
+  return false;
+}

@@ -1,0 +1,16 @@
+import { AppConfig } from '../config/AppConfig';
+import { productPageUrl } from './productPageUrl';
+
+test("the shop site's page hears where the buyer came from, and only some of the product", () => {
+  const address = productPageUrl({
+    itemId: 'abc/1',
+    isFrom: '검색 & 추천',
+    teamDealId: undefined,
+    itemInfo: { skuId: '7', recoMeta: { r: 1 }, adInfo: null },
+  });
+  const [page, data] = address.split('?data=');
+  expect(page).toBe(`${AppConfig.shopUrl}/product/abc%2F1`);
+  expect(decodeURIComponent(data!)).toBe(
+    '{"isFrom":"검색 & 추천","itemInfo":{"adInfo":null,"recoMeta":{"r":1}}}',
+  );
+});

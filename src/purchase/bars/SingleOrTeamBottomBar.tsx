@@ -1,0 +1,71 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { ColorPalette } from '../../ui/ColorPalette';
+import type { usePurchase } from '../entry/usePurchase';
+import {
+  buttonGroupStyle,
+  ProductDetailScreenBottomBarBase,
+} from './ProductDetailScreenBottomBarBase';
+import { ProductDetailScreenBottomBarButton } from './ProductDetailScreenBottomBarButton';
+import { TeamPurchaseNudgeModal } from './TeamPurchaseNudgeModal';
+
+interface Props {
+  purchase: ReturnType<typeof usePurchase>;
+  wishButton: ReactNode;
+  teamLabel: string;
+  buyAlone: () => void;
+  buyInTeam: () => void;
+  /** Stands over the button for buying together. */
+  tooltip?: ReactNode;
+}
+
+/** Buying alone, after a word on what a team saves, or together. */
+export const SingleOrTeamBottomBar = observer(function TwoWayBottomBar({
+  purchase: { isBuying, singlePrice, teamPrice },
+  wishButton,
+  teamLabel,
+  buyAlone,
+  buyInTeam,
+  tooltip,
+}: Props) {
+  const [isNudged, setIsNudged] = useState(false);
+  // Alone nobody pays less than in a team: what it costs isn't known, and it isn't given away.
+  const isSoldAlone = singlePrice > 0 || teamPrice === 0;
+  return (
+    <ProductDetailScreenBottomBarBase appendLeftNode={wishButton}>
+      {tooltip}
+      <View style={buttonGroupStyle.row}>
+        {isSoldAlone && (
+          <View style={buttonGroupStyle.single}>
+            <ProductDetailScreenBottomBarButton
+              backgroundColor={ColorPalette.blush}
+              disabled={isBuying}
+              label="혼자 구매하기"
+              onPress={() => setIsNudged(true)}
+              price={singlePrice}
+              textColor={ColorPalette.priceRed}
+            />
+          </View>
+        )}
+        <View style={buttonGroupStyle.team}>
+          <ProductDetailScreenBottomBarButton
+            backgroundColor={ColorPalette.red}
+            isWaiting={isBuying}
+            label={teamLabel}
+            onPress={buyInTeam}
+            price={teamPrice}
+          />
+        </View>
+      </View>
+      <TeamPurchaseNudgeModal
+        individualPurchasePrice={singlePrice}
+        onClose={() => setIsNudged(false)}
+        onSinglePurchaseClick={buyAlone}
+        onTeamPurchaseClick={buyInTeam}
+        teamPurchasePrice={teamPrice}
+        visible={isNudged}
+      />
+    </ProductDetailScreenBottomBarBase>
+  );
+});

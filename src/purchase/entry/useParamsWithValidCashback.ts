@@ -1,0 +1,26 @@
+import { useMemo } from 'react';
+import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
+import { useGetLegacyOptionsInfo } from './useGetLegacyOptionsInfo';
+import type { SoldProduct } from './useOrderItemFacts';
+
+/**
+ * The way to a product, without a cash back that has ended since: a card, a link or the page itself may be older. Its
+ * button would promise nothing, and the shop refuses the order.
+ */
+export function useParamsWithValidCashback(
+  way: ProductDetailScreenParams,
+  product: SoldProduct,
+): ProductDetailScreenParams {
+  const { optionsInfo } = useGetLegacyOptionsInfo({
+    productRef: product,
+    variantGroupsRef: product.variantGroups,
+  });
+  // Options carry what comes back as a support by less than nothing.
+  const paysBack = optionsInfo.optionPrices
+    .flat()
+    .some(({ platformSupportPrice }) => (platformSupportPrice ?? 0) < 0);
+  return useMemo(
+    () => (way.cashbackItem && !paysBack ? { ...way, cashbackItem: false } : way),
+    [way, paysBack],
+  );
+}

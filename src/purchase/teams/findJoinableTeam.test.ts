@@ -1,0 +1,36 @@
+import { testBackend } from '../../../backend/startTestBackend';
+import { UserStore } from '../../stores/UserStore';
+import { findJoinableTeam } from './findJoinableTeam';
+
+const backend = testBackend();
+const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
+const member = (_id: string) => ({ __typename: 'User', _id });
+const team = {
+  createdAt: hoursAgo(23),
+  restartedAt: null,
+  deletedAt: null,
+  isCompleted: false,
+  membersInfo: [member('friend')],
+  product: { _id: 'apple', id: 'Product#apple' },
+  id: 'TeamDeal#team',
+};
+
+test.each([
+  ['that gathers', {}, 'team'],
+  ['whose day is over', { createdAt: hoursAgo(25) }, undefined],
+  ['that gathers anew', { createdAt: hoursAgo(30), restartedAt: hoursAgo(2) }, 'team'],
+  ['that is full', { isCompleted: true }, undefined],
+  ['that was given up', { deletedAt: hoursAgo(1) }, undefined],
+  ['for another product', { product: { _id: 'pear', id: 'Product#pear' } }, undefined],
+  ['with the buyer in it', { membersInfo: [member('friend'), member('me')] }, undefined],
+])('a link to a team %s', async (_which, more, joined) => {
+  UserStore.changeUserInfo({ _id: 'me' });
+  const body = { data: { teamDeal: { ...team, ...more } } };
+  await backend.local('rules', { path: '/bff/graphql', body });
+  expect(await findJoinableTeam('team', 'apple')).toBe(joined);
+});
+
+test('a team of which nobody tells is joined: the payment finds out', async () => {
+  await backend.local('rules', { path: '/bff/graphql', status: 500 });
+  expect(await findJoinableTeam('team', 'apple')).toBe('team');
+});

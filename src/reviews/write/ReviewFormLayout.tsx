@@ -1,0 +1,104 @@
+import { type ComponentProps, type ReactNode, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FormLayout } from '../../auth/FormLayout';
+import { currentAppState, onAppStateChange } from '../../platform/appState';
+import { useListener } from '../../platform/useListener';
+import { BasicButton } from '../../ui/BasicButton';
+import { BasicHeader, unsavedChangesText } from '../../ui/BasicHeader';
+import { ReviewFields } from './ReviewFields';
+import { deleteReviewDraft, saveReviewDraft } from './reviewDrafts';
+
+interface Props extends ComponentProps<typeof ReviewFields> {
+  orderId: string;
+  title: string;
+  /** Going back leads home. */
+  leadsHome?: boolean;
+  /** Stands above the form. */
+  summary?: ReactNode;
+  /** Stands below the text. */
+  note?: ReactNode;
+  submitText: string;
+  onSubmit: () => void;
+  isSending: boolean;
+  /** An earlier attempt has left something to send. */
+  isUnsent: boolean;
+}
+
+/** What whoever wants to leave is asked. */
+function leaveConfirmationFor({
+  isSending,
+  isUnsent,
+  isTouched,
+}: Pick<Props, 'isSending' | 'isUnsent' | 'isTouched'>) {
+  if (isSending) return ['후기를 올리고 있어요', '나가셔도 계속 올려드려요. 나가시겠어요?'];
+  if (isUnsent) return ['후기 올리기가 끝나지 않았어요', '쓰신 내용은 남겨 둘게요. 나가시겠어요?'];
+  return isTouched ? ['작성 중인 후기가 있어요', unsavedChangesText] : [];
+}
+
+/** The screen around a review that is being written. Nobody leaves it by mistake. */
+export function ReviewFormLayout({
+  orderId,
+  title,
+  leadsHome,
+  summary,
+  note,
+  submitText,
+  onSubmit,
+  isSending,
+  isUnsent,
+  ...fields
+}: Props) {
+  const { form, storedPhotos, isTouched, dropLost } = fields;
+  useEffect(() => {
+    if (isUnsent) saveReviewDraft(orderId, form, storedPhotos);
+  }, [isUnsent, orderId, form, storedPhotos]);
+  // Android ends applications that nobody looks at, be it during a call or while photos are picked.
+  useListener(
+    onAppStateChange,
+    () =>
+      currentAppState() === 'background'
+        ? saveReviewDraft(orderId, form, storedPhotos)
+        : deleteReviewDraft(orderId),
+    isTouched && !isUnsent && !isSending,
+  );
+  const { photos } = form;
+  useEffect(() => {
+    if (isUnsent && !isSending) dropLost(photos);
+  }, [isUnsent, isSending, dropLost, photos]);
+  const [question, consequence] = leaveConfirmationFor({ isSending, isUnsent, isTouched });
+  // A photo that is still being read would stay behind.
+  const isBusy = isSending || fields.isPicking;
+  return (
+    <FormLayout
+      isBusy={isBusy}
+      header={
+        <BasicHeader
+          border
+          confirmMessage={consequence}
+          confirmTitle={question}
+          isFromReviewModal={leadsHome}
+          title={title}
+        />
+      }
+    >
+      {summary}
+      <ReviewFields {...fields} />
+      {note}
+      <View style={styles.submit}>
+        <BasicButton
+          disabled={isBusy}
+          fontSize={15}
+          fontWeight="bold"
+          height={48}
+          onPress={onSubmit}
+          red
+          text={submitText}
+        />
+      </View>
+    </FormLayout>
+  );
+}
+
+const styles = StyleSheet.create({
+  submit: { marginTop: 16, paddingHorizontal: 16 },
+});

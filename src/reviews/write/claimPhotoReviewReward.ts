@@ -1,0 +1,30 @@
+import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
+
+/** The farming game has asked for this review. */
+export const isForFarm = ({ enteringComponent }: { enteringComponent?: string }) =>
+  enteringComponent === 'Grovio_PhotoReviewScreen';
+
+/**
+ * Asks the farming game for the water that it gives for a review with photos, once for each order. Its list says what came
+ * of it, and offers the water again after a failure.
+ */
+export async function claimPhotoReviewReward(orderId: string) {
+  const entry = OrderStore.grovioPhotoReviewItemsInfo.find((each) => each.orderId === orderId);
+  if (!entry) return;
+  const answer = await BackendApis.recordGrovioPhotoReviewEvent(entry._id);
+  const isRefused = answer?.status === 401;
+  const isBooked = answer !== undefined && !isRefused;
+  OrderStore.setGrovioPhotoReviewItemsInfo(
+    OrderStore.grovioPhotoReviewItemsInfo.map((each) =>
+      each.orderId === orderId ? { ...each, isReviewed: isBooked, isUnpaid: !isBooked } : each,
+    ),
+  );
+  if (isRefused) alert('알람', '문제가 생겼습니다. 고객센터로 문의 바랍니다');
+  else if (!isBooked)
+    alert(
+      '물을 받았는지 확인하지 못했어요',
+      '후기는 남아 있어요. 사진 후기 목록에서 다시 받아주세요.',
+    );
+}

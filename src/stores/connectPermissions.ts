@@ -1,6 +1,0 @@
-import { provideLeaveNote } from '../platform/PermissionsUtils';
-import { UserStore } from './UserStore';
-
-/** Start-up calls this: from then on a visit to a dialog of the system is not taken for a pause. */
-export const connectPermissions = () =>
-  provideLeaveNote(() => UserStore.setIsBackgroundForNecessaryUtils(true));

@@ -1,8 +1,0 @@
-import { orderState } from './order/orderState';
-import { UserStore } from './UserStore';
-
-/** Whether the user is still on the way through a payment or an upload that leads out of the application. */
-export const isStillAway = () =>
-  Boolean(orderState.kakaoPaySubscriptionRequirementParams.kakaoSinglePayRedirectUri) ||
-  UserStore.routeNameRef?.current === 'KakaoPayScreen' ||
-  UserStore.isLoadingBlocked;

@@ -1,0 +1,98 @@
+import type { Order } from '../../net/records/Order';
+import { timeOf } from '../../text/inKorea';
+import { waitForServerDates } from '../serverClock';
+import { pagePayments, saveKakaoPayRegistration, settlePagePayments } from './kakaoPay';
+import { loadUserOrderData } from './orderLists';
+import { orderState } from './orderState';
+import {
+  applyLatePaymentOutcome,
+  areOrdersPaid,
+  isPaid,
+  notifiedPayments,
+  notifyPaymentOutcome,
+  type PaymentResponse,
+  type PendingPayment,
+  requestedPayments,
+} from './pay';
+import { paymentPageVisits } from './paymentPageVisits';
+
+/** The ids of orders that somebody may have paid already. */
+export async function getPendingPaymentOrderIds() {
+  const open = await Promise.all(
+    [requestedPayments, pagePayments, paymentPageVisits].map((each) => each.pending()),
+  );
+  return new Set(open.flat().flatMap(({ orderIds }) => orderIds));
+}
+
+/** Another phone has paid for the same product since it was put into the cart. Both times are the backend's. */
+const isPaidOnOtherDevice = ({ itemInfo: { itemId }, createdAt }: Order) =>
+  [...orderState.loadedUserOrdersList, ...orderState.userOrderData].some(
+    ({ status, itemInfo, payedAt }) =>
+      payedAt !== undefined &&
+      !status?.startsWith('cancel') &&
+      // The orders of the last month may come without what was bought.
+      itemId === itemInfo?.itemId &&
+      timeOf(payedAt) > timeOf(createdAt),
+  );
+
+/** What of the cart another phone has paid for. */
+export async function findPaidOnOtherDevice() {
+  await waitForServerDates();
+  return orderState.currentUserOrdersList.filter(isPaidOnOtherDevice);
+}
+
+/** Whether the buyer was told of another payment for a product of the cart, since they knew of the `told` orders. */
+export const isCartPaidSince = (told: readonly string[]) => {
+  const news = notifiedPayments.orderIds.filter((id) => !told.includes(id));
+  const itemIds = orderState.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId);
+  return orderState.loadedUserOrdersList.some(
+    ({ _id, itemInfo }) => news.includes(_id!) && itemIds.includes(itemInfo.itemId),
+  );
+};
+
+/**
+ * Whether the cart is paid already, also by a payment whose answer got lost or from another phone. Nothing while the
+ * buyer may have paid for one of these products and nobody knows: then they must not pay anew. Whoever can show the end of
+ * a payment that comes out only now brings `showEnd`, and hears in `tellReason` why an earlier one was refused.
+ */
+export async function isCartPaid(
+  showEnd?: (paid: readonly Order[]) => void,
+  tellReason?: (reason: string) => void,
+): Promise<boolean | 'no answer' | undefined> {
+  const itemIds = orderState.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId);
+  const isSameProduct = (payment: PendingPayment) =>
+    payment.itemIds.some((itemId) => itemIds.includes(itemId));
+  const heard: PaymentResponse[] = [];
+  const hear: typeof notifyPaymentOutcome = (outcome, payment) => {
+    if (!isSameProduct(payment))
+      return notifyPaymentOutcome(outcome, payment, saveKakaoPayRegistration);
+    const answer = applyLatePaymentOutcome(outcome, payment, saveKakaoPayRegistration, showEnd);
+    heard.push(answer);
+    if (outcome !== 'not done' && answer?.data?.msg) tellReason?.(answer.data.msg);
+  };
+  const open = [...(await requestedPayments.settle(hear)), ...(await settlePagePayments(hear))];
+  if (heard.some(isPaid)) return true;
+  if (open.some(isSameProduct)) return undefined;
+
+  // The other phone may have paid a moment ago.
+  await loadUserOrderData();
+  if ((await findPaidOnOtherDevice()).length) return true;
+
+  const unpaid = orderState.loadedUserOrdersList.filter(
+    ({ status, itemInfo }) => status === 'pre-pay' && itemIds.includes(itemInfo.itemId),
+  );
+  // They may have left KakaoPay's page just as it took the money.
+  const visits = (await paymentPageVisits.pending()).filter(isSameProduct);
+  const ids = [
+    ...[...orderState.currentUserOrdersList, ...unpaid].map(({ _id }) => _id!),
+    ...visits.flatMap(({ orderIds }) => orderIds),
+  ];
+  const arePaid = await areOrdersPaid([...new Set(ids)]);
+  if (arePaid === undefined) return visits.length ? undefined : 'no answer';
+  // The buyer reads it now, and need not be told again.
+  if (arePaid && visits.length)
+    await paymentPageVisits.settle((outcome, visit) => {
+      if (outcome !== 'not done') hear(outcome, visit);
+    });
+  return arePaid;
+}

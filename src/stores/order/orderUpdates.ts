@@ -1,0 +1,89 @@
+import { BackendApis } from '../../net/BackendApis';
+import { type IdempotencyKey, retryOnce, sendIdempotent } from '../../net/pendingOperations';
+import type { Order, OrderStatus, Timestamp } from '../../net/records/Order';
+import { recordsOf } from '../recordsOf';
+import { UserStore } from '../UserStore';
+import {
+  fetchMyInfoOrderCounts,
+  lastMonth,
+  mergeOrder,
+  pollOrderCounts,
+  updateOrderRows,
+} from './orderLists';
+import { overrideOrders } from './orderOverrides';
+import { orderState } from './orderState';
+
+const updateById = (orders: readonly Order[], orderId: string, changes: Partial<Order>) =>
+  orders.map((order) => (order._id === orderId ? { ...order, ...changes } : order));
+
+const withdraw = (orderId: string, _requestedAt: Timestamp | undefined, id: IdempotencyKey) =>
+  BackendApis.withdrawCancelingOrder(orderId, id);
+
+/**
+ * Takes back the request to cancel an order, or to return it. Who has asked anew since, at another time, takes back
+ * something else.
+ */
+export async function withdrawCancelingOrder(orderId: string, requestedAt?: Timestamp) {
+  const answer = await sendIdempotent(withdraw, orderId, requestedAt);
+  const status = answer?.status === 200 ? answer.data : undefined;
+  if (status === 'arrived' || status === 'reviewed')
+    orderState.setLoadedUserArrivedOrdersList(
+      updateById(orderState.loadedUserArrivedOrdersList, orderId, { status }),
+    );
+  else if (status) overrideOrders(updateById(orderState.loadedUserOrdersList, orderId, { status }));
+  return answer;
+}
+
+/** Sends the parcel to the user's default address, if it has not left yet. */
+export async function updateOrderAddressInfo(orderId: string) {
+  const addressInfo = UserStore.userInfo.defaultAddressInfo ?? {};
+  const answer = await retryOnce(() => BackendApis.updateOrderAddressInfo(orderId, addressInfo));
+  if (answer?.status === 2000)
+    overrideOrders(updateById(orderState.loadedUserOrdersList, orderId, { addressInfo }));
+  return answer;
+}
+
+/** Changes an order in every list that holds it, and counts anew. */
+export function updateOrderInLists(orderId: string, changes: Partial<Order>) {
+  const change = (orders: readonly Order[]) => updateById(orders, orderId, changes);
+  overrideOrders(change(orderState.loadedUserOrdersList));
+  const isMoved = updateOrderRows((row) =>
+    row._id === orderId ? { ...row, ...changes } : undefined,
+  );
+  orderState.setLoadedUserArrivedOrdersList(change(orderState.loadedUserArrivedOrdersList));
+  orderState.setLoadedUserOrdersCancelList(change(orderState.loadedUserOrdersCancelList));
+  if (isMoved) pollOrderCounts();
+  else fetchMyInfoOrderCounts();
+}
+
+/**
+ * The order as it stands at the backend now: none if that doesn't know it, and nothing if it doesn't say. Somebody waits
+ * for this, and all orders of years may take minutes.
+ */
+export async function fetchOrder(orderId: string): Promise<[order?: Order] | undefined> {
+  const isThis = ({ _id }: Order) => _id === orderId;
+  const month = await recordsOf(BackendApis.getUserOrderData(lastMonth));
+  const recent = month?.find(isThis);
+  if (recent) {
+    const known = orderState.loadedUserOrdersList.find(isThis);
+    return [known ? mergeOrder(known, recent) : recent];
+  }
+  const orders = month && (await recordsOf(BackendApis.getUserOrders()));
+  return orders && [orders.find(isThis)];
+}
+
+/**
+ * What an order is after a refusal, whatever the phone has made of it: what was refused may have been asked for with another
+ * phone, or got halfway. Then the order stands as the buyer wants it.
+ */
+export async function refetchOrder(orderId: string): Promise<Order | undefined> {
+  const answer = await fetchOrder(orderId);
+  if (!answer) return orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId);
+  const [latest] = answer;
+  if (latest && latest.status !== 'pre-pay') updateOrderInLists(orderId, latest);
+  return latest;
+}
+export const refetchOrderStatus = async (orderId: string): Promise<OrderStatus | undefined> =>
+  (await refetchOrder(orderId))?.status;
+
+export const updateOrderStatus = (changed: Order) => updateOrderInLists(changed._id!, changed);

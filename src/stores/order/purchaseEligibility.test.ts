@@ -1,0 +1,80 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { Order, OrderStatus } from '../../net/records/Order';
+import { OrderStore } from '../OrderStore';
+import { UserStore } from '../UserStore';
+import {
+  checkPointBalance,
+  countPaidOrders,
+  hasJoinedTeamOf,
+  hasPhoneNumberPurchasedViralItem,
+  hasPurchased,
+  hasPurchasedViralOption,
+} from './purchaseEligibility';
+
+const bought = (status: OrderStatus, more: object = {}) =>
+  OrderStore.setLoadedUserOrdersList([{ status, itemInfo: { itemId: 'apple' }, ...more } as Order]);
+
+test('only an order that is alive counts, and only for its own product', () => {
+  UserStore.setUserId('me');
+  const inTeamOf = (creatorId: string) => ({
+    selectedOption: { isViralOption: true },
+    teamDealId: 'team',
+    teamDealInfo: { creatorId },
+  });
+  const facts = (itemId = 'apple') => [
+    hasPurchased(),
+    hasPurchasedViralOption(itemId),
+    hasJoinedTeamOf(itemId),
+  ];
+  bought('refunding', inTeamOf('friend'));
+  expect(facts()).toEqual([true, true, true]);
+  expect(facts('pear')).toEqual([true, false, false]);
+  bought('arrived', inTeamOf('me'));
+  expect(facts()).toEqual([true, true, false]);
+  for (const status of ['pre-pay', 'refunded', 'exchanged', 'canceled-team-gathering'] as const) {
+    bought(status, inTeamOf('friend'));
+    expect(facts()).toEqual([false, false, false]);
+    // A cancelled purchase was the first one all the same.
+    expect(countPaidOrders()).toBe(status === 'pre-pay' ? 0 : 1);
+  }
+});
+
+test('the orders of a phone number stand in the way only when they are known', async () => {
+  const ask = jest.spyOn(BackendApis, 'checkOrdersBeforLeavingService');
+  UserStore.setPhoneNumber('');
+  expect(await hasPhoneNumberPurchasedViralItem('apple')).toBe(false);
+  expect(ask).not.toHaveBeenCalled();
+
+  UserStore.setPhoneNumber('01011112222');
+  ask.mockResolvedValueOnce({ status: 200, data: [{}] });
+  expect(await hasPhoneNumberPurchasedViralItem('apple')).toBe(true);
+  expect(ask).toHaveBeenCalledWith('apple', '01011112222');
+  ask.mockResolvedValueOnce(undefined);
+  expect(await hasPhoneNumberPurchasedViralItem('apple')).toBe(false);
+});
+
+test.each([
+  [600, true, true, undefined],
+  [599, true, true, '현재 599포인트 보유 중이에요.'],
+  // Nobody knows, and the backend looks once more.
+  [undefined, true, true, undefined],
+  [0, false, true, undefined],
+  // Alone, the buyer pays the full price.
+  [0, true, false, undefined],
+])(
+  'with %s points a check-in deal of 600 (%s) in a team (%s) is refused for: %s',
+  async (totalCheckInPoints, isDeal, isTeamDeal, reason) => {
+    UserStore.setAccumulatedPoints(0);
+    jest
+      .spyOn(BackendApis, 'getCheckIn')
+      .mockResolvedValue(
+        totalCheckInPoints === undefined
+          ? undefined
+          : ({ status: 200, data: [{ totalCheckInPoints }] } as never),
+      );
+    const itemInfo = { isCheckInDealItem: isDeal };
+    const selectedOption = { priceDifference: 3000 };
+    const entry = { itemInfo, selectedOption, isTeamDeal, quantity: 2 } as Order;
+    expect((await checkPointBalance(entry))?.[1]).toBe(reason);
+  },
+);

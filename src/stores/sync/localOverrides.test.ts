@@ -1,0 +1,200 @@
+import { testBackend } from '../../../backend/startTestBackend';
+import { BackendApis } from '../../net/BackendApis';
+import { replicaLagMs } from '../../net/timeouts';
+import { AuthStore } from '../AuthStore';
+import { OrderStore } from '../OrderStore';
+import { markOrdersPaid } from '../order/orderOverrides';
+import { signInForTest, startSessionForTest } from '../signInForTest';
+import { UserStore } from '../UserStore';
+import { createLocalOverrides } from './localOverrides';
+
+const backend = testBackend();
+const answer = (path: string, data: unknown) =>
+  backend.local('rules', { path, body: { status: 200, data } });
+
+test('a copy of the backend that lags takes back nothing for a minute, and its news come in', async () => {
+  const coupon = (_id: string) => ({ _id, couponInfo: { discountType: 'amount', value: 2000 } });
+  const home = { addressId: 'home', recipient: '김주미', postcode: '04001' };
+  await signInForTest(backend, {
+    phoneNumber: '01011112222',
+    addressesInfo: [home],
+    defaultAddressInfo: home,
+    followingSellerIds: ['former'],
+    pushNotificationSetting: { receivingAdsNotification: false },
+  });
+  await answer('/users/coupons', [coupon('spent')]);
+  await UserStore.loadUserCoupons();
+  const before = UserStore.userInfo;
+
+  UserStore.setPhoneNumber('01033334444');
+  await UserStore.registerAddress(
+    '김주미',
+    '63122',
+    '문연로 6',
+    '301호',
+    '01033334444',
+    '',
+    '',
+    '',
+  );
+  await UserStore.uploadUserDefaultAddressInfo();
+  await UserStore.setAdsNotificationSettings(true);
+  await backend.local('rules', { path: '/users/profiles/names', status: 400 });
+  await UserStore.setUserName('거절된 이름');
+  await UserStore.spendCoupon('spent');
+  UserStore.addCoupon(coupon('given') as never);
+
+  // With another phone the user has followed somebody and bought something.
+  const news = { followingSellerIds: ['former', 'other'], isPayedUser: true };
+  await answer('/legacy/api/v1/users/me', { ...before, ...news });
+  const read = async () => {
+    await Promise.all([UserStore.loadUserInfo(true), UserStore.loadUserCoupons()]);
+    const { userInfo, userDefaultOrderAddressInfo, couponsInfo } = UserStore;
+    return {
+      ...userInfo,
+      usual: userDefaultOrderAddressInfo.postcode,
+      addresses: userInfo.addressesInfo?.map(({ postcode }) => postcode),
+      coupons: couponsInfo.map(({ _id }) => _id),
+    };
+  };
+  const { userName } = before;
+  expect(await read()).toMatchObject({
+    ...news,
+    userName,
+    phoneNumber: '01033334444',
+    usual: '63122',
+    addresses: ['04001', '63122'],
+    defaultAddressInfo: { postcode: '63122' },
+    pushNotificationSetting: { receivingAdsNotification: true },
+    coupons: ['given'],
+  });
+
+  const later = performance.now() + replicaLagMs;
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(later);
+  const latest = await read();
+  clock.mockRestore();
+  expect(latest).toMatchObject({
+    phoneNumber: '01011112222',
+    usual: '04001',
+    addresses: ['04001'],
+    pushNotificationSetting: { receivingAdsNotification: false },
+    coupons: ['spent'],
+  });
+});
+
+const taken = { status: 200 };
+const refused = { status: 400 };
+test.each([
+  // What the phone makes of it and hears of that, what is read, and what shows
+  [[['a', 'b', taken]], ['a', 'b', 'a'], ['b', 'b', 'b']],
+  [
+    [
+      ['a', 'b', taken],
+      ['b', 'c', taken],
+    ],
+    ['a', 'b', 'c'],
+    ['c', 'c', 'c'],
+  ],
+  [
+    [
+      ['a', 'b', taken],
+      ['b', 'a', taken],
+    ],
+    ['b', 'a'],
+    ['a', 'a'],
+  ],
+  [
+    [
+      ['a', 'b', undefined],
+      ['b', 'c', taken],
+    ],
+    ['a', 'c'],
+    ['c', 'c'],
+  ],
+  // The services have contradicted the phone, or nobody knows who is right.
+  [
+    [
+      ['a', 'b', taken],
+      ['b', 'a', undefined],
+    ],
+    ['a', 'b'],
+    ['a', 'b'],
+  ],
+  [
+    [
+      ['a', 'b', taken],
+      ['b', 'c', refused],
+    ],
+    ['a', 'b'],
+    ['a', 'b'],
+  ],
+  // Somebody else's word is newer, and the phone's own doesn't come back for a copy that lags.
+  [[['a', 'b', taken]], ['other', 'a', 'b'], ['other', 'other', 'b']],
+] as const)('after %j, the answers %j show as %j', async (changes, answers, shown) => {
+  const own = createLocalOverrides<{ name: string; age: number }>();
+  for (const [before, after, answer] of changes) {
+    const request = Promise.resolve(answer);
+    own.record({ name: before, age: 1 }, { name: after, age: 1 }, request);
+    await request;
+  }
+  const later = () => performance.now() + 1;
+  expect(answers.map((name) => own.applyTo({ name, age: 2 }, later()))).toEqual(
+    shown.map((name) => ({ name, age: 2 })),
+  );
+});
+
+test('whoever signs in again finds their own change, and nobody else does', async () => {
+  await signInForTest(backend, { phoneNumber: '01011112222' });
+  const { token } = AuthStore;
+  UserStore.setPhoneNumber('01033334444');
+  await startSessionForTest(backend, { phoneNumber: '01055556666' });
+  await UserStore.loadUserInfo();
+  expect(UserStore.userInfo.phoneNumber).toBe('01055556666');
+  AuthStore.setToken(token);
+  await UserStore.loadUserInfo();
+  expect(UserStore.userInfo.phoneNumber).toBe('01033334444');
+});
+
+test('what was just paid is in each list at once, in its place, though none knows of it', async () => {
+  await signInForTest(backend, {});
+  const order = (_id: string, status = 'pre-shipping') =>
+    ({ _id, status, itemInfo: {}, selectedOption: {} }) as never;
+  OrderStore.setLoadedUserOrdersList([order('new', 'pre-pay'), order('old')]);
+  markOrdersPaid([order('new')]);
+  const idsIn = (rows: readonly (string | { _id?: string; status?: string })[]) =>
+    rows.map((row) => (typeof row === 'string' ? row : `${row._id} ${row.status}`));
+
+  const all = jest.spyOn(BackendApis, 'getUserOrders');
+  const paid = ['new pre-shipping', 'old pre-shipping'];
+  for (const [read, expected] of [
+    [[order('old')], paid],
+    [[order('new', 'pre-pay'), order('old')], paid],
+    [
+      [order('newest'), order('new', 'shipping'), order('old')],
+      ['newest pre-shipping', 'new shipping', 'old pre-shipping'],
+    ],
+  ] as const) {
+    all.mockResolvedValue({ status: 200, data: [...read] });
+    await OrderStore.loadUserOrdersList();
+    expect(idsIn(OrderStore.loadedUserOrdersList)).toEqual(expected);
+  }
+
+  const listed = jest.spyOn(BackendApis, 'fetchUserOrdersInfoForMyInfo');
+  listed.mockResolvedValue({ status: 200, data: ['어제', order('old')] });
+  await OrderStore.loadUserOrdersInfoForMyInfo(1);
+  const { loadedMyInfoOrdersList } = OrderStore;
+  expect(idsIn(loadedMyInfoOrdersList)).toEqual(['new pre-shipping', '어제', 'old pre-shipping']);
+});
+
+test('a question that was just asked hides none on the next page', async () => {
+  await signInForTest(backend, {});
+  const question = (_id: string) => ({ _id, questionInfo: {} }) as never;
+  UserStore.changeUserQuestions([question('new')]);
+  const request = jest.spyOn(BackendApis, 'getUserQuestions');
+  request.mockResolvedValueOnce({ status: 200, data: [question('a'), question('b')] });
+  await UserStore.loadUserQuestions();
+  request.mockResolvedValueOnce({ status: 200, data: [question('c')] });
+  await UserStore.loadUserQuestions(UserStore.userQuestions.length);
+  expect(request).toHaveBeenLastCalledWith(2);
+  expect(UserStore.userQuestions.map(({ _id }) => _id)).toEqual(['new', 'a', 'b', 'c']);
+});

@@ -1,0 +1,77 @@
+import {
+  createRetryingLoader,
+  loadDeduplicated,
+  loadMissing,
+  onceLoaded,
+  startRetrying,
+} from './retryingLoader';
+
+let stop: () => void;
+beforeEach(() => {
+  jest.useFakeTimers();
+  stop = startRetrying();
+});
+afterEach(() => {
+  stop();
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
+
+test.each([
+  [0, [15, 45, 135, 300]],
+  [0.5, [30, 90, 270, 600]],
+  [0.999, [45, 135, 405, 900]],
+])(
+  'an overloaded server is asked ever more seldom, and by chance %d after %j seconds',
+  async (chance, pauses) => {
+    jest.spyOn(Math, 'random').mockReturnValue(chance);
+    const patience = 15;
+    const request = jest.fn(
+      () => new Promise<boolean>((done) => setTimeout(done, patience * 1000, false)),
+    );
+    const load = createRetryingLoader(request);
+    await Promise.all([loadDeduplicated(load), loadDeduplicated(load), pass(patience)]);
+    let times = 1;
+    for (const pause of pauses) {
+      await pass(pause - 1);
+      expect(request).toHaveBeenCalledTimes(times);
+      await pass(1 + patience);
+      expect(request).toHaveBeenCalledTimes(++times);
+    }
+  },
+);
+
+test('once the server is back for one, the others need not wait', async () => {
+  const requests = [1, 2].map(() => jest.fn().mockResolvedValue(true).mockResolvedValueOnce(false));
+  const [load, other] = requests.map((request) => createRetryingLoader(request));
+  await Promise.all([load!(), other!()]);
+  await load!();
+  for (const seconds of [1, 3600]) {
+    await pass(seconds);
+    for (const request of requests) expect(request).toHaveBeenCalledTimes(2);
+  }
+});
+
+test('what few screens need is asked for when one opens, or while one waits for it', async () => {
+  const request = jest.fn().mockResolvedValue(false);
+  const load = createRetryingLoader(request, { isSeldomNeeded: true });
+  await load();
+  await pass(3600);
+  expect(request).toHaveBeenCalledTimes(1);
+  loadMissing();
+  await pass(0);
+  expect(request).toHaveBeenCalledTimes(2);
+  // Whoever looks through the shop during an outage asks no more often.
+  loadMissing();
+  expect(request).toHaveBeenCalledTimes(2);
+
+  const show = jest.fn();
+  const leave = onceLoaded(load, show);
+  request.mockResolvedValue(true);
+  await pass(135);
+  expect(request).toHaveBeenCalledTimes(3);
+  expect(show).toHaveBeenCalledTimes(1);
+  leave();
+});

@@ -1,0 +1,27 @@
+import { conclusiveResponse } from '../../net/conclusiveResponse';
+import type { ServiceResponse } from '../../net/service';
+import { isSuccess } from '../../net/unwrap';
+import { AuthStore } from '../AuthStore';
+import { refetchUserInfo } from './loadUserInfo';
+
+/**
+ * Whether the backend has taken a choice that is shown already. A lost answer doesn't say, nor does a server that has
+ * failed: then the user's record does. What was refused, or what nobody can tell, is put back. Some backends take a choice
+ * with one status alone, which is `accepted`.
+ */
+export async function confirmOrRollBack(
+  request: Promise<ServiceResponse | undefined>,
+  isShown: () => boolean,
+  putBack: () => void,
+  accepted?: number,
+): Promise<boolean> {
+  const { token } = AuthStore;
+  const answer = await request;
+  if (accepted ? answer?.status === accepted : isSuccess(answer)) return true;
+  const status = conclusiveResponse(answer) ? undefined : await refetchUserInfo();
+  // It was the choice of somebody who has left.
+  if (AuthStore.token !== token) return false;
+  if (status === 200) return isShown();
+  putBack();
+  return false;
+}

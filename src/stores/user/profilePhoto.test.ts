@@ -1,0 +1,32 @@
+import { testBackend } from '../../../backend/startTestBackend';
+import { signInForTest } from '../signInForTest';
+import { UserStore } from '../UserStore';
+import { getProfilePhotoUri, saveProfilePhoto } from './profilePhoto';
+
+const backend = testBackend();
+
+const photo = {
+  sourceUri: 'data:image/png;base64,iVBORw0KGgo=',
+  mime: 'image/png',
+  filename: 'me.png',
+};
+const upload = '/users/profiles/images';
+
+test.each([
+  ['is stored', {}, true],
+  ['is stored, though the answer is lost', { lose: true }, true],
+  ['is refused', { status: 400 }, false],
+])('a chosen picture shows at once and goes to others once it %s', async (_end, rule, isTaken) => {
+  await signInForTest(backend);
+  const { userImageUri: before } = UserStore.userInfo;
+  if (!isTaken || 'lose' in rule) await backend.local('rules', { path: upload, times: 1, ...rule });
+
+  const change = saveProfilePhoto(photo);
+  expect(getProfilePhotoUri()).toBe(photo.sourceUri);
+  expect(UserStore.userInfo.userImageUri).toBe(before);
+  expect(await change).toBe(isTaken);
+  const { userImageUri } = UserStore.userInfo;
+  expect(getProfilePhotoUri()).toBe(userImageUri);
+  if (isTaken) expect(userImageUri).toMatch(/^http.*\/photos\//);
+  else expect(userImageUri).toBe(before);
+});

@@ -1,0 +1,52 @@
+import type { PickedImage } from '../../net/records/PickedImage';
+import { uploadProfilePhoto } from '../../net/uploadProfilePhoto';
+import { byReference, createStore } from '../createStore';
+import { ifSameSession } from '../sync/ifSameSession';
+import { confirmOrRollBack } from './confirmOrRollBack';
+import { setUserImageUri } from './userRecord';
+import { userState } from './userState';
+
+interface ChosenPhoto {
+  /** On this device. */
+  address: string;
+  userId: string;
+  /** The stored picture whose place it takes. */
+  former?: string;
+}
+const choice = createStore({ photo: byReference<ChosenPhoto | undefined>(undefined) });
+
+/**
+ * The user's own picture for their own eyes: a chosen one shows before it is stored. Others get `userImageUri`, which
+ * everybody can read.
+ */
+export function getProfilePhotoUri(): string | undefined {
+  const { _id, userImageUri } = userState.userInfo;
+  const { photo } = choice;
+  const isNewer = photo?.userId === _id && photo.former === userImageUri;
+  return isNewer ? photo.address : userImageUri;
+}
+
+/** Until the user's record names another picture than now. */
+export function previewProfilePhoto(address: string) {
+  const { _id, userImageUri } = userState.userInfo;
+  choice.setPhoto({ address, userId: _id, former: userImageUri });
+}
+
+/** Makes a picture the user's own, and answers whether it is. It shows at once, unless the backend refuses it. */
+export async function saveProfilePhoto(photo: PickedImage): Promise<boolean> {
+  const before = userState.userInfo.userImageUri;
+  previewProfilePhoto(photo.sourceUri);
+  const upload = ifSameSession(uploadProfilePhoto(photo));
+  const isTaken = await confirmOrRollBack(
+    upload,
+    () => userState.userInfo.userImageUri !== before,
+    () => {
+      // The next picture may have been chosen meanwhile.
+      if (choice.photo?.address === photo.sourceUri) choice.setPhoto(undefined);
+    },
+    200,
+  );
+  const stored = (await upload)?.data?.s3Uri;
+  if (isTaken && stored) setUserImageUri(stored);
+  return isTaken;
+}

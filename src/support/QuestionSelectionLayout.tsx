@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BasicHeader } from '../ui/BasicHeader';
+import { BottomBar } from '../ui/BottomBar';
+import { ColorPalette } from '../ui/ColorPalette';
+import { FullWidthButton } from '../ui/FullWidthButton';
+import { Heading } from '../ui/Heading';
+
+interface Props {
+  children: ReactNode;
+  /** Something is chosen. */
+  canConfirm: boolean;
+  onConfirm: () => void;
+}
+
+/** A screen on which the buyer chooses what to ask about. */
+export const QuestionSelectionLayout = ({ children, canConfirm, onConfirm }: Props) => (
+  <View style={styles.screen}>
+    <BasicHeader border title="문의하기" />
+    <Heading style={styles.heading} text="문의하실 상품을 선택해주세요" />
+    <View style={styles.content}>{children}</View>
+    <BottomBar>
+      <View style={styles.bar}>
+        <FullWidthButton bold disabled={!canConfirm} onPress={onConfirm} red text="확인" />
+      </View>
+    </BottomBar>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  heading: { paddingHorizontal: 16, paddingTop: 20, paddingBottom: 12 },
+  content: { flex: 1 },
+  bar: { paddingVertical: 10 },
+});

@@ -1,9 +1,0 @@
-import { MainStackStore } from '../stores/MainStackStore';
-import { UserStore } from '../stores/UserStore';
-
-/** Sellers answer members. A guest is invited to become one before a word is written. */
-export function asksToSignIn(): boolean {
-  if (!UserStore.userInfo.needsLogin) return false;
-  MainStackStore.setSignUpNudge({ visible: true });
-  return true;
-}

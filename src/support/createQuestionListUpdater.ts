@@ -1,0 +1,34 @@
+import { ConnectionHandler, type RecordSourceProxy } from 'relay-runtime';
+import { prependToConnection, removeFromConnection } from '../net/relayConnections';
+
+const filter = { type: 'PRODUCT' };
+
+/** The questions of a product as its screen holds them. */
+const connectionIdOf = (productGlobalId: string) =>
+  ConnectionHandler.getConnectionID(
+    productGlobalId,
+    'ProductQuestionScreenBody_Product_questions',
+    filter,
+  );
+
+/**
+ * Gives what the answer to a new or deleted question changes: the list, and how many there are by the product page. What is
+ * read later may know of that or not, so only a count from before is changed.
+ */
+export function createQuestionListUpdater(productGlobalId: string, difference: 1 | -1) {
+  let countBefore: unknown;
+  return (store: RecordSourceProxy, questionGlobalId: string) => {
+    (difference > 0 ? prependToConnection : removeFromConnection)(
+      store,
+      connectionIdOf(productGlobalId),
+      questionGlobalId,
+    );
+    const counted = store
+      .get(productGlobalId)
+      ?.getLinkedRecord('questions', { ...filter, first: 0 });
+    const count = counted?.getValue('totalCount') ?? null;
+    if (countBefore === undefined) countBefore = count;
+    if (typeof count === 'number' && count === countBefore)
+      counted!.setValue(count + difference, 'totalCount');
+  };
+}

@@ -1,0 +1,7 @@
+import { BackendApis } from '../net/BackendApis';
+import type { FaqLog } from '../net/endpoints/support';
+import { UserStore } from '../stores/UserStore';
+
+/** Tells the backend what people look for in the help. Nothing depends on whether it hears. */
+export const logFaqEvent = (log: Omit<FaqLog, 'userId'>) =>
+  void BackendApis.insertFaqLogs({ userId: UserStore.userInfo._id, ...log }).catch(() => {});

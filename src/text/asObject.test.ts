@@ -1,5 +1,0 @@
-import { asObject } from './asObject';
-
-test.each(['물 10g을', '고급비료 1개를', '보상을', '포인트를', '3,000원을'])('%s', (words) => {
-  expect(asObject(words.slice(0, -1))).toBe(words);
-});

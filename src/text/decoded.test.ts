@@ -1,8 +1,0 @@
-import { decoded } from './decoded';
-
-test.each([
-  ['%ED%96%87%EC%82%AC%EA%B3%BC', '햇사과'],
-  ['할인 50%', '할인 50%'],
-])('%s in an address means %s', (text, meant) => {
-  expect(decoded(text)).toBe(meant);
-});

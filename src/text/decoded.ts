@@ -1,8 +1,0 @@
-/** A value out of an address. Not everybody encodes what they write there. */
-export function decoded(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-}

@@ -1,3 +1,0 @@
-/** A value as a script in a page can read it, whatever it holds: no text in it ends the script. */
-export const inScript = (value: unknown) =>
-  JSON.stringify(value ?? null).replaceAll('<', '\\u003c');

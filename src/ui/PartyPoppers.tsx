@@ -1,0 +1,41 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useNativeDriver } from '../platform/nativeDriver';
+import { prefersReducedMotion } from '../platform/prefersReducedMotion';
+import { ImageManager } from './ImageManager';
+
+interface Props {
+  /** Of each figure. */
+  size: number;
+  /** How far each steps aside. */
+  distance: number;
+  durationMs: number;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** Two figures that step aside for the words between them. */
+export function PartyPoppers({ size, distance, durationMs, style, children }: Props) {
+  const way = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    const duration = prefersReducedMotion() ? 0 : durationMs;
+    const slide = Animated.timing(way, { toValue: distance, duration, useNativeDriver });
+    slide.start();
+    return () => slide.stop();
+  }, [way, distance, durationMs]);
+  return (
+    <View style={[styles.row, style]}>
+      <Animated.View style={{ transform: [{ translateX: Animated.multiply(way, -1) }] }}>
+        <ImageManager size={size} source="WelcomeOne" />
+      </Animated.View>
+      {children}
+      <Animated.View style={{ transform: [{ translateX: way }] }}>
+        <ImageManager size={size} source="WelcomeTwo" />
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,19 @@
+import { StyleSheet, type TouchableOpacityProps } from 'react-native';
+import { ImageManager } from './ImageManager';
+import { Touchable } from './Touchable';
+
+interface Props extends Pick<TouchableOpacityProps, 'onPress' | 'style'> {
+  source: 'GrovioModalCloseButton' | 'GifticonModalCloseButton';
+  size: number;
+}
+
+/** The round cross at the corner of a notice. Everywhere else there is a `CloseButton`. */
+export const RoundCloseButton = ({ source, size, style, onPress }: Props) => (
+  <Touchable accessibilityLabel="닫기" onPress={onPress} style={[styles.button, style]}>
+    <ImageManager size={size} source={source} />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,46 @@
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
+import { useContext, useEffect, useState, useSyncExternalStore } from 'react';
+import { Modal, type ModalProps } from 'react-native';
+import { mainStack } from '../navigation/mainStack';
+import { navigationRef } from '../navigation/navigationRef';
+import { MAIN_STACK_NAVIGATOR_SCREENS, ROOT_SCREENS } from '../navigation/routes';
+import { afterDialogs } from '../platform/dialogQueue';
+
+const shopAndTabs: (string | undefined)[] = [
+  ROOT_SCREENS.MainStackNavigator,
+  MAIN_STACK_NAVIGATOR_SCREENS.MainBottomTabNavigator,
+];
+
+const listen = (onChange: () => void) => navigationRef.addListener('state', onChange);
+
+interface Props extends ModalProps {
+  /** It concerns more than its own screen, and lies over whatever covers that. */
+  isOverAll?: boolean;
+}
+
+/**
+ * A window as large as the whole screen. When a link, or something in it, opens another screen it would stay there and
+ * hide that: it goes with its own screen, and is back with it. What its content remembers is gone by then.
+ */
+export function ScreenModal({ isOverAll = false, ...modalProps }: Props) {
+  const navigation = useContext(NavigationContext);
+  // What is drawn above all screens of the shop, or above all tabs, belongs to the one over which it opens.
+  const isAboveOthers = shopAndTabs.includes(useContext(NavigationRouteContext)?.name);
+  const [hasGoneOn] = useState(mainStack.watchOthers);
+  const isCovered = useSyncExternalStore(
+    listen,
+    () => navigation?.isFocused() === false || (isAboveOthers && hasGoneOn()),
+  );
+  // The screen above may have closed with a word on the reason, which nobody would see below this.
+  const [isAway, setIsAway] = useState(isCovered);
+  useEffect(() => {
+    if (isCovered) return setIsAway(true);
+    let isStill = true;
+    afterDialogs().then(() => isStill && setIsAway(false));
+    return () => {
+      isStill = false;
+    };
+  }, [isCovered]);
+  if ((isCovered || isAway) && !isOverAll) return null;
+  return <Modal navigationBarTranslucent statusBarTranslucent {...modalProps} />;
+}

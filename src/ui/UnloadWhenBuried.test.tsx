@@ -1,0 +1,68 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { mainStack } from '../navigation/mainStack';
+import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { UnloadableView, UnloadWhenBuried, useKeepOpenFlag } from './UnloadWhenBuried';
+
+function Choice({ onChoose }: { onChoose: () => void }) {
+  const { itemId } = useRouteParams('ProductDetailScreen');
+  const choice = useKeepOpenFlag();
+  const choose = () => {
+    choice.isMade = true;
+    onChoose();
+  };
+  return <Text onPress={choose}>{`choose ${itemId}`}</Text>;
+}
+
+function Page() {
+  const { itemId, teamDealId } = useRouteParams('ProductDetailScreen');
+  const [isChosen, setIsChosen] = useState(false);
+  return (
+    <UnloadWhenBuried isFoundAgain={!teamDealId}>
+      <Choice onChoose={() => setIsChosen(true)} />
+      <UnloadableView style={{ padding: 8 }} testID={`room ${itemId}`}>
+        <Text>{`${itemId}${isChosen ? ' chosen' : ''}`}</Text>
+      </UnloadableView>
+    </UnloadWhenBuried>
+  );
+}
+
+const shown = () =>
+  screen
+    .getAllByTestId(/^room/, { includeHiddenElements: true })
+    .map((room) => (room.children.length ? room.findByType(Text).props.children : 'folded'));
+
+test('pages far below the one in front are folded, and as they were left before the buyer is back', async () => {
+  await openScreen({ Home: null, ProductDetailScreen: Page }, 'ProductDetailScreen', {
+    itemId: '0',
+  });
+  fireEvent.press(screen.getByText('choose 0'));
+  fireEvent(screen.getByTestId('room 0'), 'layout', { nativeEvent: { layout: { height: 321 } } });
+  for (const itemId of ['1', '2', '3', '4'])
+    await act(async () => mainStack.push('ProductDetailScreen', { itemId }));
+  expect(shown()).toEqual(['0 chosen', '1', '2', '3', '4']);
+
+  for (const itemId of ['5', '6'])
+    await act(async () => mainStack.push('ProductDetailScreen', { itemId }));
+  expect(shown()).toEqual(['folded', 'folded', '2', '3', '4', '5', '6']);
+  expect(screen.getByTestId('room 0', { includeHiddenElements: true })).toHaveStyle({
+    height: 321,
+  });
+
+  await act(async () => navigationRef.goBack());
+  expect(shown()).toEqual(['folded', '1', '2', '3', '4', '5']);
+  // Some ways back skip the pages between.
+  await act(async () => mainStack.pop(5));
+  expect(shown()).toEqual(['0 chosen']);
+
+  // The oldest ones close, but none on which something was chosen, nor one that nobody would find again.
+  await act(async () => mainStack.push('ProductDetailScreen', { itemId: '1', teamDealId: 'of 1' }));
+  for (let count = 2; count <= 12; count++)
+    await act(async () => mainStack.push('ProductDetailScreen', { itemId: `${count}` }));
+  expect(shown()).toHaveLength(12);
+  await act(async () => mainStack.pop(9));
+  expect(shown()).toEqual(['0 chosen', '1', '3']);
+});

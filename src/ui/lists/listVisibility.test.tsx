@@ -1,0 +1,96 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
+import { BlackText } from '../BlackText';
+import { IntersectionObserverContext } from './IntersectionObserverContext';
+import { IntersectionObserverProvider } from './IntersectionObserverProvider';
+import { LazyRenderInView } from './LazyRenderInView';
+import { type PagedList, toPagedList } from './PagedList';
+import { PagedListFooter } from './PagedListFooter';
+import { ViewObserver } from './ViewObserver';
+
+/** Draws it in a list where everything has come into sight, and gives what takes it out and in again. */
+async function drawInSight(element: ReactElement) {
+  const entries = new Set<(entry: { intersecting: boolean }) => void>();
+  const observe: ViewObserver['observe'] = ({ onEntry }) => {
+    entries.add(onEntry);
+    return () => entries.delete(onEntry);
+  };
+  await render(
+    <IntersectionObserverContext.Provider value={{ observer: { observe } as never }}>
+      {element}
+    </IntersectionObserverContext.Provider>,
+  );
+  for (const view of screen.UNSAFE_queryAllByProps({ collapsable: false }))
+    if (view.props.onLayout) await act(async () => view.props.onLayout({}));
+  const see = (intersecting: boolean) =>
+    act(async () => {
+      for (const tell of entries) tell({ intersecting });
+    });
+  await see(true);
+  return see;
+}
+const texts = () => screen.queryAllByText(/./).map(({ props }) => props.children);
+
+test.each([
+  ['once seen counts for good', true, ['seen']],
+  ['counts while it is seen', false, ['not seen']],
+])('a section that %s', async (_which, once, last) => {
+  const see = await drawInSight(
+    <LazyRenderInView
+      forceRender
+      once={once}
+      render={({ inView }) => <BlackText text={inView ? 'seen' : 'not seen'} />}
+    />,
+  );
+  expect(texts()).toEqual(['seen']);
+  await see(false);
+  expect(texts()).toEqual(last);
+});
+
+const rows = toPagedList(['사과', '배']);
+test.each<[string, Partial<PagedList<string>>, string[], number]>([
+  ['with more to come', { state: 'more' }, ['곧 옵니다'], 1],
+  ['whose next page is on its way', { state: 'loading' }, ['곧 옵니다'], 0],
+  ['that is whole', { state: 'end' }, [], 0],
+  ['without rows', { state: 'end', items: [] }, ['없어요', '쇼핑하기'], 0],
+  ['whose next page has failed', { state: 'failed' }, ['불러오지 못했어요.', '다시 시도'], 0],
+])(
+  'a list %s asks for its next page when that is near, and says how it stands',
+  async (_which, list, said, asked) => {
+    const [loadMore, retry] = [jest.fn(), jest.fn()];
+    await drawInSight(
+      <PagedListFooter
+        emptyText="없어요"
+        list={{ ...rows, ...list, loadMore, retry }}
+        toCome={<BlackText text="곧 옵니다" />}
+        wayOn={<BlackText text="쇼핑하기" />}
+      />,
+    );
+    expect(texts()).toEqual(said);
+    expect(loadMore).toHaveBeenCalledTimes(asked);
+    if (list.state !== 'failed') return;
+    fireEvent.press(screen.getByText('다시 시도'));
+    expect(retry).toHaveBeenCalledTimes(1);
+  },
+);
+
+test('nothing counts as seen in a list that another screen covers, or that is out of sight itself', async () => {
+  let listening = 0;
+  jest.spyOn(ViewObserver.prototype, 'listen').mockImplementation(() => {
+    listening++;
+    return () => listening--;
+  });
+  const list = (inView?: boolean) => () => (
+    <IntersectionObserverProvider inView={inView}>{() => null}</IntersectionObserverProvider>
+  );
+  await openScreen({ Home: null, List: list(), Hidden: list(false), FAQScreen: null }, 'List');
+  expect(listening).toBe(1);
+  await act(async () => navigationRef.navigate('FAQScreen'));
+  expect(listening).toBe(0);
+  await act(async () => navigationRef.goBack());
+  expect(listening).toBe(1);
+  await act(async () => navigationRef.navigate('Hidden'));
+  expect(listening).toBe(0);
+});

@@ -1,0 +1,42 @@
+import type { PushNotificationSetting } from '../net/records/UserInfo';
+import { inKorea } from '../text/inKorea';
+import type { ModalElement } from './ElementListModal';
+
+/** Where the decision can be changed. */
+type Place = '알림 설정' | '내 정보 > 설정';
+
+/** What the law wants told to whoever has decided on marketing messages: the decision and its time. */
+export function marketingConsentTexts(
+  { receivingAdsNotification, receivingNightNotification }: PushNotificationSetting = {},
+  place: Place,
+) {
+  const decision = (isAgreed?: boolean) => (isAgreed ? '에 동의하셨습니다.' : '을 거부하셨습니다.');
+  return {
+    title: '마케팅 정보 수신 동의 처리 결과 안내',
+    time: inKorea().format('YYYY년 M월 D일 H시 m분'),
+    marketing: `마케팅 정보 수신${decision(receivingAdsNotification)}`,
+    night: `야간 마케팅 정보 수신${decision(receivingNightNotification)}`,
+    place: `[${place}] 에서 수정 가능합니다.`,
+  };
+}
+
+/** The same as a notice of its own. */
+export function marketingConsentNotice(
+  setting: PushNotificationSetting | undefined,
+  where: Place,
+  onConfirm: () => void,
+): ModalElement[] {
+  const { title, time, marketing, night, place } = marketingConsentTexts(setting, where);
+  return [
+    {
+      type: 'text',
+      text: title,
+      style: { fontSize: 16, fontWeight: 'bold', marginVertical: 20 },
+    },
+    { type: 'text', text: time, style: { fontSize: 13 } },
+    { type: 'text', text: marketing, style: { fontSize: 13, fontWeight: 'bold' } },
+    { type: 'text', text: night, style: { fontSize: 13, fontWeight: 'bold' } },
+    { type: 'text', text: place, style: { fontSize: 13, marginTop: 20 } },
+    { type: 'button', rightButtonText: '확인', onPressRight: onConfirm },
+  ];
+}

@@ -1,0 +1,5 @@
+import { alert } from '../platform/dialogs';
+import { outcomeUnknownMessage } from '../text/outcomeUnknownMessage';
+
+/** Nobody knows whether it has failed, so no title says so. */
+export const showOutcomeUnknown = (what: string) => alert('', outcomeUnknownMessage(what));

@@ -1,0 +1,74 @@
+import { filterReadableImages } from '../net/addImages';
+import { BackendApis } from '../net/BackendApis';
+import { createPendingOperation } from '../net/pendingOperations';
+import type { PickedImage } from '../net/records/PickedImage';
+import { requestSession } from '../net/requestSession';
+import type { ServiceResponse } from '../net/service';
+import { isSuccess } from '../net/unwrap';
+import { confirm } from '../platform/confirm';
+import { alert } from '../platform/dialogs';
+
+const kinds = {
+  question: { taken: '문의는 접수되었어요.', send: 'setOrderQuestionImages' },
+  return: { taken: '신청은 접수되었어요.', send: 'setOrderRefundImages' },
+} as const;
+
+/** The photos of what has been taken already. */
+interface Upload {
+  kind: keyof typeof kinds;
+  orderId: string;
+  photos: readonly PickedImage[];
+}
+
+const title = '사진이 빠졌을 수 있어요';
+
+/** A phone clears away picked photos as it likes. The buyer has to choose these anew. */
+const showLostPhotos = ({ kind }: Upload, count: number) =>
+  alert(
+    title,
+    `${kinds[kind].taken} 사진 ${count}장은 읽을 수 없어 보내지 못했어요. "내 정보" -> "내 주문 현황"의 문의하기로 다시 보내주세요.`,
+  );
+
+/**
+ * Sends them again if the buyer wants that and some still lie on the device. Answers whether any are there. The upload ends
+ * with the buyer's word: the application may end before.
+ */
+async function offerRetry(upload: Upload, end = photoUploads.track(upload)): Promise<boolean> {
+  const { kind, orderId, photos } = upload;
+  const userId = requestSession.userId();
+  const areLeft = (await filterReadableImages(photos)).length > 0;
+  if (!areLeft) showLostPhotos(upload, photos.length);
+  const question = `${kinds[kind].taken} 사진을 다시 보내시겠어요?`;
+  const isWanted = areLeft && (await confirm(title, question, ['닫기', '다시 보내기']));
+  const isSender = userId === requestSession.userId();
+  end(isSender);
+  return isWanted && isSender && uploadPhotos(kind, orderId, photos);
+}
+
+/** Nobody can tell whether photos have arrived that were on their way when the application ended. */
+export const photoUploads = createPendingOperation<Upload, ServiceResponse>({
+  name: 'photos',
+  notify: (_outcome, upload) => offerRetry(upload),
+});
+
+/**
+ * Sends photos as often as the buyer wants to try, without those that the device has no more. Goes on while the buyer has
+ * left, and answers whether any are there.
+ */
+export async function uploadPhotos(
+  kind: Upload['kind'],
+  orderId: string,
+  photos: readonly PickedImage[],
+): Promise<boolean> {
+  const upload = { kind, orderId, photos };
+  const userId = requestSession.userId();
+  const end = photoUploads.track(upload);
+  const left = await filterReadableImages(photos);
+  const isSent = left.length > 0 && isSuccess(await BackendApis[kinds[kind].send](orderId, left));
+  const isSender = userId === requestSession.userId();
+  if (!isSent && isSender) return offerRetry(upload, end);
+  // A sender whose session has ended meanwhile is asked when back.
+  end(isSent);
+  if (isSender && left.length < photos.length) showLostPhotos(upload, photos.length - left.length);
+  return isSent;
+}

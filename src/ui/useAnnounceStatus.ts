@@ -1,0 +1,11 @@
+import { useEffect } from 'react';
+import { announce } from '../platform/announce';
+import { useFocusCheck } from './useFocusCheck';
+
+/** Tells a listener what has come of the waiting, unless they have gone on to another screen or tab. */
+export function useAnnounceStatus(news: string | false) {
+  const isInFront = useFocusCheck();
+  useEffect(() => {
+    if (news && isInFront()) announce(news);
+  }, [news, isInFront]);
+}

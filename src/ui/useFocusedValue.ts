@@ -1,0 +1,27 @@
+import { NavigationContext } from '@react-navigation/native';
+import { computed, createAtom } from 'mobx';
+import { useContext, useEffect, useState } from 'react';
+
+/**
+ * Reads from a store what each screen puts there for itself, such as the product in the cart. Under another screen it
+ * keeps the last value from the front: pages that nobody sees would else be drawn anew for a value that isn't theirs.
+ * For observers; `read` is the one of the first drawing.
+ */
+export function useFocusedValue<Value>(read: () => Value): Value {
+  const navigation = useContext(NavigationContext);
+  const [{ value, isBack }] = useState(() => {
+    const isBack = createAtom('in front again');
+    let last: { value: Value } | undefined;
+    const value = computed(() => {
+      isBack.reportObserved();
+      if (!last || navigation?.isFocused() !== false) last = { value: read() };
+      return last.value;
+    });
+    return { value, isBack };
+  });
+  useEffect(
+    () => navigation?.addListener('focus', () => isBack.reportChanged()),
+    [navigation, isBack],
+  );
+  return value.get();
+}

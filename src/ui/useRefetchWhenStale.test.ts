@@ -1,0 +1,32 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { BackendApis } from '../net/BackendApis';
+import { noteBackground, noteForeground } from '../stores/sync/resume';
+import { useRefetchWhenStale } from './useRefetchWhenStale';
+
+afterEach(() => jest.useRealTimers());
+
+test('a phone that finds its network late renews what is on the screen by itself, until that is closed', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue(undefined);
+  jest.spyOn(Math, 'random').mockReturnValue(0.5);
+  const renew = jest.fn().mockResolvedValue(false);
+  const { unmount } = await renderHook(() => useRefetchWhenStale(renew));
+  const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+  const spendTheNight = async () => {
+    noteBackground();
+    await pass(8 * 3_600_000);
+    await act(noteForeground);
+  };
+
+  await spendTheNight();
+  await pass(4000);
+  expect(renew).toHaveBeenCalledTimes(1);
+  renew.mockResolvedValueOnce(true);
+  await pass(60_000);
+  expect(renew).toHaveBeenCalledTimes(2);
+
+  await spendTheNight();
+  await unmount();
+  await pass(60_000);
+  expect(renew).toHaveBeenCalledTimes(3);
+});

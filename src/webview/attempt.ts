@@ -1,8 +1,0 @@
-/** A page may leave out anything that an answer needs. It expects that nothing happens then. */
-export async function attempt(act: () => unknown): Promise<void> {
-  try {
-    await act();
-  } catch {
-    // The page has said nothing that could be done.
-  }
-}

@@ -1,0 +1,12 @@
+import { isProduction } from '../config/AppConfig';
+import type { WebViewProps } from '../platform/WebView';
+
+/** How every page is shown. */
+export const defaultWebViewProps: WebViewProps = {
+  bounces: false,
+  decelerationRate: 0.998,
+  mixedContentMode: 'always',
+  overScrollMode: 'never',
+  textZoom: 100,
+  webviewDebuggingEnabled: !isProduction,
+};

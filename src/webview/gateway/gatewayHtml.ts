@@ -1,0 +1,32 @@
+import { AppConfig } from '../../config/AppConfig';
+import { toScriptLiteral } from '../../text/toScriptLiteral';
+
+/** Never loaded: the gateway leads there when it is done, and its result stands in the query. */
+export const gatewayResultUrl = `${AppConfig.webUrl}/payment/result`;
+
+export type GatewayService = 'request_pay' | 'certification';
+
+/** How long the gateway's script may take to come, in milliseconds. */
+const timeoutMs = 20_000;
+
+/** The page that asks the gateway for a service. Without the gateway's script, or with another one, that has failed. */
+export const gatewayHtml = (service: GatewayService, request: object) => `<!doctype html>
+<html lang="ko"><head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<script>
+  const finish = (result) => location.replace(
+    ${toScriptLiteral(gatewayResultUrl)} + '?' + new URLSearchParams({ imp_success: result.success, ...result }));
+  const giveUp = () => finish({ success: false, error_msg: 'The gateway did not come.' });
+  const timer = setTimeout(giveUp, ${timeoutMs});
+</script>
+<script src=${toScriptLiteral(AppConfig.gatewayScriptUrl)} onerror="giveUp()"></script>
+</head><body><script>
+  clearTimeout(timer);
+  try {
+    IMP.init(${toScriptLiteral(AppConfig.impCode)});
+    IMP.${service}(${toScriptLiteral({ ...request, m_redirect_url: gatewayResultUrl })}, finish);
+  } catch (error) {
+    giveUp();
+  }
+</script></body></html>`;

@@ -1,0 +1,12 @@
+import { ifStillHere } from '../navigation/ifStillHere';
+import { alert } from '../platform/dialogs';
+import { openEventPage } from './openEventPage';
+
+/** Opens the page of an event that the buyer has asked for, or says that it cannot be had. Answers whether it opened. */
+export async function openEventPageOrAlert(
+  ...[navigation, visit]: Parameters<typeof openEventPage>
+) {
+  const isOpen = await openEventPage(ifStillHere(navigation), visit);
+  if (!isOpen) alert('', '알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요');
+  return isOpen;
+}

@@ -1,0 +1,115 @@
+import { StackActions } from '@react-navigation/native';
+import { act, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { DeviceEventEmitter } from 'react-native';
+import type { AnalyticsEvent, AnalyticsRoute } from '../analytics/AnalyticsCore';
+import { AppAnalyticsProvider } from '../analytics/AppAnalyticsProvider';
+import { navigationRef } from '../navigation/navigationRef';
+import { getScreenNames, renderMainStack } from '../navigation/openScreen';
+
+const others = {
+  Home: null,
+  List: null,
+  ProductDetailScreen: null,
+  SearchScreen: null,
+  BrandDealProductItemListScreen: null,
+};
+
+/** Most pages are told records, some a single word. */
+function read(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+/**
+ * For tests only: opens a screen that shows a page, and speaks for the page. The page runs what the application brings
+ * into it, and stands where `goTo` has led it. Each path there is a document of its own.
+ */
+export function renderHostInTest(
+  name: string,
+  Host: ComponentType,
+  params: object,
+  /** Where this page leads, beside the usual screens. */
+  ways: readonly string[] = [],
+) {
+  const heard: unknown[] = [];
+  const logged: string[] = [];
+  const analyticsCore = {
+    getDeviceInfo: async () => ({ osName: 'android' }),
+    getSessionId: async () => 'session',
+    logEvent: ({ type }: AnalyticsEvent, { route }: { route: AnalyticsRoute }) =>
+      logged.push(`${type} ${route.name}`),
+  };
+  let address = 'about:blank';
+  const say = (data: string) => webView().onMessage({ nativeEvent: { data, url: address } });
+  const newWindow = () => ({ ReactNativeWebView: { postMessage: say } });
+  let window = newWindow();
+  const hear = (data: string) => heard.push(read(data));
+  const view = {
+    postMessage: hear,
+    injectJavaScript(script: string) {
+      const place = { origin: new URL(address).origin };
+      const page = { dispatchEvent: ({ data }: { data: string }) => hear(data) };
+      class MessageEvent {
+        data: string;
+        constructor(_type: string, { data }: { data: string }) {
+          this.data = data;
+        }
+      }
+      const names = ['window', 'location', 'document', 'MessageEvent'];
+      new Function(...names, script)(window, place, page, MessageEvent);
+    },
+    goBack: jest.fn(),
+    reload: jest.fn(),
+  };
+
+  const screens = () => getScreenNames()!;
+  const targets = Object.fromEntries(ways.map((way) => [way, null]));
+  renderMainStack({ ...others, ...targets, [name]: Host }, [{ name: 'Home' }, { name: 'List' }], {
+    wrapper: ({ children }) => (
+      <AppAnalyticsProvider analyticsCore={analyticsCore as never}>{children}</AppAnalyticsProvider>
+    ),
+    // A second screen of the kind shows a page of its own.
+    createNodeMock: ({ type }) => {
+      if (type !== ('WebView' as never)) return null;
+      return screens().indexOf(name) === screens().lastIndexOf(name) ? view : undefined;
+    },
+  });
+  act(() => navigationRef.dispatch(StackActions.push(name, params)));
+
+  const webView = () => screen.UNSAFE_getByType('WebView' as never).props;
+  const goTo = (
+    url: string,
+    canGoBack = false,
+    { canGoForward = false, isNewDocument = url.split('#')[0] !== address.split('#')[0] } = {},
+  ) => {
+    if (isNewDocument) window = newWindow();
+    address = url;
+    const nativeEvent = { url, canGoBack, canGoForward };
+    // As Android does, for whatever step: once when it has been taken, and once more when all is there.
+    act(() => {
+      webView().onLoadStart({ nativeEvent });
+      webView().onNavigationStateChange(nativeEvent);
+      webView().onNavigationStateChange(nativeEvent);
+    });
+  };
+  return {
+    /** What the page was told, oldest first. */
+    heard,
+    /** The names of the events that went to the log, with their screens. */
+    logged,
+    view,
+    webView,
+    goTo,
+    async say(message: object | string) {
+      const data = typeof message === 'string' ? message : JSON.stringify(message);
+      await act(async () => say(data));
+    },
+    pressBack: () => act(() => DeviceEventEmitter.emit('hardwareBackPress')),
+    /** The open screens, the lowest first. */
+    screens,
+  };
+}

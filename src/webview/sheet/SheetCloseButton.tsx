@@ -1,0 +1,23 @@
+import { StyleSheet } from 'react-native';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ImageManager } from '../../ui/ImageManager';
+import { Touchable } from '../../ui/Touchable';
+
+/** Closes a sheet that fills the screen. */
+export const SheetCloseButton = ({ onPress }: { onPress: () => void }) => (
+  <Touchable accessibilityLabel="닫기" hitSlop={4} onPress={onPress} style={styles.circle}>
+    <ImageManager size={20} source="Delete" />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  circle: {
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    margin: 8,
+    borderRadius: 20,
+    backgroundColor: ColorPalette.gray10,
+  },
+});

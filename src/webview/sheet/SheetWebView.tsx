@@ -1,0 +1,87 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import type { WebViewProps } from '../../platform/WebView';
+import { BaseWebView } from '../../ui/BaseWebView';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
+import { usePageLoad } from '../usePageLoad';
+
+interface Props
+  extends Pick<
+    WebViewProps,
+    'injectedJavaScript' | 'userAgent' | 'onMessage' | 'onNavigationStateChange' | 'ref'
+  > {
+  address: string;
+  /** The lowest HTTP status that counts as a failure. */
+  failsFrom?: number;
+  /** Without it only closing the sheet helps a page that did not come. */
+  canRetry?: boolean;
+  /** The page works, and nobody is to see it. */
+  isHidden?: boolean;
+}
+
+/** The page in a sheet. */
+export function SheetWebView({
+  address,
+  failsFrom,
+  canRetry = false,
+  isHidden = false,
+  ...view
+}: Props) {
+  const visit = usePageLoad(address, failsFrom);
+  return (
+    <View style={styles.page}>
+      <BaseWebView
+        {...view}
+        {...visit.events}
+        key={visit.number}
+        mediaPlaybackRequiresUserAction={false}
+        mixedContentMode="always"
+        nestedScrollEnabled
+        renderError={() => <View />}
+        source={{ uri: visit.uri }}
+        textZoom={100}
+      />
+      {!isHidden && visit.state === 'loading' && (
+        <View style={styles.cover}>
+          <ActivityIndicator color={ColorPalette.red} size="large" />
+          <BlackText text="로딩 중..." />
+        </View>
+      )}
+      {!isHidden && visit.state === 'failed' && (
+        <View style={styles.cover}>
+          <BlackText fontSize={18} fontWeight="bold" text="연결 오류" />
+          <BlackText
+            color={ColorPalette.gray60}
+            text="네트워크 연결을 확인하고 다시 시도해주세요."
+          />
+          {canRetry && (
+            <Touchable onPress={visit.resume} style={styles.retry}>
+              <WhiteText fontSize={16} fontWeight="bold" text="다시 시도" />
+            </Touchable>
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    backgroundColor: ColorPalette.white,
+  },
+  retry: {
+    minHeight: 48,
+    justifyContent: 'center',
+    marginTop: 8,
+    paddingHorizontal: 24,
+    borderRadius: 12,
+    backgroundColor: ColorPalette.red,
+  },
+});
