@@ -140,7 +140,7 @@ function startApplication(
     '../net/timeouts': () => {
       const usual = jest.requireActual('../net/timeouts');
       // A busy machine is no slow server.
-      return { ...usual, patience: { ...usual.patience, usual: testTimeoutMs, ...shorter } };
+      return { ...usual, timeouts: { ...usual.timeouts, default: testTimeoutMs, ...shorter } };
     },
     '../platform/announce': () => ({ announce: (text: string) => void spoken.push(text) }),
     '../platform/storage': () => ({
