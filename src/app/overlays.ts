@@ -120,11 +120,23 @@ export const mainStackOverlays = {
   WelcomeCouponModal: { props: atTabs },
   FirstPurchaseModal: { props: atTabs },
   SignUpNudgeBottomSheet: {
-    isShown: () => MainStackStore.signUpNudge.visible,
+    isShown: () => ModalStore.loginModalState.visible,
     props: () => ({
-      ...MainStackStore.signUpNudge,
+      ...ModalStore.loginModalState,
       setShowModal: (visible: boolean) =>
-        MainStackStore.setSignUpNudge({ ...MainStackStore.signUpNudge, visible }),
+        ModalStore.setLoginModalState({ ...ModalStore.loginModalState, visible }),
+    }),
+  },
+  OnboardingQuestBottomSheet: {
+    isShown: () => ModalStore.onboardingQuestModalState.visible,
+    props: () => ({
+      visible: true,
+      isFrom: ModalStore.onboardingQuestModalState.clickRoute,
+      setOnboardingModalVisible: (visible: boolean) =>
+        ModalStore.setOnboardingQuestModalState({
+          ...ModalStore.onboardingQuestModalState,
+          visible,
+        }),
     }),
   },
   ShortsSignUpModal: { isShown: () => UserStore.showShortsSignUpModal },
@@ -143,7 +155,7 @@ export const mainStackOverlays = {
   GlobalWebViewBottomSheet: webSheet(false),
 } satisfies Overlays;
 
-/** What any screen can open over the bottom tabs. */
+/** What belongs to the bottom tabs: other screens hide it. */
 export const bottomTabOverlays = {
   AdBottomSheet: {},
   MainImageSheet: {},
@@ -153,26 +165,6 @@ export const bottomTabOverlays = {
     props: () => ({
       isCurrentScreenFocused: ReviewNudgeStore.areTabsFocused,
       recentOrders: ReviewNudgeStore.order,
-    }),
-  },
-  SignUpNudgeBottomSheet: {
-    isShown: () => ModalStore.loginModalState.visible,
-    props: () => ({
-      ...ModalStore.loginModalState,
-      setShowModal: (visible: boolean) =>
-        ModalStore.setLoginModalState({ ...ModalStore.loginModalState, visible }),
-    }),
-  },
-  OnboardingQuestBottomSheet: {
-    isShown: () => ModalStore.onboardingQuestModalState.visible,
-    props: () => ({
-      visible: true,
-      isFrom: ModalStore.onboardingQuestModalState.clickRoute,
-      setOnboardingModalVisible: (visible: boolean) =>
-        ModalStore.setOnboardingQuestModalState({
-          ...ModalStore.onboardingQuestModalState,
-          visible,
-        }),
     }),
   },
 } satisfies Overlays;

@@ -15,8 +15,12 @@ const state = createStore({
   showingQueue: byReference<QueuedModal[]>([]),
   /** The overlay covers everything while the service is down; `html` is its whole page. */
   maintenanceMode: byReference({ visible: false, html: '' }),
-  /** The sign-up nudge sheet. */
-  loginModalState: byReference({ visible: false, type: '', clickRoute: '' }),
+  /** The sign-up sheet. `type` says what the guest wanted, `clickRoute` where they pressed. */
+  loginModalState: byReference<{ visible: boolean; type?: string; clickRoute?: string }>({
+    visible: false,
+    type: '',
+    clickRoute: '',
+  }),
   onboardingQuestModalState: byReference({ visible: false, clickRoute: '' }),
 });
 const { setShowingQueue } = state;
