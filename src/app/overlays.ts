@@ -1,3 +1,4 @@
+import { intercept } from 'mobx';
 import { paymentScreens } from '../links/paymentScreens';
 import { entryOf } from '../navigation/entry';
 import type { AppNavigation } from '../navigation/useAppNavigation';
@@ -14,7 +15,21 @@ export interface Overlay {
   /** Read while drawing: a change in a store takes effect at once. */
   isShown?: () => boolean;
   props?: (navigation: AppNavigation) => object;
+  /**
+   * For windows that any screen can open: calls back before each request, and returns how to stop. The window then moves
+   * to the screen that requests it.
+   */
+  onRequest?: (listener: () => void) => () => void;
 }
+
+/** Each time that the field is set. Not an observer: `true` may be set again while the window is open below others. */
+const onSet =
+  <Store extends object>(store: Store, field: keyof Store): Overlay['onRequest'] =>
+  (listener) =>
+    intercept(store, field, (change) => {
+      listener();
+      return change;
+    });
 
 type Overlays = { [Name in keyof typeof import('./deferredBundle')]?: Overlay };
 
@@ -56,6 +71,7 @@ export const mainStackOverlays = {
       !screensWithoutToast.includes(UserStore.currentScreenName) && !UserStore.shortsClicked,
   },
   FriendRequestModal: {
+    onRequest: onSet(MainStackStore, 'friendId'),
     isShown: () => !screensOfPurchase.includes(UserStore.currentScreenName),
     props: () => ({
       friendId: MainStackStore.friendId,
@@ -65,6 +81,7 @@ export const mainStackOverlays = {
     }),
   },
   PersonalPageSheet: {
+    onRequest: onSet(UserStore, 'closePersonalPageBottomSheet'),
     props: () => ({
       visible: !UserStore.closePersonalPageBottomSheet,
       onClose: () => UserStore.setClosePersonalPageBottomSheet(true),
@@ -81,6 +98,7 @@ export const mainStackOverlays = {
       Boolean(ItemStore.journeyBlock?.includes('Grovio_blackFriday')),
   },
   CheckInInvitationModal: {
+    onRequest: onSet(MainStackStore, 'showCheckInInvitation'),
     isShown: () =>
       MainStackStore.showCheckInInvitation &&
       Boolean(MainStackStore.checkInInvitation?.checkInInvitorName),
@@ -100,6 +118,7 @@ export const mainStackOverlays = {
     }),
   },
   CheckInSignUpNudgeModal: {
+    onRequest: onSet(MainStackStore, 'showCheckInSignUpNudge'),
     isShown: () => MainStackStore.showCheckInSignUpNudge,
     props: () => ({
       showModal: true,
@@ -120,6 +139,7 @@ export const mainStackOverlays = {
   WelcomeCouponModal: { props: atTabs },
   FirstPurchaseModal: { props: atTabs },
   SignUpNudgeBottomSheet: {
+    onRequest: onSet(ModalStore, 'loginModalState'),
     isShown: () => ModalStore.loginModalState.visible,
     props: () => ({
       ...ModalStore.loginModalState,
@@ -128,6 +148,7 @@ export const mainStackOverlays = {
     }),
   },
   OnboardingQuestBottomSheet: {
+    onRequest: onSet(ModalStore, 'onboardingQuestModalState'),
     isShown: () => ModalStore.onboardingQuestModalState.visible,
     props: () => ({
       visible: true,
@@ -139,8 +160,12 @@ export const mainStackOverlays = {
         }),
     }),
   },
-  ShortsSignUpModal: { isShown: () => UserStore.showShortsSignUpModal },
+  ShortsSignUpModal: {
+    onRequest: onSet(UserStore, 'showShortsSignUpModal'),
+    isShown: () => UserStore.showShortsSignUpModal,
+  },
   PedometerSignUpNudgeModal: {
+    onRequest: onSet(MainStackStore, 'showPedometerSignUpNudge'),
     isShown: () => MainStackStore.showPedometerSignUpNudge,
     props: () => ({
       showModal: true,
@@ -148,6 +173,7 @@ export const mainStackOverlays = {
     }),
   },
   SignUpCouponPackModal: {
+    onRequest: onSet(UserStore, 'showSignUpModal'),
     isShown: () => UserStore.showSignUpModal && hasToggle('newCustomerModal'),
     props: () => ({ showModal: true, origin: MainStackStore.origin }),
   },
