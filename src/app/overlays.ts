@@ -137,7 +137,7 @@ export const mainStackOverlays = {
   },
   FirstImpressionModalHost: { props: atTabs },
   WelcomeCouponModal: { props: atTabs },
-  FirstPurchaseModal: { props: atTabs },
+  FirstPurchaseModal: {},
   SignUpNudgeBottomSheet: {
     onRequest: onSet(ModalStore, 'loginModalState'),
     isShown: () => ModalStore.loginModalState.visible,

@@ -15,6 +15,8 @@ const state = createStore({
   showingQueue: byReference<QueuedModal[]>([]),
   /** The overlay covers everything while the service is down; `html` is its whole page. */
   maintenanceMode: byReference({ visible: false, html: '' }),
+  /** This version is too old to go on with. */
+  isUpdateRequired: byReference(false),
   /** The sign-up sheet. `type` says what the guest wanted, `clickRoute` where they pressed. */
   loginModalState: byReference<{ visible: boolean; type?: string; clickRoute?: string }>({
     visible: false,
@@ -35,6 +37,8 @@ export const ModalStore = extendStore(state, {
           queue.findIndex((earlier) => earlier.modalName === modalName) === index,
       ),
     ),
+  /** What blocks the application stays on top: other windows open afterwards. */
+  isAppBlocked: computed(() => state.maintenanceMode.visible || state.isUpdateRequired),
   /** The first queued modal that the present screen may show. */
   currentModal: computed(() =>
     state.showingQueue.find(({ visibleAt }) =>

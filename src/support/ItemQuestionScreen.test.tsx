@@ -81,7 +81,8 @@ test('a guest is invited before a word is written; a member asks, is answered an
   const productId = await topProduct();
   await enterAsGuestForTest();
   const count = await open(productId);
-  await screen.findAllByText(/^Q\. /);
+  // The questions are still loading.
+  expect(screen.queryByText(/^Q\. /)).toBeNull();
   fireEvent.press(screen.getByText('문의하기'));
   expect(ModalStore.loginModalState.visible).toBe(true);
 
