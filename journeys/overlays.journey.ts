@@ -14,6 +14,10 @@ interface Opener {
   message?: object;
 }
 
+const friendRequest = async (backend: Backend) => {
+  const { user } = await backend.act('user', { phoneNumber: '01088889999' });
+  return `shareType=friendInvite&zumivoUserId=${user._id}`;
+};
 const invitation = async (backend: Backend) => {
   const { user } = await backend.act('user', { phoneNumber: '01088889999' });
   return `shareType=CheckInInviteFriends&zumivoInvitorId=${user._id}`;
@@ -21,14 +25,7 @@ const invitation = async (backend: Backend) => {
 
 /** `OverlayLayer.test.tsx` opens those as well that no link and no page can open. */
 const openers: { [Name in keyof typeof mainStackOverlays]?: Opener } = {
-  FriendRequestModal: {
-    dialog: '친구 요청',
-    isMember: true,
-    link: async (backend) => {
-      const { user } = await backend.act('user', { phoneNumber: '01088889999' });
-      return `shareType=friendInvite&zumivoUserId=${user._id}`;
-    },
-  },
+  FriendRequestModal: { dialog: '친구 요청', isMember: true, link: friendRequest },
   CheckInInvitationModal: { dialog: /님의 초대장$/, link: invitation },
   CheckInSignUpNudgeModal: {
     dialog: '출석만 하면 포인트가!',
@@ -93,3 +90,24 @@ for (const [name, { dialog, isMember, link, button, message }] of Object.entries
     await expect(window).toHaveCount(0);
     if (target) await request();
   });
+
+test('an offer that stays behind on the home holds up no friend request', async ({
+  page,
+  backend,
+}) => {
+  await page.clock.install();
+  const registeredAt = new Date(Date.now() - 2 * 86_400_000).toISOString();
+  await backend.signIn(page, { registeredAt });
+  const request = await friendRequest(backend);
+  await page.goto('/');
+  const offer = page.getByRole('dialog', { name: '첫구매 특별 할인' });
+  await expect(offer).toBeVisible();
+  await follow(page, 'screen=MainBMyInfoScreen');
+  await expect(offer).toHaveCount(0);
+  await follow(page, request);
+  const dialog = page.getByRole('dialog', { name: '친구 요청' });
+  await dialog.getByRole('button', { name: '삭제' }).click();
+  await expect(dialog).toHaveCount(0);
+  await page.getByRole('tab', { name: '홈' }).click();
+  await expect(offer).toBeVisible();
+});

@@ -37,7 +37,7 @@ export const ModalStore = extendStore(state, {
           queue.findIndex((earlier) => earlier.modalName === modalName) === index,
       ),
     ),
-  /** What blocks the application stays on top: other windows open afterwards. */
+  /** Windows that open meanwhile wait until it is over. */
   isAppBlocked: computed(() => state.maintenanceMode.visible || state.isUpdateRequired),
   /** The first queued modal that the present screen may show. */
   currentModal: computed(() =>
