@@ -374,6 +374,10 @@ test('a version that is too old has to be updated first', async ({ page, backend
   await page.keyboard.press('Escape');
   await page.mouse.click(195, 20);
   await expect(title).toBeVisible();
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+  await openLink(page, 'zumivo://appLink?screen=LokriScreen');
+  await backend.heard('/users/event-log');
+  await expect(page.getByRole('dialog')).toHaveCount(1);
   await expect(page.getByRole('button', { name: '지금 업데이트하기' })).toBeVisible();
 });
 

@@ -20,6 +20,7 @@ export function ForceUpdateModal({ showModal, onPress }: ForceUpdateModalProps) 
   }, [showModal]);
   return (
     <CenterCard
+      isOverAll
       name="업데이트 후 이용 가능"
       visible={showModal}
       dim={0.33}

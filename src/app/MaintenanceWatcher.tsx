@@ -96,7 +96,7 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
 
   if (!visible) return null;
   return (
-    <ScreenModal aria-label="점검 안내">
+    <ScreenModal isOverAll aria-label="점검 안내">
       <View style={[styles.page, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
         <BaseWebView javaScriptEnabled={false} source={{ html }} style={styles.webView} />
       </View>

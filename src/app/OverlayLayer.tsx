@@ -1,5 +1,6 @@
-import { observer } from 'mobx-react-lite';
-import type { ComponentType } from 'react';
+import { observer, useLocalObservable } from 'mobx-react-lite';
+import { type ComponentType, useEffect } from 'react';
+import { mainStack } from '../navigation/mainStack';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { Suspense } from '../ui/Suspense';
@@ -15,11 +16,30 @@ interface SlotProps {
   components: Components;
 }
 
+/**
+ * A `key` that changes when the overlay is requested from another screen than before. An overlay that is still open below
+ * that screen mounts again, and its `ScreenModal` then belongs to the new one. For observers.
+ */
+function useRequestKey(onRequest: Overlay['onRequest']) {
+  // Not `useState`: the overlay would render once with the former key.
+  const request = useLocalObservable(() => ({ key: 0 }));
+  useEffect(() => {
+    let isElsewhere = () => true;
+    return onRequest?.(() => {
+      if (!isElsewhere()) return;
+      isElsewhere = mainStack.watchOthers();
+      request.key++;
+    });
+  }, [onRequest, request]);
+  return request.key;
+}
+
 const OverlaySlot = observer(function OverlaySlot({ name, overlay, components }: SlotProps) {
   const navigation = useAppNavigation();
+  const key = useRequestKey(overlay.onRequest);
   if (overlay.isShown?.() === false) return null;
   const Component = components[name]!;
-  return <Component {...overlay.props?.(navigation)} />;
+  return <Component key={key} {...overlay.props?.(navigation)} />;
 });
 
 /**

@@ -1,3 +1,4 @@
+import { intercept } from 'mobx';
 import { paymentScreens } from '../links/paymentScreens';
 import { entryOf } from '../navigation/entry';
 import type { AppNavigation } from '../navigation/useAppNavigation';
@@ -14,7 +15,21 @@ export interface Overlay {
   /** Read while drawing: a change in a store takes effect at once. */
   isShown?: () => boolean;
   props?: (navigation: AppNavigation) => object;
+  /**
+   * For windows that any screen can open: calls back before each request, and returns how to stop. The window then moves
+   * to the screen that requests it.
+   */
+  onRequest?: (listener: () => void) => () => void;
 }
+
+/** Each time that the field is set. Not an observer: `true` may be set again while the window is open below others. */
+const onSet =
+  <Store extends object>(store: Store, field: keyof Store): Overlay['onRequest'] =>
+  (listener) =>
+    intercept(store, field, (change) => {
+      listener();
+      return change;
+    });
 
 type Overlays = { [Name in keyof typeof import('./deferredBundle')]?: Overlay };
 
@@ -56,6 +71,7 @@ export const mainStackOverlays = {
       !screensWithoutToast.includes(UserStore.currentScreenName) && !UserStore.shortsClicked,
   },
   FriendRequestModal: {
+    onRequest: onSet(MainStackStore, 'friendId'),
     isShown: () => !screensOfPurchase.includes(UserStore.currentScreenName),
     props: () => ({
       friendId: MainStackStore.friendId,
@@ -65,6 +81,7 @@ export const mainStackOverlays = {
     }),
   },
   PersonalPageSheet: {
+    onRequest: onSet(UserStore, 'closePersonalPageBottomSheet'),
     props: () => ({
       visible: !UserStore.closePersonalPageBottomSheet,
       onClose: () => UserStore.setClosePersonalPageBottomSheet(true),
@@ -81,6 +98,7 @@ export const mainStackOverlays = {
       Boolean(ItemStore.journeyBlock?.includes('Grovio_blackFriday')),
   },
   CheckInInvitationModal: {
+    onRequest: onSet(MainStackStore, 'showCheckInInvitation'),
     isShown: () =>
       MainStackStore.showCheckInInvitation &&
       Boolean(MainStackStore.checkInInvitation?.checkInInvitorName),
@@ -100,6 +118,7 @@ export const mainStackOverlays = {
     }),
   },
   CheckInSignUpNudgeModal: {
+    onRequest: onSet(MainStackStore, 'showCheckInSignUpNudge'),
     isShown: () => MainStackStore.showCheckInSignUpNudge,
     props: () => ({
       showModal: true,
@@ -118,44 +137,9 @@ export const mainStackOverlays = {
   },
   FirstImpressionModalHost: { props: atTabs },
   WelcomeCouponModal: { props: atTabs },
-  FirstPurchaseModal: { props: atTabs },
+  FirstPurchaseModal: {},
   SignUpNudgeBottomSheet: {
-    isShown: () => MainStackStore.signUpNudge.visible,
-    props: () => ({
-      ...MainStackStore.signUpNudge,
-      setShowModal: (visible: boolean) =>
-        MainStackStore.setSignUpNudge({ ...MainStackStore.signUpNudge, visible }),
-    }),
-  },
-  ShortsSignUpModal: { isShown: () => UserStore.showShortsSignUpModal },
-  PedometerSignUpNudgeModal: {
-    isShown: () => MainStackStore.showPedometerSignUpNudge,
-    props: () => ({
-      showModal: true,
-      setShowModal: MainStackStore.setShowPedometerSignUpNudge,
-    }),
-  },
-  SignUpCouponPackModal: {
-    isShown: () => UserStore.showSignUpModal && hasToggle('newCustomerModal'),
-    props: () => ({ showModal: true, origin: MainStackStore.origin }),
-  },
-  NaverWebViewBottomSheet: webSheet(true),
-  GlobalWebViewBottomSheet: webSheet(false),
-} satisfies Overlays;
-
-/** What any screen can open over the bottom tabs. */
-export const bottomTabOverlays = {
-  AdBottomSheet: {},
-  MainImageSheet: {},
-  UserOnboardingFloating: { isShown: () => UserStore.currentScreenName === '추천' },
-  ReviewNudgeModal: {
-    isShown: () => !UserStore.closeEvaluationModal && ReviewNudgeStore.order !== undefined,
-    props: () => ({
-      isCurrentScreenFocused: ReviewNudgeStore.areTabsFocused,
-      recentOrders: ReviewNudgeStore.order,
-    }),
-  },
-  SignUpNudgeBottomSheet: {
+    onRequest: onSet(ModalStore, 'loginModalState'),
     isShown: () => ModalStore.loginModalState.visible,
     props: () => ({
       ...ModalStore.loginModalState,
@@ -164,6 +148,7 @@ export const bottomTabOverlays = {
     }),
   },
   OnboardingQuestBottomSheet: {
+    onRequest: onSet(ModalStore, 'onboardingQuestModalState'),
     isShown: () => ModalStore.onboardingQuestModalState.visible,
     props: () => ({
       visible: true,
@@ -173,6 +158,39 @@ export const bottomTabOverlays = {
           ...ModalStore.onboardingQuestModalState,
           visible,
         }),
+    }),
+  },
+  ShortsSignUpModal: {
+    onRequest: onSet(UserStore, 'showShortsSignUpModal'),
+    isShown: () => UserStore.showShortsSignUpModal,
+  },
+  PedometerSignUpNudgeModal: {
+    onRequest: onSet(MainStackStore, 'showPedometerSignUpNudge'),
+    isShown: () => MainStackStore.showPedometerSignUpNudge,
+    props: () => ({
+      showModal: true,
+      setShowModal: MainStackStore.setShowPedometerSignUpNudge,
+    }),
+  },
+  SignUpCouponPackModal: {
+    onRequest: onSet(UserStore, 'showSignUpModal'),
+    isShown: () => UserStore.showSignUpModal && hasToggle('newCustomerModal'),
+    props: () => ({ showModal: true, origin: MainStackStore.origin }),
+  },
+  NaverWebViewBottomSheet: webSheet(true),
+  GlobalWebViewBottomSheet: webSheet(false),
+} satisfies Overlays;
+
+/** What belongs to the bottom tabs: other screens hide it. */
+export const bottomTabOverlays = {
+  AdBottomSheet: {},
+  MainImageSheet: {},
+  UserOnboardingFloating: { isShown: () => UserStore.currentScreenName === '추천' },
+  ReviewNudgeModal: {
+    isShown: () => !UserStore.closeEvaluationModal && ReviewNudgeStore.order !== undefined,
+    props: () => ({
+      isCurrentScreenFocused: ReviewNudgeStore.areTabsFocused,
+      recentOrders: ReviewNudgeStore.order,
     }),
   },
 } satisfies Overlays;

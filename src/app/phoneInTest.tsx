@@ -138,9 +138,10 @@ function startApplication(
       };
     },
     '../net/timeouts': () => {
-      const usual = jest.requireActual('../net/timeouts');
+      const actual: typeof import('../net/timeouts') = jest.requireActual('../net/timeouts');
       // A busy machine is no slow server.
-      return { ...usual, timeouts: { ...usual.timeouts, default: testTimeoutMs, ...shorter } };
+      const changed: typeof timeouts = { ...actual.timeouts, default: testTimeoutMs, ...shorter };
+      return { ...actual, timeouts: changed };
     },
     '../platform/announce': () => ({ announce: (text: string) => void spoken.push(text) }),
     '../platform/storage': () => ({

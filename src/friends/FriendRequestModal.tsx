@@ -62,7 +62,7 @@ export const FriendRequestModal = observer(function FriendRequestModal({
     };
   }, [isDue, friendId, ownId, setFriendId, attempt]);
 
-  useReleaseGreeting('friendRequest', friend !== undefined && !needsLogin);
+  useReleaseGreeting('friendRequest', friend !== undefined && isDue);
   if (!friend) return null;
   const { userName, isRequester } = friend;
   const accept = () =>

@@ -67,16 +67,19 @@ const unescapeNewlines = (text: unknown) => String(text ?? '').replaceAll('\\n',
 export const AdBottomSheet = observer(function AdBottomSheet() {
   const navigation = useAppNavigation();
   const { width, height } = useZumivoWindowDimensions();
-  const wasShown = useRef(false);
+  const wasClosed = useRef(false);
+  const loggedAd = useRef<unknown>(undefined);
   const { _id, needsLogin } = UserStore.userInfo;
   const isDue = _id !== '' && !needsLogin && UserStore.currentScreenName === '추천';
   const { found: content, isShown } = useLoadedGreeting('adSheet', isDue, async () =>
-    wasShown.current ? undefined : selectContent(_id).catch(() => undefined),
+    wasClosed.current ? undefined : selectContent(_id).catch(() => undefined),
   );
   useEffect(() => {
-    if (!isShown) return;
-    wasShown.current = true;
-    if (content && !content.assistantApiResponse) ads.logImpression(content);
+    // The same ad may come back after a link has covered it.
+    if (!isShown || !content || content.assistantApiResponse || content.adId === loggedAd.current)
+      return;
+    loggedAd.current = content.adId;
+    ads.logImpression(content);
   }, [isShown, content]);
   if (!content) return null;
   const ink = content.backgroundImageUrl ? ColorPalette.white : ColorPalette.black;
@@ -87,7 +90,10 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
       dim={0.7}
       height={height * 0.55}
       name={unescapeNewlines(content.mainText) || '오늘의 소식'}
-      onClose={() => AutoPopupStore.close('adSheet')}
+      onClose={() => {
+        wasClosed.current = true;
+        AutoPopupStore.close('adSheet');
+      }}
       visible={isShown}
     >
       {(close) => (

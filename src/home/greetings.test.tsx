@@ -143,6 +143,7 @@ test.each([
 ] as const)(
   '%s waits for the next visit of a buyer who %s',
   async (greeting, _what, open, goOn, comeBack) => {
+    toHome();
     AutoPopupStore.offer('quests');
     await open();
     await waitFor(() => expect(AutoPopupStore.waiting).toEqual([greeting]));
@@ -170,7 +171,7 @@ test.each<[string, boolean, object, string | undefined]>([
   expect(screen.queryByText('오늘 그만보기')).toBeNull();
 });
 
-test('without an offer of the shop an ad of its server is shown, and each press counted', async () => {
+test('without an offer of the shop an ad of its server is shown, also after a link has led away, and counted once', async () => {
   const ad = { adId: 7, mainText: '햇사과\\n축제', landingUrl: 'https://apples.example/' };
   await backend.local('rules', {
     path: '/api/v3/ads/events/targeting',
@@ -179,6 +180,10 @@ test('without an offer of the shop an ad of its server is shown, and each press 
   await signInForTest(backend);
   UserStore.setCurrentScreenName('추천');
   await openScreen({ Home: AdBottomSheet, WebviewScreen: null });
+  await screen.findByText('햇사과\n축제');
+  act(toProduct);
+  await waitFor(() => expect(screen.queryByText('햇사과\n축제')).toBeNull());
+  act(toHome);
   await screen.findByText('햇사과\n축제');
   await press('바로가기');
   await waitFor(() =>

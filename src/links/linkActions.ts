@@ -7,6 +7,7 @@ import { alert } from '../platform/dialogs';
 import { pause } from '../platform/pause';
 import { writeStored } from '../platform/storage';
 import { MainStackStore } from '../stores/MainStackStore';
+import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
 import { decodeLeniently } from './decodeLink';
@@ -46,7 +47,7 @@ export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
 /** With `link` the service opens where the link leads once the guest has signed up. */
 export function offerSignUp(type: string, link?: LinkQuery) {
   if (link) UserStore.setUserIsFrom(link);
-  MainStackStore.setSignUpNudge({ visible: true, type });
+  ModalStore.setLoginModalState({ visible: true, type });
   return skipReport;
 }
 

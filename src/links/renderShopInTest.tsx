@@ -18,6 +18,7 @@ import {
 import { BackendApis } from '../net/BackendApis';
 import { AuthStore } from '../stores/AuthStore';
 import { MainStackStore } from '../stores/MainStackStore';
+import { ModalStore } from '../stores/ModalStore';
 import { setUpRequestSession } from '../stores/setUpRequestSession';
 import { startSessionForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
@@ -129,11 +130,11 @@ export function getOpenScreens() {
 
 /** What lies over everything. */
 export function getOpenOverlays() {
-  const { signUpNudge, showPedometerSignUpNudge, friendId, showWelcomeCouponModal } =
-    MainStackStore;
+  const { loginModalState } = ModalStore;
+  const { showPedometerSignUpNudge, friendId, showWelcomeCouponModal } = MainStackStore;
   const { showCheckInInvitation, checkInInvitation: invitation } = MainStackStore;
   return [
-    signUpNudge.visible && `sheet ${signUpNudge.type}`,
+    loginModalState.visible && `sheet ${loginModalState.type}`,
     showPedometerSignUpNudge && 'pedometer',
     showCheckInInvitation &&
       `check-in of ${[invitation?.checkInInvitorName, invitation?.code].join(' ').trim()}`,
@@ -144,7 +145,7 @@ export function getOpenOverlays() {
 }
 export function closeEverything() {
   mainStack.navigate('추천');
-  MainStackStore.setSignUpNudge({ visible: false });
+  ModalStore.setLoginModalState({ visible: false });
   MainStackStore.setShowPedometerSignUpNudge(false);
   MainStackStore.setShowCheckInInvitation(false);
   MainStackStore.setFriendId('');

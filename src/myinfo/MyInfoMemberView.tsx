@@ -56,11 +56,11 @@ const FirstQuests = observer(function FirstQuests() {
   const { onboardingQuestDone, onboardingRBSheetOpened } = userInfo.permanentMarks ?? {};
   const isOffered = Boolean(isNewMember(userInfo) && !onboardingQuestDone);
   const [hasJustJoined] = useState(userInfo.pushNotificationSetting?.showMarketingResult);
-  const isFirstVisit =
-    currentScreenName === 'MainBMyInfoScreen' && !onboardingRBSheetOpened && !hasJustJoined;
+  const isFirstVisit = !onboardingRBSheetOpened && !hasJustJoined;
   // However they were opened, nothing else greets over them.
   const areOpen = ModalStore.onboardingQuestModalState.visible;
-  const isShown = useGreeting('quests', isOffered && (isFirstVisit || areOpen));
+  const isHere = currentScreenName === 'MainBMyInfoScreen';
+  const isShown = useGreeting('quests', isOffered && isHere && (isFirstVisit || areOpen));
   useEffect(() => {
     if (isShown && !ModalStore.onboardingQuestModalState.visible)
       ModalStore.setOnboardingQuestModalState({ visible: true, clickRoute: 'myInfoScreen' });

@@ -28,3 +28,13 @@ test('a new member learns what is theirs, whatever they have begun', () => {
   AutoPopupStore.close('consentResult');
   expect(AutoPopupStore.shown).toBe('welcomeCoupon');
 });
+
+test('a popup that another screen hides keeps no other waiting, and has its turn afterwards', () => {
+  UserStore.setCurrentScreenName('추천');
+  AutoPopupStore.offer('friendRequest');
+  UserStore.setCurrentScreenName('MainBMyInfoScreen');
+  AutoPopupStore.offer('consentResult');
+  expect(AutoPopupStore.shown).toBe('consentResult');
+  AutoPopupStore.close('consentResult');
+  expect(AutoPopupStore.shown).toBe('friendRequest');
+});

@@ -1,5 +1,5 @@
 import { computed } from 'mobx';
-import { byReference, createStore, extendStore } from './createStore';
+import { byReference, createStore, extendStore, unobserved } from './createStore';
 import { UserStore } from './UserStore';
 
 /** What comes by itself when the buyer does, the most important first. */
@@ -28,6 +28,8 @@ const mandatoryPopups: readonly AutoPopup[] = [
 
 const state = createStore({
   shown: byReference<AutoPopup | undefined>(undefined),
+  /** The name of the screen over which it opened. Other screens hide it. */
+  shownAt: unobserved(''),
   waiting: byReference<AutoPopup[]>([]),
   begunBy: byReference(''),
 });
@@ -38,6 +40,12 @@ const homeKey = () => `${UserStore.userInfo._id} ${UserStore.userInfo.needsLogin
 const hasBegun = computed(() => state.begunBy === homeKey());
 const mayCome = (greeting: AutoPopup) => !hasBegun.get() || mandatoryPopups.includes(greeting);
 
+function show(popup: AutoPopup | undefined) {
+  state.setShown(popup);
+  state.setShownAt(UserStore.currentScreenName);
+}
+const isHidden = () => state.shownAt !== UserStore.currentScreenName;
+
 /**
  * Greetings come one at a time, and never over a buyer who has begun to do something: then they wait until the buyer next
  * comes to the tabs.
@@ -47,11 +55,13 @@ export const AutoPopupStore = extendStore(state, {
   mayCome,
   /** The buyer comes to the tabs, also from one to another. */
   arrive: () => state.setBegunBy(''),
-  /** It comes at once, or after those before it. */
+  /** It comes at once, or after those before it. One that another screen hides lets it go first. */
   offer(greeting: AutoPopup) {
-    if (!mayCome(greeting)) return;
-    if (state.shown === undefined) state.setShown(greeting);
-    else if (state.shown !== greeting) state.setWaiting([...state.waiting, greeting]);
+    const { shown } = state;
+    if (!mayCome(greeting) || shown === greeting) return;
+    if (shown && !isHidden()) return state.setWaiting([...state.waiting, greeting]);
+    if (shown) state.setWaiting([...state.waiting, shown]);
+    show(greeting);
   },
   /** However the buyer closed it. */
   close(greeting: AutoPopup) {
@@ -59,7 +69,7 @@ export const AutoPopupStore = extendStore(state, {
       return state.setWaiting(state.waiting.filter((each) => each !== greeting));
     const next = order.find((each) => state.waiting.includes(each) && mayCome(each));
     state.setWaiting(state.waiting.filter((each) => each !== next));
-    state.setShown(next);
+    show(next);
   },
   /**
    * The buyer has touched the home or what floats over it, or follows what a greeting offers: call it before that one

@@ -18,7 +18,6 @@ export const MainStackStore = createStore({
   isWelcomeCouponAwaited: byReference(false),
   /** The member has left the notice that they are not let in yet. */
   hasReadSignUpWaiting: userScoped(byReference(false)),
-  signUpNudge: byReference<{ visible: boolean; type?: string }>({ visible: false }),
   showCheckInInvitation: byReference(false),
   checkInInvitation: byReference<CheckInInvitation | undefined>(undefined),
   showCheckInSignUpNudge: byReference(false),

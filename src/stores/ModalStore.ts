@@ -15,8 +15,14 @@ const state = createStore({
   showingQueue: byReference<QueuedModal[]>([]),
   /** The overlay covers everything while the service is down; `html` is its whole page. */
   maintenanceMode: byReference({ visible: false, html: '' }),
-  /** The sign-up nudge sheet. */
-  loginModalState: byReference({ visible: false, type: '', clickRoute: '' }),
+  /** This version is too old to go on with. */
+  isUpdateRequired: byReference(false),
+  /** The sign-up sheet. `type` says what the guest wanted, `clickRoute` where they pressed. */
+  loginModalState: byReference<{ visible: boolean; type?: string; clickRoute?: string }>({
+    visible: false,
+    type: '',
+    clickRoute: '',
+  }),
   onboardingQuestModalState: byReference({ visible: false, clickRoute: '' }),
 });
 const { setShowingQueue } = state;
@@ -31,6 +37,8 @@ export const ModalStore = extendStore(state, {
           queue.findIndex((earlier) => earlier.modalName === modalName) === index,
       ),
     ),
+  /** Windows that open meanwhile wait until it is over. */
+  isAppBlocked: computed(() => state.maintenanceMode.visible || state.isUpdateRequired),
   /** The first queued modal that the present screen may show. */
   currentModal: computed(() =>
     state.showingQueue.find(({ visibleAt }) =>

@@ -9,7 +9,7 @@ import { useRouteParams } from '../navigation/useRouteParams';
 import { answerDialog, press } from '../platform/pressInTest';
 import { ProductDetailScreenInformationSection } from '../product/ProductDetailScreenInformationSection';
 import { AuthStore } from '../stores/AuthStore';
-import { MainStackStore } from '../stores/MainStackStore';
+import { ModalStore } from '../stores/ModalStore';
 import { enterAsGuestForTest, signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { outcomeUnknownMessage } from '../text/outcomeUnknownMessage';
@@ -81,9 +81,10 @@ test('a guest is invited before a word is written; a member asks, is answered an
   const productId = await topProduct();
   await enterAsGuestForTest();
   const count = await open(productId);
-  await screen.findAllByText(/^Q\. /);
+  // The questions are still loading.
+  expect(screen.queryByText(/^Q\. /)).toBeNull();
   fireEvent.press(screen.getByText('문의하기'));
-  expect(MainStackStore.signUpNudge.visible).toBe(true);
+  expect(ModalStore.loginModalState.visible).toBe(true);
 
   const member = await backend.act('user', { userName: '김주미' });
   AuthStore.setToken(member.token);

@@ -15,7 +15,7 @@ export function ItemQuestionScreen() {
     <CloseScreenErrorBoundary>
       <Suspense
         fallback={
-          <ProductQuestionScreenLayout>
+          <ProductQuestionScreenLayout productId={productId}>
             <ListState count={0} isLoading onRetry={() => {}} />
           </ProductQuestionScreenLayout>
         }

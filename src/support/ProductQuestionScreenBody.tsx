@@ -14,7 +14,6 @@ import type { ProductQuestionScreenBody_ProductQuery } from './__generated__/Pro
 import { createQuestionListUpdater } from './createQuestionListUpdater';
 import { ProductQuestionScreenLayout } from './ProductQuestionScreenLayout';
 import { ProductQuestionScreenQuestionItem } from './ProductQuestionScreenQuestionItem';
-import { promptGuestToSignIn } from './promptGuestToSignIn';
 import { useDeleteQuestion } from './useDeleteQuestion';
 
 const pageSize = 10;
@@ -98,14 +97,12 @@ export function ProductQuestionScreenBody({
 
   return (
     <ProductQuestionScreenLayout
-      onPressAsk={() =>
-        promptGuestToSignIn() || navigation.navigate('AddItemQuestionScreen', { productId: _id })
-      }
       onPressReport={() =>
         navigation.navigate('ItemReportScreen', {
           itemInfo: { _id, mainImageUris, itemTitle: title },
         })
       }
+      productId={_id}
     >
       <IntersectionObserverProvider>
         {({ scrollViewProps }) => (

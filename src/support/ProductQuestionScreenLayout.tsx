@@ -1,46 +1,53 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { BottomBar } from '../ui/BottomBar';
 import { ColorPalette } from '../ui/ColorPalette';
+import { promptGuestToSignIn } from './promptGuestToSignIn';
 
 interface Props {
-  /** Without them the buttons wait. */
+  productId: string;
+  /** Needs the product: until then the button does nothing. */
   onPressReport?: () => void;
-  onPressAsk?: () => void;
   children: ReactNode;
 }
 
 /** The frame of a product's questions, also while they load. */
-export const ProductQuestionScreenLayout = ({ onPressReport, onPressAsk, children }: Props) => (
-  <View style={styles.screen}>
-    <BasicHeader border title="상품문의" />
-    <View style={styles.report}>
-      <BlackText
-        lineHeight={20}
-        numberOfLines={2}
-        style={styles.appeal}
-        text="주미보에 부적절한 상품의 경우 신고하여 주시기 바립니다."
-      />
-      <BasicButton fontSize={14} height={36} onPress={onPressReport} text="신고하기" />
-    </View>
-    <View style={styles.list}>{children}</View>
-    <BottomBar>
-      <View style={styles.ask}>
-        <BasicButton
-          fontSize={16}
-          fontWeight="bold"
-          height={46}
-          onPress={onPressAsk}
-          red
-          text="문의하기"
+export function ProductQuestionScreenLayout({ productId, onPressReport, children }: Props) {
+  const navigation = useAppNavigation();
+  const ask = () =>
+    promptGuestToSignIn() || navigation.navigate('AddItemQuestionScreen', { productId });
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title="상품문의" />
+      <View style={styles.report}>
+        <BlackText
+          lineHeight={20}
+          numberOfLines={2}
+          style={styles.appeal}
+          text="주미보에 부적절한 상품의 경우 신고하여 주시기 바립니다."
         />
+        <BasicButton fontSize={14} height={36} onPress={onPressReport} text="신고하기" />
       </View>
-    </BottomBar>
-  </View>
-);
+      <View style={styles.list}>{children}</View>
+      <BottomBar>
+        <View style={styles.ask}>
+          <BasicButton
+            fontSize={16}
+            fontWeight="bold"
+            height={46}
+            onPress={ask}
+            red
+            text="문의하기"
+          />
+        </View>
+      </BottomBar>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.ground },

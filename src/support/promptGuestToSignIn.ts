@@ -1,9 +1,9 @@
-import { MainStackStore } from '../stores/MainStackStore';
+import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 
 /** Sellers answer members. A guest is invited to become one before a word is written. */
 export function promptGuestToSignIn(): boolean {
   if (!UserStore.userInfo.needsLogin) return false;
-  MainStackStore.setSignUpNudge({ visible: true });
+  ModalStore.setLoginModalState({ visible: true });
   return true;
 }

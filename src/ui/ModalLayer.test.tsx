@@ -6,6 +6,7 @@ import { Alert, Animated, Modal, Text } from 'react-native';
 import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import { alert } from '../platform/dialogs';
+import { ModalStore } from '../stores/ModalStore';
 import { ModalLayer } from './ModalLayer';
 
 beforeEach(() => jest.useFakeTimers());
@@ -177,6 +178,26 @@ describe.each([
     await goBack();
     expect(isShown()).toBe(false);
   });
+});
+
+test('a layer that opens while the application is blocked waits, one that is open keeps its content', () => {
+  const layers = (isSecondOpen: boolean) => (
+    <>
+      <ModalLayer name="first" style={{}} visible>
+        {() => <Text>쿠폰</Text>}
+      </ModalLayer>
+      <ModalLayer name="second" style={{}} visible={isSecondOpen}>
+        {() => <Text>광고</Text>}
+      </ModalLayer>
+    </>
+  );
+  render(layers(false));
+  act(() => ModalStore.setIsUpdateRequired(true));
+  screen.rerender(layers(true));
+  screen.getByText('쿠폰');
+  expect(screen.queryByText('광고')).toBeNull();
+  act(() => ModalStore.setIsUpdateRequired(false));
+  screen.getByText('광고');
 });
 
 test.each([

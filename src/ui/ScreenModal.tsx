@@ -1,10 +1,12 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
-import { useContext, useEffect, useState, useSyncExternalStore } from 'react';
+import { observer } from 'mobx-react-lite';
+import { useContext, useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { Modal, type ModalProps } from 'react-native';
 import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import { MAIN_STACK_NAVIGATOR_SCREENS, ROOT_SCREENS } from '../navigation/routes';
 import { afterDialogs } from '../platform/dialogQueue';
+import { ModalStore } from '../stores/ModalStore';
 
 const shopAndTabs: (string | undefined)[] = [
   ROOT_SCREENS.MainStackNavigator,
@@ -14,7 +16,7 @@ const shopAndTabs: (string | undefined)[] = [
 const listen = (onChange: () => void) => navigationRef.addListener('state', onChange);
 
 interface Props extends ModalProps {
-  /** It concerns more than its own screen, and lies over whatever covers that. */
+  /** It concerns more than its own screen, and lies over whatever covers or blocks that. */
   isOverAll?: boolean;
 }
 
@@ -22,7 +24,10 @@ interface Props extends ModalProps {
  * A window as large as the whole screen. When a link, or something in it, opens another screen it would stay there and
  * hide that: it goes with its own screen, and is back with it. What its content remembers is gone by then.
  */
-export function ScreenModal({ isOverAll = false, ...modalProps }: Props) {
+export const ScreenModal = observer(function ScreenModal({
+  isOverAll = false,
+  ...modalProps
+}: Props) {
   const navigation = useContext(NavigationContext);
   // What is drawn above all screens of the shop, or above all tabs, belongs to the one over which it opens.
   const isAboveOthers = shopAndTabs.includes(useContext(NavigationRouteContext)?.name);
@@ -41,6 +46,10 @@ export function ScreenModal({ isOverAll = false, ...modalProps }: Props) {
       isStill = false;
     };
   }, [isCovered]);
-  if ((isCovered || isAway) && !isOverAll) return null;
+  // The latest `Modal` lies on top. One that is open already keeps its content below what blocks the application.
+  const isOpen = useRef(false);
+  isOpen.current =
+    isOverAll || (!isCovered && !isAway && (isOpen.current || !ModalStore.isAppBlocked));
+  if (!isOpen.current) return null;
   return <Modal navigationBarTranslucent statusBarTranslucent {...modalProps} />;
-}
+});

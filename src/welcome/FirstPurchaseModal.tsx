@@ -25,12 +25,9 @@ function shouldShowNudge() {
 }
 
 /** Leads a member who has bought nothing yet to the special prices of a first purchase, once a day at most. */
-export const FirstPurchaseModal = observer(function FirstPurchaseModal({
-  areTabsFocused,
-}: {
-  areTabsFocused: boolean;
-}) {
-  const isShown = useGreeting('firstPurchase', areTabsFocused && shouldShowNudge());
+export const FirstPurchaseModal = observer(function FirstPurchaseModal() {
+  const isHome = UserStore.currentScreenName === '추천';
+  const isShown = useGreeting('firstPurchase', isHome && shouldShowNudge());
   const close = () => {
     hideUntilMidnight(deviceKeys.hiddenModal + type);
     AutoPopupStore.close('firstPurchase');

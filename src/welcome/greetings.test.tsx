@@ -25,7 +25,8 @@ describe('over the home', () => {
     ['is a guest', false, { needsLogin: true }],
   ])('whoever %s is led to the prices of a first purchase: %s', async (_who, isLed, more) => {
     UserStore.changeUserInfo({ ...member, registeredAt: daysAgo(2), ...more });
-    await openScreen({ Home: () => <FirstPurchaseModal areTabsFocused /> });
+    UserStore.setCurrentScreenName('추천');
+    await openScreen({ Home: () => <FirstPurchaseModal /> });
     await pass(2000);
     expect(screen.queryAllByText('할인 받기 →')).toHaveLength(isLed ? 1 : 0);
   });

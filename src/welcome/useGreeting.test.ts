@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
+import { UserStore } from '../stores/UserStore';
 import { useGreeting, useReleaseGreeting } from './useGreeting';
 
 test('a greeting that nobody can draw any more lets the next one come, from its place in line as well', async () => {
@@ -32,5 +33,21 @@ test('a question that a touch has put off comes with the next visit', async () =
   };
   expect(await after(AutoPopupStore.begin)).toBeUndefined();
   expect(await after(AutoPopupStore.arrive)).toBe('reviewNudge');
+  jest.useRealTimers();
+});
+
+test('a greeting that is due on all tabs moves with the user, after those that waited for it', async () => {
+  jest.useFakeTimers();
+  UserStore.setCurrentScreenName('추천');
+  const { rerender } = renderHook(() => useGreeting('reviewNudge', true));
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  AutoPopupStore.offer('friendRequest');
+  expect(AutoPopupStore.shown).toBe('reviewNudge');
+  UserStore.setCurrentScreenName('식품');
+  rerender({});
+  expect(AutoPopupStore.shown).toBe('friendRequest');
+  AutoPopupStore.close('friendRequest');
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  expect(AutoPopupStore.shown).toBe('reviewNudge');
   jest.useRealTimers();
 });

@@ -15,11 +15,16 @@ export function useReleaseGreeting(greeting: AutoPopup, canBeDrawn = true) {
 
 /**
  * Whether a greeting is to be seen. It is offered once it has been due for a moment: whoever signs in is often led on to
- * what they came for. When it is due no longer, because a link has led away for example, it makes room. For observers.
+ * what they came for. When a link leads to another screen, it makes room, and is offered again there if it is still due.
+ * For observers.
  */
 export function useGreeting(greeting: AutoPopup, isDue: boolean): boolean {
   const mayCome = AutoPopupStore.mayCome(greeting);
+  const { currentScreenName } = UserStore;
   useReleaseGreeting(greeting, isDue);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another screen hides it
+  useEffect(() => () => AutoPopupStore.close(greeting), [greeting, currentScreenName]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is offered again on the next screen
   useEffect(() => {
     if (!isDue || !mayCome) return;
     let isStillDue = true;
@@ -31,7 +36,7 @@ export function useGreeting(greeting: AutoPopup, isDue: boolean): boolean {
       isStillDue = false;
       clearTimeout(timer);
     };
-  }, [greeting, isDue, mayCome]);
+  }, [greeting, isDue, mayCome, currentScreenName]);
   return AutoPopupStore.shown === greeting;
 }
 

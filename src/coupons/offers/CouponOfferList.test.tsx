@@ -8,7 +8,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { closeDialogs } from '../../platform/pressInTest';
 import { ItemStore } from '../../stores/ItemStore';
-import { MainStackStore } from '../../stores/MainStackStore';
+import { ModalStore } from '../../stores/ModalStore';
 import { readServerClock } from '../../stores/serverClock';
 import { signInForTest } from '../../stores/signInForTest';
 import { noteBackground, noteForeground } from '../../stores/sync/resume';
@@ -219,7 +219,7 @@ test('a guest is asked to join for a coupon, and whom it is refused reads so', a
   UserStore.changeUserInfo({ needsLogin: true });
   await openScreen({ Coupons: () => <CouponOfferList isFrom="test" title="쿠폰" /> });
   await press();
-  expect(MainStackStore.signUpNudge).toEqual({ visible: true, type: 'NonSignUpUserCoupon' });
+  expect(ModalStore.loginModalState).toEqual({ visible: true, type: 'NonSignUpUserCoupon' });
   expect(issue).not.toHaveBeenCalled();
   act(() => UserStore.changeUserInfo({ needsLogin: false }));
   const isReceived = () => ItemStore.itemCouponInfoList.map((offer) => offer.isReceived === true);

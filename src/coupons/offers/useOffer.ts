@@ -3,7 +3,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { alert } from '../../platform/dialogs';
 import { ItemStore } from '../../stores/ItemStore';
-import { MainStackStore } from '../../stores/MainStackStore';
+import { ModalStore } from '../../stores/ModalStore';
 import { UserStore } from '../../stores/UserStore';
 import { showToast } from '../../stores/user/toast';
 import { useOneAtATime } from '../../ui/useOneAtATime';
@@ -37,7 +37,7 @@ export function useOffer(offer: ItemCouponOffer, isFrom: string) {
       UserStore.couponsInfo.some(({ couponInfo }) => couponInfo.sellerMarketingId === offer._id),
     claim: () => {
       if (UserStore.userInfo.needsLogin)
-        MainStackStore.setSignUpNudge({ visible: true, type: 'NonSignUpUserCoupon' });
+        ModalStore.setLoginModalState({ visible: true, type: 'NonSignUpUserCoupon' });
       else run(() => claim(offer));
     },
     openProduct: () =>
