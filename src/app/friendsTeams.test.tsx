@@ -3,7 +3,7 @@ import { dealOf } from '../../backend/deals/deals';
 import { plainProducts } from '../../backend/deals/plainProducts';
 import { mockDate } from '../../backend/mockDate';
 import { friendTeamInTest, hasTeams } from '../../backend/orders/friendTeamInTest';
-import { koreanHourOf } from '../../backend/seeds/koreanDays';
+import { todayAt } from '../../backend/seeds/koreanDays';
 import type { Product } from '../../backend/seeds/Product';
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
@@ -20,11 +20,11 @@ const teamPriceOf = ({ variants }: Product) =>
   Math.min(...variants.map(({ teamPurchasePrice }) => teamPurchasePrice));
 const [apple, pear] = plainProducts.filter(hasTeams) as [Product, Product];
 
-/** Follows a link later than the previous one: the application drops links in quick succession. */
 let ahead = 0;
 beforeEach(() => {
   ahead = 0;
 });
+/** Follows a link some seconds after the previous one: the application drops links in quick succession. */
 function follow(phone: Phone, link: string) {
   ahead += 4000;
   mockDate(ahead);
@@ -98,28 +98,24 @@ test("another link to the product leaves the friend's page open", async () => {
 });
 
 test("the page of a friend's team outlives the deal, and shows the price without it", async () => {
-  const hour = 3_600_000;
-  const isSold = ({ soldOut, ageLimited }: Product) => !soldOut && !ageLimited;
-  const hourly = products.filter(
-    (each) => isSold(each) && hasTeams(each) && dealOf(each)?.openUntil && !each.isViralItem,
-  );
-  // At noon a deal of several hours ends.
-  const thisHour = Math.floor(Date.now() / hour) * hour;
-  const end = Array.from({ length: 24 }, (_, at) => thisHour + (at + 1) * hour).find(
-    (time) => koreanHourOf(new Date(time - 1)) === 11,
+  // A deal of half a day ends at noon.
+  const noon = todayAt(new Date(), 12).getTime();
+  const isInDeal = (each: Product) =>
+    dealOf(each)
+      ?.openUntil?.(new Date(noon - 1))
+      ?.getTime() === noon;
+  const onSale = products.find(
+    (each) => hasTeams(each) && !each.soldOut && !each.ageLimited && isInDeal(each),
   )!;
-  const onSale = hourly.find((each) => {
-    const until = dealOf(each)!.openUntil!(new Date(end - 1));
-    return until?.getTime() === end;
-  })!;
-  ahead = end - 15_000 - Date.now();
+  const fiveMinutes = 300_000;
+  ahead = noon - fiveMinutes - Date.now();
   mockDate(ahead);
   const { link } = await friendTeamInTest(backend, onSale);
   const phone = await createPhone(backend, member);
   phone.open(link);
   await phone.find(joinButton);
   await phone.sees('할인가');
-  mockDate(ahead + 20_000);
+  mockDate(ahead + fiveMinutes);
   await phone.findText(won(teamPriceOf(onSale)));
   await phone.press(joinButton);
   await expectAmount(phone, teamPriceOf(onSale));

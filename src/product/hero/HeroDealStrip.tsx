@@ -135,14 +135,14 @@ export const HeroDealStrip = observer(function HeroDealStrip({
   );
 });
 
-/** Whoever has come by a friend's link knows no other way back to the product. */
+/** Names another way back to the product: after a link the user knows none. */
 const dealEndedText = "특가가 끝났어요.\n상품은 검색의 '최근 본 상품'에서 다시 볼 수 있어요.";
 
 const teamStaysText = '특가가 끝났어요.\n친구의 팀구매에는 계속 참여할 수 있어요.';
 
 /**
- * Returns what ends the deal. The page then closes, or waits with that until it is focused again: the buyer may be paying.
- * While the team of a friend's link gathers, the page stays and shows the price without the deal.
+ * Returns the handler for the end of the deal. It closes the page, or if the user is at checkout by then, when the page is
+ * focused again. While the team of a friend's link gathers, the page stays open and refetches the price.
  */
 function useDealEnd(productId: string, recordId: string, refetchProduct: () => void) {
   const environment = useRelayEnvironment();
@@ -157,7 +157,7 @@ function useDealEnd(productId: string, recordId: string, refetchProduct: () => v
       let isFocused = true;
       const leaveOrStay = async () => {
         const canJoin = await findJoinableTeam(teamDealId, productId);
-        // A moment later: the backend's clock may not have reached the end of the deal.
+        // The backend still returns the deal's price until its own clock has reached the end.
         if (canJoin) await pause(rolloverDelayMs);
         if (!isFocused) return;
         showToast(canJoin ? teamStaysText : dealEndedText, 6000);
