@@ -1,8 +1,14 @@
 import { plainProducts } from '../deals/plainProducts';
+import type { Product } from '../seeds/Product';
 
-/** For tests: a team that somebody else gathers, and the link that they share. */
-export async function friendTeamInTest({ origin }: { origin: string }) {
-  const { _id } = plainProducts.find(({ reviewCount }) => reviewCount >= 150)!;
+/** Products with so many reviews have teams from the start. */
+export const hasTeams = ({ reviewCount }: Product) => reviewCount >= 150;
+
+/** For tests: a gathering team of another user, and the link that this user shares. */
+export async function friendTeamInTest(
+  { origin }: { origin: string },
+  { _id }: Product = plainProducts.find(hasTeams)!,
+) {
   const query = `{ product(_id: "${_id}") { teamDeals { _id createdAt creator { _id } } } }`;
   const answer = await fetch(`${origin}/bff/graphql`, {
     method: 'POST',

@@ -6,6 +6,6 @@ import { useRestoredCart } from './useRestoredCart';
 
 /** The order before it is paid. Guests sign in here first and go on with the same cart. */
 export const OrderMain = observer(() => {
-  const purchase = useRestoredCart();
-  return UserStore.isGuest ? <CheckoutSignIn /> : <Checkout key={purchase} />;
+  useRestoredCart();
+  return UserStore.isGuest ? <CheckoutSignIn /> : <Checkout />;
 });

@@ -16,6 +16,7 @@ import {
 } from '../stores/order/purchaseEligibility';
 import { waitForServerDates } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
+import { hasJoinedTeam } from '../teams/isTeamMember';
 import { timeOf } from '../text/inKorea';
 import {
   alreadyPaidAlert,
@@ -51,15 +52,7 @@ const joinsForViralOption = ({ teamDealId, itemInfo, selectedOption }: Order) =>
   teamDealId && itemInfo.isViralItem && selectedOption?.isViralOption;
 const joinsLottery = ({ teamDealId, itemInfo }: Order) => teamDealId && itemInfo.isLotteryItem;
 
-/** The team is one that the buyer is in already. */
-const isRejoining = ({ teamDealId }: Order) =>
-  Boolean(teamDealId) &&
-  OrderStore.loadedUserOrdersList.some(
-    (order) =>
-      order.teamDealId === teamDealId &&
-      order.status !== 'pre-pay' &&
-      order.status !== 'canceled-team-gathering',
-  );
+const isRejoining = ({ teamDealId }: Order) => hasJoinedTeam(teamDealId);
 
 /** These entries join another team, or open teams of their own. */
 export const changeTeam = (matches: (entry: Order) => boolean, teamDealId?: string) =>

@@ -42,7 +42,7 @@ export const mainStack = {
     if (!screen) return navigationRef.dispatch(CommonActions.navigate(name, params));
     const stamped = withPreviousScreen({ ...params }, outermost);
     dispatch(
-      shouldPush(screen, stamped, openRoutes().at(-1))
+      shouldPush(screen, stamped, openRoutes())
         ? StackActions.push(screen, stamped)
         : CommonActions.navigate(screen, nestParams(inner, stamped), { pop: true }),
     );

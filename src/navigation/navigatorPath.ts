@@ -1,3 +1,4 @@
+import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
 import {
   MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS,
   MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS,
@@ -27,17 +28,50 @@ export function navigatorPath(name: string): [string, ...string[]] {
   return [name];
 }
 
+interface OpenRoute {
+  name: string;
+  params?: object;
+}
+const paramsOf = ({ params }: OpenRoute) => (params ?? {}) as ProductDetailScreenParams;
+
+/** A friend's link can lead to the product of the page in front, which knows another team or none. */
+const isSameVisit = (params: ProductDetailScreenParams, other: ProductDetailScreenParams) =>
+  params.itemId === other.itemId &&
+  (params.teamDealId || '') === (other.teamDealId || '') &&
+  (params.zumivoInvitorId || '') === (other.zumivoInvitorId || '');
+
+/** Whether closing the screen loses a cart, or a friend's team that only a link leads to. */
+export const holdsPurchase = (route: OpenRoute) =>
+  route.name === 'OrderMain' ||
+  (route.name === 'ProductDetailScreen' && Boolean(paramsOf(route).teamDealId));
+
+/** Checkout opens these for its own cart, and they return to it. Any other screen brings a new cart. */
+const checkoutSubscreens = [
+  'Payment',
+  'AddPayCard',
+  'PaypleScreen',
+  'KakaoPayScreen',
+  'ShippingAddress',
+  'AddShippingAddress',
+  'AddShippingAddressTwo',
+  'LoginPhoneAndAuthScreen',
+  'LoginDetailInfoInputScreen',
+];
+
 /**
- * Whether the screen opens on top, though one of its name is open already: a product's page would change over to another
- * product, and forget the friend's team to which a link has led, or the list from which the buyer comes.
+ * Whether to push the screen although one of its name is open. Returning to that one would close all screens above it,
+ * or replace the parameters of the one in front.
  */
-export const shouldPush = (
-  name: string,
-  { itemId }: Params,
-  front: { name: string; params?: object } | undefined,
-) =>
-  name === 'ProductDetailScreen' &&
-  (front?.name !== name || (front.params as Params | undefined)?.itemId !== itemId);
+export function shouldPush(name: string, params: Params, routes: readonly OpenRoute[]): boolean {
+  const open = routes.findLastIndex((route) => route.name === name);
+  // There is only one set of tabs.
+  if (open < 0 || name === 'MainBottomTabNavigator') return false;
+  const above = routes.slice(open + 1);
+  if (name === 'ProductDetailScreen')
+    return above.length > 0 || !isSameVisit(params, paramsOf(routes[open]!));
+  if (name === 'OrderMain') return above.some((route) => !checkoutSubscreens.includes(route.name));
+  return above.some(holdsPurchase);
+}
 
 /**
  * Nests the parameters along the way. Every level is told to return to a screen that is open already, and gets a

@@ -45,7 +45,7 @@ export function useAppNavigation(navigation?: AnyNavigation): AppNavigation {
       const stamped = withPreviousScreen(params, routeName);
       if (!next) return go(wrapped, outermost, stamped);
       const around = wrapped.getParent<AnyStack>(outermost);
-      if (around && shouldPush(next, stamped, around.getState().routes.at(-1)))
+      if (around && shouldPush(next, stamped, around.getState().routes))
         return around.push(next, stamped);
       // Asked from above, a navigator would move while it is drawn, and no form could hold on to what was written there.
       if (around) go(around, next, nestParams(inner, stamped));

@@ -222,6 +222,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
             onPressLoginButton={openSignUp}
             onPressMoreReview={() => openReviews('click_ReviewScreen_ByPriceText')}
             onPressOpenCouponListModal={openCoupons}
+            onPriceChanged={onPriceChanged}
             productRef={product}
           />
         </Suspense>

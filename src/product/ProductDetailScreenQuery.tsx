@@ -1,13 +1,14 @@
-import { useFocusEffect, useRoute } from '@react-navigation/native';
+import { useRoute } from '@react-navigation/native';
 import { computed } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { use, useCallback, useDeferredValue, useRef, useState } from 'react';
-import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
+import { use, useDeferredValue, useState } from 'react';
+import { graphql } from 'react-relay';
 import { isFirstPurchaseDealOver } from '../deals/firstPurchase/steps';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { UserStore } from '../stores/UserStore';
 import { useFetchKey } from '../ui/SectionBoundary';
 import { useLazyLoadQuery } from '../ui/Suspense';
+import { useRefetchOnReturn } from '../ui/useRefetchOnReturn';
 import type { ProductDetailScreenQueryQuery } from './__generated__/ProductDetailScreenQueryQuery.graphql';
 import { AdultsOnly } from './AdultsOnly';
 import { ProductDetailScreenBody } from './ProductDetailScreenBody';
@@ -37,34 +38,6 @@ const productQuery = graphql`
   }
 `;
 
-/**
- * The team may be full by now, the price another, the last piece sold: whoever was refused at checkout would go in
- * circles. The page asks again whenever it is in front once more.
- */
-function useRefetchOnReturn(params: ProductDetailScreenParams, isOfferOver: boolean) {
-  const environment = useRelayEnvironment();
-  const isBack = useRef(false);
-  useFocusEffect(
-    useCallback(() => {
-      const renewal =
-        isBack.current &&
-        fetchQuery<ProductDetailScreenQueryQuery>(
-          environment,
-          productQuery,
-          productQueryVariables(params, isOfferOver),
-        ).subscribe({
-          error: () => {
-            // The page stays as it is.
-          },
-        });
-      isBack.current = true;
-      return () => {
-        if (renewal) renewal.unsubscribe();
-      };
-    }, [environment, params, isOfferOver]),
-  );
-}
-
 interface Props {
   params: ProductDetailScreenParams;
   /** The press has been answered with the skeleton. On a slow phone that must not wait until the request is made. */
@@ -79,11 +52,13 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
   const isOfferOver = useDeferredValue(
     computed(() => isFirstPurchaseDealOver(UserStore.userInfo)).get(),
   );
-  useRefetchOnReturn(params, isOfferOver);
+  const variables = productQueryVariables(params, isOfferOver);
+  // Price, stock and teams change: after a refusal at checkout an outdated page would lead there again.
+  useRefetchOnReturn(productQuery, variables);
   use(isAnswered);
   const { product, holidays } = useLazyLoadQuery<ProductDetailScreenQueryQuery>(
     productQuery,
-    productQueryVariables(params, isOfferOver),
+    variables,
     {
       // Prices and stock change: every visit asks anew, also for a product whose page lies open further down.
       fetchPolicy: 'network-only',

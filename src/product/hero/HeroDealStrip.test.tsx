@@ -15,6 +15,7 @@ const strip = {
   dealType: 'timeDeal',
   look: {},
   recordId: 'deal',
+  onPriceChanged: () => {},
 };
 
 const DealPage = () => (

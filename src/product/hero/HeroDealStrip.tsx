@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRelayEnvironment } from 'react-relay';
 import { priceLabel } from '../../catalog/price/priceLabel';
@@ -8,6 +8,10 @@ import { SalePrice } from '../../catalog/price/SalePrice';
 import { savingOf } from '../../catalog/price/savingOf';
 import { useProductPrice } from '../../catalog/price/useProductPrice';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { pause } from '../../platform/pause';
+import { findJoinableTeam } from '../../purchase/teams/findJoinableTeam';
+import { rolloverDelayMs } from '../../stores/serverClock';
 import { showToast } from '../../stores/user/toast';
 import { timeOf } from '../../text/inKorea';
 import { won } from '../../text/won';
@@ -48,9 +52,11 @@ interface Props {
   };
   /** Under which the deal's record lies in the GraphQL store. */
   recordId: string;
+  /** Refetches the product. */
+  onPriceChanged: () => void;
 }
 
-/** The price in a deal, and how long it lasts. With the deal the page ends, too. */
+/** The price in a deal, and how long it lasts. The page closes with the deal, unless a friend's team keeps it open. */
 export const HeroDealStrip = observer(function HeroDealStrip({
   productId,
   sellerId = '',
@@ -61,6 +67,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
   endsAt,
   look,
   recordId,
+  onPriceChanged,
 }: Props) {
   const price = useProductPrice({
     itemId: productId,
@@ -71,7 +78,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
   });
   const saving = savingOf(dealPrice, basePrice);
   const openDeal = useDealBannerPressHandler(dealType);
-  const endDeal = useDealEnd(recordId);
+  const endDeal = useDealEnd(productId, recordId, onPriceChanged);
   const lead = useServerClockOffset();
   const mainColor = look.mainColor ?? ColorPalette.gray80;
   const subColor = look.subColor ?? ColorPalette.white;
@@ -128,20 +135,41 @@ export const HeroDealStrip = observer(function HeroDealStrip({
   );
 });
 
-/** Whoever has come by a friend's link knows no other way back to the product. */
+/** Names another way back to the product: after a link the user knows none. */
 const dealEndedText = "특가가 끝났어요.\n상품은 검색의 '최근 본 상품'에서 다시 볼 수 있어요.";
 
-/** Buyers who have gone on to another screen, to pay perhaps, leave the page when they are back on it. */
-function useDealEnd(recordId: string) {
+const teamStaysText = '특가가 끝났어요.\n친구의 팀구매에는 계속 참여할 수 있어요.';
+
+/**
+ * Returns the handler for the end of the deal. It closes the page, or if the user is at checkout by then, when the page is
+ * focused again. While the team of a friend's link gathers, the page stays open and refetches the price.
+ */
+function useDealEnd(productId: string, recordId: string, refetchProduct: () => void) {
   const environment = useRelayEnvironment();
   const closeScreen = useCloseScreen();
+  const { teamDealId } = useRouteParams('ProductDetailScreen');
   const [isOver, setIsOver] = useState(false);
+  const latest = useRef(refetchProduct);
+  latest.current = refetchProduct;
   useFocusEffect(
     useCallback(() => {
       if (!isOver) return;
-      showToast(dealEndedText, 6000);
-      closeScreen();
-    }, [isOver, closeScreen]),
+      let isFocused = true;
+      const leaveOrStay = async () => {
+        const canJoin = await findJoinableTeam(teamDealId, productId);
+        // The backend still returns the deal's price until its own clock has reached the end.
+        if (canJoin) await pause(rolloverDelayMs);
+        if (!isFocused) return;
+        showToast(canJoin ? teamStaysText : dealEndedText, 6000);
+        if (!canJoin) return closeScreen();
+        setIsOver(false);
+        latest.current();
+      };
+      leaveOrStay();
+      return () => {
+        isFocused = false;
+      };
+    }, [isOver, teamDealId, productId, closeScreen]),
   );
   return () => {
     environment.commitUpdate((store) => store.get(recordId)?.invalidateRecord());

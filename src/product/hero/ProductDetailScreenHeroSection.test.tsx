@@ -52,6 +52,7 @@ function draw(more: object, entry: Props) {
         holidays={[]}
         onPressLoginButton={press}
         onPressMoreReview={press}
+        onPriceChanged={press}
         onPressOpenCouponListModal={press}
         productRef={product as never}
         {...entry}

@@ -39,6 +39,8 @@ interface Props {
   onPressMoreReview: () => void;
   onPressLoginButton: () => void;
   onPressOpenCouponListModal: () => void;
+  /** Refetches the product. */
+  onPriceChanged: () => void;
 }
 
 /** What the product is, what it costs and when it arrives. */
@@ -54,6 +56,7 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
   onPressMoreReview,
   onPressLoginButton,
   onPressOpenCouponListModal,
+  onPriceChanged,
 }: Props) {
   const itemCouponsInfo = useFocusedValue(() => ItemStore.itemCouponsInfo);
   const { isGuest } = UserStore;
@@ -123,6 +126,7 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
       productId: product._id,
       sellerId: product.seller?._id,
       ignoreCoupon: !takesCoupons,
+      onPriceChanged,
     };
     if (BrandWeekModule.checkIsBrandWeek(entry)) {
       const colors =

@@ -10,6 +10,7 @@ interface Props {
   productId: string;
   sellerId?: string;
   ignoreCoupon: boolean;
+  onPriceChanged: () => void;
 }
 
 /** The banner of a deal in its newer form. */

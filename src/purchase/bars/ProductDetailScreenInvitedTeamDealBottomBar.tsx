@@ -3,11 +3,13 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
+import { holdsPurchase } from '../../navigation/navigatorPath';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { gatheringEnd, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
+import { isTeamMember } from '../../teams/isTeamMember';
 import { withPrivacyText } from '../../text/withPrivacyText';
 import { Avatar } from '../../ui/Avatar';
 import { avatarPropsOf } from '../../ui/avatarPropsOf';
@@ -17,6 +19,7 @@ import { Spinner } from '../../ui/Spinner';
 import { useLazyLoadQuery } from '../../ui/Suspense';
 import { Timer } from '../../ui/Timer';
 import { Touchable } from '../../ui/Touchable';
+import { useRefetchOnReturn } from '../../ui/useRefetchOnReturn';
 import { WhiteText } from '../../ui/WhiteText';
 import { usePurchase } from '../entry/usePurchase';
 import type { PurchaseSectionProps } from '../PurchaseSectionProps';
@@ -64,22 +67,22 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
       // A team that had ended may gather again.
       { fetchKey: useFetchKey(), fetchPolicy: 'network-only' },
     );
+    useRefetchOnReturn(invitedTeamQuery, { teamDealId });
     const purchase = usePurchase({ ...slot, productRef: product });
     const navigation = useAppNavigation();
     const isInFront = useIsFocused();
     const closeScreen = useCloseScreen();
     const members = teamDeal?.membersInfo ?? [];
-    const isMember = members.some(({ _id }) => _id === UserStore.userId);
+    const isMember = Boolean(teamDeal && isTeamMember(teamDeal));
     const isOver = Boolean(teamDeal?.isCompleted || teamDeal?.deletedAt);
 
-    // biome-ignore lint/correctness/useExhaustiveDependencies: who joins from this page is a member later on, too
+    // Only while focused: the checkout above may just have paid for this team, and closes this page itself.
     useEffect(() => {
-      if (!isMember) return;
-      // Whoever has gone on to another screen meanwhile stays there.
-      if (!navigation.isFocused()) return closeScreen();
-      navigation.popToTop();
+      if (!isMember || !isInFront) return;
+      if (navigation.getState().routes.slice(0, -1).some(holdsPurchase)) closeScreen();
+      else navigation.popToTop();
       alert('참여 불가 안내', '이미 참여한 팀이에요');
-    }, []);
+    }, [isMember, isInFront, navigation, closeScreen]);
     const [hasEnded, setHasEnded] = useState(false);
     const end = () => {
       UserStore.showTeamDealFailed();

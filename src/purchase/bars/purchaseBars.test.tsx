@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen, waitForScreen } from '../../navigation/openScreen';
+import { openScreen, renderMainStack, waitForScreen } from '../../navigation/openScreen';
 import { CartBackendApis } from '../../net/CartBackendApis';
 import { closeDialogs, press } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
@@ -218,11 +218,18 @@ test('who is invited reads by whom, and joins their team', async () => {
   expect(mockBuy.mock.calls).toEqual([['invitedTeam', 'team']]);
 });
 
-test('who follows a link to their own team reads that they are in it', async () => {
+test.each([
+  ['the first screen', 'MyOrderListScreen', 'Home'],
+  ['the open checkout', 'OrderMain', 'OrderMain'],
+])('a link to a team that the user is in leads back to %s', async (_what, below, expected) => {
   mockTeam = friendsTeam;
   UserStore.changeUserInfo({ _id: 'first' });
   const told = closeDialogs();
-  await open(InvitedBar);
+  const slot = { params: {}, productRef: product } as unknown as PurchaseSectionProps<never>;
+  const Page = () => <InvitedBar {...slot} />;
+  const routes = [{ name: 'Home' }, { name: below }, { name: 'Page' }];
+  renderMainStack({ Home: null, [below]: null, Page }, routes);
+  await waitForScreen(expected);
   expect(told.mock.lastCall![1]).toBe('이미 참여한 팀이에요');
 });
 

@@ -7,6 +7,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { ExplainTeamOrderBottomModal } from '../../teams/ExplainTeamOrderBottomModal';
+import { isTeamMember } from '../../teams/isTeamMember';
 import { BasicEmptyView } from '../../ui/BasicEmptyView';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
@@ -77,8 +78,9 @@ export const ProductDetailScreenTeamDealsSection = observer(
       .sort((a, b) => isInvited(b) - isInvited(a));
     const shown = (open.length ? open : all).slice(0, maxShownTeams);
 
-    const join = ({ _id, membersInfo }: (typeof all)[number]) => {
-      if (membersInfo?.some((member) => member._id === userId))
+    const join = (team: (typeof all)[number]) => {
+      const { _id } = team;
+      if (isTeamMember(team))
         alert('팀구매 실패', '이미 참여한 팀에는 다시 참여할 수 없어요.', [
           { text: '확인', style: 'cancel' },
         ]);

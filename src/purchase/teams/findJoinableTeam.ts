@@ -2,8 +2,8 @@ import { fetchQuery, graphql } from 'react-relay';
 import { getRelayEnvironment } from '../../net/relayEnvironment';
 import { safeTimeOut } from '../../platform/safeTimeOut';
 import { serverNow } from '../../stores/serverClock';
-import { UserStore } from '../../stores/UserStore';
 import { gatheringEnd } from '../../teams/gatheringWindow';
+import { isTeamMember } from '../../teams/isTeamMember';
 import type { ProductDetailScreenInvitedTeamDealBottomBarQuery } from './__generated__/ProductDetailScreenInvitedTeamDealBottomBarQuery.graphql';
 
 /** The team to which a friend's link leads. */
@@ -48,7 +48,7 @@ export async function findJoinableTeam(
     !team.isCompleted &&
     !team.deletedAt &&
     gatheringEnd(team) > serverNow() &&
-    !team.membersInfo?.some(({ _id }) => _id === UserStore.userInfo._id)
+    !isTeamMember(team)
     ? teamDealId
     : undefined;
 }

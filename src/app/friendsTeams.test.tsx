@@ -1,0 +1,122 @@
+import { waitFor } from '@testing-library/react-native';
+import { dealOf } from '../../backend/deals/deals';
+import { plainProducts } from '../../backend/deals/plainProducts';
+import { mockDate } from '../../backend/mockDate';
+import { friendTeamInTest, hasTeams } from '../../backend/orders/friendTeamInTest';
+import { todayAt } from '../../backend/seeds/koreanDays';
+import type { Product } from '../../backend/seeds/Product';
+import { products } from '../../backend/seeds/productList';
+import { testBackend } from '../../backend/startTestBackend';
+import { won } from '../text/won';
+import { expectAmount, ordersOf, type Phone, pressToPay, titlesOn } from './buyInTest';
+import { linkTo } from './linkTo';
+import { createPhone } from './phoneInTest';
+
+const backend = testBackend();
+
+const member = { phoneNumber: '01011112222' };
+const joinButton = /님의 팀구매 참여하기/;
+const teamPriceOf = ({ variants }: Product) =>
+  Math.min(...variants.map(({ teamPurchasePrice }) => teamPurchasePrice));
+const [apple, pear] = plainProducts.filter(hasTeams) as [Product, Product];
+
+let ahead = 0;
+beforeEach(() => {
+  ahead = 0;
+});
+/** Follows a link some seconds after the previous one: the application drops links in quick succession. */
+function follow(phone: Phone, link: string) {
+  ahead += 4000;
+  mockDate(ahead);
+  phone.follow(link);
+}
+const showsProduct = (phone: Phone, { title }: Product) =>
+  waitFor(() => expect(titlesOn(phone)).toEqual([title]));
+
+test("a friend's link at checkout opens a purchase of its own, and both teams can be joined", async () => {
+  const first = await friendTeamInTest(backend, apple);
+  const second = await friendTeamInTest(backend, pear);
+  const phone = await createPhone(backend, member);
+  phone.open(first.link);
+  await phone.press(joinButton);
+  await expectAmount(phone, teamPriceOf(apple));
+
+  follow(phone, second.link);
+  await showsProduct(phone, pear);
+  await phone.press(joinButton);
+  await expectAmount(phone, teamPriceOf(pear));
+  phone.back();
+  await showsProduct(phone, pear);
+  await phone.press(joinButton);
+  await expectAmount(phone, teamPriceOf(pear));
+  await pressToPay(phone);
+  await phone.sees('바로 상품 준비를 시작할게요.');
+
+  phone.back();
+  await expectAmount(phone, teamPriceOf(apple));
+  phone.back();
+  await showsProduct(phone, apple);
+  await phone.press(joinButton);
+  await pressToPay(phone);
+  await waitFor(async () =>
+    expect(await ordersOf(phone)).toMatchObject([
+      { status: 'pre-shipping', teamDealId: first.teamDealId },
+      { status: 'pre-shipping', teamDealId: second.teamDealId },
+    ]),
+  );
+});
+
+test("a friend's link that was opened twice doesn't offer a team again that the user has joined", async () => {
+  const { link } = await friendTeamInTest(backend, apple);
+  const phone = await createPhone(backend, member);
+  phone.open(link);
+  await phone.find(joinButton);
+  follow(phone, link);
+  await waitFor(() =>
+    expect(
+      phone.view().queryAllByLabelText('상품 이름', { includeHiddenElements: true }).length,
+    ).toBe(2),
+  );
+  await phone.press(joinButton);
+  await pressToPay(phone);
+  await phone.sees('바로 상품 준비를 시작할게요.');
+  phone.back();
+  await phone.answer('이미 참여한 팀이에요');
+  await waitFor(() => expect(phone.all(joinButton)).toEqual([]));
+});
+
+test("another link to the product leaves the friend's page open", async () => {
+  const { link } = await friendTeamInTest(backend, apple);
+  const phone = await createPhone(backend, member);
+  phone.open(link);
+  await phone.find(joinButton);
+  follow(phone, linkTo('ProductDetailScreen', { itemId: apple._id }));
+  await phone.find(/2인 팀구매 열기/);
+  phone.back();
+  await phone.press(joinButton);
+  await expectAmount(phone, teamPriceOf(apple));
+});
+
+test("the page of a friend's team outlives the deal, and shows the price without it", async () => {
+  // A deal of half a day ends at noon.
+  const noon = todayAt(new Date(), 12).getTime();
+  const isInDeal = (each: Product) =>
+    dealOf(each)
+      ?.openUntil?.(new Date(noon - 1))
+      ?.getTime() === noon;
+  const onSale = products.find(
+    (each) => hasTeams(each) && !each.soldOut && !each.ageLimited && isInDeal(each),
+  )!;
+  const fiveMinutes = 300_000;
+  ahead = noon - fiveMinutes - Date.now();
+  mockDate(ahead);
+  const { link } = await friendTeamInTest(backend, onSale);
+  const phone = await createPhone(backend, member);
+  phone.open(link);
+  await phone.find(joinButton);
+  await phone.sees('할인가');
+  mockDate(ahead + fiveMinutes);
+  await phone.findText(won(teamPriceOf(onSale)));
+  await phone.press(joinButton);
+  await expectAmount(phone, teamPriceOf(onSale));
+});
