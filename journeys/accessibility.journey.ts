@@ -4,7 +4,7 @@ import { fixtureProducts } from '../backend/seeds/productList';
 import { ordersOf } from './buyAlone';
 import { deliveredOrder } from './deliveredOrder';
 import { openProduct } from './openProduct';
-import { expect, test } from './test';
+import { expect, startedBy, test } from './test';
 import { byKeyboard, byTree, hears, listen } from './withoutMouse';
 
 for (const [way, handOf] of Object.entries({
@@ -128,4 +128,39 @@ test('an alert above a sheet takes the focus, and each gives it back to where it
   await expect(coupon).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(coupons).toBeFocused();
+});
+
+test('the focus stays on its address while the list scrolls, and goes to the next one after a deletion', async ({
+  page,
+  backend,
+}) => {
+  await listen(page);
+  const addressesInfo = Array.from({ length: 20 }, (_, place) => ({
+    addressId: `${place}`,
+    recipient: `받는이 ${place}`,
+    postcode: '06236',
+    postcodeAddress: '서울 강남구 테헤란로',
+    detailAddress: `${place}호`,
+  }));
+  await backend.signIn(page, { addressesInfo, defaultAddressInfo: addressesInfo[0] });
+  await page.goto(startedBy('zumivo://appLink?screen=ShippingAddress'));
+  const address = (place: number) =>
+    page.getByRole('radio', { name: new RegExp(`받는이 ${place}\\b`) });
+  await address(1).focus();
+  for (const screenful of [1, 2]) {
+    await page.keyboard.press('PageDown');
+    await expect(address(4 * screenful + 2)).toBeInViewport();
+  }
+  await expect(address(1)).toBeFocused();
+  await page.keyboard.press('Space');
+  await expect(page.getByRole('radio', { checked: true })).toHaveAccessibleName(/받는이 1\b/);
+
+  await page.keyboard.press('Tab');
+  const remove = page.getByRole('button', {
+    name: '받는이 1, 서울 강남구 테헤란로, 1호, 배송지 삭제',
+  });
+  await expect(remove).toBeFocused();
+  await page.keyboard.press('Space');
+  await hears(page, '배송지를 삭제했어요.');
+  await expect(address(2)).toBeFocused();
 });

@@ -26,10 +26,6 @@ import { Payment } from './payment/Payment';
 import { useIsKakaoPayDiscountOpen } from './payment/useIsKakaoPayDiscountOpen';
 import { rejectInvalidOrder } from './rejectInvalidOrder';
 
-jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
-  jest.requireActual('../ui/lists/fixedLayout').fixedLayout(900, 150),
-);
-
 const backend = testBackend();
 
 test('of several cards the one that was pressed is charged, at its own gateway', async () => {

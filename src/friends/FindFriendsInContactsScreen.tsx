@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
 import { useShareLinks } from '../links/useShareLinks';
 import { BackendApis } from '../net/BackendApis';
 import type { Contact } from '../net/records/Contact';
@@ -15,6 +14,7 @@ import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager } from '../ui/ImageManager';
+import { KeyedList } from '../ui/lists/KeyedList';
 import { ListState } from '../ui/lists/ListState';
 import { listStatePropsOf } from '../ui/lists/PagedList';
 import { useRestList } from '../ui/lists/useRestList';
@@ -89,7 +89,7 @@ export const FindFriendsInContactsScreen = observer(function FindFriendsInContac
           value={query}
         />
       </View>
-      <TypedVerticalListWithHeaderV3
+      <KeyedList
         data={contacts}
         keyboardShouldPersistTaps="handled"
         keyExtractor={({ _id }, place) => `${_id} ${place}`}
@@ -103,7 +103,7 @@ export const FindFriendsInContactsScreen = observer(function FindFriendsInContac
         }
         onEndReached={loadMore}
         renderItem={({ item: { name, phoneNumber } }) => (
-          <PhoneBookFriendListComponent key={phoneNumber} name={name} phoneNumber={phoneNumber} />
+          <PhoneBookFriendListComponent name={name} phoneNumber={phoneNumber} />
         )}
       />
     </View>

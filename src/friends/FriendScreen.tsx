@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
 import { sdkKeys } from '../config/sdkKeys';
 import { DynamicLinkUtils } from '../links/DynamicLinkUtils';
 import { sendLinkByKakao } from '../links/kakaoSharing';
@@ -24,6 +23,7 @@ import { FullPageLoading } from '../ui/FullPageLoading';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager } from '../ui/ImageManager';
 import { ListHeader } from '../ui/ListHeader';
+import { KeyedList } from '../ui/lists/KeyedList';
 import { ListState } from '../ui/lists/ListState';
 import { listStatePropsOf } from '../ui/lists/PagedList';
 import { useRestList } from '../ui/lists/useRestList';
@@ -127,20 +127,12 @@ function useInvitations() {
 const loadMissingActivities = async () =>
   UserStore.friendActivities.length > 0 || loadDeduplicated(UserStore.loadFriendActivities);
 
-interface Row {
-  key: string;
-  /** Cells are used again for rows of the same kind. */
-  kind: string;
-  element: ReactNode;
-}
-
 const Gap = () => <View style={styles.gap} />;
 const EmptyText = ({ text }: { text: string }) => (
   <View style={styles.nobody}>
     <GrayText dark text={text} />
   </View>
 );
-const createHeaderRow = (key: string, element: ReactNode): Row => ({ key, kind: key, element });
 
 /** Friends, whoever wants to become one, and the ways to invite others. */
 export const FriendScreen = observer(function FriendScreen() {
@@ -172,72 +164,73 @@ export const FriendScreen = observer(function FriendScreen() {
   const newFriends = friendActivities.filter(({ type }) => type === 'friend-accepted');
   const requests = friendActivities.filter(({ type }) => type === 'friend-requested');
   const friends = [...items].sort((one, other) => (one.userName < other.userName ? -1 : 1));
-  const rows: Row[] = [
-    createHeaderRow(
-      'new-friends',
-      <>
-        {ways.map(([icon, text, onPress]) => (
-          <Touchable key={icon} onPress={onPress} style={styles.way}>
-            <ImageManager size={20} source={icon} />
-            <BlackText fontSize={15} text={text} />
-          </Touchable>
-        ))}
-        <Gap />
-        {newFriends.length > 0 && <ListHeader border={false} more={false} title="새 친구" />}
-      </>,
-    ),
+  const rows = [
+    {
+      key: 'new-friends',
+      element: (
+        <>
+          {ways.map(([icon, text, onPress]) => (
+            <Touchable key={icon} onPress={onPress} style={styles.way}>
+              <ImageManager size={20} source={icon} />
+              <BlackText fontSize={15} text={text} />
+            </Touchable>
+          ))}
+          <Gap />
+          {newFriends.length > 0 && <ListHeader border={false} more={false} title="새 친구" />}
+        </>
+      ),
+    },
     ...newFriends.map((item) => ({
       key: `new ${item._id}`,
-      kind: 'new',
       element: <FriendComponent item={item} newFriend />,
     })),
-    createHeaderRow(
-      'friend-requests',
-      <>
-        {newFriends.length > 0 && <Gap />}
-        <ListHeader border={false} more={false} title="친구 요청" />
-        {!requests.length &&
-          (areKnown ? (
-            <EmptyText text="현재 친구 요청이 없어요." />
-          ) : (
-            <ListState
-              count={1}
-              hasFailed
-              isLoading={activities.state === 'awaited'}
-              onRetry={activities.load}
-            />
-          ))}
-      </>,
-    ),
+    {
+      key: 'friend-requests',
+      element: (
+        <>
+          {newFriends.length > 0 && <Gap />}
+          <ListHeader border={false} more={false} title="친구 요청" />
+          {!requests.length &&
+            (areKnown ? (
+              <EmptyText text="현재 친구 요청이 없어요." />
+            ) : (
+              <ListState
+                count={1}
+                hasFailed
+                isLoading={activities.state === 'awaited'}
+                onRetry={activities.load}
+              />
+            ))}
+        </>
+      ),
+    },
     ...requests.map((item) => ({
       key: `request ${item._id}`,
-      kind: 'request',
       element: <FriendComponent item={item} requestedFriend />,
     })),
-    createHeaderRow(
-      'my-friends',
-      <>
-        <Gap />
-        <ListHeader border={false} more={false} title="친구 목록" />
-        {!friends.length && state === 'end' && <EmptyText text="아직 친구가 없어요." />}
-      </>,
-    ),
+    {
+      key: 'my-friends',
+      element: (
+        <>
+          <Gap />
+          <ListHeader border={false} more={false} title="친구 목록" />
+          {!friends.length && state === 'end' && <EmptyText text="아직 친구가 없어요." />}
+        </>
+      ),
+    },
     ...friends.map((item) => ({
       key: item._id,
-      kind: 'friend',
       element: <FriendComponent item={item} />,
     })),
   ];
   return (
     <View style={styles.screen}>
       <BasicHeader border title="내 친구" />
-      <TypedVerticalListWithHeaderV3
+      <KeyedList
         data={rows}
-        getItemType={({ kind }) => kind}
-        keyExtractor={({ key }) => key}
         ListFooterComponent={<ListState {...listStatePropsOf(list)} count={rows.length} />}
         onEndReached={list.loadMore}
-        renderItem={({ item }) => <View key={item.key}>{item.element}</View>}
+        renderItem={({ item }) => item.element}
       />
       {isBusy && <FullPageLoading />}
     </View>

@@ -1,19 +1,15 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { FlatList } from 'react-native';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import { press } from '../platform/pressInTest';
 import { SearchFriendsScreen } from './SearchFriendsScreen';
 
-// All rows have room on this screen.
-jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
-  jest.requireActual('../ui/lists/fixedLayout').fixedLayout(20_000, 72),
-);
-
 test('a search shows all who were found, once each, and says when there is nobody or no answer', async () => {
   const people = Array.from({ length: 45 }, (_, number) => ({
     _id: `id ${number}`,
     userName: `이보람 ${number}`,
-    isFriend: number === 40,
+    isFriend: number === 4,
   }));
   const search = jest
     .spyOn(BackendApis, 'getUserSearchResults')
@@ -26,16 +22,17 @@ test('a search shows all who were found, once each, and says when there is nobod
     await press('검색');
   };
   await find('보람');
-  await screen.findByText('이보람 44');
-  expect(screen.getAllByText(/^이보람/).map(({ props }) => props.children)).toEqual(
-    people.map(({ userName }) => userName),
-  );
+  await screen.findByText('이보람 9');
+  const list = () => screen.UNSAFE_getByType(FlatList).props;
+  await act(async () => list().onEndReached());
+  await act(async () => list().onEndReached());
+  expect(list().data).toEqual(people);
 
   const ask = jest.spyOn(BackendApis, 'postFriendRequest').mockResolvedValue({ status: 2000 });
-  await press('이보람 41 친구 추가');
-  expect(ask).toHaveBeenCalledWith('id 41');
+  await press('이보람 5 친구 추가');
+  expect(ask).toHaveBeenCalledWith('id 5');
   screen.getByText('요청 보냄');
-  expect(screen.queryByLabelText('이보람 40 친구 추가')).toBeNull();
+  expect(screen.queryByLabelText('이보람 4 친구 추가')).toBeNull();
 
   await find('서준');
   await screen.findByText('해당 검색 결과가 없습니다.');

@@ -1,7 +1,5 @@
-import type { FlashListRef } from '@shopify/flash-list';
 import { useRef, useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
-import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
+import { type FlatList, Keyboard, StyleSheet, View } from 'react-native';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Acquaintance } from '../net/endpoints/friends';
@@ -9,6 +7,7 @@ import { onlyRecords } from '../net/onlyRecords';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
+import { KeyedList } from '../ui/lists/KeyedList';
 import { ListState } from '../ui/lists/ListState';
 import { listStatePropsOf, toPagedList } from '../ui/lists/PagedList';
 import { useRestList } from '../ui/lists/useRestList';
@@ -25,7 +24,7 @@ export function SearchFriendsScreen() {
   const [query, setQuery] = useState('');
   /** What was searched, whatever is in the field by now, and when: a second press asks anew. */
   const [search, setSearch] = useState({ query: '', times: 0 });
-  const scroller = useRef<FlashListRef<Acquaintance>>(null);
+  const scroller = useRef<FlatList<Acquaintance>>(null);
   const list = useRestList({
     queryKey: ['friendSearch', search],
     gcTime: 0,
@@ -63,9 +62,9 @@ export function SearchFriendsScreen() {
           <BlackText fontSize={15} fontWeight="600" text="검색" />
         </Touchable>
       </View>
-      <TypedVerticalListWithHeaderV3
+      <KeyedList
         data={list.items ?? []}
-        flashListRef={scroller}
+        ref={scroller}
         keyboardShouldPersistTaps="handled"
         keyExtractor={({ _id }) => _id}
         ListFooterComponent={

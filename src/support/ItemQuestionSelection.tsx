@@ -8,8 +8,8 @@ import { useRouteParams } from '../navigation/useRouteParams';
 import { isAwaitingPayment } from '../stores/order/orderStage';
 import { DropdownBottomSheet } from '../ui/DropdownBottomSheet';
 import { DropdownButton } from '../ui/DropdownButton';
-import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
+import { KeyedList } from '../ui/lists/KeyedList';
 import type { PagedList } from '../ui/lists/PagedList';
 import { PagedListFooter } from '../ui/lists/PagedListFooter';
 import { useOwnOrders } from '../ui/lists/useOwnOrders';
@@ -67,7 +67,7 @@ const Products = <Product,>({
 }: ProductsProps<Product>) => (
   <IntersectionObserverProvider>
     {({ scrollViewProps }) => (
-      <BaseRecyclingList
+      <KeyedList
         {...scrollViewProps}
         data={list.items}
         extraData={productId}

@@ -8,7 +8,7 @@ import { OrderStore } from '../stores/OrderStore';
 import { defaultMyOrderFilter, MY_ORDER_FILTER_PERIODS } from '../stores/order/myOrderFilters';
 import { useMyInfoOrderPages } from '../stores/order/useMyInfoOrderPages';
 import { GoShoppingButton } from '../ui/GoShoppingButton';
-import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
+import { KeyedList } from '../ui/lists/KeyedList';
 import { ListState } from '../ui/lists/ListState';
 import { listStatePropsOf } from '../ui/lists/PagedList';
 import { OrderQuestionSelectionEntry } from './OrderQuestionSelectionEntry';
@@ -49,7 +49,7 @@ export const OrderQuestionSelection = observer(function OrderQuestionSelection()
         })
       }
     >
-      <BaseRecyclingList
+      <KeyedList
         data={orders}
         extraData={selected}
         ItemSeparatorComponent={Gap}

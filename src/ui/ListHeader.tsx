@@ -73,12 +73,17 @@ export function ListHeader({
 }
 
 const styles = StyleSheet.create({
-  itemList: { paddingHorizontal: 16, paddingVertical: 12, backgroundColor: ColorPalette.white },
-  centered: { flexDirection: 'row', justifyContent: 'center' },
+  itemList: { paddingHorizontal: 16, backgroundColor: ColorPalette.white },
+  centered: { flexDirection: 'row', justifyContent: 'center', paddingVertical: 12 },
   ground: { backgroundColor: ColorPalette.white },
-  band: { marginHorizontal: 16, paddingVertical: 12 },
+  band: { marginHorizontal: 16 },
   border: { borderBottomWidth: 0.5, borderBottomColor: ColorPalette.line },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingVertical: 12,
+  },
   title: { flexShrink: 1 },
   link: { flexDirection: 'row', alignItems: 'center' },
   arrow: { marginLeft: 3, marginBottom: 1 },

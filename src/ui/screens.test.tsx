@@ -73,7 +73,7 @@ test('a screen with nothing to show leads back, unless it is the first', async (
   expect(screen.queryByText('돌아가기')).toBeNull();
 });
 
-test('a screen knows when it is in front, and says its title only there', async () => {
+test('a screen knows whether it is focused, and announces its title only then', async () => {
   const speaking = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
   let isInFront = () => false;
   let setTitle = (_title: string) => {};
@@ -98,5 +98,5 @@ test('a screen knows when it is in front, and says its title only there', async 
   const { result, unmount } = renderHook(useFocusCheck);
   unmount();
   expect(result.current()).toBe(false);
-  expect(speaking.mock.calls).toEqual([['쿠폰함']]);
+  expect(speaking.mock.calls).toEqual([['쿠폰함'], ['지난 쿠폰']]);
 });

@@ -1,17 +1,18 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useFocusEffect, useRoute } from '@react-navigation/native';
+import { useCallback } from 'react';
 import { announce } from '../platform/announce';
 
-/** By the key of each screen. Its header may be drawn anew, as when the content has come. */
+/** The last announced title of each screen, by its route's key: a header can remount when the content arrives. */
 const announcedTitles = new Map<string, string>();
 
-/** Tells a listener which screen has opened. One that lies below another keeps quiet. */
+/** Announces a screen's title once the screen is focused, also if it rendered while another screen covered it. */
 export function useAnnounceTitle(title?: string | null) {
-  const { isFocused } = useNavigation();
   const { key } = useRoute();
-  useEffect(() => {
-    if (!title || !isFocused() || announcedTitles.get(key) === title) return;
-    announcedTitles.set(key, title);
-    announce(title);
-  }, [title, isFocused, key]);
+  useFocusEffect(
+    useCallback(() => {
+      if (!title || announcedTitles.get(key) === title) return;
+      announcedTitles.set(key, title);
+      announce(title);
+    }, [title, key]),
+  );
 }

@@ -32,6 +32,9 @@ interface Props {
   showAdBadge?: boolean;
 }
 
+/** In letters. Beside a longer label a price of 10,000 won has room only if the label is smaller. */
+const longLabelLength = 6;
+
 /** The newer product card for two columns, from plain values. */
 export function ProductItemCardBase({
   imageSource,
@@ -48,6 +51,7 @@ export function ProductItemCardBase({
   badges = [],
   showAdBadge = false,
 }: Props) {
+  const label = priceLabel ?? usualLabel({ couponApplied: isCouponAppliedPrice, discountRate });
   return (
     <ProductItemCardBaseLayout
       badgesNode={badges.length > 0 && <BadgeRow badges={badges} />}
@@ -65,8 +69,11 @@ export function ProductItemCardBase({
       reviewNode={reviewNode}
       salePriceNode={
         <SalePrice
-          label={priceLabel ?? usualLabel({ couponApplied: isCouponAppliedPrice, discountRate })}
-          labelLook={{ color: ColorPalette.priceRed }}
+          label={label}
+          labelLook={{
+            color: ColorPalette.priceRed,
+            fontSize: label.length > longLabelLength ? 13 : 16,
+          }}
           look={{
             color: ColorPalette.black,
             lineHeight: 20,
@@ -74,7 +81,6 @@ export function ProductItemCardBase({
             style: styles.tight,
           }}
           price={salePrice}
-          style={{ flexWrap: 'nowrap' }}
         />
       }
       thumbnailNode={

@@ -20,12 +20,13 @@ export const FormerPrice = ({
   price,
   rate = 0,
   isFree = false,
+  accessibilityLabel = `정가 ${won(formerPrice)}`,
   style,
   ...look
 }: Props) =>
   (isFree ? formerPrice : savingOf(price, formerPrice)) > 0 ? (
     <TextAtom
-      accessibilityLabel={`정가 ${won(formerPrice)}`}
+      accessibilityLabel={accessibilityLabel}
       color="#A5A6A8"
       {...look}
       style={[styles.struck, style]}

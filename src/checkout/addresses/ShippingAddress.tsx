@@ -18,7 +18,7 @@ import { BottomSpacer } from '../../ui/BottomSpacer';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { FullWidthButton } from '../../ui/FullWidthButton';
-import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
+import { KeyedList } from '../../ui/lists/KeyedList';
 import { MY_INFO_SCREENS } from '../../ui/MY_INFO_SCREENS';
 import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 import { useOneAtATime } from '../../ui/useOneAtATime';
@@ -39,7 +39,7 @@ async function hasSameShippingFee(orderId?: string) {
 }
 
 const renderAddress = ({ item }: { item: AddressInfo }) => (
-  <ShippingAddressComponent addressInfo={item} key={item.addressId} />
+  <ShippingAddressComponent addressInfo={item} />
 );
 
 /** The address book. Checkout sends to the address that is chosen here; an order that is paid moves there. */
@@ -90,7 +90,7 @@ export const ShippingAddress = observer(function ShippingAddress() {
     <View style={styles.screen}>
       <BasicHeader border title="배송지" />
       <View accessibilityLabel="배송지" accessibilityRole="radiogroup" style={styles.list}>
-        <BaseRecyclingList
+        <KeyedList
           data={addressesInfo}
           ItemSeparatorComponent={Gap}
           keyExtractor={({ addressId }) => addressId}

@@ -1,3 +1,4 @@
+import { computed } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { AddressInfo } from '../../net/records/UserInfo';
@@ -17,7 +18,10 @@ export const ShippingAddressComponent = observer(function ShippingAddressCompone
 }) {
   const { addressId, recipient, recipientPhoneNumber, postcode, postcodeAddress, detailAddress } =
     addressInfo;
-  const isChosen = UserStore.userInfo.defaultAddressInfo?.addressId === addressId;
+  // Computed: a choice re-renders only the two rows that change.
+  const isChosen = computed(
+    () => UserStore.userInfo.defaultAddressInfo?.addressId === addressId,
+  ).get();
   const lines = [
     `(${postcode}) ${postcodeAddress}`,
     detailAddress,
@@ -43,7 +47,9 @@ export const ShippingAddressComponent = observer(function ShippingAddressCompone
         ))}
       </Touchable>
       <CloseButton
-        accessibilityLabel={`${recipient} 배송지 삭제`}
+        accessibilityLabel={[recipient, postcodeAddress, detailAddress, '배송지 삭제']
+          .filter(Boolean)
+          .join(', ')}
         onPress={() => UserStore.deleteUserAddress(addressId)}
         size={16}
         source="Delete"

@@ -1,4 +1,5 @@
 import type { Order, OrderStatus } from '../../net/records/Order';
+import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { isClaimed } from '../../stores/order/orderStage';
@@ -57,6 +58,7 @@ export function confirmWithdrawClaim(order: Order, setIsBusy: (isBusy: boolean) 
       cancelInfo: undefined,
       refundInfo: undefined,
     });
+    announce(order.status === 'refunding' ? '반품 신청을 철회했어요.' : '주문 취소를 철회했어요.');
   };
   alert(
     title,

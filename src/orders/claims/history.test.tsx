@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { AccessibilityInfo } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
@@ -162,24 +163,36 @@ test('what has arrived counts as seen once, and can be followed and reviewed', a
   });
 });
 
-test.each<[Order['status'], string, string, object]>([
+test.each<[Order['status'], string, string, string, object]>([
   [
     'canceling-pre-shipping',
     '주문 취소 철회',
     '확인',
+    '주문 취소를 철회했어요.',
     { cancelInfo: { cancelRequestedAt: at(3) } },
   ],
-  ['refunding', '반품 신청 철회', '철회하기', { refundInfo: { refundRequestedAt: at(3) } }],
+  [
+    'refunding',
+    '반품 신청 철회',
+    '철회하기',
+    '반품 신청을 철회했어요.',
+    { refundInfo: { refundRequestedAt: at(3) } },
+  ],
 ])(
-  'the request that made an order %s is the one that is taken back',
-  async (status, text, confirm, more) => {
+  'withdrawing names the request that made an order %s, and is announced',
+  async (status, text, confirm, news, more) => {
     const item = order('order', { status, ...more });
     answer([item]);
-    const withdraw = jest.spyOn(OrderStore, 'withdrawCancelingOrder').mockResolvedValue(undefined);
+    const withdraw = jest
+      .spyOn(OrderStore, 'withdrawCancelingOrder')
+      .mockResolvedValue({ status: 200, data: 'pre-shipping' } as never);
+    const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
     await openScreen({ RefundExchangeScreen, ...targets });
     await press(text);
+    expect(announce).not.toHaveBeenCalledWith(news);
     await answerDialog(confirm);
     expect(withdraw).toHaveBeenCalledWith('order', at(3));
+    expect(announce).toHaveBeenCalledWith(news);
   },
 );
 

@@ -25,14 +25,24 @@ document.addEventListener('focusout', ({ target, relatedTarget }) => {
   });
 });
 
-/** Leads back to the place, or where it has gone, as the button of an order that is cancelled, to what is nearest. */
-function restoreFocus(area: Element) {
+/**
+ * Focuses the last focused element again. If it was removed, such as the button of a cancelled order or a deleted row, its
+ * neighbour gets the focus.
+ */
+function restoreFocus(area: Element, changes: MutationRecord[]) {
   const place = lastFocusIn.get(area) ?? [];
   const nearest = place.find(({ isConnected }) => isConnected);
   if (nearest === place[0]) nearest?.focus({ preventScroll: true });
   // Nothing is near to a screen that has closed: the one below has a place of its own.
-  else if (!nearest?.querySelector('[inert]'))
-    nearest?.querySelector<HTMLElement>('[tabindex="0"]')?.focus({ preventScroll: true });
+  else if (nearest && !nearest.querySelector('[inert]')) {
+    const removal = changes.find(({ removedNodes }) =>
+      [...removedNodes].some((node) => place.includes(node as HTMLElement)),
+    );
+    const neighbour = removal?.nextSibling ?? removal?.previousSibling;
+    const targets = [...nearest.querySelectorAll<HTMLElement>('[tabindex="0"]')];
+    const target = targets.find((each) => neighbour?.contains(each)) ?? targets[0];
+    target?.focus({ preventScroll: true });
+  }
 }
 
 function cover(screen: HTMLElement) {
@@ -51,7 +61,7 @@ function uncover(screen: Element) {
 }
 
 /** Only the highest dialog can be used. Whoever has lost their place is led back to it. */
-function trapFocus() {
+function trapFocus(changes: MutationRecord[]) {
   const dialogs = [...document.querySelectorAll('[aria-modal]')];
   const highest = dialogs.at(-1);
   // With all that the toolkit puts around it: a lower dialog would take the focus back to there.
@@ -63,7 +73,7 @@ function trapFocus() {
     [document.body, shop].includes(activeElement as HTMLElement) ||
     activeElement?.closest('[inert]')
   )
-    restoreFocus(highest ?? shop);
+    restoreFocus(highest ?? shop, changes);
 }
 
 const hidden = '[aria-hidden="true"]';
@@ -87,7 +97,7 @@ new MutationObserver((changes) => {
     lastFocusIn.get(shop)?.[0]?.isConnected === false ||
     changes.some(({ attributeName, target }) => attributeName || target === document.body)
   )
-    trapFocus();
+    trapFocus(changes);
 }).observe(document, {
   attributeFilter: ['aria-hidden', 'disabled'],
   childList: true,

@@ -122,6 +122,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
                     />
                     <WhiteText
                       fontWeight="bold"
+                      style={styles.invitation}
                       text={`님의 팀구매 참여하기 (${members.length}/${purchase.teamDealThreshold}명)`}
                     />
                   </View>
@@ -160,6 +161,8 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, gap: 1 },
   line: { flexDirection: 'row' },
-  name: { flexShrink: 1, maxWidth: 48 },
+  name: { maxWidth: 48 },
+  // Fits beside the name on a phone 360 wide. Narrower ones wrap it.
+  invitation: { flexShrink: 1, letterSpacing: -0.6 },
   time: { fontVariant: ['tabular-nums'] },
 });

@@ -21,6 +21,8 @@ import { reviewStatsOf } from './reviewStatsOf';
 import { toItemReview } from './toItemReview';
 import { toOffsetPage } from './toOffsetPage';
 
+/** The divider makes one button only as high as its text. */
+const sortHitSlop = { top: 12, bottom: 12 };
 const sorts = ['추천순', '최신순', '사진후기'] as const;
 type Sort = (typeof sorts)[number];
 
@@ -123,6 +125,7 @@ function ProductReviews({ rate }: ListProps) {
               <ChoiceButton
                 color={ColorPalette.ink}
                 fontSize={16}
+                hitSlop={sortHitSlop}
                 isChosen={sort === sortType}
                 key={sort}
                 onPress={() => {

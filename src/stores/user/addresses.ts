@@ -2,6 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { type IdempotencyKey, retryOnce, sendIdempotent } from '../../net/pendingOperations';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { isSuccess } from '../../net/unwrap';
+import { announce } from '../../platform/announce';
 import { ifSameSession } from '../sync/ifSameSession';
 import { isSameAddress } from './isSameAddress';
 import { refetchUserInfo } from './loadUserInfo';
@@ -78,14 +79,16 @@ export async function deleteUserAddress(addressId: string) {
   );
   // Checkout puts this one back into place: no parcel goes to an address that the user has deleted.
   setSavedAddress(orNext(userState.userDefaultOrderAddressInfo), request);
-  if (isSuccess(await request)) return;
+  const announceDeleted = () => announce('배송지를 삭제했어요.');
+  if (isSuccess(await request)) return announceDeleted();
 
   // Without an answer it may be gone all the same. The user's record says.
   const isThis = (address: AddressInfo) => address.addressId === addressId;
   const status = await refetchUserInfo();
   const { _id: userId, addressesInfo: left = [], defaultAddressInfo: chosen } = userState.userInfo;
   const deleted = addressesInfo.find(isThis);
-  if (!deleted || userId !== _id || (status === 200 && !left.some(isThis))) return;
+  if (!deleted || userId !== _id) return;
+  if (status === 200 && !left.some(isThis)) return announceDeleted();
   mergeUserInfo({
     addressesInfo: left.some(isThis) ? left : [...left, deleted],
     defaultAddressInfo: chosen?.addressId ? chosen : deleted,

@@ -1,5 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CardInfo, PaymentMethodType } from '../../net/records/UserInfo';
+import { announce } from '../../platform/announce';
 import { safeDecodeURIComponent } from '../../text/safeDecodeURIComponent';
 import { ifSameSession } from '../sync/ifSameSession';
 import { refetchUserInfo } from './loadUserInfo';
@@ -148,12 +149,14 @@ export async function deleteUserCard(paymentMethodId: string) {
     },
     request,
   );
-  if (await request) return;
+  const announceDeleted = () => announce('카드를 삭제했어요.');
+  if (await request) return announceDeleted();
 
   // An empty answer says neither yes nor no. The user's record does.
   const status = await refetchUserInfo();
   const { _id: userId, cardsInfo: left = [] } = userState.userInfo;
-  if (userId !== _id || (status === 200 && !left.some(isThis))) return;
+  if (userId !== _id) return;
+  if (status === 200 && !left.some(isThis)) return announceDeleted();
   if (!left.some(isThis)) mergeUserInfo({ cardsInfo: [...left, ...cardsInfo.filter(isThis)] });
   showToast('카드를 삭제하지 못했어요.', 4000);
 }
