@@ -1,6 +1,6 @@
 import { AuthStore } from '../stores/AuthStore';
 
-/** A covered page may report after a sign-in, and still stand at the address with the session before. */
+/** The token of the former session as well: after a sign-in a covered page still has it in its address. */
 const privateParams =
   /([?&](?:(?:user)?token|(?:user|nick|\w*invitor)?name|phone(?:number)?|birth(?:day)?|e-?mail)=)[^&#\s"]*/gi;
 

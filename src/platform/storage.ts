@@ -11,7 +11,7 @@ const readProtected = (key: string) =>
     .catch(() => SecureStore.getItemAsync(key))
     .catch(() => null);
 
-/** Earlier versions wrote it to the open store when the protected store refused to delete. An empty text would read as none. */
+/** Earlier versions wrote this to the open store when the protected store refused to delete the token. */
 const tombstone = ' ';
 
 const readOpen = (key: string) => AsyncStorage.getItem(key).catch(() => null);
@@ -68,9 +68,11 @@ export async function writeStored(key: string, text: string): Promise<void> {
 /** Rejects if the next process could still find the value. */
 export async function removeStored(key: string): Promise<void> {
   const protectedKey = protectedKeys[key];
-  if (protectedKey)
-    await saveProtected(SecureStore.deleteItemAsync(protectedKey)).catch(deleteProtectedFiles);
-  await AsyncStorage.removeItem(key);
+  await Promise.all([
+    AsyncStorage.removeItem(key),
+    protectedKey &&
+      saveProtected(SecureStore.deleteItemAsync(protectedKey)).catch(deleteProtectedFiles),
+  ]);
 }
 
 /** Every key that holds something. */
