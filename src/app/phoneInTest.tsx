@@ -140,7 +140,8 @@ function startApplication(
     '../net/timeouts': () => {
       const usual = jest.requireActual('../net/timeouts');
       // A busy machine is no slow server.
-      return { ...usual, patience: { ...usual.patience, usual: testTimeoutMs, ...shorter } };
+      const shortened = { ...usual.timeouts, default: testTimeoutMs, ...shorter };
+      return { ...usual, timeouts: shortened };
     },
     '../platform/announce': () => ({ announce: (text: string) => void spoken.push(text) }),
     '../platform/storage': () => ({

@@ -1,6 +1,6 @@
 import { apiGatewayOrigin } from '../../net/apiGateway';
 import { fetchWrapper } from '../../net/fetchWrapper';
-import { withToken } from '../../net/send';
+import { type RequestOptions, withToken } from '../../net/send';
 import { briefTimeoutMs } from '../../platform/safeTimeOut';
 import { AuthStore } from '../AuthStore';
 import { UserStore } from '../UserStore';
@@ -15,9 +15,9 @@ export const variloGatewayClient = {
   /** Never fails: a feature that could not be asked for is missing. */
   async getUserFeatures(keys: string[], userId = UserStore.userId): Promise<UserFeatures> {
     if (!userId) return { features: [] };
-    const options = {
+    const options: RequestOptions = {
       // Screens wait for the answer before they open.
-      patienceMs: briefTimeoutMs,
+      timeoutMs: briefTimeoutMs,
       headers: { 'Content-Type': 'application/json', 'x-zumivo-user-id': userId },
     };
     const path = `/varilo/users/${userId}/features?feature_keys=${keys.join(',')}`;
