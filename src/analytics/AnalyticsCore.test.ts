@@ -78,7 +78,7 @@ test('after a sign-out events wait for the next user', async () => {
   expect((await logs(2)).at(-1).body.userProperties).toEqual({ isLoggedIn: true, size: 'S' });
 });
 
-test('neither a log nor the report of its failure holds the session token', async () => {
+test('neither a log nor the report of its failure holds the session token or a name from an address', async () => {
   AuthStore.setToken('secret+1');
   const core = new AnalyticsCore(new AppSessionCore());
   core.setUserProperty(user);
@@ -93,6 +93,7 @@ test('neither a log nor the report of its failure holds the session token', asyn
     seen: ['secret+1', 3],
     // The page was opened before somebody signed in.
     from: 'http://localhost/event/?a=1&token=former#top',
+    url: 'http://localhost/event/?pageName=day&checkInInvitorName=%EA%B9%80&name=%EC%9D%B4',
   };
   const ofPage = { ...route, key: 'http://localhost/event/?token=secret%2B1' };
   await core.logEvent({ type: 'pageview', payload }, { route: ofPage });
@@ -103,6 +104,7 @@ test('neither a log nor the report of its failure holds the session token', asyn
     eventPageMapping: { redirectUrl: 'http://localhost/event/?token=&a=1' },
     seen: ['', 3],
     from: 'http://localhost/event/?a=1&token=#top',
+    url: 'http://localhost/event/?pageName=day&checkInInvitorName=&name=',
   };
   expect(request.body.eventProperties).toEqual(expected);
   expect(request.body.screenId).toBe('http://localhost/event/?token=');

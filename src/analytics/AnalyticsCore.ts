@@ -4,7 +4,7 @@ import { osVersion, userAgent } from '../platform/device';
 import { newId } from '../platform/newId';
 import type { AppSessionCore } from './AppSessionCore';
 import { type CommonLogRequest, dockraLogApi } from './dockraLogApi';
-import { redactSessionToken } from './redactSessionToken';
+import { redactLogRecord } from './redactLogRecord';
 import { SimplePubSub } from './SimplePubSub';
 
 type Properties = Record<string, unknown>;
@@ -111,7 +111,7 @@ export class AnalyticsCore {
   ): Promise<CommonLogRequest> {
     const [deviceInfo, sessionId] = await Promise.all([this.getDeviceInfo(), this.getSessionId()]);
     // Pages name their screens themselves, some by their address.
-    return redactSessionToken({
+    return redactLogRecord({
       ...deviceInfo,
       screenName: name,
       previousScreenName: params?.previous_screen_name,

@@ -94,10 +94,13 @@ function redactText(given: string) {
   return isUrl.test(text) ? text.split(/[?#]/)[0] : text.replace(urlQuery, '');
 }
 
-function redactParams(params: object): Record<string, unknown> {
+function redactParams(params: Record<string, unknown>): Record<string, unknown> {
+  // A link can write anything here, and `name` is a person's. Deeper down it is the name of a category or an option.
+  const linkParams = [params, params.params, params.dynamicLinkParams];
   try {
-    const text = JSON.stringify(params, (name, value) => {
-      if (personalDataKeys.test(name)) return undefined;
+    const text = JSON.stringify(params, function (this: unknown, name, value) {
+      if (personalDataKeys.test(name) || (name === 'name' && linkParams.includes(this)))
+        return undefined;
       return typeof value === 'string' ? redactText(value) : value;
     });
     return JSON.parse(text);

@@ -68,8 +68,14 @@ test('a page view tells all that its screen was given, but nothing of the person
     ],
     [
       'WebviewScreen',
-      { url: '/deals?phone=010#top', title: '딜?' },
+      { url: '/deals?phone=010#top', title: '딜?', name: '김주미' },
       { url: '/deals', title: '딜?' },
+    ],
+    ['PemziScreen', { params: { name: '김주미', code: 'a' } }, { params: { code: 'a' } }],
+    [
+      'MediumCategoryTabNavigator',
+      { smallCategories: [{ name: '사과' }] },
+      { smallCategories: [{ name: '사과' }] },
     ],
     ['OrderDetailScreen', { orderId: 'order', item: order }, { orderId: 'order' }],
     ['EndOrderScreen', { orderState: 'paid', currentOrders: [order] }, { orderState: 'paid' }],

@@ -1,9 +1,10 @@
-import { screen } from '@testing-library/react-native';
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { screen, waitFor } from '@testing-library/react-native';
 import { AppConfig } from '../config/AppConfig';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/openScreen';
 import { alert } from '../platform/dialogs';
-import { press } from '../platform/pressInTest';
+import { answerDialog, press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
 import { Settings } from './Settings';
 
@@ -30,6 +31,16 @@ test('a link to the way out asks at once, and a guest has nothing to sign out of
   expect(titles()).toEqual(['정말 탈퇴하시겠습니까?']);
   expect(screen.queryByText('로그아웃')).toBeNull();
   expect(screen.queryByText('알림 설정')).toBeNull();
+});
+
+test('signing out says so when the phone could not forget the session', async () => {
+  UserStore.changeUserInfo({ needsLogin: false });
+  await openScreen({ Settings });
+  jest.spyOn(AsyncStorage, 'removeItem').mockRejectedValue(new Error('database or disk is full'));
+  await press('로그아웃');
+  await answerDialog('로그아웃');
+  await waitFor(() => expect(titles()).toEqual(['알림', '로그아웃하지 못했어요']));
+  jest.mocked(AsyncStorage.removeItem).mockRestore();
 });
 
 test('the law wants each fact about the shop under its own name', async () => {

@@ -7,9 +7,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { restartApp } from '../platform/appRuntime';
 import { reportFailure } from '../platform/crashReporter';
-import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
-import { readStored } from '../platform/storage';
 import { inAppReview } from '../reviews/inAppReview';
 import { AuthStore } from '../stores/AuthStore';
 import { UserStore } from '../stores/UserStore';
@@ -45,9 +43,8 @@ export const Settings = observer(function Settings() {
         onPress: () => {
           setIsBusy(true);
           AuthStore.logout({
-            onAfter: async () => {
-              // A full phone may refuse to forget the session, and the next start goes on with it.
-              if (!(await readStored(deviceKeys.authToken))) return startAnew();
+            onAfter: (isForgotten) => {
+              if (isForgotten) return startAnew();
               alert(
                 '로그아웃하지 못했어요',
                 '휴대폰의 저장 공간을 확인하고 다시 로그아웃해주세요.',

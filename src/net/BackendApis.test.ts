@@ -175,6 +175,7 @@ test('what a method takes arrives under its name and in its order, with these ex
     getNewBrandDealItems: { itemId: 'id', loadNum: 'loadedItemsNum' },
     getReviewsForSkuCatalog: { skuCatalogIds: 'ids', ...ofCatalogue },
     getReviewsForSkuCatalogGroup: { skuCatalogGroupIds: 'ids', ...ofCatalogue },
+    getUserOrders: { isUrgent: undefined },
     recordUserItemVisit: { skuId: undefined },
     updateSmartTrackerInfo: { order: undefined },
   });

@@ -168,6 +168,23 @@ describe('a request', () => {
     userId = 'buyer';
   });
 
+  test('an unknown outcome delays only requests for the same subject', async () => {
+    const order = start({
+      name: 'order',
+      fetchOutcome: ask,
+      notify: tell,
+      subjectOf: (asked) => asked.split(' ')[0]!,
+    });
+    ask.mockReturnValue(new Promise(() => {}));
+    order.request('apple red', send);
+    await jest.advanceTimersByTimeAsync(0);
+    send.mockResolvedValue(done);
+    expect(await order.request('pear', send)).toBe(done);
+    order.request('apple green', send);
+    await jest.advanceTimersByTimeAsync(0);
+    expect(send).toHaveBeenCalledTimes(2);
+  });
+
   test('a device that is full stops nobody, and nothing is forgotten before the application closes', async () => {
     mockDevice.isFull = true;
     const order = start();

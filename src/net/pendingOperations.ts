@@ -33,6 +33,8 @@ interface PendingOperationOptions<Asked, Result> {
   notify: (outcome: Outcome<Result>, asked: Asked) => void;
   /** So long the work may go on after the request has left. Nobody can say earlier that it wasn't done. */
   maxDurationMs?: number;
+  /** Operations on different subjects, such as orders, run in parallel. By default all run one after another. */
+  subjectOf?: (asked: Asked) => string;
 }
 
 /** A request that has left, and whose outcome isn't known yet. */
@@ -76,6 +78,7 @@ export function createPendingOperation<Asked, Result>({
   fetchOutcome: ask,
   notify: tell,
   maxDurationMs: longestMs = outcomeUnknownMs,
+  subjectOf = () => '',
 }: PendingOperationOptions<Asked, Result>) {
   const mine = () =>
     storedOperations.filter(
@@ -140,9 +143,11 @@ export function createPendingOperation<Asked, Result>({
     return undefined;
   }
 
-  async function settleAll(listener: typeof tell) {
+  async function settleSubject(subject: string, listener: typeof tell) {
     await read();
-    for (const entry of mine().filter((each) => !underWay.has(each))) {
+    const isDue = (entry: PendingOperation) =>
+      !underWay.has(entry) && subjectOf(entry.asked as Asked) === subject;
+    for (const entry of mine().filter(isDue)) {
       const outcome = await askFor(entry);
       if (outcome === undefined && ask) continue;
       await forget(entry);
@@ -150,13 +155,12 @@ export function createPendingOperation<Asked, Result>({
       if (!waiting.has(text)) listener(outcome, entry.asked as Asked);
       else if (outcome !== undefined) found.set(text, outcome);
     }
-    return mine().map(({ asked }) => asked as Asked);
   }
 
   async function perform(asked: Asked, send: Sender<Result>, userId: string) {
     const text = JSON.stringify(asked);
     const isSameUser = () => userId === requestSession.userId();
-    await settleAll(tell);
+    await settleSubject(subjectOf(asked), tell);
     const earlier = found.get(text);
     found.delete(text);
     if (earlier !== undefined && earlier !== 'not done') return earlier;
@@ -183,24 +187,41 @@ export function createPendingOperation<Asked, Result>({
     return outcome;
   }
 
-  let latest: Promise<unknown> = Promise.resolve();
-  /** One after the other: whoever asks during a request would hear that it isn't done. */
-  const inTurn = <Value>(work: () => Promise<Value>): Promise<Value> => {
-    const run = latest.then(work);
-    latest = run.catch(() => {});
+  /** The last operation of each subject. */
+  const queues = new Map<string, Promise<unknown>>();
+  /** Runs the work of a subject in sequence: an outcome fetched during a request would be "not done". */
+  const inTurn = <Value>(subject: string, work: () => Promise<Value>): Promise<Value> => {
+    const run = (queues.get(subject) ?? Promise.resolve()).then(work);
+    queues.set(
+      subject,
+      run.catch(() => {}),
+    );
     return run;
   };
 
-  const settle = (listener = tell) => inTurn(() => settleAll(listener));
+  const pending = async () => {
+    await read();
+    return mine().map(({ asked }) => asked as Asked);
+  };
+
+  async function settle(listener = tell) {
+    const subjects = new Set([...queues.keys(), ...(await pending()).map(subjectOf)]);
+    await Promise.all(
+      [...subjects].map((subject) => inTurn(subject, () => settleSubject(subject, listener))),
+    );
+    return pending();
+  }
 
   return {
-    /** Sends it by `send`, once. Whatever of this kind is open is asked for first. */
+    /** Sends it by `send`, once, after fetching the outcome of what is pending for the same subject. */
     request(asked: Asked, send: Sender<Result>) {
       const text = JSON.stringify(asked);
       const userId = requestSession.userId();
       const run =
         waiting.get(text) ??
-        inTurn(() => perform(asked, send, userId)).finally(() => waiting.delete(text));
+        inTurn(subjectOf(asked), () => perform(asked, send, userId)).finally(() =>
+          waiting.delete(text),
+        );
       waiting.set(text, run);
       return run;
     },
@@ -221,10 +242,7 @@ export function createPendingOperation<Asked, Result>({
     /** Asks for what is open, tells the buyer or the given listener what is known by now, and gives the rest. */
     settle,
     /** What is open, without asking. */
-    pending: async () => {
-      await read();
-      return mine().map(({ asked }) => asked as Asked);
-    },
+    pending,
   };
 }
 

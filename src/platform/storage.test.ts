@@ -1,47 +1,116 @@
+import { readFileSync } from 'node:fs';
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import * as SecureStore from 'expo-secure-store';
 import { deviceKeys } from './deviceKeys';
 import { readStored, removeStored, writeStored } from './storage';
 
+/** The protected store as Android keeps it: reads come from memory, and each change saves all of it, if the disk has room. */
+const mockDevice = {
+  memory: {} as Record<string, string>,
+  disk: {} as Record<string, string>,
+  isFull: false,
+  save() {
+    if (!mockDevice.isFull) mockDevice.disk = { ...mockDevice.memory };
+    return !mockDevice.isFull;
+  },
+};
+jest.mock('expo-secure-store', () => ({
+  getItemAsync: async (key: string) => mockDevice.memory[key] ?? null,
+  setItemAsync: async (key: string, text: string) => {
+    mockDevice.memory[key] = text;
+    mockDevice.save();
+  },
+  deleteItemAsync: async (key: string) => {
+    if (!(key in mockDevice.memory)) return;
+    delete mockDevice.memory[key];
+    if (!mockDevice.save()) throw new Error('Could not delete the item from SecureStore');
+  },
+  clear: () => Object.assign(mockDevice, { memory: {}, disk: {}, isFull: false }),
+}));
+const protectedFile = 'file:///data/com.uvesma.zumivo.android/shared_prefs/SecureStore.xml';
+jest.mock('expo-file-system', () => ({
+  Paths: { document: 'file:///data/com.uvesma.zumivo.android/files/' },
+  File: class {
+    uri: string;
+    constructor(...path: string[]) {
+      this.uri = new URL(path.slice(1).join('/'), path[0]).href;
+    }
+    get exists() {
+      return this.uri === protectedFile && Object.keys(mockDevice.disk).length > 0;
+    }
+    delete() {
+      mockDevice.disk = {};
+    }
+  },
+}));
+
+const startProcess = () => {
+  mockDevice.memory = { ...mockDevice.disk };
+};
+const read = () => readStored(deviceKeys.authToken);
+const readOpen = () => AsyncStorage.getItem(deviceKeys.authToken);
+
 test('a token that the phone can no longer read counts as none, but one failure is forgiven', async () => {
   await writeStored(deviceKeys.authToken, 'token');
-  const read = jest.spyOn(SecureStore, 'getItemAsync');
-  read.mockRejectedValueOnce(new Error('busy'));
-  expect(await readStored(deviceKeys.authToken)).toBe('token');
-  read.mockRejectedValue(new Error('the key is gone'));
-  expect(await readStored(deviceKeys.authToken)).toBeNull();
-  read.mockRestore();
+  const get = jest.spyOn(SecureStore, 'getItemAsync');
+  get.mockRejectedValueOnce(new Error('busy'));
+  expect(await read()).toBe('token');
+  get.mockRejectedValue(new Error('the key is gone'));
+  expect(await read()).toBeNull();
+  get.mockRestore();
 });
 
-test('who signs in by an earlier version stays signed in by the next one', async () => {
+test('a user who signed in by an earlier version stays signed in after the update', async () => {
   await writeStored(deviceKeys.authToken, 'former');
   // Earlier versions know only the open store.
   await AsyncStorage.setItem(deviceKeys.authToken, 'newer');
-  for (const _start of [1, 2, 3]) expect(await readStored(deviceKeys.authToken)).toBe('newer');
-  expect(await AsyncStorage.getItem(deviceKeys.authToken)).toBeNull();
+  expect(await read()).toBe('newer');
+  expect(await readOpen()).toBeNull();
+  startProcess();
+  expect(await read()).toBe('newer');
 });
 
-const refused = () => Promise.reject(new Error('refused'));
-const forgotten = () => Promise.resolve();
-test.each([
-  ['refuses to write', refused],
-  ['is full, and forgets with the program what it has written', forgotten],
-])('whoever changes sides on a phone that %s is who they were last', async (_, write) => {
-  await writeStored(deviceKeys.authToken, 'former');
-  jest.spyOn(SecureStore, 'setItemAsync').mockImplementation(write);
-  jest.spyOn(SecureStore, 'deleteItemAsync').mockImplementation(refused);
-  await AsyncStorage.setItem(deviceKeys.authToken, 'earlier version');
-  for (const _start of [1, 2])
-    expect(await readStored(deviceKeys.authToken)).toBe('earlier version');
-  await writeStored(deviceKeys.authToken, 'member');
-  expect(await readStored(deviceKeys.authToken)).toBe('member');
-  await removeStored(deviceKeys.authToken);
-  expect(await readStored(deviceKeys.authToken)).toBeNull();
-  await writeStored(deviceKeys.authToken, 'guest');
-  expect(await readStored(deviceKeys.authToken)).toBe('guest');
-  jest.restoreAllMocks();
+test('the open copy of the token stays until the protected one is on the disk, however often the script restarts', async () => {
+  await AsyncStorage.setItem(deviceKeys.authToken, 'token');
+  mockDevice.isFull = true;
+  for (const _restart of [1, 2, 3]) expect(await read()).toBe('token');
+  startProcess();
+  expect(await read()).toBe('token');
+  mockDevice.isFull = false;
+  expect(await read()).toBe('token');
+  expect(await readOpen()).toBeNull();
+  startProcess();
+  expect(await read()).toBe('token');
+});
 
-  expect(await readStored(deviceKeys.authToken)).toBe('guest');
+test('a new token outlives the process on a phone whose protected store has no room', async () => {
+  await writeStored(deviceKeys.authToken, 'guest');
+  mockDevice.isFull = true;
+  await writeStored(deviceKeys.authToken, 'member');
+  startProcess();
+  expect(await read()).toBe('member');
+});
+
+test('a removed token stays removed after a cold start, also when the disk is full', async () => {
+  await writeStored(deviceKeys.authToken, 'token');
+  mockDevice.isFull = true;
   await removeStored(deviceKeys.authToken);
-  expect(await readStored(deviceKeys.authToken)).toBeNull();
+  startProcess();
+  expect(await read()).toBeNull();
+});
+
+test('a token that an earlier version marked as removed counts as none', async () => {
+  await writeStored(deviceKeys.authToken, 'token');
+  await AsyncStorage.setItem(deviceKeys.authToken, ' ');
+  for (const _start of [1, 2]) {
+    expect(await read()).toBeNull();
+    startProcess();
+  }
+});
+
+test('the file that is deleted on a full disk is the one that the package writes', () => {
+  const folder = 'node_modules/expo-secure-store/android/src/main/java/expo/modules/securestore';
+  expect(readFileSync(`${folder}/SecureStoreModule.kt`, 'utf8')).toContain(
+    'SHARED_PREFERENCES_NAME = "SecureStore"',
+  );
 });

@@ -11,48 +11,68 @@ const readProtected = (key: string) =>
     .catch(() => SecureStore.getItemAsync(key))
     .catch(() => null);
 
-/** Outdoes what the protected store refuses to forget. An empty text would read as none. */
+/** Earlier versions wrote this to the open store when the protected store refused to delete the token. */
 const tombstone = ' ';
 
 const readOpen = (key: string) => AsyncStorage.getItem(key).catch(() => null);
 
-/** Gives null for a key that nobody has written, and for what the phone refuses to give. */
+const probeKey = 'zumivo.probe';
+
+/**
+ * Rejects unless a change of the protected store has reached the disk. On a full disk the store keeps it in memory until the
+ * process ends: `setItemAsync` resolves all the same, and a second `deleteItemAsync` of the same key finds nothing to delete.
+ * Deleting a key that was just written always saves the whole store, and rejects if that fails.
+ */
+async function saveProtected(change: Promise<void>) {
+  await change;
+  await SecureStore.setItemAsync(probeKey, probeKey);
+  await SecureStore.deleteItemAsync(probeKey);
+}
+
+/** A full disk still deletes files. The token is all that the protected store holds. */
+async function deleteProtectedFiles() {
+  const { File, Paths } = await import('expo-file-system');
+  // Android restores the store from the ".bak" file after a failed write.
+  for (const name of ['SecureStore.xml', 'SecureStore.xml.bak']) {
+    const file = new File(Paths.document, '../shared_prefs', name);
+    if (file.exists) file.delete();
+  }
+}
+
+/** Returns null for a key without a value, and for a value that the phone can't read. */
 export async function readStored(key: string): Promise<string | null> {
   const protectedKey = protectedKeys[key];
   if (!protectedKey) return readOpen(key);
   const [open, kept] = await Promise.all([readOpen(key), readProtected(protectedKey)]);
-  // Earlier versions know only the open store, and may have been back since: what lies there is always newer. A full phone
-  // only seems to protect it, and forgets it with the program. So it stays there until another start finds both.
-  if (open !== null) {
-    const isProtected = open === kept;
-    await (isProtected
-      ? AsyncStorage.removeItem(key)
-      : SecureStore.setItemAsync(protectedKey, open)
-    ).catch(() => {});
-  }
+  // Earlier versions know only the open store, and may have been back since: its value is always the newer one.
+  if (open !== null)
+    await saveProtected(SecureStore.setItemAsync(protectedKey, open))
+      .then(() => AsyncStorage.removeItem(key))
+      .catch(() => {});
   const latest = open ?? kept;
   return latest === tombstone ? null : latest;
 }
 
-const succeeds = (change: Promise<unknown>) =>
-  change.then(
-    () => true,
-    () => false,
-  );
-
-/** What the protected store refuses stays in the open: nobody is to lose their session by that. What lies there counts. */
+/** If the protected store fails, the value goes to the open store, so that the user stays signed in. */
 export async function writeStored(key: string, text: string): Promise<void> {
   const protectedKey = protectedKeys[key];
   const isProtected =
-    protectedKey !== undefined && (await succeeds(SecureStore.setItemAsync(protectedKey, text)));
+    protectedKey !== undefined &&
+    (await saveProtected(SecureStore.setItemAsync(protectedKey, text)).then(
+      () => true,
+      () => false,
+    ));
   if (!isProtected || (await readOpen(key)) !== null) await AsyncStorage.setItem(key, text);
 }
 
+/** Rejects if the next process could still find the value. */
 export async function removeStored(key: string): Promise<void> {
   const protectedKey = protectedKeys[key];
-  const isForgotten =
-    protectedKey === undefined || (await succeeds(SecureStore.deleteItemAsync(protectedKey)));
-  await (isForgotten ? AsyncStorage.removeItem(key) : AsyncStorage.setItem(key, tombstone));
+  await Promise.all([
+    AsyncStorage.removeItem(key),
+    protectedKey &&
+      saveProtected(SecureStore.deleteItemAsync(protectedKey)).catch(deleteProtectedFiles),
+  ]);
 }
 
 /** Every key that holds something. */

@@ -51,17 +51,34 @@ async function loadToken(): Promise<string> {
   return state.token;
 }
 
-const forgetSession = () =>
-  Promise.all([AUTH_TOKEN_KEY, deviceKeys.sessionUserId].map(removeStored));
+/** Rejects if the next start could still find the token. The user's id alone signs nobody in. */
+async function forgetSession() {
+  const removal = removeStored(deviceKeys.sessionUserId).catch(reportFailure);
+  await removeStored(AUTH_TOKEN_KEY);
+  await removal;
+}
 
-/** Ends the session on this device. The next start registers a new guest. */
-async function logout({ onAfter }: { onAfter?: () => void } = {}): Promise<void> {
+/**
+ * Ends the session on this device. The next start registers a new guest, unless `isForgotten` is false: the device still
+ * holds the token then.
+ */
+async function logout({
+  onAfter,
+}: {
+  onAfter?: (isForgotten: boolean) => void;
+} = {}): Promise<void> {
   endedToken = state.token || endedToken;
   // Requests that find out together that the session is over must end it only once.
   state.setToken('');
-  await forgetSession().catch(reportFailure);
+  const isForgotten = await forgetSession().then(
+    () => true,
+    (error) => {
+      reportFailure(error);
+      return false;
+    },
+  );
   await signOutOfKakao().catch(() => {});
-  onAfter?.();
+  onAfter?.(isForgotten);
 }
 
 /** Deletes the account. */

@@ -70,7 +70,8 @@ const confirmArrival = ({ _id, shippingInfo, addressInfo }: Order, id: Idempoten
 
 /** Orders that are registered, and what is told of them once they are paid. */
 export const orders = {
-  getUserOrders: () => withLongTimeout.get<Order[]>('/orders'),
+  /** `isUrgent` applies the default timeout, for a user who waits. */
+  getUserOrders: (isUrgent = false) => (isUrgent ? get : withLongTimeout.get)<Order[]>('/orders'),
   /** Between the orders of a page stand the texts that head them. */
   fetchUserOrdersInfoForMyInfo: (page: { period: number; status: string; page: number }) =>
     get<(Order | string)[]>('/orders/my-info-orders', page),

@@ -84,6 +84,7 @@ const isCancellationDone = (status?: OrderStatus) => Boolean(status?.startsWith(
 /** Cancellations about which a seller decides. */
 export const pendingSellerApprovals = createPendingOperation<CanceledOrder, OrderStatus>({
   name: 'sellersDecision',
+  subjectOf: ({ orderId }) => orderId,
   async fetchOutcome({ orderId }) {
     const [order] = (await fetchOrder(orderId)) ?? [];
     const status = order?.status;

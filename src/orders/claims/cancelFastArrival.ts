@@ -124,6 +124,7 @@ async function applyCancellationOutcome(
 export const fastCancellations = createPendingOperation<FastCancellation, FastCancellationResponse>(
   {
     name: 'fastCancellation',
+    subjectOf: ({ orderId }) => orderId,
     fetchOutcome: fetchCancellationOutcome,
     async notify(outcome, asked) {
       const isTaken = outcome && isClaimed(await applyCancellationOutcome(outcome, asked));

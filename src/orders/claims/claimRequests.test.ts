@@ -149,6 +149,24 @@ test('who leaves, comes back and asks again before the answer asks for one thing
   expect(await backend.heard('/claim/request')).toHaveLength(1);
 });
 
+test('a cancellation is sent while the outcome of another one is still being fetched', async () => {
+  const orders = [{ ...orderNow(), _id: 'second' }];
+  await backend.act('user', { phoneNumber: '01099990000', orders });
+  await lose('/orders');
+  let respond = () => {};
+  jest.spyOn(BackendApis, 'getUserOrderData').mockImplementationOnce(async () => {
+    await new Promise<void>((resolve) => {
+      respond = resolve;
+    });
+    return undefined;
+  });
+  const first = sendClaim(claim);
+  await waitFor(() => expect(BackendApis.getUserOrderData).toHaveBeenCalled());
+  expect(await sendClaim({ ...claim, orderId: 'second' })).toMatchObject({ status: 2000 });
+  respond();
+  expect(await first).toBeUndefined();
+});
+
 test('who has taken a cancellation back can cancel again at once, though the first answer was lost', async () => {
   await lose('/orders');
   expect(await sendClaim(claim)).toMatchObject({ status: 2000 });

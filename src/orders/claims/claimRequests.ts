@@ -126,6 +126,7 @@ export function showLateClaimOutcome(subject: string, title: string, isTaken?: b
 
 export const claimRequests = createPendingOperation<Claim, ClaimResponse>({
   name: 'claim',
+  subjectOf: ({ orderId }) => orderId,
   fetchOutcome: fetchClaimOutcome,
   notify(outcome, claim) {
     fileReturn(claim);

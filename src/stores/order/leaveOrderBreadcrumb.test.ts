@@ -3,13 +3,16 @@ import { leaveOrderBreadcrumb } from './leaveOrderBreadcrumb';
 
 jest.mock('../../platform/crashReporter', () => ({ leaveBreadcrumb: jest.fn() }));
 
-test('a crash report knows the order, and no address in it', () => {
+test('a crash report holds the order without addresses and names', () => {
   const addressInfo = { recipient: '김주미', frontDoorPassword: '1234' };
   const itemInfo = { itemId: 'rice', teamDealInfo: { addressInfo } };
-  leaveOrderBreadcrumb('Checkout', { _id: 'order', addressInfo, itemInfo } as never);
+  const teamDealInfo = { _id: 'team', membersInfo: [{ userName: '이보람' }] };
+  const order = { _id: 'order', addressInfo, itemInfo, teamDealInfo };
+  leaveOrderBreadcrumb('Checkout', order as never);
   expect(leaveBreadcrumb).toHaveBeenCalledWith({
     totalOrderCount: 0,
-    order: '{"_id":"order","itemInfo":{"itemId":"rice","teamDealInfo":{}}}',
+    order:
+      '{"_id":"order","itemInfo":{"itemId":"rice","teamDealInfo":{}},"teamDealInfo":{"_id":"team"}}',
     componentName: 'Checkout',
   });
 });

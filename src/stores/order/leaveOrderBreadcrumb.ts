@@ -2,14 +2,16 @@ import type { Order } from '../../net/records/Order';
 import { leaveBreadcrumb } from '../../platform/crashReporter';
 import { OrderStore } from '../OrderStore';
 
-/**
- * The next crash report tells what was being bought, but not where it goes: an address has a name, a number and the code of
- * a door, and that of a group purchase belongs to somebody else.
- */
+/** Addresses hold a name, a phone number and the code of a door; team members are listed with their names. */
+const personalRecords = ['addressInfo', 'membersInfo'];
+
+/** The next crash report says what was being bought, but nothing of the buyer or of their team. */
 export function leaveOrderBreadcrumb(componentName: string, entry: Partial<Order> = {}): void {
   leaveBreadcrumb({
     totalOrderCount: OrderStore.currentUserOrdersList.length,
-    order: JSON.stringify(entry, (name, value) => (name === 'addressInfo' ? undefined : value)),
+    order: JSON.stringify(entry, (name, value) =>
+      personalRecords.includes(name) ? undefined : value,
+    ),
     componentName,
   });
 }

@@ -1,7 +1,11 @@
 import { BackendApis } from '../../net/BackendApis';
 import { type IdempotencyKey, retryOnce, sendIdempotent } from '../../net/pendingOperations';
 import type { Order, OrderStatus, Timestamp } from '../../net/records/Order';
+import { timeouts } from '../../net/timeouts';
+import { safeTimeOut } from '../../platform/safeTimeOut';
+import { inKorea } from '../../text/inKorea';
 import { recordsOf } from '../recordsOf';
+import { serverNow } from '../serverClock';
 import { UserStore } from '../UserStore';
 import {
   fetchMyInfoOrderCounts,
@@ -56,21 +60,37 @@ export function updateOrderInLists(orderId: string, changes: Partial<Order>) {
   else fetchMyInfoOrderCounts();
 }
 
-/**
- * The order as it stands at the backend now: none if that doesn't know it, and nothing if it doesn't say. Somebody waits
- * for this, and all orders of years may take minutes.
- */
-export async function fetchOrder(orderId: string): Promise<[order?: Order] | undefined> {
+const ordersOnDevice = () =>
+  [
+    orderState.loadedUserOrdersList,
+    orderState.loadedUserArrivedOrdersList,
+    orderState.loadedUserOrdersCancelList,
+    orderState.loadedMyInfoOrdersList,
+  ]
+    .flat()
+    .filter((row) => typeof row !== 'string');
+
+async function findOrder(orderId: string): Promise<[order?: Order] | undefined> {
   const isThis = ({ _id }: Order) => _id === orderId;
-  const month = await recordsOf(BackendApis.getUserOrderData(lastMonth));
-  const recent = month?.find(isThis);
-  if (recent) {
-    const known = orderState.loadedUserOrdersList.find(isThis);
-    return [known ? mergeOrder(known, recent) : recent];
+  const known = ordersOnDevice().find(isThis);
+  // The list by days holds paid orders only.
+  if (known?.status !== 'pre-pay') {
+    const age = inKorea(serverNow()).daysSince(inKorea(known?.createdAt)) || 0;
+    const days = Math.max(age + 1, lastMonth.days);
+    const recent = await recordsOf(BackendApis.getUserOrderData({ days }));
+    if (!recent) return undefined;
+    const order = recent.find(isThis);
+    if (order) return [known ? mergeOrder(known, order) : order];
   }
-  const orders = month && (await recordsOf(BackendApis.getUserOrders()));
+  const orders = await recordsOf(BackendApis.getUserOrders(true));
   return orders && [orders.find(isThis)];
 }
+
+/**
+ * Fetches the current order: `[]` if the backend doesn't have it, `undefined` if the backend doesn't say. The user waits for
+ * the result, so this takes no longer than any other request, although all orders of a member can take minutes.
+ */
+export const fetchOrder = (orderId: string) => safeTimeOut(findOrder(orderId), timeouts.default);
 
 /**
  * What an order is after a refusal, whatever the phone has made of it: what was refused may have been asked for with another
