@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
 import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
@@ -24,8 +24,10 @@ test('a search shows all who were found, once each, and says when there is nobod
   await find('보람');
   await screen.findByText('이보람 9');
   const list = () => screen.UNSAFE_getByType(FlatList).props;
-  await act(async () => list().onEndReached());
-  await act(async () => list().onEndReached());
+  for (const count of [40, 45]) {
+    await act(async () => list().onEndReached());
+    await waitFor(() => expect(list().data).toHaveLength(count));
+  }
   expect(list().data).toEqual(people);
 
   const ask = jest.spyOn(BackendApis, 'postFriendRequest').mockResolvedValue({ status: 2000 });
