@@ -185,6 +185,22 @@ describe('a request', () => {
     expect(send).toHaveBeenCalledTimes(2);
   });
 
+  test('pending outcomes are fetched one at a time, and delay no request', async () => {
+    const order = start({
+      name: 'order',
+      fetchOutcome: ask,
+      notify: tell,
+      subjectOf: (asked) => asked,
+    });
+    for (const name of ['apple', 'pear', 'plum']) await order.request(name, send);
+    ask.mockReset().mockReturnValue(new Promise(() => {}));
+    order.settle();
+    await jest.advanceTimersByTimeAsync(0);
+    expect(ask.mock.calls).toEqual([['apple']]);
+    send.mockResolvedValue(done);
+    expect(await order.request('fig', send)).toBe(done);
+  });
+
   test('a device that is full stops nobody, and nothing is forgotten before the application closes', async () => {
     mockDevice.isFull = true;
     const order = start();

@@ -120,7 +120,10 @@ export function createPendingOperation<Asked, Result>({
     clearTimeout(nextLooks.get(entry));
     nextLooks.set(
       entry,
-      setTimeout(() => settle(), ms),
+      setTimeout(() => {
+        const subject = subjectOf(entry.asked as Asked);
+        inTurn(subject, () => settleSubject(subject, tell));
+      }, ms),
     );
   }
 
@@ -206,9 +209,8 @@ export function createPendingOperation<Asked, Result>({
 
   async function settle(listener = tell) {
     const subjects = new Set([...queues.keys(), ...(await pending()).map(subjectOf)]);
-    await Promise.all(
-      [...subjects].map((subject) => inTurn(subject, () => settleSubject(subject, listener))),
-    );
+    // In sequence: on a slow line several lists of orders at once would all time out.
+    for (const subject of subjects) await inTurn(subject, () => settleSubject(subject, listener));
     return pending();
   }
 

@@ -44,6 +44,7 @@ export function ReturnRequestForm({ order, onOtherRefund }: ClaimProps) {
     const answer = await sendClaim({
       orderId: order._id!,
       title: order.itemInfo.itemTitle,
+      payedAt: order.payedAt,
       info: {
         refundReason,
         subRefundReason,

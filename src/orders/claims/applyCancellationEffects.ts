@@ -85,8 +85,8 @@ const isCancellationDone = (status?: OrderStatus) => Boolean(status?.startsWith(
 export const pendingSellerApprovals = createPendingOperation<CanceledOrder, OrderStatus>({
   name: 'sellersDecision',
   subjectOf: ({ orderId }) => orderId,
-  async fetchOutcome({ orderId }) {
-    const [order] = (await fetchOrder(orderId)) ?? [];
+  async fetchOutcome({ orderId, payedAt }) {
+    const [order] = (await fetchOrder(orderId, payedAt)) ?? [];
     const status = order?.status;
     // Until then the buyer may take it back and cancel again, and this answer be older than that.
     if (order && isCancellationDone(status)) {

@@ -262,6 +262,17 @@ test('what another phone has taken back is not refused to this one', async () =>
   expect(orderNow().status).toBe('pre-shipping');
 });
 
+test('a refused withdrawal is explained while the order cannot be fetched', async () => {
+  backend.mayRefuse('/orders/canceling-orders');
+  const order = { ...orderNow(), status: 'canceling-pre-shipping' } as const;
+  // On a slow line the order list shows it before all orders have loaded.
+  OrderStore.setLoadedUserOrdersList([]);
+  await backend.local('rules', { path: '/orders/canceling-orders', status: 400, times: 1 });
+  await backend.local('rules', { path: '/orders/user-order-data', drop: true, times: 1 });
+  await withdraw(order);
+  expect(jest.mocked(alert).mock.lastCall?.[1]).toContain('철회하지 못했습니다');
+});
+
 test.each([
   ['request', '/sellers/orders/manual'],
   ['consent', '/sellers/orders'],

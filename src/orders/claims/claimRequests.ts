@@ -95,8 +95,9 @@ function applyClaimResponse(answer: ClaimResponse, claim: Claim): boolean {
  */
 export async function fetchClaimOutcome({
   orderId,
-}: Pick<Claim, 'orderId'>): Promise<Outcome<ClaimResponse>> {
-  const [order] = (await fetchOrder(orderId)) ?? [];
+  payedAt,
+}: Pick<Claim, 'orderId' | 'payedAt'>): Promise<Outcome<ClaimResponse>> {
+  const [order] = (await fetchOrder(orderId, payedAt)) ?? [];
   const changedStatus = order?.status;
   if (!changedStatus) return undefined;
   return isClaimed(changedStatus) || changedStatus === 'exchanged'

@@ -43,7 +43,7 @@ export function confirmWithdrawClaim(order: Order, setIsBusy: (isBusy: boolean) 
       (answer?.status === 200 && answer.data) || (await refetchOrderStatus(order._id!));
     setIsBusy(false);
     if (!answer && (!status || isClaimed(status))) return showOutcomeUnknown('철회되었는지');
-    if (isClaimed(status))
+    if (isClaimed(status) || (!status && answer?.status !== 200))
       return alert(
         '',
         '이미 취소를 위한 절차가 진행중이어서 해당 주문 취소를 철회하지 못했습니다. 자세한 상황은 주미보 고객센터로 문의해주세요.',

@@ -21,14 +21,18 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('an order of last year is fetched without the orders of all years', async () => {
+test.each([
+  ['in a list', true],
+  ['of a request from before a cold start', false],
+])('an old order %s is fetched without the orders of all years', async (_where, isListed) => {
   const ordered = order('arrived', 300);
-  OrderStore.setLoadedMyInfoOrdersList(['2026.03.04', ordered]);
+  OrderStore.setLoadedMyInfoOrdersList(isListed ? ['2026.03.04', ordered] : []);
   month.mockImplementation(async ({ days }) => ({
     status: 200,
     data: days > 300 ? [{ ...ordered, status: 'refunding' }] : [],
   }));
-  expect(await fetchOrder('order')).toMatchObject([{ status: 'refunding' }]);
+  const payedAt = isListed ? undefined : ordered.createdAt;
+  expect(await fetchOrder('order', payedAt)).toMatchObject([{ status: 'refunding' }]);
   expect(all).not.toHaveBeenCalled();
 });
 

@@ -70,12 +70,15 @@ const ordersOnDevice = () =>
     .flat()
     .filter((row) => typeof row !== 'string');
 
-async function findOrder(orderId: string): Promise<[order?: Order] | undefined> {
+async function findOrder(
+  orderId: string,
+  payedAt?: Timestamp,
+): Promise<[order?: Order] | undefined> {
   const isThis = ({ _id }: Order) => _id === orderId;
   const known = ordersOnDevice().find(isThis);
   // The list by days holds paid orders only.
   if (known?.status !== 'pre-pay') {
-    const age = inKorea(serverNow()).daysSince(inKorea(known?.createdAt)) || 0;
+    const age = inKorea(serverNow()).daysSince(inKorea(known?.createdAt ?? payedAt)) || 0;
     const days = Math.max(age + 1, lastMonth.days);
     const recent = await recordsOf(BackendApis.getUserOrderData({ days }));
     if (!recent) return undefined;
@@ -88,9 +91,11 @@ async function findOrder(orderId: string): Promise<[order?: Order] | undefined> 
 
 /**
  * Fetches the current order: `[]` if the backend doesn't have it, `undefined` if the backend doesn't say. The user waits for
- * the result, so this takes no longer than any other request, although all orders of a member can take minutes.
+ * the result, so this takes no longer than any other request, although all orders of a member can take minutes. `payedAt`
+ * avoids loading them all for an old order that isn't on the device, as after a cold start.
  */
-export const fetchOrder = (orderId: string) => safeTimeOut(findOrder(orderId), timeouts.default);
+export const fetchOrder = (orderId: string, payedAt?: Timestamp) =>
+  safeTimeOut(findOrder(orderId, payedAt), timeouts.default);
 
 /**
  * What an order is after a refusal, whatever the phone has made of it: what was refused may have been asked for with another
