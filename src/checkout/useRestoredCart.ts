@@ -15,8 +15,6 @@ function saveCheckout(cart: readonly Order[]) {
   const { defaultAddressInfo, representativeCardInfo } = UserStore.userInfo;
   return () => {
     OrderStore.setCurrentUserOrdersList(cart.filter((entry) => !isPaid(entry)));
-    // The other checkout may have cancelled this order, as an older one of the same product.
-    OrderStore.invalidateRegistration();
     OrderStore.setSelectedCouponInfo(selectedCouponInfo);
     OrderStore.setEventPageMapping(eventPageMapping);
     OrderStore.setPaymentMethodType(paymentMethodType);
