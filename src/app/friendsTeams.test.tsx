@@ -94,6 +94,30 @@ test("checkout keeps its order and address while the user looks at a friend's te
   ]);
 });
 
+test('a guest who signs in at a second checkout finds the coupon selected at the first one as well', async () => {
+  const { token } = await backend.act('user', member);
+  await backend.call('GET', '/backend/users/coupons/welcome', undefined, token);
+  const coupon = 2000;
+  const first = await friendTeamInTest(backend, apple);
+  const second = await friendTeamInTest(backend, pear);
+  const phone = await createPhone(backend);
+  phone.open(first.link);
+  await phone.press('구매하기');
+  await phone.find('휴대폰 번호로 계속하기');
+  follow(phone, second.link);
+  await showsProduct(phone, pear);
+  await phone.press('구매하기');
+  await phone.press('휴대폰 번호로 계속하기');
+  await phone.typeNumber(member.phoneNumber);
+  await phone.answer('생년월일을 입력해주세요.');
+  await phone.type('생년월일 확인', '19870123');
+  await expectAmount(phone, teamPriceOf(pear) - coupon);
+  phone.back();
+  await showsProduct(phone, pear);
+  phone.back();
+  await expectAmount(phone, teamPriceOf(apple) - coupon);
+});
+
 test("a friend's link that was opened twice doesn't offer a team again that the user has joined", async () => {
   const { link } = await friendTeamInTest(backend, apple);
   const phone = await createPhone(backend, member);
