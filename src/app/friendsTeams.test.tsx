@@ -8,7 +8,7 @@ import type { Product } from '../../backend/seeds/Product';
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { won } from '../text/won';
-import { expectAmount, ordersOf, type Phone, pressToPay, titlesOn } from './buyInTest';
+import { buyAlone, expectAmount, ordersOf, type Phone, pressToPay, titlesOn } from './buyInTest';
 import { linkTo } from './linkTo';
 import { createPhone } from './phoneInTest';
 
@@ -64,6 +64,58 @@ test("a friend's link at checkout opens a purchase of its own, and both teams ca
       { status: 'pre-shipping', teamDealId: second.teamDealId },
     ]),
   );
+});
+
+test("checkout keeps its order and address while the user looks at a friend's team for the same product", async () => {
+  const { link } = await friendTeamInTest(backend, apple);
+  const phone = await createPhone(backend, member);
+  const [home] = phone.user.addressesInfo;
+  const office = { ...home, addressId: 'office', recipient: '회사' };
+  await backend.act('user', { ...member, addressesInfo: [home, office] });
+  await buyAlone(phone, apple);
+  await phone.press('변경하기');
+  await phone.press(/회사/, 'radio');
+  await phone.press('현재 배송지를 기본 배송지로 설정', 'checkbox');
+  await phone.press('확인');
+  await phone.findText(/^회사/);
+
+  follow(phone, link);
+  await phone.press(joinButton);
+  await expectAmount(phone, teamPriceOf(apple));
+  await phone.findText(new RegExp(`^${home.recipient}`));
+  phone.back();
+  await phone.find(joinButton);
+  phone.back();
+  await phone.findText(/^회사/);
+  await pressToPay(phone);
+  await phone.sees('구매 완료');
+  expect(await ordersOf(phone)).toMatchObject([
+    { status: 'pre-shipping', isTeamDeal: false, addressInfo: { recipient: '회사' } },
+  ]);
+});
+
+test('a guest who signs in at a second checkout finds the coupon selected at the first one as well', async () => {
+  const { token } = await backend.act('user', member);
+  await backend.call('GET', '/backend/users/coupons/welcome', undefined, token);
+  const coupon = 2000;
+  const first = await friendTeamInTest(backend, apple);
+  const second = await friendTeamInTest(backend, pear);
+  const phone = await createPhone(backend);
+  phone.open(first.link);
+  await phone.press('구매하기');
+  await phone.find('휴대폰 번호로 계속하기');
+  follow(phone, second.link);
+  await showsProduct(phone, pear);
+  await phone.press('구매하기');
+  await phone.press('휴대폰 번호로 계속하기');
+  await phone.typeNumber(member.phoneNumber);
+  await phone.answer('생년월일을 입력해주세요.');
+  await phone.type('생년월일 확인', '19870123');
+  await expectAmount(phone, teamPriceOf(pear) - coupon);
+  phone.back();
+  await showsProduct(phone, pear);
+  phone.back();
+  await expectAmount(phone, teamPriceOf(apple) - coupon);
 });
 
 test("a friend's link that was opened twice doesn't offer a team again that the user has joined", async () => {

@@ -325,7 +325,12 @@ export async function createPhone(
       const field = await until(() => app.view.queryAllByLabelText(label).at(-1), seen(`${label}`));
       await phone.tap(field, 'onChangeText', text);
     },
-    findText: (text: Words) => until(() => app.view.queryAllByText(text).at(-1), seen(`"${text}"`)),
+    /** The effects that follow from the text have run as well: a press right after it finds the new state. */
+    async findText(text: Words) {
+      const found = await until(() => app.view.queryAllByText(text).at(-1), seen(`"${text}"`));
+      await waitForRender();
+      return found;
+    },
     /** A toast may come and go between two looks, but it is spoken as well. Each counts once. */
     async sees(text: Words) {
       const { view, dialogs, spoken } = app;

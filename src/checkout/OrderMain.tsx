@@ -1,4 +1,6 @@
+import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
 import { UserStore } from '../stores/UserStore';
 import { Checkout } from './Checkout';
 import { CheckoutSignIn } from './CheckoutSignIn';
@@ -7,5 +9,9 @@ import { useRestoredCart } from './useRestoredCart';
 /** The order before it is paid. Guests sign in here first and go on with the same cart. */
 export const OrderMain = observer(() => {
   useRestoredCart();
-  return UserStore.isGuest ? <CheckoutSignIn /> : <Checkout />;
+  const { isGuest } = UserStore;
+  const needsSignIn = useRef(isGuest);
+  // `Checkout` selects a coupon for the cart when it mounts. While covered, that could be the cart of another checkout.
+  if (useIsFocused()) needsSignIn.current = isGuest;
+  return needsSignIn.current ? <CheckoutSignIn /> : <Checkout />;
 });

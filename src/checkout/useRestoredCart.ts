@@ -3,13 +3,37 @@ import { reaction } from 'mobx';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import type { Order } from '../net/records/Order';
 import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+import { selectCard } from './cardChoice';
 
 const isPaid = ({ _id }: Order) =>
   OrderStore.loadedUserOrdersList.some((order) => order._id === _id && order.status !== 'pre-pay');
 
+/** Remembers what checkout shows besides the cart. Returns how to show all of it again. */
+function saveCheckout(cart: readonly Order[]) {
+  const { selectedCouponInfo, eventPageMapping, paymentMethodType } = OrderStore;
+  const { defaultAddressInfo, representativeCardInfo } = UserStore.userInfo;
+  return () => {
+    OrderStore.setCurrentUserOrdersList(cart.filter((entry) => !isPaid(entry)));
+    OrderStore.setSelectedCouponInfo(selectedCouponInfo);
+    OrderStore.setEventPageMapping(eventPageMapping);
+    OrderStore.setPaymentMethodType(paymentMethodType);
+    // The user may have deleted the address or the card since.
+    const { addressesInfo = [], cardsInfo = [] } = UserStore.userInfo;
+    const address = addressesInfo.find(
+      ({ addressId }) => addressId === defaultAddressInfo?.addressId,
+    );
+    if (address) UserStore.setUserDefaultAddressInfo(address);
+    const card = cardsInfo.find(
+      ({ paymentMethodId }) => paymentMethodId === representativeCardInfo?.paymentMethodId,
+    );
+    if (card) selectCard(card);
+  };
+}
+
 /**
- * Keeps the cart of this checkout. A link can open another product above it, and that product's page and checkout fill
- * the same store with their own cart.
+ * Keeps the cart of this checkout, with the user's choices. A link can open another product above it, and that product's
+ * page and checkout fill the same stores with their own.
  */
 export function useRestoredCart() {
   const navigation = useNavigation();
@@ -22,12 +46,7 @@ export function useRestoredCart() {
         () => OrderStore.currentUserOrdersList,
         (cart, before) => {
           if (cart.length || !before.length || restore.current || navigation.isFocused()) return;
-          const { selectedCouponInfo, eventPageMapping } = OrderStore;
-          restore.current = () => {
-            OrderStore.setCurrentUserOrdersList(before.filter((entry) => !isPaid(entry)));
-            OrderStore.setSelectedCouponInfo(selectedCouponInfo);
-            OrderStore.setEventPageMapping(eventPageMapping);
-          };
+          restore.current = saveCheckout(before);
         },
       ),
     [navigation],

@@ -85,7 +85,10 @@ async function registerNew(sent: readonly Order[]) {
   ]);
 }
 
-/** Older unpaid orders of these products end here. The others may be paid: whoever pays for the cart asks about them first. */
+/**
+ * Older unpaid orders of these products end here. The others may be paid: whoever pays for the cart asks about them first.
+ * Returns the orders that it tried to cancel.
+ */
 async function cancelUnpaidOrders(products: readonly Order[], isWanted: (order: Order) => boolean) {
   const itemIds = products.map(({ itemInfo }) => itemInfo.itemId);
   const inDoubt = await getPendingPaymentOrderIds();
@@ -101,6 +104,7 @@ async function cancelUnpaidOrders(products: readonly Order[], isWanted: (order: 
   const answers = await Promise.all(stale.map(({ _id }) => cancelUnpaidOrder(_id!)));
   const isGone = isIn(stale.filter((_order, at) => answers[at]?.status === 2000));
   overrideOrders(orderState.loadedUserOrdersList.filter((order) => !isGone(order)));
+  return stale;
 }
 
 /** The buyer has paid for the products of the cart another way: what still waits for payment here would be bought again. */
@@ -119,7 +123,12 @@ async function replaceInOrders(registered: readonly Order[]) {
   const isUnpaid = isIn(unpaid);
   const others = orderState.loadedUserOrdersList.filter((order) => !isUnpaid(order));
   orderState.setLoadedUserOrdersList([...unpaid, ...others]);
-  await cancelUnpaidOrders(registered, isIn([...unpaid, ...orderState.currentUserOrdersList]));
+  const isWanted = isIn([...unpaid, ...orderState.currentUserOrdersList]);
+  const cancelled = await cancelUnpaidOrders(registered, isWanted);
+  if (!cancelled.length) return;
+  // Another checkout may be open below with one of them, and sends it again when the user returns.
+  unconfirmedSince = performance.now();
+  for (const { _id } of cancelled) unconfirmed.add(_id);
 }
 
 async function registerCart() {
